@@ -1,0 +1,13 @@
+#pragma once
+
+namespace deriz {
+
+// Level texts write the numbers 0 to 51 as "a" to "z" and "A" to "Z". Nothing is refused here: other characters give
+// other numbers, and whoever reads one checks its range.
+constexpr int WordToNumber(char word) {
+  return word >= 'a' && word <= 'z' ? word - 'a' : static_cast<unsigned char>(word) - 'A' + 26;
+}
+
+constexpr char NumberToWord(int number) { return static_cast<char>(number < 26 ? 'a' + number : 'A' + number - 26); }
+
+}  // namespace deriz
