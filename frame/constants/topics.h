@@ -1,0 +1,208 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "frame/messages/topic.h"
+
+namespace engine {
+struct DateTime;
+}
+
+namespace game {
+
+// Payloads are defined by their senders' features.
+struct EliminateData;
+struct EliminateFailData;
+struct EliminateGameFinishData;
+struct GameDataChangedData;
+struct MessageMapPage;
+struct PassCheckProgressBar;
+struct PurchaseDetail;
+struct SavedObjectData;
+struct TeamChatData;
+struct TeamInfoEntranceData;
+struct TeamTips;
+enum class LevelStrategyEndEnum;
+
+// A prop's count from the inventory, or the moment at which its unlimited time ran out.
+using PropCountOrEnd = std::variant<int, engine::DateTime>;
+// How full a stage's bar is, how it grows, or how the bonus bank's bars grow.
+using PassCheckAnimation = std::variant<float, PassCheckProgressBar, std::vector<PassCheckProgressBar>>;
+
+}  // namespace game
+
+namespace game::ProConst {
+
+// --- Entering, winning and losing a level.
+
+// Whether it is the newest level.
+inline constexpr Topic<bool> MESSAGE_UPDATE_ENTER_GAME{"Message_Update_Enter_Game"};
+inline constexpr Topic<EliminateData> MESSAGE_UPDATE_VICTORY{"Message_Update_Victory"};
+inline constexpr Topic<EliminateFailData> MESSAGE_UPDATE_FAIL{"Message_Update_Fail"};
+inline constexpr Topic<EliminateGameFinishData> MESSAGE_FINISH_ELIMINATE_GAME{"MESSAGE_FINISH_ELIMINATE_GAME"};
+inline constexpr Topic<bool> MESSAGE_UPDATE_RESURRECTION{"Message_Update_Resurrection"};
+inline constexpr Topic<LevelStrategyEndEnum> MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME{
+    "Message_Update_Level_Strategy_Consume"};
+// The app quits.
+inline constexpr Topic<> MESSAGE_UPDATE_END_GAME{"Message_Update_End_Game"};
+inline constexpr Topic<> MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM{"MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"};
+
+// --- Inventory, saves and purchases.
+
+// Coins now.
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_GOLD{"Message_Updata_Data_Gold"};
+// The change, below zero.
+inline constexpr Topic<int> MESSAGE_UPDATE_COIN_CONSUMPTION{"Message_Update_Coin_Consumption"};
+// The change of lives; their number when the inventory only repeats itself.
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_LIFE{"Message_Updata_Data_Life"};
+inline constexpr Topic<> MESSAGE_UPDATE_DATA_LIFE_UNLIMITRD{"Message_Updata_Data_Life_Unlimited"};
+inline constexpr Topic<PropCountOrEnd> MESSAGE_UPDATE_DATA_LEVEL_FRONT_1{"Message_Update_Data_Level_Front_1"};
+inline constexpr Topic<PropCountOrEnd> MESSAGE_UPDATE_DATA_LEVEL_FRONT_2{"Message_Update_Data_Level_Front_2"};
+inline constexpr Topic<PropCountOrEnd> MESSAGE_UPDATE_DATA_LEVEL_FRONT_3{"Message_Update_Data_Level_Front_3"};
+// When the prop stops being unlimited.
+inline constexpr Topic<engine::DateTime> MESSAGE_UPDATE_DATA_LEVEL_FRONT_UNLIMITED_1{
+    "Message_Update_Data_Level_Front_Unlimited_1"};
+inline constexpr Topic<engine::DateTime> MESSAGE_UPDATE_DATA_LEVEL_FRONT_UNLIMITED_2{
+    "Message_Update_Data_Level_Front_Unlimited_2"};
+inline constexpr Topic<engine::DateTime> MESSAGE_UPDATE_DATA_LEVEL_FRONT_UNLIMITED_3{
+    "Message_Update_Data_Level_Front_Unlimited_3"};
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_HAMMER{"Message_Update_Data_Hammer"};
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_HORIZ{"Message_Update_Data_Horiz"};
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_VERT{"Message_Update_Data_Vert"};
+inline constexpr Topic<int> MESSAGE_UPDATE_DATA_DICE{"Message_Update_Data_Dice"};
+inline constexpr Topic<bool> MESSAGE_UPDATE_REMOVE_ADS{"Message_Update_Data_Remove_Ads"};
+inline constexpr Topic<GameDataChangedData> MESSAGE_UPDATE_DATA_PROP{"MESSAGE_UPDATE_DATA_PROP"};
+inline constexpr Topic<SavedObjectData> MESSAGE_SAVE_OBJECT_DATA{"Message_Save_Object_Data"};
+// A verified purchase.
+inline constexpr Topic<PurchaseDetail> MESSAGE_UPDATE_PAG{"Message_Update_Pag"};
+// A failed or cancelled purchase.
+inline constexpr Topic<PurchaseDetail> MESSAGE_UPDATE_PAG_FAIL{"Message_Update_fail"};
+inline constexpr Topic<> MESSAGE_UPDATE_SHOW{"Message_Update_Show"};
+inline constexpr Topic<> MESSAGE_USER_ID_UPDATE{"Message_User_Id_Update"};
+
+// --- Settings.
+
+inline constexpr Topic<> MESSAGE_UPDATE_LAUGUAGE{"Update_Lauguage"};
+inline constexpr Topic<> MESSAGE_UPDATE_MUSIC{"Message_Update_Music"};
+inline constexpr Topic<> MESSAGE_UPDATE_SOUND{"Message_Update_Sound"};
+
+// --- Home screen and map.
+
+inline constexpr Topic<> MESSAGE_MAIN_EXITANIMATION{"Message_Main_ExitAnimation"};
+// Carries what to do after the animation, which may be empty.
+inline constexpr Topic<std::function<void()>> MESSAGE_MAIN_ENTERANIMATION{"Message_Main_EnterAnimation"};
+// An entrance has finished its animation.
+inline constexpr Topic<> MESSAGE_MAIN_ICON_SERVICES{"Message_Main_Icon_Services"};
+inline constexpr Topic<> MESSAGE_MAIN_ICON_SERVICES_END{"Message_Main_Icon_Services_end"};
+inline constexpr Topic<> MESSAGE_MAIN_COLLECT_INIT{"Message_Main_Collect_Init"};
+inline constexpr Topic<> MESSAGE_MAIN_COLLECT_ANIMATION_START{"Message_Main_Collect_Animation_Start"};
+inline constexpr Topic<> MESSAGE_COLLECT_CLOSE{"Data_Collect_Close"};
+inline constexpr Topic<MessageMapPage> MESSAGE_MAP_REFRESH_PAGE{"Message_Map_Refresh_Page"};
+// The level to centre on; none means the current one.
+inline constexpr Topic<std::optional<int>> MESSAGE_MAP_RETURN_CYRRENT_LEVEL{"Message_Map_return_current_level"};
+inline constexpr Topic<> MESSAGE_MAP_MOVE_AVATAR{"Message_Map_Move_Avatar"};
+inline constexpr Topic<> MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR{"Message_Map_Specified_Level_Avatar"};
+inline constexpr Topic<> MESSAGE_COMPETITION_MAIN_SHOW{"Message_Competition_Main_Show"};
+inline constexpr Topic<> MESSAGE_MYSTERY_BOX{"Message_Mystery_Box"};
+inline constexpr Topic<> MAIN_UI_FORM_DISPKAY{"MainUIForm_Display"};
+inline constexpr Topic<> MESSAGE_MAP_SHOP{"Message_Map_Shop"};
+inline constexpr Topic<> MESSAGE_MAP_TEAM{"Message_Map_Team"};
+inline constexpr Topic<> MESSAGE_MAP_SETTING{"Message_Map_Setting"};
+inline constexpr Topic<> MESSAGE_REVISE_SORT_ORDER{"Message_Revise_Sort_Order"};
+inline constexpr Topic<int> MESSAGE_NAVIGATION_SETPAGE{"Message_Navigation_SetPage"};
+// The selected tab, from 0.
+inline constexpr Topic<int> MESSAGE_MAIN_END_DRAG_SELECTED{"Update_Main_End_Drag_Selected"};
+// The same tab, once all tabs are laid out.
+inline constexpr Topic<int> MESSAGE_MAIN_END_DRAG_ITEM{"Update_Main_End_Drag_Item"};
+inline constexpr Topic<> MESSAGE_GUIDE_NEXT{"Message_Guide_Next"};
+inline constexpr Topic<> MESSAGE_UPDATE_LEADERBOARD{"Message_Update_Leaderboard"};
+inline constexpr Topic<> MESSAGE_UPDATE_LEVEL_CHEST{"Message_Update_Level_Chest"};
+
+// --- Asking an entrance to animate on the way back to the map; it answers with MESSAGE_MAIN_ICON_SERVICES.
+
+inline constexpr Topic<> MESSAGE_UPDATE_STAR_CHEST{"Message_Update_Star_Chest"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_ITEM_COLLECT{"Message_PassCheck_Item_collect"};
+inline constexpr Topic<> MESSAGE_COMPETITION_RANK_ANIMATOR{"Message_Competition_Rank_Animator"};
+inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION_Collect{"Message_Individual_Competition_Collect"};
+inline constexpr Topic<> MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP{"MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP"};
+inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect{
+    "Message_Individual_Competition_Doubling_Collect"};
+inline constexpr Topic<> MESSAGE_RACING_COMPETITION_COLLECT{"Message_Racing_Competition_Collect"};
+inline constexpr Topic<> MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT{
+    "Message_Regimental_Warfare_Competition_Collect"};
+inline constexpr Topic<> MESSAGE_HOT_AIR_BALLOON_COLLECT{"Message_Hot_Air_Balloon_Collect"};
+
+// --- Events, offers and advertisements.
+
+inline constexpr Topic<> MESSAGE_COMPETITION_UPDATE{"Message_CompetitionUpdate"};
+inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION{"Message_Individual_Competition"};
+inline constexpr Topic<> MESSAGE_HOT_AIR_BALLOON_UPDATE{"Message_Hot_Air_Balloon_Update"};
+inline constexpr Topic<> MESSAGE_MAGMA_UPDATE{"Message_Magma_Update"};
+inline constexpr Topic<> MESSAGE_RACING_COMPETITION{"Message_Racing_Competition"};
+inline constexpr Topic<> MESSAGE_RACING_AL_CLAIM_REWARDS{"Message_Racing_AL_Claim_Rewards"};
+inline constexpr Topic<TeamInfoEntranceData> MESSAGE_RACING_ENTRANCE_ANIMATION{"Message_Racing_Entrance_Animation"};
+inline constexpr Topic<> MESSAGE_REGIMENTAL_WARFARE_ACTIVIY_UPDATE{"Message_Regimental_Warfare_Activity_Update"};
+inline constexpr Topic<TeamInfoEntranceData> MESSAGE_REGIMENTAL_WARFARE_ENTRANCE_ANIMATION{
+    "Message_Regimental_Warfare_Entrance_Animation"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_UPDATE{"Messag_PassCheck_UpDate"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_REFRESHDATA{"Messag_PassCheck_RefreshData"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_END{"Messag_PassCheck_Animation_banner_end"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER_END{"Messag_PassCheck_Animation_banner_enter_end"};
+inline constexpr Topic<> MESSAGE_STRATR_STAR_CHEST{"Message_Stratr_Star_Chest"};
+inline constexpr Topic<> MESSAGE_STRATR_LEVEL_CHEST{"Message_Stratr_Level_Chest"};
+inline constexpr Topic<> MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY{"MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY"};
+inline constexpr Topic<> MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY{"MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY"};
+inline constexpr Topic<> MESSAGE_ON_WINSTREAK_COUNT_CHANGED{"MESSAGE_ON_WINSTREAK_COUNT_CHANGED"};
+inline constexpr Topic<> BEGINNER_PACK_ENTRANCE{"Beginner_Pack_Entrance"};
+inline constexpr Topic<> MESSAGE_UPDATE_SPECIAL_GIFT_BAG_ENTRANCE{"Message_Update_Special_Gift_Bag_Entrance"};
+inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_STATE{"Message_Endless_Treasure_Change_State"};
+inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_REDDOTG{"Message_Endless_Treasure_Change_RedDotg"};
+inline constexpr Topic<> MESSAGE_REMOVE_ADS{"Message_Remove_Ads"};
+inline constexpr Topic<> FREE_ADVERTISONG_ENTRANCE{"Free_Advertising_Entrance"};
+inline constexpr Topic<> TURNTABLE_ACTIVITY_UPDATE{"Turntable_Activity_Update"};
+inline constexpr Topic<int> TURNTABLE_ACTIVITY_FREENUM{"Turntable_Activity_FreeNum"};
+// The index of the claimed node.
+inline constexpr Topic<int> MESSAGE_ENDLESS_TREASURE_RECEIVE{"Message_Endless_Treasure_Receive"};
+// The placement.
+inline constexpr Topic<std::string> AD_LOAD_SUCCEEDED{"OnAdLoadSucceeded"};
+
+// --- Teams and profile.
+
+inline constexpr Topic<> MESSAGE_UPDATE_TEAM{"Message_Update_Team"};
+// Whether the player was kicked out.
+inline constexpr Topic<bool> MESSAGE_UPDATE_TEAM_ID{"Message_Update_Team_ID"};
+inline constexpr Topic<> MESSAGE_UPDATE_TEAM_JOIN{"Message_Update_Team_Join"};
+inline constexpr Topic<> MESSAGE_UPDATE_TEAM_INFO_INIT{"Message_Update_Team_Info_Init"};
+inline constexpr Topic<TeamChatData> MESSAGE_UPDATE_TEAM_CHAT_RCTH{"Message_Update_Team_Chat_Rcth"};
+inline constexpr Topic<> MESSAGE_CLEAR_TEAM_CHAT_RCTH{"Message_Clear_Team_Chat_Rcth"};
+inline constexpr Topic<> MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN{"Message_Update_Team_Ask_Lives_Time_Btn"};
+inline constexpr Topic<bool> MESSAGE_SHOW_TEAM_RESOURCES{"Message_Update_Team_Resources"};
+inline constexpr Topic<> MESSAGE_UPDATE_TEAM_FREE_LIVES{"Message_Update_Team_Free_Lives"};
+inline constexpr Topic<TeamTips> MESSAGE_UPDATE_TEAM_RED_DOT{"Message_Update_Team_Red_Dot"};
+inline constexpr Topic<std::string> MESSAGE_UPDATE_TEAM_SELECT_BADGE{"Message_Update_Team_Select_Badge"};
+inline constexpr Topic<std::string> MESSAGE_HEAD_SELECTED{"Message_Head_Selected"};
+inline constexpr Topic<> MESSAGE_HEAD_UPDATE{"Message_Head_Update"};
+inline constexpr Topic<> MESSAGE_NAME_UPDATE{"Message_Name_Update"};
+
+// --- Families, used with a number: MESSAGE_MAP_REFRESH_BYTTEN.For(level).
+
+inline constexpr Topic<int> MESSAGE_MAP_REFRESH_BYTTEN{"Message_Map_Refresh_Butten"};
+// By stage id; -1 is the bonus bank.
+inline constexpr Topic<PassCheckAnimation> MESSAGE_PASSCHECK_ANIMATION{"Messag_PassCheck_Animation"};
+inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER{"Messag_PassCheck_Animation_banner"};
+inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER{"Messag_PassCheck_Animation_banner_enter"};
+
+// --- Reserved.
+
+inline constexpr Topic<> MESSAGE_DAY_CHANGED{"MESSAGE_DAY_CHANGED"};
+inline constexpr Topic<> MESSAGE_EMAIL_UPDATE{"Message_Email_Update"};
+inline constexpr Topic<> MESSAGE_MAP_BACK_MAP{"Message_Map_Back_Map"};
+inline constexpr Topic<> MESSAGE_PASSCHECK_Vip{"Message_PassCheck_Vip"};
+inline constexpr Topic<> MESSAGE_REMOVE_ADS_BUY{"Message_Remove_Ads_Buy"};
+inline constexpr Topic<> MESSAGE_TEAM_INFO_ENTRANCE_ANIMATION{"Message_Team_Info_Entrance_Animation"};
+
+}  // namespace game::ProConst

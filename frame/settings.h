@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+// What the maker of a build or the person who starts it decides. Never read from a save.
+struct Settings {
+  bool testMode = false;
+  std::string ntpHost;  // Empty: the network time cannot be measured.
+  int ntpPort = 123;
+
+  void Fields(auto& f) {
+    f("testMode", testMode);
+    f("ntpHost", ntpHost);
+    f("ntpPort", ntpPort);
+  }
+};
+
+}  // namespace game

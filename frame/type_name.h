@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+namespace game {
+
+// The name of a type with its namespaces, as the compiler spells it. The type may be incomplete.
+template <class T>
+constexpr std::string_view QualifiedTypeName() {
+  constexpr std::string_view signature = __PRETTY_FUNCTION__;
+  constexpr size_t start = signature.find("T = ") + 4;
+  constexpr size_t semicolon = signature.find(';', start);
+  return signature.substr(start, (semicolon == signature.npos ? signature.rfind(']') : semicolon) - start);
+}
+
+// The name of a class without its namespaces: what services and forms are known by.
+template <class T>
+constexpr std::string_view TypeName() {
+  constexpr std::string_view name = QualifiedTypeName<T>();
+  return name.substr(name.rfind(':') + 1);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "frame/context.h"
+
+namespace game {
+
+// Keeps the leaderboards that the backend sent.
+class LeaderboardInterfaceService {
+ public:
+  explicit LeaderboardInterfaceService(Context& context) : context(context) {}
+  virtual ~LeaderboardInterfaceService() = default;
+
+  virtual void Init() {}
+
+ protected:
+  Context& context;
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "frame/context.h"
+
+namespace game {
+
+// The player's own rank and the top lists.
+class LeaderboardServices {
+ public:
+  explicit LeaderboardServices(Context& context) : context(context) {}
+  virtual ~LeaderboardServices() = default;
+
+  virtual void Init() {}
+
+ protected:
+  Context& context;
+};
+
+}  // namespace game
