@@ -8,7 +8,10 @@
 #include <string>
 #include <vector>
 
+#include "deriz/board/constants.h"
+#include "deriz/board/enums.h"
 #include "deriz/board/item_type.h"
+#include "deriz/eliminate_types.h"
 
 namespace engine {
 class Random;
@@ -46,9 +49,6 @@ struct EliminateCollectData {
 };
 
 struct EliminateItemData {
-  // Six groups of five bits: the scoops 1, 3, 4, 1, 3, 4 of an ice cream table.
-  static constexpr int64_t kDefaultTypeState = 541147266;
-
   EliminateItemType itemType = EliminateItemType::Deriz1;
   bool isRandomItem = false;
   int gridH = 0;
@@ -61,7 +61,7 @@ struct EliminateItemData {
   EliminateCollectData collectData;
   std::vector<int> slotsTypes = {11, 10, 8, 7};
   int lifeCount = -1;  // 0 or less: the type's own lives
-  int64_t typeState = kDefaultTypeState;
+  int64_t typeState = ICECREAM_DEFAULT_STATE;
   std::vector<int> pathH1, pathW1;
   std::vector<int> pathH2, pathW2;
   std::vector<int> pathH3, pathW3;
