@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string_view>
+
+#include "deriz/board/item_type.h"
+#include "engine/core/math.h"
+
+namespace engine {
+class Object;
+}
+
+namespace deriz {
+
+class EliminateParticle;
+class LevelRun;
+
+// What an effect is told as it is shown. Effects that have no use for a setting ignore it.
+struct EffectOptions {
+  engine::Object* hook = nullptr;  // the effect follows it
+  float distance = -1;             // how far the two beams of a line fly; negative: no limit
+  float oppositeDistance = -1;
+  int syntheticCount = -1;  // the number on a count label, and whose label it is
+  EliminateItemType syntheticType = EliminateItemType::None;
+  bool rightNowPlay = false;
+  bool showAdditional = false;
+  int lifeIndex = -1;
+};
+
+// The effects and flying copies of one level, taken from the pool by the name of their template. No rule depends on a
+// template being there.
+class Effects {
+ public:
+  // What is shown hangs below `root`.
+  Effects(LevelRun& run, engine::Object& root) : root(root), run(run) {}
+
+  // The caller moves it and gives it back. For a name without a template it is a bare object.
+  engine::Object& GetEffect(std::string_view name, bool shouldActive);
+  void ReleaseEffect(engine::Object& effect);
+
+  // Plays an effect that gives itself back when it is over. Null for an empty name or one without a template.
+  EliminateParticle* ShowBaseParticle(std::string_view name, engine::Vec3 position, const EffectOptions& options = {});
+
+  // The label "+count" for a type, if the host has asked for that type's labels.
+  void ShowCountPop(EliminateItemType type, int count, engine::Vec3 position);
+
+  // Whether the device has proved slow, so that effects should be the lighter ones.
+  bool IsLow() const;
+
+  engine::Object& root;
+
+ private:
+  LevelRun& run;
+};
+
+}  // namespace deriz

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "deriz/presentation/screen_shake_area.h"
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+
+namespace deriz {
+
+// How one kind of moment shakes the board and the phone.
+struct ScreenShakeItem {
+  std::string tip;  // for whoever edits the presets
+  ScreenShakeArea area = ScreenShakeArea::None;
+  std::string shakeName;  // a state of the camera's clips; empty: the board stands still
+  VibrateType strength = VibrateType::None;
+  int frequencyPeriod = 1;  // at most `frequencyLimit` vibrations in so many seconds
+  int frequencyLimit = 100;
+  float duration = 1;  // of a `Custom` vibration
+
+  std::deque<double> frequencyTimePoints;  // the recent vibrations, oldest first
+
+  void Fields(auto& f) {
+    f("tip", tip);
+    f("area", area);
+    f("shakeName", shakeName);
+    f("strength", strength);
+    f("frequencyPeriod", frequencyPeriod);
+    f("frequencyLimit", frequencyLimit);
+    f("duration", duration);
+  }
+};
+
+// Sits on the board's camera: `camera.Add<EliminateScreenShake>()` brings the presets and the clips along.
+class EliminateScreenShake : public engine::Component {
+ public:
+  using Component::Component;
+
+  void Create() override;
+  void ClipEvent(std::string_view name) override;
+
+  // A shake that is already playing goes on undisturbed.
+  void ShakeScreen(ScreenShakeArea area, bool isScreenShake = true, bool isVibrate = true);
+  // The state that shakes the camera, if one is wanted. Vibrates on the way, within the preset's limit.
+  std::string_view ShakeName(ScreenShakeArea area, bool isScreenShake, bool isVibrate);
+  // A vibration without a preset or a limit.
+  void Vibrate(VibrateType type);
+
+  std::vector<ScreenShakeItem> items;
+  bool enableVibration = true;
+  engine::Event<bool> shaking;  // true as a shake begins, false when the camera is at rest again
+};
+
+}  // namespace deriz

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <array>
+
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+struct EliminateLevelData;
+
+// Dye cells, which swallow pieces of their colour, and dye bags, which take on a colour when an effect reaches them.
+class Dyeing : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // The level's own colour weights, or else those of its first spawner.
+  void SetDyeRates(const EliminateLevelData& level);
+  EliminateItemType DrawColour();
+
+  void GridDye(EliminateItem& piece);
+  // `GridDye`, if the cell dyes the piece that it holds.
+  void CheckGridDye(EliminateGrid& grid);
+  void CheckGridDyeAtFirst();
+
+  // The cell's piece, if it is an uncovered bag without a colour.
+  static EliminateItem* PlainBag(const EliminateGrid& grid);
+  void ReactionDyeItem(EliminateItem& bag, int reactionIndex);
+  // The bag is locked while it waits.
+  engine::Routine ReactionDyeItem(engine::Ref<EliminateItem> bag, float delay, int reactionIndex);
+
+ private:
+  std::array<int, kColourCount> dyeRates{};
+};
+
+}  // namespace deriz

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "deriz/reactions/reaction_part.h"
+#include "deriz/reactions/target_flights.h"
+
+namespace deriz {
+
+// One hit on one piece or one cell, with all that follows from it: counting, flights, particles and sounds.
+// An item takes at most one hit of a special piece for each reaction id.
+class Hits : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // The hit of a special piece's effect, and that of a match next door. Both answer whether a life was taken.
+  bool PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex);
+  bool NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
+                         float delay);
+
+  // Takes away the special piece that fires, and the one that it was swapped with.
+  bool DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay = kDestroyDelay);
+  bool DestroyMixPropItem(EliminateItem& mixItem);
+
+  // What a missile or a booster does to a cell: a special piece fires, anything else loses a life.
+  void DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyType, int reactionIndex,
+                             bool shouldSpreadGrass);
+
+  // Some items, as they die, hit what they leave behind in their cell (`grid`, or else their own).
+  void SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int reactionIndex,
+                     EliminateGrid* grid = nullptr);
+  // `SecondDestroy`, if the item is such a one and dies.
+  void PassHitOn(EliminateItem& item, bool isDerizDestroy, int reactionIndex);
+
+  // The splinters of an item in the state that a hit has left it in.
+  void ShowDestroyParticle(const EliminateItem& item);
+
+  static constexpr float kDestroyDelay = 0.1f;
+
+ private:
+  void Report(EliminateItem& item, const Worth& worth, FlyList& flyList);
+};
+
+}  // namespace deriz

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+// Missiles hit the cells around their own and then fly to the cell that the rules think best, alone or carrying
+// another special piece. Rockets are the same flying hit, three at a time.
+class Missiles : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // `reactType` is `missle` or one of the three that carry something.
+  engine::Routine MissleReaction(EliminateGrid& reactGrid, EliminateReactType reactType, bool isExchangeReact);
+  engine::Routine TrippleMissleReaction(EliminateGrid& reactGrid, bool grass, int reactionIndex);
+  void RocketFlyReaction(EliminateGrid& grid);
+
+  // The hit of a plain missile.
+  void OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass);
+
+ private:
+  class Aim;
+  struct Impact;
+
+  void ShowLaunch(const EliminateGrid& fromG, bool withParticle);
+  engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateReactType missleType, bool grass);
+  engine::Routine Fly(engine::Object& missile, EliminateGrid& fromG, Aim& aim);
+  engine::Routine OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition, float startSpeed,
+                                                 engine::Vec3 end);
+  engine::Routine DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass);
+  engine::Routine OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3 corner, float delay);
+  void Strike(const Impact& impact, EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass);
+};
+
+}  // namespace deriz

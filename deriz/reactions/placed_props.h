@@ -1,0 +1,40 @@
+#pragma once
+
+#include "deriz/eliminate_types.h"
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+// A special piece from outside the board, and the cell that it takes over.
+struct PropPlacement {
+  EliminateGrid* grid;
+  EliminateItemType type;
+};
+
+// Strongest first. What is no special piece is dropped.
+std::vector<EliminateItemType> SortPrePropTypes(std::span<const EliminateItemType> prePropTypes);
+
+// Puts props on the cells that the caller has chosen. They don't fire.
+class PlacedProps : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // One after another. `silence` leaves out their birth and doesn't count them as made.
+  void SetPreProps(std::vector<PropPlacement> props, bool silence);
+  // A figure appears once `prePropCount` other props stand, and throws these. `onPlaced` is called when they land.
+  void ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props, int prePropCount,
+                        std::function<void()> onPlaced);
+  // Each flies from `start`, a place in the board's world.
+  void VideoPropToGrid(std::span<const PropPlacement> props, engine::Vec2 start);
+
+  void ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItemType propType, bool silence);
+
+ private:
+  engine::Routine PlaceInTurn(std::vector<PropPlacement> props, bool silence);
+  engine::Routine PlaySender(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props, float delay,
+                             std::function<void()> onPlaced);
+  engine::Routine MovePropToGrid(std::vector<PropPlacement> props, engine::Vec2 start, std::function<void()> onPlaced);
+  engine::Routine OneVideoPropToGrid(PropPlacement prop, engine::Vec2 start);
+};
+
+}  // namespace deriz

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "deriz/board/grid.h"
+#include "deriz/reactions/react_info.h"
+#include "engine/core/math.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+class EliminateReact;
+class LevelRun;
+
+// Stands for a reaction id that never bars a hit, or for "take a new one".
+inline constexpr int kNoReaction = -1;
+
+// One family of reactions. Those that take time are routines which end when the reaction is complete: await one, or
+// give it to `EliminateReact::Start`.
+class ReactionPart {
+ public:
+  ReactionPart(LevelRun& run, EliminateReact& react) : run(run), react(react) {}
+
+ protected:
+  LevelRun& run;
+  EliminateReact& react;
+};
+
+}  // namespace deriz

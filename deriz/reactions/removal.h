@@ -1,0 +1,32 @@
+#pragma once
+
+#include "deriz/reactions/reaction_part.h"
+#include "deriz/reactions/target_flights.h"
+
+namespace deriz {
+
+// Gets an item out of the way whatever its lives, because something else needs its place.
+class Removal : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // Hits the item until it is gone; a special piece fires first. Answers whether it went or, without `shouldReact`,
+  // whether it would go, and then changes nothing.
+  bool DestroyOneItemDefinitely(EliminateItem* destroyItem, FlyList& flyList, bool shouldReact, int reactionIndex);
+  // All lives at once, counted as one. False if it was gone already.
+  bool ForceDestroyOneItem(EliminateItem* destroyItem);
+
+  // One after the other of the two above.
+  void Evict(EliminateItem& item, FlyList& flyList, int reactionIndex);
+  // Evicts the cell's middle piece, if there is one, and starts the flights.
+  void Vacate(EliminateGrid& grid, int reactionIndex);
+
+  // Sets off a special piece where it stands, without score, and removes it.
+  void Detonate(EliminateItem& special);
+
+ private:
+  bool HitUntilDead(EliminateItem& item, EliminateItem& owner, FlyList& flyList);
+  void DrainGenerator(EliminateItem& generator, int reactionIndex);
+};
+
+}  // namespace deriz

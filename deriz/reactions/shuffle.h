@@ -1,0 +1,24 @@
+#pragma once
+
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+struct EliminateRefreshInfo;
+
+// Plays a shuffle that the rules have worked out. The cells have their new pieces before those begin to move.
+class Shuffle : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  void RefreshGrids(std::vector<EliminateRefreshInfo> refreshList);
+  bool IsRefreshing() const { return running.Running(); }
+
+ private:
+  engine::Routine Refreshing(std::vector<EliminateRefreshInfo> refreshList);
+  void Rearrange(std::vector<EliminateRefreshInfo>& refreshList);
+
+  engine::Handle running;
+};
+
+}  // namespace deriz

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+// A match: its pieces go, its neighbours are hit, and a special piece may be born. All of it happens within the call;
+// the waits are those of the pieces' own deaths and of the cells' fall locks.
+class Synthesis : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  // `isAutoFall`: the matches were made by falling, not by a move.
+  void SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall);
+  void DelaySyntheticReaction(const EliminateReactInfo& match);
+
+  // Hits the neighbours of cells that were cleared, each once. `reactItemType` is the colour that was cleared.
+  void DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGrids, EliminateReactType reactType,
+                             float lockDelay, EliminateItemType reactItemType);
+
+  // Every special piece that comes onto the board is counted here.
+  void CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position);
+
+ private:
+  void BearSpecial(const EliminateReactInfo& match, EliminateItem& special);
+  void DelaySyntheticGridsFall(std::span<EliminateGrid* const> matched, EliminateGrid* syntheticGrid, float delay);
+};
+
+}  // namespace deriz

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "deriz/reactions/reaction_part.h"
+
+namespace deriz {
+
+// Where a flying copy starts and what it counts for.
+struct FlyInfo {
+  static FlyInfo Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay = -1,
+                    EliminateItemType subType = EliminateItemType::None);
+
+  EliminateItemType targetType = EliminateItemType::None;  // also chooses the copy
+  EliminateItemType subType = EliminateItemType::None;
+  EliminateFlyType flyType = EliminateFlyType::None;
+  engine::Vec3 position{};
+  float eulerAngle = 0;
+  engine::Vec2 scale{1, 1};
+  float delay = -1;
+  std::string sprite{};  // a picture in place of the copy's own
+};
+
+// Flights that the caller gathers and starts together.
+using FlyList = std::vector<FlyInfo>;
+
+// What a piece counts for. Read it before the hit, which changes the piece's life and with it these answers.
+struct Worth {
+  bool Counts() const { return isTarget || collector; }
+
+  EliminateItemType targetType;
+  EliminateFlyType flyType;
+  bool isTarget;
+  EliminateItem* collector;  // one that waits for this type
+  int lifeIndex;
+};
+
+// The way of a destroyed piece to what it counts for: a goal's icon, a collector or the moves counter.
+class TargetFlights : ReactionPart {
+ public:
+  using ReactionPart::ReactionPart;
+
+  Worth Appraise(const EliminateItem& item) const;
+  EliminateItem* GetTypeCollector(EliminateItemType itemType) const;
+
+  // Books a piece that has been hit. It flies to its collector, or its flight joins `flyList`, or the moves it gives
+  // fly off; failing all that it is counted on the spot, and the answer is true.
+  bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay = -1);
+  bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight);
+  // The same for a flight that starts now.
+  bool BookNow(const EliminateItem& item, const Worth& worth, float delay = -1);
+
+  // Records for which the level shows no goal are skipped. With `gradientCorner` each dips deeper than the one before.
+  void TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gradientCorner = false);
+  void CollectFlyReaction(const FlyInfo& flyItem, EliminateItem& collector);
+  void StepAddFlyReaction(engine::Vec3 startPosition, EliminateItemType itemType, int addStep);
+
+  // Coins that a special piece throws up during the bonus time of a coin level.
+  void AddBonusCountAfterPropReact(int count, engine::Vec3 position);
+
+  // Hides the body of a copy that has arrived and gives its trail time to fade before it goes back to the pool.
+  void DelayReleaseFlyGO(engine::Object& flyGO, float delay);
+
+  // A later flight is drawn below an earlier one.
+  int GetFlySortingOrder();
+
+ private:
+  engine::Routine OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end);
+  engine::Routine FlyToCollector(FlyInfo flight, engine::Ref<EliminateItem> collector);
+  engine::Routine FlyToMoves(engine::Vec3 start, EliminateItemType itemType, int addStep);
+  void FeedCollector(EliminateItem& collector);
+
+  int flySortingOrder = 2000;
+};
+
+}  // namespace deriz
