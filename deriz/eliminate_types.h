@@ -58,6 +58,11 @@ struct SyntheticInfo {
   int exchangeCount = 0;
 };
 
+struct DynamicStrategyInfo {
+  DynamicStrategy type = DynamicStrategy::None;
+  int gear = 0;
+};
+
 struct LevelBasicInfor {
   int level = -1;
   int playTimes = -1;

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/event.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+// The moves of a level: how many are left, and the number that the player sees, which counts up to added moves.
+class MoveCounter {
+ public:
+  static constexpr double kCountUpGap = 0.15;
+
+  // A level begins with at least one move.
+  MoveCounter(engine::Scene& scene, int budget);
+
+  int Left() const { return interactionCountDown; }
+  int Shown() const { return interactionCountDownOrigin; }
+  int Used() const { return interactionUsedCount; }
+  // What was left after the last move or addition. Bonus time doesn't lower it.
+  int LeftInPlay() const { return interactionLeftCount; }
+  // The budget and all additions.
+  int Total() const { return interactionTotalCount; }
+  bool IsCountingUp() const { return countingUp; }
+
+  void Use();
+  // `count` may be negative, but never takes the only move of a level that hasn't begun.
+  void Add(int count, bool silent);
+  // Bonus time turns a move into a special piece.
+  void MinusOneInteractionShow();
+
+  // For the display. Every change ends with `changed`; the others come before it.
+  engine::Event<int> fell;     // the number went down, or stayed
+  engine::Event<int> changed;  // the moves that are left
+  engine::Event<> countUpBegan;
+  engine::Event<int> countedUp;  // the number shown; one every `kCountUpGap` seconds, the first at once
+  engine::Event<> countUpEnded;
+
+ private:
+  void Set(int moves, bool silent);
+  engine::Routine CountUp();
+
+  int interactionCountDown;
+  int interactionCountDownOrigin;
+  int interactionLeftCount;
+  int interactionTotalCount;
+  int interactionUsedCount = 0;
+  bool countingUp = false;
+  engine::Routines routines;
+};
+
+}  // namespace deriz

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "deriz/board/level_data.h"
+#include "engine/core/event.h"
+
+namespace deriz {
+
+class MoveCounter;
+
+// The type of goal for which a piece counts: all stages of a crate count as one, for example.
+EliminateItemType MergeNoNecessaryType(EliminateItemType originType);
+
+// The goals of a level and how far they are. Every type that is handed in is merged first.
+//
+// A coin goal is different: it counts up, the level can't be lost, and it is won when the moves run out.
+class Targets {
+ public:
+  struct Slot {
+    EliminateItemType type;      // merged
+    EliminateItemType iconType;  // as the level names it
+    int count;                   // still to collect; for coins, collected
+    int flying = 0;              // pieces on their way to the icon, not yet taken off `count`
+    bool done = false;
+  };
+
+  Targets(std::span<const EliminateTargetData> targetData, const MoveCounter& moves);
+
+  // `count` is -1 for a collected piece, positive when something has spread. With `isPreFresh` it is +1 for a piece
+  // that takes off and -1 when it has landed.
+  void FreshTarget(EliminateItemType itemType, int count, bool isPreFresh);
+  // From now on nothing counts.
+  void Freeze() { frozen = true; }
+
+  // Whether such pieces are still wanted.
+  bool IsTarget(EliminateItemType itemType) const;
+  // Pieces in flight are taken off unless `includePreCount`.
+  int TargetCount(EliminateItemType itemType, bool includePreCount) const;
+  // The sum over all goals, without the pieces in flight.
+  int TargetCurrentCount() const;
+  int TargetTotalCount() const { return targetTotalCount; }
+  bool ExistCoinTarget() const { return existCoinTarget; }
+
+  // With `isJustState` pieces in flight count as arrived. These only ask; the turn loop ends the level.
+  bool IsWinned(bool isJustState) const;
+  bool IsLosed() const;
+
+  const std::vector<Slot>& Slots() const { return slots; }
+  std::optional<int> SlotOf(EliminateItemType itemType) const;
+
+  // Each gives the number of the slot.
+  engine::Event<int> changed;                       // it is still open, or open again
+  engine::Event<int, EliminateItemType> completed;  // with the merged type
+
+ private:
+  void Count(int index, int change);
+
+  const MoveCounter& moves;
+  std::vector<Slot> slots;
+  int targetTotalCount = 0;
+  bool existCoinTarget = false;
+  bool frozen = false;
+};
+
+}  // namespace deriz

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "deriz/board/grid.h"
+#include "deriz/board/level_data.h"
+#include "engine/core/event.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+// The lessons of a page, wave by wave, and what the player may touch meanwhile. Once no wave is left, or on a replay,
+// everything is allowed.
+class EliminateTutoral {
+ public:
+  explicit EliminateTutoral(engine::Scene& scene) : routines(scene) {}
+
+  // Begins the waves of a page. Their places where `cells` is false are left out.
+  void InitialTutoral(const EliminateTutoralData& tutoralData, const Grid<bool>& cells);
+  void SetTutoralEnable(bool enable) { enableTutoral = enable; }
+
+  // Shows the current wave after the delay, and answers whether there is one.
+  bool ShowTutoral(float delay);
+  void NextTutoral();
+  void HideTutoral();
+  // The player has done what the hand showed.
+  void TutoralInteractionDone() { pointerHidden.Raise(); }
+
+  bool ShouldTutoral() const { return enableTutoral && waveCount < waves.size(); }
+  // A wave is waiting to appear.
+  bool ShouldForbidInteraction() const { return appearing.Running(); }
+  // The wave only shows something, and any touch goes on to the next.
+  bool IsNoInteractTutoral() const;
+  // `order` is 0 for the cell on which a swap begins, or a tap or booster lands, and 1 for the cell it ends on.
+  bool IsInteractGrid(Coord cell, int order, bool isTap) const;
+  bool IsInteractUIProp(PropType propType) const;
+  // This or a later wave teaches the booster, which is free until then.
+  bool ExistUIProp(PropType propType) const;
+
+  // Null while no tutorial runs: the cells that any wave shows, and those that missiles must leave alone in this one.
+  const Grid<bool>* TutoralAllShowGrids() const { return ShouldTutoral() ? &allShowGrids : nullptr; }
+  const Grid<bool>* TutoralMissleGrids() const { return ShouldTutoral() ? &missleGrids : nullptr; }
+
+  // The current wave, while `ShouldTutoral`: its cells to use, in order, and those that its mask leaves open.
+  int WaveIndex() const { return static_cast<int>(waveCount); }
+  const std::vector<Coord>& InteractGrids() const { return interGrids; }
+  const std::vector<Coord>& ShowGrids() const { return showGrids; }
+
+  // For the display.
+  engine::Event<const TutoralWave&> waveShown;  // mask, bubble and hand or arrow appear
+  engine::Event<> pointerHidden;                // hand and arrow go
+  engine::Event<> hidden;                       // mask and bubble go
+
+ private:
+  void PrepareWave();
+  std::vector<Coord> CellsAt(std::span<const int> rows, std::span<const int> columns) const;
+  engine::Routine Appear(float delay);
+
+  std::vector<TutoralWave> waves;
+  size_t waveCount = 0;
+  bool enableTutoral = true;
+  Grid<bool> cells, allShowGrids, missleGrids;
+  std::vector<Coord> interGrids, showGrids;
+  engine::Handle appearing;
+  engine::Routines routines;
+};
+
+}  // namespace deriz
