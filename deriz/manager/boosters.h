@@ -1,0 +1,83 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "deriz/eliminate_types.h"
+#include "engine/core/event.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+class EliminateGrid;
+class LevelRun;
+
+inline constexpr std::array kBoosterTypes = {PropType::Hammer, PropType::Horizon, PropType::Vertical,
+                                             PropType::Shuffle};
+
+// "01:29", "01h 05m" or "02d 03h".
+std::string PropFreeTimeText(int totalSeconds);
+
+// The four boosters below the board: the player chooses one and taps a cell. A use is no move. The host keeps the
+// true inventory; it is told of every use outside a tutorial, and asked to sell a booster of which none is left.
+class Boosters {
+ public:
+  struct Booster {
+    int count = 5;
+    double freeSeconds = -1;  // while above 0, uses cost nothing
+    bool enabled = true;      // unlocked
+  };
+
+  // What a button shows beside its icon.
+  enum class Badge { Locked, Tutorial, FreeTime, Count, Buy };
+
+  explicit Boosters(LevelRun& run);
+
+  // Free time runs down.
+  void Update();
+
+  // From the host.
+  void SetUIPropUsable(bool hammer, bool horizon, bool vertical, bool shuffle);
+  void ChangePropCount(PropType propType, int count, int freeSeconds);
+
+  // From the player: a booster's button, then a cell.
+  void OnButtonClicked(PropType propType);
+  void OnOneGridClicked(EliminateGrid& clickedGrid);
+
+  void ClearFunctionButtonState();
+  // Looks anew for the booster that would finish the level.
+  void CheckUIPropPromptState();
+
+  const Booster& Of(PropType propType) const { return boosters.at(static_cast<size_t>(propType)); }
+  Badge BadgeOf(PropType propType) const;
+  PropType Selected() const { return selected; }
+  bool IsFunctionButtonClicked() const { return selected != PropType::None; }
+  bool IsPropReacting() const { return applying.Running(); }
+  // The booster whose board mask shows: the selected one, outside tutorials and until it is used.
+  PropType Masked() const { return masked; }
+  // The booster whose button calls for attention.
+  PropType Prompted() const { return prompted; }
+
+  // For the display.
+  engine::Event<> changed;                       // a badge, count, selection, mask or prompt may be another now
+  engine::Event<PropType, int> freeTimeFell;     // the whole seconds that are left
+  engine::Event<PropType> chosen;                // the settings panel has to close
+  engine::Event<PropType, EliminateGrid&> used;  // at the tap on the cell
+
+ private:
+  bool IsOwned(PropType propType) const;
+  engine::Routine Hammer(EliminateGrid& grid, bool costs);
+  engine::Routine Line(EliminateGrid& grid, bool isHorizon);
+  engine::Routine Shuffle();
+  void Charge(PropType propType, bool costs);
+
+  LevelRun& run;
+  std::array<Booster, kBoosterTypes.size()> boosters;
+  PropType selected = PropType::None;
+  PropType masked = PropType::None;
+  PropType prompted = PropType::None;
+  engine::Handle applying;
+  engine::Routines routines;
+};
+
+}  // namespace deriz

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "deriz/eliminate_types.h"
+#include "engine/core/hold.h"
+#include "engine/core/math.h"
+
+namespace deriz {
+
+class EliminateGrid;
+class LevelRun;
+
+// Special pieces that the host hands in: chosen before the level, sent by a live event or won with a video. Decides
+// what they are and where they go.
+class HostProps {
+ public:
+  explicit HostProps(LevelRun& run) : run(run) {}
+
+  // Replaces what is still queued.
+  void SetPreProps(std::span<const PrePropType> preProps, bool watched, ActivityPropSendShowStyle activityStyle,
+                   std::span<const PrePropType> activityProps);
+  // For the turn loop: places the queue if there are cells for all of it, and answers whether it did.
+  bool PlaceQueued();
+
+  // At once, as many as there are cells for.
+  void VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition);
+  // The props of a basket have reached their cells, of which any may be null.
+  void BasketPropToGrid(EliminateGrid* missleGrid, EliminateGrid* bombGrid, EliminateGrid* exchangeGrid);
+
+  // A special piece was made here. Near the end of the moves the host may offer more for a video.
+  void TryOpenVideoPropChest(const EliminateGrid& syntheticGrid);
+
+ private:
+  std::vector<EliminateItemType> PrePropTypeToItemType(std::span<const PrePropType> props, int lineDraws);
+  void AddPropsForVideo();
+
+  LevelRun& run;
+  std::vector<EliminateItemType> preSendProps;
+  std::vector<EliminateItemType> activitySendProps;
+  ActivityPropSendShowStyle activityPropSendShowStyle = ActivityPropSendShowStyle::None;
+  std::vector<engine::Hold> sendingBars;  // one for each figure whose props are still in the air
+};
+
+}  // namespace deriz

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+
+#include "deriz/eliminate_types.h"
+#include "engine/core/event.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+class LevelRun;
+
+// How a level ends. A win is followed by bonus time, in which spare moves and special pieces go off; a loss lasts
+// only until the host adds moves.
+class Outcome {
+ public:
+  explicit Outcome(LevelRun& run);
+
+  // For the turn loop, on a board at rest: begins the win or the loss if it is due, and answers whether the level is
+  // over. `refreshCount` is the number of shuffles since the last move.
+  bool Decide(int refreshCount);
+  // For the turn loop, in place of its ordinary pass once the level is won.
+  void StepBonusTime();
+
+  // For buttons. These only ask: the goals are met, or the moves are gone, whether or not the board rests yet.
+  bool IsWin() const;
+  bool IsLose() const;
+
+  bool IsInWinState() const { return isWin; }
+  bool IsWinBonusEnd() const { return isWinBonusTimeEnd; }
+  GameState State() const;
+
+  // For the display.
+  engine::Event<> won;         // the banner comes, and the prompt to tap if the host wants it
+  engine::Event<> bonusEnded;  // they go
+
+ private:
+  void Win();
+  void Lose();
+  bool IsWinLooping();
+  bool SkipOnTap();
+  bool FireSpecials();
+  bool SpendSpareMoves();
+  void EndBonusTime();
+  void LogScore() const;
+
+  LevelRun& run;
+  bool isWin = false;
+  bool isWinBonusTimeEnd = false;
+  bool isLose = false;
+  int bonusSteps = 0;  // since the win
+  engine::Handle losing;
+  engine::Routines routines;
+};
+
+}  // namespace deriz

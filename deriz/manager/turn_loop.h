@@ -1,0 +1,112 @@
+#pragma once
+
+#include <bitset>
+#include <utility>
+
+#include "deriz/board/item_type.h"
+#include "engine/core/event.h"
+
+namespace deriz {
+
+class EliminateItem;
+class LevelRun;
+
+// One pass a step: lets pieces fall, starts cascades, notices that the board has come to rest, finishes the move,
+// tests for the end of the level, and at last takes touches. It never waits; the rest of the module only sets its
+// flags, and the next pass acts on them.
+class TurnLoop {
+ public:
+  using TypeSet = std::bitset<kItemTypeCount>;
+
+  explicit TurnLoop(LevelRun& run) : run(run) {}
+
+  void Update();
+  void LateUpdate();
+
+  // A page is ready. Without `guarded` the first page doesn't wait for the display to slide in.
+  void StartPage();
+  void DropStartGuard() { guardSteps = 0; }
+
+  // News from the board.
+  void CheckFall(bool isLast);
+  void OnOneFallChanged() { CheckFall(false); }
+  void MissleLockChanged() { isMissleLockChanged = true; }
+  // A piece has landed, appeared or changed its colour: look for matches, a hint and the need to shuffle.
+  void CheckGridsReactions();
+  void CheckHint() { shouldHint = true; }
+  void CheckFresh() { shouldRefresh = true; }
+  void OnRefreshComplete();
+  void OnOneItemDestroy(EliminateItem& item);
+  // While a piece has promised something that it has yet to make, the level doesn't end.
+  void SomeItemWaitToGenerate() { ++waitToGenerateCount; }
+  void ItemsGenerated(int count) { waitToGenerateCount -= count; }
+
+  // News from the player. A move whose bookkeeping is still open is finished first.
+  void OnMoveMade();
+  void TutoralAfterStable() { shouldGridStableTutoral = true; }
+  // The plan for the pieces to come is made anew at the end of the step.
+  void RequestRehearsal() { shouldDynamicStrategyRehearsal = true; }
+
+  // For the falling code. Each answers once.
+  bool ShouldCheckFall() { return std::exchange(shouldCheckFall, false); }
+  bool IsLastCheckFall() { return std::exchange(isLastCheckFall, false); }
+  bool IsMissleLockChanged() { return std::exchange(isMissleLockChanged, false); }
+
+  // Asking uses up the reactions' marks: for the turn loop and bonus time only.
+  bool IsPageBusy();
+  bool IsPageBusyWithNoFlyingInfo() const;
+  bool IsGridsFallLocked() const;
+  bool IsLastStateIdle() const { return lastStateIsIdle; }
+  // The last pass found nothing at work and nothing left to do: only the player can change the board now.
+  bool IsAtRest() const;
+
+  // The sound of a match, which rises with the depth of the cascade.
+  void PlayComboSound();
+  int ComboCount() const { return comboCount; }
+  void SetComboCount(int count) { comboCount = count; }
+  // Once a single action could have won, during the last two moves.
+  bool WasAlmostWon() const { return almostWon; }
+
+  // Where blockers that spread or generate, and the planner of the pieces to come, join in.
+  engine::Event<EliminateItem&> itemRemoved;  // before its cell's exit is tried
+  engine::Event<const TypeSet&> moveEnding;   // first thing in a move's bookkeeping, with the types that it removed
+  engine::Event<> moveDone;                   // after the page has been told, before its belts move
+  engine::Event<> rehearsal;
+
+ private:
+  void Judge();
+  bool OnStableBoard();
+  bool IsSettled();
+  bool IsReactionsLooping(bool forbidEmptyAndFalling);
+  void FindHintOrRefresh();
+  void OnOneInteractionDone();
+  void ShowPraise();
+  bool TakesInput() const;
+
+  LevelRun& run;
+  int guardSteps = kGuardSteps;
+  static const int kGuardSteps;
+
+  bool shouldCheckGridReaction = false;
+  bool shouldCheckFall = false;
+  bool isLastCheckFall = false;  // the check made when the board has just come to rest
+  bool isMissleLockChanged = false;
+  bool shouldHint = false;
+  bool shouldRefresh = false;  // a board without a move may be shuffled
+  bool lastStateIsBusy = false;
+  bool lastStateIsIdle = true;
+  bool isStartShow = false;      // a page's first stable pass only clears this
+  bool interactSucceed = false;  // a move's bookkeeping is open
+  bool shouldGridStableTutoral = false;
+  bool isConveyBeltMoving = false;
+  bool shouldDynamicStrategyRehearsal = false;
+  bool lastPassWasQuiet = false;
+  bool almostWon = false;
+
+  int waitToGenerateCount = 0;
+  int comboCount = 0;    // cascades of this move
+  int refreshCount = 0;  // shuffles since the last move
+  TypeSet destroyedTypes;
+};
+
+}  // namespace deriz
