@@ -44,7 +44,9 @@ EliminateWaveWidth ToWaveWidthData(std::string_view text);
 
 // Throws `LevelError` unless every coordinate, count and size that the game uses as an index or a size is in range.
 void CheckLevel(const EliminateLevelCoverData& cover);
+void CheckPage(const EliminatePageData& page);
 
+inline constexpr int kMostLives = 999;
 inline constexpr size_t kMaxSubLevels = 20;
 
 // The empty text, and a line in the log if one is given, for more than `kMaxSubLevels` variants.
