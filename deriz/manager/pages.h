@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "deriz/board/grid.h"
+#include "engine/core/event.h"
+#include "engine/core/math.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+class EliminatePage;
+class LevelRun;
+
+// The pages of a level: which one is played, the preview that glides over all of them, and the turn to the next.
+class Pages {
+ public:
+  explicit Pages(LevelRun& run);
+  ~Pages();
+
+  // Builds every page, and starts the preview or the first page.
+  void Open();
+  // The current page's goals are met. Nothing on the last page.
+  void ViewPageMoveToNext();
+
+  // While the level is being built, the page under construction.
+  EliminatePage& Current() const { return *current; }
+  int Count() const { return static_cast<int>(pages.size()); }
+  bool IsLastPage() const;
+  // Pages are sliding, and the turn loop stands still.
+  bool IsPageMove() const { return isPageMove; }
+
+  // For the display.
+  engine::Event<> leaving;                // the page on the screen is about to move
+  engine::Event<EliminatePage&> started;  // it stands in its place and is played
+
+ private:
+  void StartCurrentPage();
+  void BeginMove();
+  engine::Routine PreViewPageMove();
+  engine::Routine ChangeViewPageToNextMove();
+  engine::Routine Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 way);
+
+  LevelRun& run;
+  std::vector<EliminatePage*> pages;
+  EliminatePage* current = nullptr;
+  bool isPageMove = false;
+  engine::Routines routines;
+};
+
+}  // namespace deriz
