@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string_view>
+
+#include "deriz/board/enums.h"
+
+namespace engine {
+class ClipPlayer;
+}
+
+namespace deriz {
+
+// Drives the clip player of a piece's "show" object through the states and parameters that all pieces share. The player
+// is switched on for each motion and off again once the piece idles. Without a player every call does nothing.
+class EliminateAnimator {
+ public:
+  static constexpr std::string_view animaStateIdleName = "idle";
+  static constexpr std::string_view animaClipIdleName = "item_idle";
+  static constexpr std::string_view animaClickName = "click";
+  static constexpr std::string_view animaLightningShakeStateName = "lightningShake";
+
+  // For any player of the module. A state that it doesn't have changes nothing.
+  static void Play(engine::ClipPlayer* animator, std::string_view stateName, float normalizedTime = 0);
+  // Also true for a player that plays no clip at all.
+  static bool IsPlayClip(const engine::ClipPlayer* animator, std::string_view clipName);
+  static bool IsPlayState(const engine::ClipPlayer* animator, std::string_view stateName);
+  // The state that bumps a piece in this direction; empty for None.
+  static std::string_view SwitchFailState(EliminateDirection direction);
+
+  void InitialAnimator(engine::ClipPlayer* player);
+  engine::ClipPlayer* Player() const { return animator; }
+  explicit operator bool() const { return animator != nullptr; }
+
+  void SetEnable(bool enable);
+  void SetSpeed(float speed);
+  void SetLife(int life);
+  void PlayDefaultIdle() { Play(animator, animaStateIdleName); }
+
+  void Born(bool isPropBorn, bool isBonusTime);
+  void StartFall(bool isSpawnFall);
+  void FinishFall(EliminateDirection direction);
+  void OnFallFinishAnimaDone(bool falling);
+  void NormalDestroy();
+  void SyntheticDestroy();
+  void ShineShake();
+  void BubbleChangeHide() { Play(animator, "bubble_hide"); }
+  void BubbleChangeShow() { Play(animator, "bubble_show"); }
+  void LightningShake() { Play(animator, animaLightningShakeStateName); }
+  void Jump() { Play(animator, "jump"); }
+  // These two only while it idles.
+  void PlayClick();
+  void PlaySwitchFail(EliminateDirection direction);
+
+ private:
+  void Trigger(std::string_view name);
+
+  engine::ClipPlayer* animator = nullptr;
+};
+
+}  // namespace deriz
