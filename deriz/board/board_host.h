@@ -16,7 +16,6 @@ namespace deriz {
 
 class EliminateItem;
 class EliminateSpawn;
-struct EliminateMoveConfig;
 
 // How the screen's shape moves the board down.
 struct BoardFraming {
@@ -29,7 +28,6 @@ struct BoardFraming {
 class BoardHost {
  public:
   virtual engine::Random& Random() = 0;
-  virtual const EliminateMoveConfig& MoveConfig() const = 0;
   virtual BoardFraming Framing() const = 0;
 
   // Templates of the module by their bare name ("e_exit"). An instance comes switched on and as new; null if missing.
