@@ -1,0 +1,29 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// A mistake in a text that a person wrote. Whoever knows the file's name puts it in front.
+struct ParseError : std::runtime_error {
+  ParseError(int line, std::string_view problem);
+};
+
+// A line of one of the hand-written formats: words between spaces.
+struct Line {
+  // Both throw `ParseError`.
+  const std::string& Word(size_t index) const;
+  [[noreturn]] void Fail(std::string_view problem) const { throw ParseError(number, problem); }
+
+  int number = 0, indent = 0;
+  std::vector<std::string> words;  // at least one
+};
+
+// Leaves out empty lines and comments, which begin with "# ". Double quotes keep spaces inside a word and know \n, \"
+// and \\; between [ ] and { } everything stays as it is written. A line that ends in \ goes on in the next.
+std::vector<Line> ReadLines(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "engine/content/template.h"
+
+namespace engine {
+
+// Instances of one template, made ahead of the moment in which they are needed. Nothing is handed out twice: copying a
+// read template is cheaper than undoing a life, and can't leave a trace of it. So giving back is `Object::Destroy`,
+// which ends routines, tweens and subscriptions and empties references.
+class Pool {
+ public:
+  // What waits stands below `shelf`, switched off.
+  Pool(std::string path, Object& shelf) : path(std::move(path)), shelf(shelf) {}
+  Pool(Pool&&) = default;
+  ~Pool() { Shrink(0); }
+
+  // The oldest that waits, or a new one: the last child of `parent`, at `place`, unturned and at scale 1.
+  Object& Take(Object& parent, Vec3 place = {}, Switched switched = Switched::AsWritten);
+
+  void Fill(int count);
+  void Shrink(int count);
+  int Waiting() const { return static_cast<int>(waiting.size()); }
+
+ private:
+  std::string path;
+  Ref<Object> shelf;
+  std::deque<Ref<Object>> waiting;
+};
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/core/hold.h"
+#include "engine/core/ref.h"
+#include "engine/core/routine.h"
+
+namespace engine {
+
+class Object;
+class Scene;
+
+// A behaviour or a look of an object. A kind of component inherits the constructor (`using Component::Component;`) and
+// names its settings in `Fields`, which a template fills before `Create`. It pays only for the hooks it overrides.
+// An exception that leaves `Create` fails the making; one that leaves another hook is logged with the object's path.
+class Component : public Referable {
+ public:
+  explicit Component(Object& object);
+  virtual ~Component();
+
+  void Fields(auto&) {}
+
+  // Inside the call that makes the object, once the whole template stands, children first; also if it is off.
+  virtual void Create() {}
+  // At each change of `Object::ActiveInTree`, the first time right after `Create`.
+  virtual void Enabled() {}
+  virtual void Disabled() {}
+  // Once, in the first start phase in which it is on.
+  virtual void Start() {}
+  virtual void Update() {}
+  virtual void LateUpdate() {}
+  // Inside `Object::Destroy`, after `Disabled`; references to it are already empty. Not when the whole scene goes.
+  virtual void Destroyed() {}
+  // A clip of this object has reached a named moment.
+  virtual void ClipEvent(std::string_view /*name*/) {}
+  // The object has got another parent; a child has come, gone, changed its index or been switched.
+  virtual void ParentChanged() {}
+  virtual void ChildrenChanged() {}
+
+  // The routine ends when the object is switched off or destroyed. On an object that is off it is not even entered.
+  Handle Run(Routine routine);
+  void StopRoutines() { routines.StopAll(); }
+  // Keeps a subscription or a request until the object is destroyed.
+  void Keep(Hold hold);
+
+  Object& object;
+  Scene& scene;
+  bool enabled = true;  // false takes away `Update`, `LateUpdate` and `Advance`; routines go on
+
+ protected:
+  // For what moves by itself, like clips and particles: called in the phase after the tweens, while it is asked for.
+  virtual void Advance() {}
+  void SetAdvancing(bool wanted);
+
+ private:
+  friend class Object;
+  friend class Phases;
+  struct Hooks {
+    bool start, update, lateUpdate;
+  };
+
+  void Switch(bool nowOn);
+  void End();
+  void Call(void (Component::*hook)());
+
+  Routines routines;
+  std::vector<Hold> holds;
+  Hooks hooks{};
+  bool created = false, on = false, started = false, advancing = false, listedToAdvance = false;
+};
+
+}  // namespace engine

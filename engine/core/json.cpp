@@ -1,0 +1,140 @@
+#include "engine/core/json.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/core/format.h"
+
+namespace engine {
+
+JsonValue::JsonValue() : value(std::make_unique<Json>()) {}
+
+JsonValue::JsonValue(const Json& value) : value(std::make_unique<Json>(value)) {}
+
+JsonValue& JsonValue::operator=(const JsonValue& other) {
+  *value = *other;
+  return *this;
+}
+
+JsonValue::~JsonValue() = default;
+
+JsonValue JsonValue::Parse(std::string_view text) {
+  constexpr int kDeepest = 64;  // copying and writing recurse
+  const auto limitDepth = [](int depth, Json::parse_event_t, Json&) {
+    if (depth > kDeepest) throw JsonError("JSON nested too deeply");
+    return true;
+  };
+  JsonValue parsed;
+  try {
+    *parsed = Json::parse(text, limitDepth, /*allow_exceptions=*/true, /*ignore_comments=*/true);
+  } catch (const Json::parse_error& error) {
+    throw JsonError(Format("broken JSON in line {0}", 1 + std::ranges::count(text.substr(0, error.byte), '\n')));
+  } catch (const Json::exception&) {
+    throw JsonError("a number in the JSON is too large");
+  }
+  return parsed;
+}
+
+JsonValue JsonValue::FromText(std::string_view text) { return JsonValue(Json(text)); }
+
+std::string JsonValue::Dump() const { return value->dump(-1, ' ', false, Json::error_handler_t::replace); }
+
+namespace json {
+namespace {
+
+[[noreturn]] void Fail(std::string_view wanted, const Json& found) {
+  throw JsonError(Format("{0} is needed, which this {1} is not", wanted, found.type_name()));
+}
+
+const std::string& TextOf(const Json& value) { return value.get_ref<const std::string&>(); }
+
+}  // namespace
+
+bool IsNull(const Json& value) { return value.is_null(); }
+
+bool IsText(const Json& value) { return value.is_string(); }
+
+bool AsBool(const Json& value) {
+  if (value.is_string()) {
+    const std::string& text = TextOf(value);
+    if (text == "true" || text == "True" || text == "yes") return true;
+    if (text == "false" || text == "False" || text == "no") return false;
+  }
+  return AsReal(value) != 0;
+}
+
+int64_t AsWhole(const Json& value, int64_t least, int64_t most) {
+  auto whole = value.is_number_integer() ? Parse<int64_t>(value.dump())
+               : value.is_string()       ? Parse<int64_t>(TextOf(value))
+                                         : std::nullopt;
+  if (!whole) {
+    if (const double real = std::nearbyint(AsReal(value)); std::abs(real) < 9e18) whole = static_cast<int64_t>(real);
+  }
+  if (!whole || *whole < least || *whole > most) Fail("a whole number that fits", value);
+  return *whole;
+}
+
+double AsReal(const Json& value) {
+  if (value.is_number()) return value.get<double>();
+  if (value.is_boolean()) return value.get<bool>();
+  const auto real = value.is_string() ? Parse<double>(TextOf(value)) : std::nullopt;
+  if (!real) Fail("a number", value);
+  return *real;
+}
+
+std::string AsText(const Json& value) {
+  if (value.is_structured()) Fail("a text", value);
+  return value.is_string() ? TextOf(value) : value.dump();
+}
+
+const Json* Member(const Json& object, std::string_view name) {
+  if (!object.is_object()) Fail("an object", object);
+  for (const auto& [key, value] : object.get_ref<const Json::object_t&>()) {
+    if (key == name) return &value;
+  }
+  return nullptr;
+}
+
+void EachMember(const Json& object, const std::function<void(const std::string&, const Json&)>& visit) {
+  if (!object.is_object()) Fail("an object", object);
+  for (const auto& [key, value] : object.get_ref<const Json::object_t&>()) visit(key, value);
+}
+
+void EachItem(const Json& list, char separator, const std::function<void(const Json&)>& visit) {
+  if (list.is_array()) {
+    for (const Json& item : list) visit(item);
+  } else if (!list.is_string()) {
+    Fail("a list", list);
+  } else if (!TextOf(list).empty()) {
+    for (const std::string_view piece : Split(TextOf(list), separator)) visit(Json(Trim(piece)));
+  }
+}
+
+void Set(Json& out, bool value) { out = value; }
+
+void Set(Json& out, int64_t value) { out = value; }
+
+// By way of its shortest text, or 0.1f would be written as 0.10000000149.
+void Set(Json& out, float value) {
+  char buffer[32];
+  out = Parse<double>({buffer, std::to_chars(buffer, std::end(buffer), value).ptr}).value_or(value);
+}
+
+void Set(Json& out, double value) { out = value; }
+
+void Set(Json& out, std::string_view value) { out = value; }
+
+void Set(Json& out, const JsonValue& value) { out = *value; }
+
+void MakeObject(Json& out) { out = Json::object(); }
+
+void MakeList(Json& out) { out = Json::array(); }
+
+Json& AddMember(Json& object, std::string_view name) { return object[std::string(name)]; }
+
+Json& AddItem(Json& list) { return list.emplace_back(); }
+
+}  // namespace json
+}  // namespace engine

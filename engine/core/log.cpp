@@ -1,0 +1,28 @@
+#include "engine/core/log.h"
+
+#include <cstdio>
+
+#include "engine/core/format.h"
+
+namespace engine {
+
+void Log::WarningOnce(std::string text) {
+  if (const auto [line, isNew] = said.insert(std::move(text)); isNew) Warning(*line);
+}
+
+void Log::Failure(std::string_view where, const std::exception_ptr& failure) const {
+  try {
+    std::rethrow_exception(failure);
+  } catch (const std::exception& error) {
+    Error(Format("{0}: {1}", where, error.what()));
+  } catch (...) {
+    Error(Format("{0}: unknown failure", where));
+  }
+}
+
+void WriteToStandardError(LogLevel level, std::string_view text) {
+  constexpr const char* kLevels[] = {"info", "warning", "error"};
+  std::fprintf(stderr, "%s: %.*s\n", kLevels[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+}
+
+}  // namespace engine

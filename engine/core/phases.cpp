@@ -1,0 +1,61 @@
+#include "engine/core/phases.h"
+
+#include "engine/core/object.h"
+
+namespace engine {
+
+Phases::Phases() = default;
+
+Phases::~Phases() = default;
+
+void Phases::JoinAdvance(Component& component) {
+  component.listedToAdvance = true;
+  advancing.push_back(&component);
+}
+
+void Phases::FreeLater(std::unique_ptr<Object> object) { destroyed.push_back(std::move(object)); }
+
+void Phases::Start() {
+  for (size_t i = 0; i < starting.size(); ++i) {
+    Component& component = *starting[i];
+    if (!component.on || component.started) continue;
+    component.started = true;
+    if (component.hooks.update) updating.push_back(&component);
+    if (component.hooks.lateUpdate) lateUpdating.push_back(&component);
+    component.Call(&Component::Start);
+  }
+  starting.clear();
+}
+
+void Phases::Update() {
+  for (Component* component : updating) {
+    if (component->on && component->enabled) component->Call(&Component::Update);
+  }
+}
+
+void Phases::Advance() {
+  bool someLeft = false;
+  for (size_t i = 0, count = advancing.size(); i < count; ++i) {
+    Component& component = *advancing[i];
+    if (component.advancing && component.on && component.enabled) component.Call(&Component::Advance);
+    someLeft |= !component.advancing;
+  }
+  if (someLeft) std::erase_if(advancing, [](Component* c) { return !(c->listedToAdvance = c->advancing); });
+}
+
+void Phases::LateUpdate() {
+  for (Component* component : lateUpdating) {
+    if (component->on && component->enabled) component->Call(&Component::LateUpdate);
+  }
+}
+
+void Phases::FreeDestroyed() {
+  while (!destroyed.empty()) {  // a destructor may destroy more
+    for (auto* list : {&starting, &updating, &advancing, &lateUpdating}) {
+      std::erase_if(*list, [](const Component* component) { return component->Retired(); });
+    }
+    std::exchange(destroyed, {}).clear();
+  }
+}
+
+}  // namespace engine

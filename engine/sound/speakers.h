@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace engine {
+
+// Where voices are heard. These are silent, which no rule can tell.
+class Speakers {
+ public:
+  static constexpr int kNoChannel = -1;
+
+  virtual ~Speakers() = default;
+  virtual bool Audible() const { return false; }
+  // Answers a channel, which is the caller's until it stops it or lets the rest of the sound ring out.
+  virtual int Play(const std::string& /*file*/, bool /*loop*/, float /*volume*/) { return kNoChannel; }
+  virtual void SetVolume(int /*channel*/, float /*volume*/) {}
+  virtual void Stop(int /*channel*/) {}
+  virtual void LetRing(int /*channel*/) {}
+};
+
+// The device's speakers, or silent ones if it has none.
+std::unique_ptr<Speakers> OpenSpeakers();
+
+}  // namespace engine

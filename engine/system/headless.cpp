@@ -1,0 +1,20 @@
+#include "engine/system/headless.h"
+
+namespace engine {
+
+Headless::Headless(const HeadlessSettings& settings)
+    : platform(settings.dataFolder),
+      preferences(PreferencesFile(settings.dataFolder)),
+      scene({settings.renderer ? *settings.renderer : blank, silent, platform, preferences,
+             settings.http ? *settings.http : network},
+            settings.screen, settings.seed, settings.assetFolders) {}
+
+void Headless::Step(int64_t count) {
+  for (; count > 0; --count) scene.Step();
+}
+
+std::string PreferencesFile(const std::string& dataFolder) {
+  return dataFolder.empty() ? "" : dataFolder + "/preferences.db";
+}
+
+}  // namespace engine

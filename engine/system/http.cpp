@@ -1,0 +1,192 @@
+#include "engine/system/http.h"
+
+#include <curl/curl.h>
+#include <strings.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <sstream>
+
+#include "engine/core/format.h"
+#include "engine/system/jobs.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t kLargestBodyInMemory = 64 << 20;
+
+// One request and its reply, on a worker.
+class Exchange {
+ public:
+  Exchange(const HttpRequest& request, std::function<void(int64_t)> report)
+      : request(request), report(std::move(report)) {}
+
+  HttpReply Run(const std::atomic<bool>& cancelled) {
+    if (!curl) throw std::runtime_error("the HTTP library can't start");
+    Option(CURLOPT_URL, request.address.c_str());
+    Option(CURLOPT_PROTOCOLS_STR, "http,https");
+    Option(CURLOPT_NOSIGNAL, 1L);
+    Option(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeOut * 1000)));
+    SetBody();
+    SetHeaders();
+    Option(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+    Connect<&Exchange::TakeHeader>(CURLOPT_HEADERFUNCTION, CURLOPT_HEADERDATA);
+    Connect<&Exchange::TakeBody>(CURLOPT_WRITEFUNCTION, CURLOPT_WRITEDATA);
+    Option(CURLOPT_NOPROGRESS, 0L);
+    Option(CURLOPT_XFERINFODATA, &cancelled);
+    Option(
+        CURLOPT_XFERINFOFUNCTION, +[](void* flag, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
+          return *static_cast<const std::atomic<bool>*>(flag);
+        });
+
+    const CURLcode result = curl_easy_perform(curl.get());
+    if (result != CURLE_OK) throw std::runtime_error(problem.empty() ? curl_easy_strerror(result) : problem);
+    if (GoesIntoFile() && !OpenFile().flush()) throw std::runtime_error("can't write " + request.intoFile);
+    reply.status = Status();
+    return std::move(reply);
+  }
+
+ private:
+  template <class T>
+  void Option(CURLoption option, T value) {
+    curl_easy_setopt(curl.get(), option, value);
+  }
+
+  // No exception may pass through the library: it becomes the failure of the exchange.
+  template <size_t (Exchange::*method)(char*, size_t)>
+  void Connect(CURLoption function, CURLoption data) {
+    Option(data, this);
+    Option(
+        function, +[](char* bytes, size_t size, size_t count, void* self) -> size_t {
+          auto& exchange = *static_cast<Exchange*>(self);
+          try {
+            return (exchange.*method)(bytes, size * count);
+          } catch (const std::exception& error) {
+            exchange.problem = error.what();
+            return CURL_READFUNC_ABORT;  // no count that a writer was given either
+          }
+        });
+  }
+
+  void SetBody() {
+    if (request.body.empty() && request.method != "POST") return;
+    curl_off_t length = 0;
+    for (const HttpRequest::Piece& piece : request.body) {
+      if (piece.file.empty()) {
+        length += static_cast<curl_off_t>(piece.bytes.size());
+        sources.push_back(std::make_unique<std::istringstream>(piece.bytes));
+      } else {
+        length += static_cast<curl_off_t>(std::filesystem::file_size(piece.file));
+        sources.push_back(std::make_unique<std::ifstream>(piece.file, std::ios::binary));
+        if (!*sources.back()) throw std::runtime_error("can't read " + piece.file);
+      }
+    }
+    Option(CURLOPT_POST, 1L);
+    Option(CURLOPT_POSTFIELDSIZE_LARGE, length);
+    Connect<&Exchange::GiveBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
+  }
+
+  void SetHeaders() {
+    std::vector<std::string> lines = {"Expect:"};
+    for (const auto& [name, value] : request.headers) lines.push_back(Format("{0}: {1}", name, value));
+    if (request.offset > 0) lines.push_back(Format("Range: bytes={0}-", request.offset));
+    for (const std::string& line : lines) {
+      if (line.find_first_of("\r\n") != std::string::npos) throw std::runtime_error("a header has a line break");
+      headers.reset(curl_slist_append(headers.release(), line.c_str()));
+    }
+    Option(CURLOPT_HTTPHEADER, headers.get());
+  }
+
+  size_t GiveBody(char* bytes, size_t room) {
+    for (const auto& source : sources) {
+      if (const auto count = source->read(bytes, static_cast<std::streamsize>(room)).gcount()) return count;
+    }
+    return 0;
+  }
+
+  size_t TakeHeader(char* bytes, size_t count) {
+    const std::string_view line(bytes, count);
+    if (const size_t colon = line.find(':'); colon != std::string_view::npos) {
+      reply.headers.emplace_back(Trim(line.substr(0, colon)), Trim(line.substr(colon + 1)));
+    }
+    return count;
+  }
+
+  size_t TakeBody(char* bytes, size_t count) {
+    if (!GoesIntoFile()) {
+      if (reply.body.append(bytes, count).size() > kLargestBodyInMemory)
+        throw std::runtime_error("the reply is too large");
+      return count;
+    }
+    if (!OpenFile().write(bytes, static_cast<std::streamsize>(count)))
+      throw std::runtime_error("can't write " + request.intoFile);
+    report(bytesInFile += static_cast<int64_t>(count));
+    return count;
+  }
+
+  int Status() const {
+    long status = 0;
+    curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+    return static_cast<int>(status);
+  }
+
+  bool GoesIntoFile() const { return !request.intoFile.empty() && (Status() == 200 || Status() == 206); }
+
+  std::ofstream& OpenFile() {
+    if (file.is_open()) return file;
+    if (Status() == 206 && request.offset > 0) {
+      bytesInFile = request.offset;
+      const bool fits = reply.Header("Content-Range").value_or("").starts_with(Format("bytes {0}-", bytesInFile));
+      if (!fits || std::cmp_less(std::filesystem::file_size(request.intoFile), bytesInFile)) {
+        throw std::runtime_error("the reply doesn't continue the file");
+      }
+      std::filesystem::resize_file(request.intoFile, bytesInFile);
+    }
+    file.open(request.intoFile, std::ios::binary | (bytesInFile > 0 ? std::ios::app : std::ios::trunc));
+    return file;
+  }
+
+  const HttpRequest& request;
+  std::function<void(int64_t)> report;
+  std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers{nullptr, curl_slist_free_all};
+  std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl{curl_easy_init(), curl_easy_cleanup};
+  std::vector<std::unique_ptr<std::istream>> sources;
+  std::ofstream file;
+  int64_t bytesInFile = 0;
+  HttpReply reply;
+  std::string problem;
+};
+
+}  // namespace
+
+std::optional<std::string> HttpReply::Header(std::string_view name) const {
+  for (const auto& [key, value] : headers) {
+    if (strcasecmp(key.c_str(), std::string(name).c_str()) == 0) return value;
+  }
+  return std::nullopt;
+}
+
+Hold NetworkHttp::Send(Jobs& jobs, HttpRequest request, std::function<void(HttpReply)> answer) {
+  // The callers' functions may hold `Ref`s, so the worker must neither copy nor free them.
+  const auto progress = std::make_shared<std::function<void(int64_t)>>(std::exchange(request.progress, nullptr));
+  const auto report = [&jobs, weak = std::weak_ptr(progress)](int64_t bytes) {
+    jobs.Post([weak, bytes] {
+      if (const auto tell = weak.lock(); tell && *tell) (*tell)(bytes);
+    });
+  };
+  const auto reply = std::make_shared<HttpReply>();
+  const auto work = [request = std::move(request), report, reply](const std::atomic<bool>& cancelled) {
+    try {
+      *reply = Exchange(request, report).Run(cancelled);
+    } catch (const std::exception& error) {
+      reply->failure = error.what();
+    }
+  };
+  const auto job =
+      std::make_shared<Hold>(jobs.Start(work, [reply, answer = std::move(answer)] { answer(std::move(*reply)); }));
+  return Hold([job, progress] { job->End(); });
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+#include "engine/core/hold.h"
+
+namespace engine {
+
+class Log;
+
+// Work beside the main thread, and the way back to it.
+class Jobs {
+ public:
+  explicit Jobs(Log& log);
+  ~Jobs();  // cancels the open jobs and waits for them
+
+  // From any thread: runs at the start of the next step, in order. One that fails loses no other.
+  void Post(std::function<void()> action);
+  // The same from the main thread, for an answer that its holder may stop waiting for.
+  Hold Later(std::function<void()> action);
+
+  // Runs `work` on a thread of its own, then `done` at the start of a later step, also if `work` threw (which is
+  // logged). Dropping the hold sets `cancelled` and silences `done`.
+  Hold Start(std::function<void(const std::atomic<bool>& cancelled)> work, std::function<void()> done);
+
+  void Deliver();
+
+  // Whether a step waits for the open jobs and delivers them in the order of their start, so that runs repeat exactly.
+  // The window switches it off.
+  bool lockstep = true;
+
+ private:
+  struct Job;
+  void DeliverPosted();
+
+  Log& log;
+  std::mutex mutex;
+  std::vector<std::function<void()>> posted;
+  std::atomic<bool> somePosted = false;
+  std::vector<std::shared_ptr<Job>> open;
+};
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// Texts by key in one SQLite file. A change is on disk when its call returns; one that can't be stored throws.
+class Preferences {
+ public:
+  // Makes many changes one: all or nothing, undone unless committed. One inside another is part of the outer.
+  class Transaction {
+   public:
+    explicit Transaction(Preferences& preferences);
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+    ~Transaction();
+    void Commit();
+
+   private:
+    Preferences& preferences;
+    bool open = true;
+  };
+
+  // Without a file it lives in memory.
+  explicit Preferences(const std::string& file = "");
+  ~Preferences();
+
+  bool Has(std::string_view key) const { return Get(key).has_value(); }
+  std::optional<std::string> Get(std::string_view key) const;
+  void Set(std::string_view key, std::string_view text);
+  void Delete(std::string_view key);
+  void DeleteAll();
+  // In the order in which they were first set.
+  std::vector<std::string> Keys() const;
+
+ private:
+  struct Database;
+  std::unique_ptr<Database> database;
+};
+
+}  // namespace engine

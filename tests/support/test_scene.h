@@ -1,0 +1,38 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/object.h"
+#include "engine/system/files.h"
+#include "engine/system/headless.h"
+
+namespace tests {
+
+// A folder for assets that a test writes; it must stand before the scene that reads it.
+struct OwnAssets {
+  // They win over the game's own. Write one before it is first asked for.
+  void WriteAsset(std::string_view file, std::string_view text) const;
+
+  engine::TemporaryFolder ownAssets;
+};
+
+// A headless scene over the game's content that keeps what is logged. Set VERBOSE=1 to see the log.
+class TestScene : public OwnAssets, public engine::Headless {
+ public:
+  explicit TestScene(engine::HeadlessSettings settings = {});
+
+  std::vector<std::string> logged, errors;  // every line; those of failures
+
+ private:
+  engine::Hold listening;
+};
+
+// The path of a file below tests/.
+std::string Fixture(std::string_view path);
+
+}  // namespace tests
