@@ -14,6 +14,7 @@
 
 namespace engine {
 
+class Assets;
 class Log;
 
 // A record read from a JSON file below assets/settings.

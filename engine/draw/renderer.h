@@ -1,0 +1,8 @@
+#pragma once
+
+namespace engine {
+
+class Renderer {};
+class NullRenderer : public Renderer {};
+
+}  // namespace engine
