@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+
+#include "deriz/reactions/react_info.h"
+
+namespace deriz {
+
+class LevelRun;
+
+// What a special piece does, alone or swapped with another piece.
+class Combinations {
+ public:
+  explicit Combinations(LevelRun& run) : run(run) {}
+
+  // Either piece may be null; a busy one doesn't count. A colour ball fires rather than its partner, of two other
+  // special pieces the one with the lower type, of two equal ones `fromItem`.
+  EliminateReactInfo Combine(EliminateItem* toItem, EliminateItem* fromItem, bool isDoubleTap = false);
+
+  // The colours that a ball takes: `firstType`, or for None the commonest, and in super mode a second one.
+  std::array<EliminateItemType, 2> GetGridsMaxDerizTypes(EliminateItemType firstType);
+  // A colour that one ball is taking isn't chosen for another. Other types are ignored.
+  void SetDerizTypeExchangeState(EliminateItemType exchangeItemType, bool isExchanging);
+
+ private:
+  void ChooseColours(EliminateReactInfo& react, bool isDoubleTap);
+
+  LevelRun& run;
+  std::array<bool, kColourCount> isDerizTypeExchanging{};
+};
+
+}  // namespace deriz

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "deriz/rules/cell_set.h"
+#include "engine/core/math.h"
+#include "engine/core/routine.h"
+
+namespace deriz {
+
+class EliminateGrid;
+class EliminateItem;
+class LevelRun;
+
+// Where pieces can go, as last worked out.
+struct FallMaps {
+  CellSet canFallFrom;
+  CellSet canFallTo;
+  CellSet highWeights;  // something will come straight into these, so nothing slides into them from the side
+};
+
+// Lets pieces fall, slide, pass portals and leave by exits, and has the spawners refill the board.
+class Falls {
+ public:
+  explicit Falls(LevelRun& run);
+
+  // Once a step: ages the fall locks and, if one ran out or the level asks for it, starts every fall that can start.
+  void CheckFalling();
+  // Whether a piece has moved, or one that left by an exit has flown, since the last reset.
+  bool IsSomethingFalling(bool shouldReset);
+
+  void FloodSetWeight();
+  const FallMaps& GetFallInfor() const { return maps; }
+
+  // Lets the cell's piece leave, if the cell has an exit for it and nothing holds it.
+  void TryExitMove(EliminateGrid& grid);
+
+ private:
+  struct Way;
+  class Fall;
+
+  void StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy);
+  void Refill(EliminateGrid& grid, bool ignoreDynamicStrategy);
+  void Flood(const EliminateGrid& source, CellSet& reached);
+  void RefreshWeight(Coord start);
+  Way NextGridToFall(const EliminateItem& fallItem, bool ignoreDynamicStrategy);
+  engine::Routine OneItemFall(Fall fall);
+  void ExitMove(EliminateItem& exitItem, engine::Vec3 exitPosition);
+
+  LevelRun& run;
+  FallMaps maps;
+  bool isSomethingFalling = false;
+  engine::Routines routines;
+};
+
+}  // namespace deriz

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+namespace deriz {
+
+class EliminateGrid;
+class LevelRun;
+
+// A move that can be made. A tap names only its cell, in `otherGrids`. No cell at all means that a colour ball can be
+// used, though there is nothing to point at.
+struct EliminateHintInfo {
+  bool isDeriz = false;  // a plain match
+  EliminateGrid* switchFromGrid = nullptr;
+  EliminateGrid* switchToGrid = nullptr;
+  std::vector<EliminateGrid*> otherGrids;  // the pieces that complete the match
+};
+
+class Hints {
+ public:
+  explicit Hints(LevelRun& run) : run(run) {}
+
+  // The swap that makes the best special piece; failing any swap, a special piece to use. Nothing: there is no move.
+  std::optional<EliminateHintInfo> FindMostHint() const;
+
+ private:
+  LevelRun& run;
+};
+
+}  // namespace deriz

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/math.h"
+
+namespace deriz {
+
+class EliminateGrid;
+class LevelRun;
+
+// Turns touches into requests for swaps, taps and boosters. Whether they are moves is for the level to say.
+class EliminateInteraction {
+ public:
+  enum class InteractType { none, begin, move, end };
+
+  explicit EliminateInteraction(LevelRun& run) : run(run) {}
+
+  // Once in each step in which the player may act.
+  void Interaction();
+  // Once in each step of the bonus time: whether a finger was lifted.
+  bool WinInteraction();
+  void ClearInteractInfo();
+
+  // The cell whose square holds this point of the world; between two squares there is a hair's gap.
+  EliminateGrid* GetDistanceJudgeGrid(engine::Vec2 position) const;
+  // The neighbour that a drag points at. A diagonal one is taken as up or down.
+  EliminateGrid* SwitchDirectionGrid(const EliminateGrid& startGrid, engine::Vec2 startTOendVector) const;
+  static bool IsSwitch(const EliminateGrid& gridA, const EliminateGrid& gridB);
+
+  // Lets an automatic player replace this step's touch. Positions are screen pixels.
+  std::function<void(InteractType& interType, engine::Vec2& position)> MyInteractInfo;
+  int winInteractCount = 0;  // taps of the bonus time since the one that began the series
+
+ private:
+  struct Touch {
+    InteractType type = InteractType::none;
+    engine::Vec2 position;
+  };
+
+  Touch GetInteractInfo() const;
+  EliminateGrid* GridUnder(engine::Vec2 screenPosition) const;
+  void Begin(engine::Vec2 position);
+  void Tap();
+  void Swipe(engine::Vec2 position);
+
+  LevelRun& run;
+  EliminateGrid* currentSelectedGrid = nullptr;
+  engine::Vec2 startPosition;
+  float lastSelectedLeftTime = 0;
+};
+
+}  // namespace deriz

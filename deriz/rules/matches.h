@@ -1,0 +1,39 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "deriz/reactions/react_info.h"
+#include "deriz/rules/shapes.h"
+
+namespace deriz {
+
+class LevelRun;
+struct EliminateTargetData;
+
+constexpr bool IsMiniGameItemType(EliminateItemType type) {
+  return IsBetween(type, EliminateItemType::MiniGameSoap, EliminateItemType::MiniGameToyGiftBox);
+}
+
+bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets);
+
+// Finds matches: colour by colour, a better family over the whole board before the next, each cell in one at most.
+class Matches {
+ public:
+  explicit Matches(LevelRun& run) : run(run) {}
+
+  // The whole page. `forbidEmptyAndFalling` is for a board that still moves: a match is then only reported a moment
+  // after it was first seen, so that pieces on their way can still make a better one of it.
+  std::vector<EliminateReactInfo> DerizSynthetic(bool forbidEmptyAndFalling);
+  // After a swap: all matches of this cell's colour. A special piece is born here if the cell is part of its match.
+  std::vector<EliminateReactInfo> DerizSynthetic(const EliminateGrid& derizGrid) const;
+
+ private:
+  bool IsWanted(const EliminateReactInfo& match);
+  bool HasWaited(const EliminateReactInfo& match);
+
+  LevelRun& run;
+  Grid<double> derizSyntheticTimeRecord;  // when a match was first seen in each cell; 0: not yet
+};
+
+}  // namespace deriz

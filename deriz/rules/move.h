@@ -1,0 +1,16 @@
+#pragma once
+
+#include "deriz/rules/falls.h"
+#include "deriz/rules/flights.h"
+#include "deriz/rules/hint_display.h"
+#include "deriz/rules/move_config.h"
+
+namespace deriz {
+
+// All that moves by itself in a level: falling pieces, flying copies and the hint.
+class EliminateMove : public Flights, public Falls, public HintDisplay {
+ public:
+  explicit EliminateMove(LevelRun& run) : Flights(run), Falls(run), HintDisplay(run, curves) {}
+};
+
+}  // namespace deriz

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "deriz/board/grid.h"
+
+namespace deriz {
+
+class EliminateGrid;
+class LevelRun;
+
+// A cell in a choice: by weight, then by lot.
+struct CanGenerateSortGrid {
+  int weight = 0;
+  int ID = 0;
+  EliminateGrid* grid = nullptr;
+};
+
+// Whether `a` is chosen before `b`.
+bool SortCanGenerateGridFunction(const CanGenerateSortGrid& a, const CanGenerateSortGrid& b);
+
+// Where special pieces from outside the board may be put.
+class PropCells {
+ public:
+  explicit PropCells(LevelRun& run) : run(run) {}
+
+  // Uncovered cells that are empty or hold a colour, except those that the tutorial shows.
+  Grid<bool> GetCanGenerateGrids() const;
+  // All such cells that hold a colour, in the order to use them: mostly in pairs of neighbours, and last those that are
+  // one swap from a colour ball. There may be more or fewer than the `count` that the caller needs.
+  std::vector<EliminateGrid*> GetCanGenerateGrids(int count);
+
+  // What the special pieces on the board are worth when the bonus time is skipped.
+  int CountGridsPropBonus() const;
+
+ private:
+  LevelRun& run;
+};
+
+}  // namespace deriz
