@@ -1,0 +1,49 @@
+#include "engine/system/input.h"
+
+#include "tests/support/test_scene.h"
+
+namespace engine {
+namespace {
+
+TEST(InputTest, AFingerHasOnePhaseAStepAndNoTapIsLost) {
+  tests::TestScene test;
+  Input& input = test.scene.input;
+  input.Press({1, 1});
+  input.Move({2, 2});
+  input.Move({3, 3});
+  input.Release({3, 3});
+  input.Press({9, 9});
+  input.Press({5, 5}, 1);
+
+  std::string seen;
+  for (int step = 0; step < 5; ++step) {
+    test.Step();
+    for (const Touch& touch : input.Touches())
+      seen += Format("{0}{1}", "BMEO"[static_cast<int>(touch.phase)], touch.position.x);
+    seen += ' ';
+  }
+  EXPECT_EQ(seen, "B1B5 M3O5 E3O5 O5B9 O5O9 ");
+}
+
+TEST(PlatformTest, AgentsAnswerAtOnceOrInTheNextStepAndNeverThrow) {
+  tests::TestScene test;
+  std::string answers;
+  const Hold hold = test.platform.answered.On(
+      [&](auto object, auto method, auto text) { answers += Format("{0} {1} {2}", object, method, text); });
+  test.platform.SetAgent("Store", [&](std::string_view, auto arguments) -> Platform::Value {
+    if (arguments.empty()) throw std::runtime_error("nothing to buy");
+    test.platform.Answer("Shop", "Bought", std::get<std::string>(arguments[0]));
+    return true;
+  });
+  const Platform::Value bun[] = {std::string("bun")};
+  EXPECT_EQ(test.platform.Call("Store", "buy", bun), Platform::Value(true));
+  EXPECT_EQ(test.platform.Call("Store", "buy"), Platform::Value());
+  EXPECT_EQ(test.platform.Call("Nobody", "buy"), Platform::Value());
+  EXPECT_EQ(answers, "");
+  test.Step();
+  EXPECT_EQ(answers, "Shop Bought bun");
+  EXPECT_EQ(test.logged.size(), 2u);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,55 @@
+#include "tests/support/loopback_server.h"
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <stdexcept>
+
+namespace tests {
+namespace {
+
+bool IsWhole(const std::string& request) {
+  const size_t headEnd = request.find("\r\n\r\n"), length = request.find("Content-Length: ");
+  if (headEnd == std::string::npos) return false;
+  return length > headEnd || request.size() >= headEnd + 4 + std::stoul(request.substr(length + 16));
+}
+
+}  // namespace
+
+LoopbackServer::LoopbackServer(std::string reply, Then then) : listener(socket(AF_INET, SOCK_STREAM, 0)) {
+  sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  auto* address = reinterpret_cast<sockaddr*>(&place);
+  socklen_t size = sizeof place;
+  if (bind(listener, address, size) || listen(listener, 1) || getsockname(listener, address, &size)) {
+    throw std::runtime_error("can't listen on the loopback address");
+  }
+  port = ntohs(place.sin_port);
+  thread = std::thread([=, this] { Serve(reply, then); });
+}
+
+LoopbackServer::~LoopbackServer() {
+  shutdown(listener, SHUT_RDWR);
+  Request();
+  close(listener);
+}
+
+std::string LoopbackServer::Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
+
+const std::string& LoopbackServer::Request() {
+  if (thread.joinable()) thread.join();
+  return request;
+}
+
+void LoopbackServer::Serve(const std::string& reply, Then then) {
+  const int peer = accept(listener, nullptr, nullptr);
+  if (peer < 0) return;
+  char block[4096];
+  for (ssize_t count; !IsWhole(request) && (count = read(peer, block, sizeof block)) > 0;) request.append(block, count);
+  send(peer, reply.data(), reply.size(), MSG_NOSIGNAL);
+  while (then == Then::Hang && read(peer, block, sizeof block) > 0) {
+  }
+  close(peer);
+}
+
+}  // namespace tests
