@@ -65,11 +65,11 @@ Color Gradient::operator()(float at) const {
 void Gradient::ReadJson(const Json& in) {
   *this = {};
   json::EachItem(in, ';', [&](const Json& item) {
-    std::array<JsonValue, 2> pair;
+    std::array<std::string, 2> pair;
     engine::ReadJson(item, pair);
     Key& key = colors.emplace_back();
-    engine::ReadJson(*pair[0], key.at);
-    engine::ReadJson(*pair[1], key.color);
+    engine::ReadJson(*JsonValue::FromText(pair[0]), key.at);
+    engine::ReadJson(*JsonValue::FromText(pair[1]), key.color);
     alphas.keys.push_back({key.at, key.color.a});
   });
   if (!std::ranges::is_sorted(colors, {}, &Key::at)) throw JsonError("the keys of a gradient must rise");
