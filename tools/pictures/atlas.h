@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "tools/pictures/composer.h"
+
+namespace pictures {
+
+inline constexpr int kLargestPage = 2048;
+
+struct Slot {
+  const Picture* picture;
+  int x;
+  int y;
+};
+
+struct Page {
+  std::string name;
+  Size size = {};
+  int margin = 0;  // free texels round each slot
+  std::vector<Slot> slots = {};
+};
+
+// Gives every picture a place. Groups never share a page, so that a screen loads only the groups that it shows.
+std::vector<Page> LayOutPages(const std::vector<Picture>& pictures);
+
+}  // namespace pictures

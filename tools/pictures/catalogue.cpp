@@ -1,0 +1,51 @@
+#include "tools/pictures/catalogue.h"
+
+namespace pictures {
+
+Catalogue::Catalogue(const Path& artFolder) : folder(artFolder) {
+  for (const Row& row : ReadTable(folder / "palette.tsv")) palette[row["family"]] = row.cells;
+  for (const Row& row : ReadTable(folder / "groups.tsv")) {
+    groups[row["group"]] = {ReadNumbers(row["scale"], 1, row.place)[0], row["pages"] == "own"};
+  }
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    const Path& file = entry.path();
+    if (file.extension() == ".svg" && !equivalent(file.parent_path(), folder)) AddFile(file);
+  }
+  for (const Row& row : ReadTable(folder / "aliases.tsv")) AddAliases(row);
+}
+
+void Catalogue::AddFile(const Path& file) {
+  const std::string prefix = file.parent_path().lexically_relative(folder).generic_string() + "/";
+  const Path table = Path(file).replace_extension(".tsv");
+  if (!exists(table)) return Add({prefix + file.stem().string(), file, {}}, {file});
+  for (const Row& row : ReadTable(table)) Add({prefix + row["name"], file, row.cells}, row.place);
+}
+
+void Catalogue::Add(Source source, const Place& place) {
+  if (!groups.contains(source.Group())) throw SourceError(place, "groups.tsv has no group '" + source.Group() + "'");
+  const auto [known, added] = sources.emplace(source.name, source);
+  if (!added) throw SourceError(place, "'" + source.name + "' is also made by " + known->second.file.string());
+}
+
+// A row that ends in '*' on both sides stands for every picture whose name begins so.
+void Catalogue::AddAliases(const Row& row) {
+  std::string alias = row["alias"];
+  std::string picture = row["picture"];
+  const bool many = alias.ends_with('*') && picture.ends_with('*');
+  if (many) {
+    alias.pop_back();
+    picture.pop_back();
+  }
+  bool found = false;
+  for (const auto& [name, source] : sources) {
+    if (source.IsPart() || !(many ? name.starts_with(picture) : name == picture)) continue;
+    const std::string other = alias + name.substr(picture.size());
+    if (sources.contains(other) || !aliases.emplace(other, name).second) {
+      throw SourceError(row.place, "the name '" + other + "' is taken");
+    }
+    found = true;
+  }
+  if (!found) throw SourceError(row.place, "no picture '" + row["picture"] + "'");
+}
+
+}  // namespace pictures

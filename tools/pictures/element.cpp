@@ -1,0 +1,63 @@
+#include "tools/pictures/element.h"
+
+#include <tinyxml2.h>
+
+namespace pictures {
+namespace {
+
+Element Convert(const tinyxml2::XMLElement& node, const Path& file) {
+  Element element{.tag = node.Name(), .place = {file, node.GetLineNum()}};
+  for (const auto* attribute = node.FirstAttribute(); attribute; attribute = attribute->Next()) {
+    element.attributes[attribute->Name()] = attribute->Value();
+  }
+  for (const auto* child = node.FirstChildElement(); child; child = child->NextSiblingElement()) {
+    element.children.push_back(Convert(*child, file));
+  }
+  return element;
+}
+
+void Print(const Element& element, tinyxml2::XMLPrinter& printer) {
+  printer.OpenElement(element.tag.c_str());
+  for (const auto& [name, value] : element.attributes) printer.PushAttribute(name.c_str(), value.c_str());
+  for (const Element& child : element.children) Print(child, printer);
+  printer.CloseElement();
+}
+
+}  // namespace
+
+std::string Element::Get(const std::string& name, const std::string& fallback) const {
+  return Has(name) ? attributes.at(name) : fallback;
+}
+
+double Element::Number(const std::string& name, double fallback) const {
+  return Has(name) ? ReadNumbers(Get(name), 1, place)[0] : fallback;
+}
+
+std::optional<std::string> Element::Take(const std::string& name) {
+  const auto attribute = attributes.extract(name);
+  return attribute ? std::optional(attribute.mapped()) : std::nullopt;
+}
+
+Element Element::With(const Values& changes) const {
+  Element copy = *this;
+  for (const auto& [name, value] : changes) copy.attributes[name] = value;
+  return copy;
+}
+
+std::string Element::Text() const {
+  tinyxml2::XMLPrinter printer(nullptr, /*compact=*/true);
+  Print(*this, printer);
+  return printer.CStr();
+}
+
+Element ReadSvg(const Path& file) {
+  tinyxml2::XMLDocument document;
+  if (document.Parse(ReadFile(file).c_str()) != tinyxml2::XML_SUCCESS) {
+    throw SourceError({file, document.ErrorLineNum()}, std::string("not well-formed: ") + document.ErrorName());
+  }
+  const tinyxml2::XMLElement* root = document.RootElement();
+  if (!root || std::string_view(root->Name()) != "svg") throw SourceError({file}, "the root must be <svg>");
+  return Convert(*root, file);
+}
+
+}  // namespace pictures
