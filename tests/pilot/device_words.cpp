@@ -1,0 +1,63 @@
+#include "engine/core/format.h"
+#include "engine/core/object.h"
+#include "engine/draw/stage.h"
+#include "engine/ui/inspect.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+namespace {
+
+constexpr float kUsualDragSeconds = 0.3f;
+
+// `name` is an object's name, or its name with those of some objects above it: "Settings/BtnClose".
+bool Matches(const engine::Object& object, std::string_view name) {
+  const size_t slash = name.rfind('/');
+  if (object.Name() != name.substr(slash + 1)) return false;
+  if (slash == std::string_view::npos) return true;
+  for (const engine::Object* above = object.Parent(); above; above = above->Parent()) {
+    if (Matches(*above, name.substr(0, slash))) return true;
+  }
+  return false;
+}
+
+void CollectShown(const engine::Object& object, std::string_view name, std::vector<engine::Aim>& aims) {
+  if (!object.Active()) return;
+  if (Matches(object, name)) aims.push_back(engine::AimAt(object));
+  for (int i = 0; i < object.ChildCount(); ++i) CollectShown(object.Child(i), name, aims);
+}
+
+// Of several of that name, the first that a finger can reach. If none can be, the finger lands on what covers it.
+engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
+  std::vector<engine::Aim> aims;
+  CollectShown(pilot.scene.root, name, aims);
+  if (aims.empty()) throw std::runtime_error(name + " is not shown");
+  for (const engine::Aim& aim : aims) {
+    if (aim.reached) return aim.screen;
+  }
+  if (aims.back().cover) pilot.Say("covered by " + aims.back().cover->Path());
+  return aims.back().screen;
+}
+
+engine::Vec2 Pair(Arguments words, size_t first) { return {Real(words[first]), Real(words[first + 1])}; }
+
+}  // namespace
+
+void LearnDeviceWords(Pilot& pilot) {
+  pilot.Learn("wait SECONDS", [&](Arguments a) { pilot.Step(engine::StepsFor(Real(a[0]))); });
+  pilot.Learn("steps COUNT", [&](Arguments a) { pilot.Step(Whole(a[0])); });
+
+  pilot.Learn("tap NAME", [&](Arguments a) { pilot.Tap(PlaceOf(pilot, a[0])); });
+  pilot.Learn("tap X Y", [&](Arguments a) { pilot.Tap(Pair(a, 0)); });
+  pilot.Learn("drag X Y TO_X TO_Y [SECONDS]",
+              [&](Arguments a) { pilot.Drag(Pair(a, 0), Pair(a, 2), a.size() > 4 ? Real(a[4]) : kUsualDragSeconds); });
+  pilot.Learn("drag NAME BY_X BY_Y", [&](Arguments a) {
+    const engine::Vec2 from = PlaceOf(pilot, a[0]);
+    pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
+  });
+
+  pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
+  pilot.Learn("clock DATE", [&](Arguments a) { pilot.scene.clock.Set(Date(a[0])); });
+  pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
+}
+
+}  // namespace pilot

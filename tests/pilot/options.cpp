@@ -1,0 +1,81 @@
+#include "tests/pilot/options.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+
+#include "engine/core/format.h"
+
+namespace pilot {
+namespace {
+
+template <class T>
+T Must(std::optional<T> value, const std::string& word, std::string_view wanted) {
+  if (!value) throw std::runtime_error(engine::Format("\"{0}\" is not {1}", word, wanted));
+  return *value;
+}
+
+std::pair<std::string, std::string> Halves(const std::string& word, char separator) {
+  const size_t at = word.find(separator);
+  if (at == std::string::npos) throw std::runtime_error(engine::Format("\"{0}\" lacks its \"{1}\"", word, separator));
+  return {word.substr(0, at), word.substr(at + 1)};
+}
+
+void SetScreen(Options& options, const std::string& value) {
+  const auto [width, height] = Halves(value, 'x');
+  options.run.screen = {Whole(width), Whole(height)};
+  const auto [least, most] = std::minmax(options.run.screen.width, options.run.screen.height);
+  if (least < 1 || most > 8192) throw std::runtime_error("there is no screen of " + value);
+}
+
+void SetPlatform(Options& options, const std::string& value) {
+  if (value != "android" && value != "ios") throw std::runtime_error("the platform is android or ios");
+  options.platform = value == "ios" ? engine::PlatformKind::IOS : engine::PlatformKind::Android;
+}
+
+void AddAssets(Options& options, const std::string& folder) {
+  if (!std::filesystem::is_directory(folder)) throw std::runtime_error("there is no folder " + folder);
+  options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
+}
+
+struct Setting {
+  std::string_view name;
+  void (*apply)(Options& options, const std::string& value);
+};
+
+constexpr Setting kSettings[] = {
+    {"--seed", [](Options& o, const std::string& v) { o.run.seed = Must(engine::Parse<uint64_t>(v), v, "a seed"); }},
+    {"--screen", SetScreen},
+    {"--save", [](Options& o, const std::string& v) { o.run.dataFolder = v; }},
+    {"--platform", SetPlatform},
+    {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
+    {"--assets", AddAssets},
+    {"--language", [](Options& o, const std::string& v) { o.language = v; }},
+    {"--set", [](Options& o, const std::string& v) { o.saved.push_back(Halves(v, '=')); }},
+};
+
+}  // namespace
+
+Options Options::From(std::span<const std::string> arguments) {
+  Options options;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string& name = arguments[i];
+    if (name == "--drawn") {
+      options.drawn = true;
+      continue;
+    }
+    const auto setting = std::ranges::find(kSettings, name, &Setting::name);
+    if (setting == std::end(kSettings)) throw std::runtime_error("unknown setting " + name);
+    if (++i == arguments.size()) throw std::runtime_error(name + " needs a value");
+    setting->apply(options, arguments[i]);
+  }
+  return options;
+}
+
+int Whole(const std::string& word) { return Must(engine::Parse<int>(word), word, "a whole number"); }
+
+float Real(const std::string& word) { return Must(engine::Parse<float>(word), word, "a number"); }
+
+engine::UtcTime Date(const std::string& word) { return {Must(engine::DateTime::FromIso(word), word, "a date")}; }
+
+}  // namespace pilot

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/system/headless.h"
+
+namespace pilot {
+
+// The settings of a run.
+struct Options {
+  // Throws for one that is unknown or wrong.
+  static Options From(std::span<const std::string> arguments);
+
+  engine::HeadlessSettings run;
+  engine::PlatformKind platform = engine::PlatformKind::Android;
+  std::optional<engine::UtcTime> date;
+  std::string language = "en";
+  std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
+  bool drawn = false;
+};
+
+// These throw for a word that is none.
+int Whole(const std::string& word);
+float Real(const std::string& word);
+engine::UtcTime Date(const std::string& word);
+
+}  // namespace pilot

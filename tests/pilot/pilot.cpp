@@ -1,0 +1,100 @@
+#include "tests/pilot/pilot.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "app/app.h"
+#include "engine/core/format.h"
+#include "engine/system/input.h"
+
+namespace pilot {
+namespace {
+
+engine::HeadlessSettings DrawnBy(engine::Renderer& renderer, engine::HeadlessSettings settings) {
+  settings.renderer = &renderer;
+  return settings;
+}
+
+std::unique_ptr<game::App> StartGame(engine::Headless& device, const Options& options) {
+  device.platform.kind = options.platform;
+  device.platform.language = options.language;
+  if (options.date) device.scene.clock.Set(*options.date);
+  return std::make_unique<game::App>(device.scene, device.scene.assets.Settings<game::Settings>("game"));
+}
+
+bool Takes(std::string_view usage, size_t count) {
+  const auto parts = engine::Words(usage);
+  const size_t most = parts.size() - 1;
+  const size_t optional = std::ranges::count_if(parts, [](std::string_view part) { return part.starts_with('['); });
+  return count >= most - optional && (count <= most || usage.find("...") != std::string_view::npos);
+}
+
+}  // namespace
+
+Pilot::Pilot(const Options& options)
+    : options(options),
+      renderer(options.run.screen.width, options.run.screen.height),
+      device(DrawnBy(renderer, options.run)),
+      logging(device.scene.log.written.On(engine::WriteToStandardError)),
+      game(StartGame(device, options)),
+      scene(device.scene),
+      app(*game) {
+  LearnDeviceWords(*this);
+}
+
+Pilot::~Pilot() { scene.Quit(); }
+
+void Pilot::Obey(std::string_view line) {
+  const auto parts = engine::Words(line);
+  if (parts.empty() || parts[0].starts_with('#')) return;
+  Say(engine::Format("> {0}", engine::Trim(line)));
+
+  const std::vector<std::string> arguments(parts.begin() + 1, parts.end());
+  std::vector<std::string> usages;
+  for (const Word& word : words) {
+    if (engine::Words(word.usage)[0] != parts[0]) continue;
+    if (Takes(word.usage, arguments.size())) return word.action(arguments);
+    usages.push_back(word.usage);
+  }
+  throw std::runtime_error(usages.empty() ? engine::Format("unknown word {0}", parts[0])
+                                          : "say " + engine::Join(usages, ", or "));
+}
+
+void Pilot::Learn(std::string usage, std::function<void(Arguments)> action) {
+  words.push_back({std::move(usage), std::move(action)});
+}
+
+void Pilot::Say(std::string_view answer) const { std::cout << answer << std::endl; }
+
+void Pilot::Step(int64_t count) {
+  for (; count > 0; --count) {
+    scene.Step();
+    if (options.drawn) scene.Draw();
+  }
+}
+
+double Pilot::StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited) {
+  int64_t steps = 0;
+  for (; !done(); ++steps) {
+    if (steps >= engine::StepsFor(limit))
+      throw std::runtime_error(engine::Format("waited {0} s for {1}", limit, awaited));
+    Step();
+  }
+  return static_cast<double>(steps) / engine::kStepsPerSecond;
+}
+
+void Pilot::Tap(engine::Vec2 place) { Drag(place, place, 0); }
+
+void Pilot::Drag(engine::Vec2 from, engine::Vec2 to, float seconds) {
+  scene.input.Press(from);
+  Step();
+  const int64_t steps = std::max<int64_t>(engine::StepsFor(seconds), from == to ? 0 : 1);
+  for (int64_t step = 1; step <= steps; ++step) {
+    scene.input.Move(engine::Lerp(from, to, static_cast<float>(step) / static_cast<float>(steps)));
+    Step();
+  }
+  scene.input.Release(to);
+  Step();
+}
+
+}  // namespace pilot

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/draw/offscreen_renderer.h"
+#include "tests/pilot/options.h"
+
+namespace game {
+class App;
+}
+
+namespace pilot {
+
+using Arguments = const std::vector<std::string>&;
+
+// The whole game, played by words. A word that can't be carried out throws.
+class Pilot {
+ public:
+  explicit Pilot(const Options& options);
+  ~Pilot();
+
+  // Prints the line behind "> ", then its answer. Empty lines and those that begin with # are passed over.
+  void Obey(std::string_view line);
+
+  // `usage` is the word and what follows it, "drag NAME DX DY [SECONDS]" or "type WORDS...". It says how many
+  // arguments are taken, and a word may be learnt once for each count.
+  void Learn(std::string usage, std::function<void(Arguments)> action);
+  // What words share or collect. It goes before the game does.
+  template <class T, class... A>
+  T& Keep(A&&... arguments) {
+    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::forward<A>(arguments)...)).get());
+  }
+
+  void Say(std::string_view answer) const;
+  void Step(int64_t count = 1);
+  // Answers the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
+  double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
+  // In screen pixels. Both come back when the finger is up.
+  void Tap(engine::Vec2 place);
+  void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
+
+  const Options options;
+
+ private:
+  struct Word {
+    std::string usage;
+    std::function<void(Arguments)> action;
+  };
+
+  engine::OffscreenRenderer renderer;
+  engine::Headless device;
+  engine::Hold logging;
+  std::unique_ptr<game::App> game;
+  std::vector<std::shared_ptr<void>> kept;
+  std::vector<Word> words;
+
+ public:
+  engine::Scene& scene;
+  game::App& app;
+};
+
+// The vocabulary, a file for each group.
+void LearnDeviceWords(Pilot& pilot);
+
+}  // namespace pilot
