@@ -1,0 +1,36 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+namespace game {
+
+struct Context;
+
+enum class ABCDTagEnum { None = 0, A = 1, B = 2, C = 3, D = 4, End = 5 };
+enum class NewAndOldUserEnum { None = 0, New = 1, Old = 2 };
+
+std::span<const std::string_view> EnumNames(ABCDTagEnum);
+
+// Puts every player into one of four test groups, by chance and for good.
+class ABCDTagServices {
+ public:
+  explicit ABCDTagServices(Context& context) : context(context) {}
+
+  void Init();
+
+  ABCDTagEnum GetTagEnum() const { return DataABCDTag; }
+  void SetTagEnum(ABCDTagEnum tag);
+
+  // Old are those whose save was begun by a later version than the one that runs.
+  NewAndOldUserEnum GetNewAndOldUserEnum() const { return newAndOldUser; }
+
+ private:
+  NewAndOldUserEnum NewAndOldUser() const;
+
+  Context& context;
+  ABCDTagEnum DataABCDTag = ABCDTagEnum::None;
+  NewAndOldUserEnum newAndOldUser = NewAndOldUserEnum::None;
+};
+
+}  // namespace game

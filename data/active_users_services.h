@@ -1,0 +1,66 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/date_time.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+
+struct Context;
+
+// Level 1 is the most active.
+enum class ActiveUsersEnum { user_activeLevel_1, user_activeLevel_2, user_activeLevel_3, user_activeLevel_4 };
+
+std::span<const std::string_view> EnumNames(ActiveUsersEnum);
+
+struct ActiveUsersDate {
+  std::vector<engine::UtcTime> enterLevel;  // the recent wins
+  int ActiveDay = 0;                        // days on which the game was started
+  engine::UtcTime ActiveTime;               // the first start on the last of them
+  engine::UtcTime firstTime;
+  engine::UtcTime strategyTime;
+  ActiveUsersEnum activeUsersEnum = ActiveUsersEnum::user_activeLevel_1;
+
+  void Fields(auto& f) {
+    f("enterLevel", enterLevel);
+    f("ActiveDay", ActiveDay);
+    f("ActiveTime", ActiveTime);
+    f("firstTime", firstTime);
+    f("strategyTime", strategyTime);
+    f("activeUsersEnum", activeUsersEnum);
+  }
+};
+
+// Labels the player by the wins of the last three days and the level reached, at the first start of each day.
+class ActiveUsersServices {
+ public:
+  explicit ActiveUsersServices(Context& context);
+
+  void Init();
+
+  const ActiveUsersDate& GetActiveUsersDate() const { return m_activeUsersDate; }
+  float Weight() const;
+  static ActiveUsersEnum UserLabel(float weight);
+
+  // Whether the first start is that long ago.
+  bool Full72Hours() const;
+
+  void StrategyTime(engine::UtcTime time);
+  // Whether the day of `StrategyTime` is over.
+  bool IsNextDay() const;
+
+ private:
+  void Victory();
+  void BeginDay();
+  engine::UtcTime ThreeDaysAgo() const;
+  void Save();
+
+  Context& context;
+  Subscriptions subscriptions;
+  ActiveUsersDate m_activeUsersDate;
+};
+
+}  // namespace game

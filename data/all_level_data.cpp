@@ -1,0 +1,116 @@
+#include "data/all_level_data.h"
+
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/level_kind.h"
+#include "data/sheets/levels.h"
+#include "engine/core/scene.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+
+void AllLevelData::Init() {
+  CompatibleDataIfNeed();
+  levelDic = LoadLevelDict();
+}
+
+void AllLevelData::SetLevel(int num, const LevelData& levelData) {
+  Loaded().Set(num, levelData);
+  SaveLevelDict(levelDic);
+}
+
+void AllLevelData::SetLevel(int /*num*/, LevelDict levels) {
+  levelDic = std::move(levels);
+  SaveLevelDict(levelDic);
+}
+
+void AllLevelData::SetLevel(const LevelDict& levels) {
+  for (const int level : levels.Levels()) {
+    Loaded().Set(level, *levels.Find(level));
+    context.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
+  }
+  SaveLevelDict(Loaded());
+}
+
+void AllLevelData::RmoveLevel(int num) {
+  Loaded().Remove(num);
+  SaveLevelDict(levelDic);
+}
+
+int AllLevelData::GetTotalStars() const {
+  int stars = 0;
+  for (const int level : levelDic.Levels()) {
+    const auto* row = context.tables.Get<Level::Sheet1>(level);
+    if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::GoldLevels) stars += levelDic.Find(level)->Star;
+  }
+  return stars;
+}
+
+int AllLevelData::GetRemainingSteps(int num) {
+  const LevelData* level = GetLevelDic(num);
+  return level ? level->RemainingSteps : 0;
+}
+
+int AllLevelData::GetSteps(int num) {
+  const LevelData* level = GetLevelDic(num);
+  return level ? level->Steps : 0;
+}
+
+void AllLevelData::SetSteps(int num, int steps) {
+  LevelData* level = GetLevelDic(num);
+  if (level == nullptr || level->Steps != 0) return;
+  level->Steps = steps;
+  SaveLevelDict(levelDic);
+}
+
+LevelDict& AllLevelData::Loaded() {
+  if (levelDic.Count() == 0) levelDic = LoadLevelDict();
+  if (levelDic.Count() == 0) {
+    levelDic.Set(1, {.Type = LevelBtnType::Unlock});
+    SaveLevelDict(levelDic);
+  }
+  return levelDic;
+}
+
+LevelDict AllLevelData::LoadLevelDict() {
+  std::string text;
+  try {
+    text = context.store.GetObjectData<std::string>(ProConst::ALL_LEVEL_DATA_NEW);
+  } catch (const UnsupportedType&) {
+    // Not even its quotes are whole. What stands between them may still be.
+    text = *context.store.GetPreferences().GetText(ProConst::ALL_LEVEL_DATA_NEW);
+    const LevelDict rescued = String2Dictionary(text.substr(text.starts_with('"') ? 1 : 0)).levels;
+    KeepDamaged(text, rescued);
+    return rescued;
+  }
+  ParsedProgress parsed = String2Dictionary(text);
+  if (parsed.damaged) KeepDamaged(text, parsed.levels);
+  return std::move(parsed.levels);
+}
+
+void AllLevelData::SaveLevelDict(const LevelDict& levels) {
+  context.store.SaveObjectData(ProConst::ALL_LEVEL_DATA_NEW, Dictionary2String(levels));
+}
+
+void AllLevelData::KeepDamaged(const std::string& text, const LevelDict& rescued) {
+  context.scene.log.Error(std::string("String2Dictionary异常，dataString->") + kDamagedKey);
+  context.store.GetPreferences().SetObject(kDamagedKey, text);
+  SaveLevelDict(rescued);
+}
+
+// Earlier versions saved the progress as a JSON object, under another key. The one that has more levels counts.
+void AllLevelData::CompatibleDataIfNeed() {
+  if (!context.store.ContainsKey(ProConst::ALL_LEVEL_DATA)) return;
+  LevelDict older;
+  for (const auto& [level, data] :
+       context.store.GetObjectData<engine::OrderedMap<int, LevelData>>(ProConst::ALL_LEVEL_DATA)) {
+    older.Set(level, data);
+  }
+  if (LoadLevelDict().Count() >= older.Count()) return;
+  SaveLevelDict(older);
+  context.scene.log.Info("兼容数据完毕");
+}
+
+}  // namespace game

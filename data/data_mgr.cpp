@@ -1,0 +1,144 @@
+#include "data/data_mgr.h"
+
+#include "data/store/user_info.h"
+#include "engine/content/assets.h"
+#include "engine/core/scene.h"
+#include "engine/system/platform.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/hooks.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view kCloudArchiveSettings = "settings/CloudArchive/CloudArchiveSettings";
+
+struct CloudArchiveSettings {
+  std::vector<std::string> IgnoreFieldList;
+  void Fields(auto& f) { f("IgnoreFieldList", IgnoreFieldList); }
+};
+
+}  // namespace
+
+DataMgr::DataMgr(engine::Scene& scene, MessageCenter& messages, const Hooks& hooks)
+    : scene(scene), device(scene.devices.preferences), messages(messages), hooks(hooks) {}
+
+void DataMgr::Init() {
+  LoadIgnoredKeys();
+  const std::string lastUser = GetGlobalObjectData<UserInfo>(ProConst::DATA_LAST_LOGIN_USER).Userid;
+  SetUserId(lastUser.empty() ? LocalUserId : lastUser);
+  CopyLocalSetIfNeeded(lastUser);
+}
+
+void DataMgr::LoadIgnoredKeys() {
+  ignoreFieldSet = scene.assets.Data<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
+}
+
+// Early versions saved every account's progress in the local set. Once, a later account gets a copy of its own.
+void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
+  const std::string firstUser = FirstLoginUserId();
+  const bool checked = !GetGlobalObjectData<std::string>(ProConst::DATA_ARCHIVE_CHECK_VERSION).empty();
+  if (checked || firstUser.empty() || firstUser == lastUser) {
+    scene.log.Info("存档兼容检测完成，不需要拷贝存档");
+  } else {
+    const std::string copying = "拷贝存档__local__->" + lastUser;
+    scene.log.Info(copying);
+    const bool copied = hooks.overrideLocalArchive(GetUserData(LocalUserId));
+    scene.log.Info(copying + (copied ? "成功！" : "失败！"));
+    if (!copied) return;
+  }
+  SaveGlobalObjectData(ProConst::DATA_ARCHIVE_CHECK_VERSION, scene.devices.platform.AppVersion());
+}
+
+void DataMgr::SetUserId(std::string_view id) {
+  scene.log.Info(engine::Format("准备设置userid->{0}，现在的userid->{1}", id, userId));
+  if (id.empty() || id == userId) return;
+  userId = id == FirstLoginUserId() ? LocalUserId : id;
+  scene.log.Info("实际设置userid->" + userId);
+}
+
+bool DataMgr::IsLocalUser() { return userId == LocalUserId || userId == FirstLoginUserId(); }
+
+std::string DataMgr::FirstLoginUserId() { return GetGlobalObjectData<std::string>(ProConst::DATA_FIRST_LOGIN_USER_ID); }
+
+Preferences& DataMgr::GetPreferences(std::string_view name) {
+  if (name.empty()) name = userId;
+  return openSets.try_emplace(std::string(name), device, name).first->second;
+}
+
+void DataMgr::SaveAndAnnounce(std::string_view storedKey, const SavedObjectData& saved) {
+  GetPreferences().SetObject(storedKey, saved.value);
+  messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
+}
+
+bool DataMgr::ContainsGlobalKey(std::string_view key) {
+  return GetGlobalPreferences().ContainsKey(key) || device.Has(key);
+}
+
+// The first versions knew one player and saved under bare keys. Those entries stay where they are.
+void DataMgr::TakeOverOldValue(Preferences& set, std::string_view key, void (*check)(const std::string& text)) {
+  if (set.Name() != LocalUserId) return;
+  const std::string text = device.Get(key).value_or("");
+  if (text.empty()) return;
+  try {
+    check(text);
+    set.SetObject(key, engine::JsonValue::Parse(text));
+  } catch (const engine::JsonError& error) {
+    scene.log.Error(std::string("旧存档模块存在该值发生异常->") + error.what());
+  }
+}
+
+bool DataMgr::IsIgnored(std::string_view key) const {
+  return std::ranges::find(ignoreFieldSet, key) != ignoreFieldSet.end();
+}
+
+UserData DataMgr::GetUserData(std::string_view user) {
+  const Preferences& set = GetPreferences(user);
+  UserData userData;
+  for (const std::string& key : set.GetAllKeys()) {
+    if (!IsIgnored(key)) userData[key] = set.GetObject<engine::JsonValue>(key);
+  }
+  return userData;
+}
+
+bool DataMgr::SetUserData(const std::optional<UserData>& userData) {
+  if (!userData) {
+    scene.log.Error("覆盖得存档未null");
+    return false;
+  }
+  try {
+    ReplaceSet(*userData);
+  } catch (const std::exception& error) {
+    scene.log.Error(std::string("覆盖存档异常，现在回滚进度->") + error.what());
+    return false;
+  }
+  scene.log.Info("新存档已保存");
+  return true;
+}
+
+void DataMgr::ReplaceSet(const UserData& userData) {
+  Preferences& set = GetPreferences();
+  engine::Transaction transaction(device);
+  set.RemoveAll(/*except=*/ignoreFieldSet);
+  for (const auto& [key, value] : userData) {
+    if (!Preferences::IsUsableKey(key)) {
+      scene.log.Warning(engine::Format("The imported key \"{0}\" cannot be stored and is skipped", key));
+    } else if (!IsIgnored(key)) {
+      scene.log.Info(engine::Format("覆盖：[{0}]", key));
+      set.SetObject(key, value);
+    }
+  }
+  transaction.Commit();
+}
+
+void DataMgr::DeleteUserData(std::string_view user) {
+  GetPreferences(user.empty() || user == FirstLoginUserId() ? LocalUserId : user).RemoveAll();
+}
+
+void DataMgr::DeleteAll() {
+  engine::Transaction transaction(device);
+  for (auto& [name, set] : openSets) set.RemoveAll();
+  transaction.Commit();
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/gift_data.h"
+
+namespace game {
+
+struct Context;
+namespace GiftConfigure {
+struct Sheet1;
+}
+
+// The gifts of this platform, and the way from a gift into the inventory.
+class GiftConfigureData {
+ public:
+  explicit GiftConfigureData(Context& context) : context(context) {}
+
+  void Init();
+
+  // Null if there is none. The gift lasts until the next restart; to change it, take a copy.
+  const GiftData* GetShopExcelData(int id) const { return shopExcelDataDic.Find(id); }
+  const GiftData* GetShopExcelData(std::string_view productId) const;
+
+  const std::vector<std::string>& ProductIdsList() const { return productIdsList; }
+  const std::vector<std::string>& SubscriptionIdsList() const { return subscriptionIdsList; }
+
+  // The items are saved together. One that the inventory refuses is passed over. An id means the table's row of that
+  // id on every platform.
+  void ReceiveGift(int id, std::string_view change_reason, bool sendMessage);
+  void ReceiveGift(const GiftData& gift, std::string_view change_reason, bool sendMessage);
+  void ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage);
+
+  // Reads a text like {"1":150,"5":1}. At a fault it logs and answers the items before it.
+  GiftContent ParseContent(std::string_view text) const;
+
+ private:
+  void AddShopExcelDataDic(int id, const GiftConfigure::Sheet1& row);
+  void AddInAppPurchaseId(const GiftConfigure::Sheet1& row);
+  engine::OrderedMap<int, int> ParseAmounts(std::string_view text) const;
+  std::optional<GiftItemType> MakeItem(int itemId, int amount) const;
+  void LogBadContent(std::string_view text) const;
+
+  Context& context;
+  engine::OrderedMap<int, GiftData> shopExcelDataDic;
+  std::vector<std::string> productIdsList;
+  std::vector<std::string> subscriptionIdsList;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "data/level_dict.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+#include <utility>
+
+#include "engine/core/format.h"
+
+namespace game {
+namespace {
+
+using Entry = std::array<int, 8>;
+
+std::optional<Entry> ParseEntry(std::string_view text) {
+  const auto pieces = engine::Split(text, '#');
+  Entry entry;
+  if (pieces.size() < entry.size()) return std::nullopt;
+  for (size_t i = 0; i < entry.size(); ++i) {
+    const std::optional<int> number = engine::Parse<int>(pieces[i]);
+    if (!number) return std::nullopt;
+    entry[i] = *number;
+  }
+  return entry;
+}
+
+// No more levels can have been lost than the text had entries.
+LevelDict WithoutGaps(const LevelDict& read, int entries) {
+  if (read.Count() == 0) return read;
+  LevelDict whole;
+  const int last = std::min(std::ranges::max(read.Levels()), entries);
+  for (int level = 1; level <= last; ++level) whole.Set(level, {.Type = LevelBtnType::Pass});
+  for (const int level : read.Levels()) whole.Set(level, *read.Find(level));
+  return whole;
+}
+
+}  // namespace
+
+const LevelData* LevelDict::Find(int level) const {
+  const auto entry = entries.find(level);
+  return entry == entries.end() ? nullptr : &entry->second;
+}
+
+LevelData* LevelDict::Find(int level) { return const_cast<LevelData*>(std::as_const(*this).Find(level)); }
+
+void LevelDict::Set(int level, const LevelData& data) {
+  if (entries.insert_or_assign(level, data).second) order.push_back(level);
+}
+
+void LevelDict::Remove(int level) {
+  if (entries.erase(level) > 0) std::erase(order, level);
+}
+
+std::string Dictionary2String(const LevelDict& levels) {
+  std::string text;
+  for (const int level : levels.Levels()) {
+    const LevelData& data = *levels.Find(level);
+    if (!text.empty()) text += ';';
+    text += engine::Join(Entry{level, data.Score, data.Star, data.Steps, static_cast<int>(data.Type), data.EnterNum,
+                               data.RemainingSteps, data.WinNum},
+                         "#");
+  }
+  return text;
+}
+
+ParsedProgress String2Dictionary(std::string_view text) {
+  ParsedProgress parsed;
+  if (text.empty()) return parsed;
+  const auto pieces = engine::Split(text, ';');
+  for (const std::string_view piece : pieces) {
+    const std::optional<Entry> entry = ParseEntry(piece);
+    if (!entry || parsed.levels.Find(entry->front())) {
+      parsed.damaged = true;
+      continue;
+    }
+    const auto [level, score, star, steps, type, enterNum, remainingSteps, winNum] = *entry;
+    parsed.levels.Set(level, {score, star, enterNum, winNum, steps, static_cast<LevelBtnType>(type), remainingSteps});
+  }
+  if (parsed.damaged) parsed.levels = WithoutGaps(parsed.levels, static_cast<int>(pieces.size()));
+  return parsed;
+}
+
+}  // namespace game

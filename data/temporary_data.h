@@ -1,0 +1,57 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "data/level_kind.h"
+#include "deriz/eliminate_types.h"
+
+namespace game {
+
+// What many features need to know of this run. It is never saved, and a restart leaves it alone: whoever owns a field
+// resets it.
+struct TemporaryData {
+  static constexpr int kMapLevel = 1;
+  static constexpr int kCompetitionLevel = 2;
+
+  bool IsUsePrePro(deriz::PrePropType prop) const;
+  // These props, and no others, are in use from now on.
+  void UpdatePreProState(const std::vector<deriz::PrePropType>& props);
+
+  int GetUseInProCount(deriz::PropType booster) const;
+  void AddUseInProCount(deriz::PropType booster) { ++InPropUseCount[booster]; }
+  void ResetUseInProCount() { InPropUseCount.clear(); }
+
+  bool IsDebugMode = false;
+
+  // The level that is played, is about to be, or was played last.
+  bool IsInLevel = false;  // It is on the screen.
+  int InLevel = 0;
+  int InLevelType = kMapLevel;
+  bool InNewLevel = false;
+  LevelBtnEnum LevelEnum = LevelBtnEnum::Normal;
+  int InClearanceLevel = 0;        // its row in CompetitionLevel::Sheet1
+  int RecordInClearanceLevel = 0;  // the competition's own count when the pre-level form opened
+
+  // What went into this attempt.
+  int CoinResurrec = 1;  // continues for coins + 1, which picks the next price
+  int ADResurrec = 0;    // continues for videos
+  int DepositLife = 0;   // 1 while a life is held that a win gives back
+  bool IsWatchPreProVideo = false;
+  std::map<deriz::PrePropType, bool> PrePropUseState;
+  std::map<deriz::PropType, int> InPropUseCount;
+
+  // Kept from a visit to the shop until its analytics event.
+  int CoinCountBeforePay = 0;
+  std::string ShopEnter;
+  std::string PurchaseProductId;
+
+  int IsFBLogin = 0;  // 1 from a sign-in through a channel until its notice was shown
+
+  // Seconds since the process started.
+  float GameLaunchTime = 0;
+  float ResourceLoadedTime = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "data/unlimited_props.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/data_mgr.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/time_mgr.h"
+
+namespace game {
+namespace {
+
+struct Prop {
+  std::string_view key;
+  Topic<PropCountOrEnd> topic;
+};
+
+constexpr Prop kProps[] = {
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_1, ProConst::MESSAGE_UPDATE_DATA_LEVEL_FRONT_1},
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_2, ProConst::MESSAGE_UPDATE_DATA_LEVEL_FRONT_2},
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_3, ProConst::MESSAGE_UPDATE_DATA_LEVEL_FRONT_3},
+};
+
+}  // namespace
+
+void UnlimitedProps::Init() {
+  for (size_t prop = 0; prop < periods.size(); ++prop) {
+    periods[prop] = {context.store.GetObjectData<engine::LocalTime>(kProps[prop].key)};
+    if (SecondsUntil(periods[prop].end) > 0) StartTimer(prop);
+  }
+}
+
+int UnlimitedProps::GetTimeLeft(std::string_view key) const {
+  const double left = SecondsUntil(context.store.GetObjectData<engine::LocalTime>(key));
+  return static_cast<int>(std::clamp<double>(left, 0, std::numeric_limits<int>::max()));
+}
+
+void UnlimitedProps::AddUnlimitedProp(std::string_view key, int seconds) {
+  const size_t prop = std::ranges::find(kProps, key, &Prop::key) - kProps;
+  if (prop == periods.size()) return;
+  Period& period = periods[prop];
+  period.end = engine::AddSeconds(context.store.GetObjectData<engine::LocalTime>(key), seconds);
+  context.store.SaveObjectData(key, period.end);
+
+  if (!context.time.GetTimer(period.timer)) return;
+  context.time.ClearTimer(period.timer);
+  if (SecondsUntil(period.end) > 0) {
+    EndUnlimited(prop);  // Makes the displays look again.
+    StartTimer(prop);
+  }
+}
+
+double UnlimitedProps::SecondsUntil(engine::LocalTime end) const {
+  return engine::SecondsBetween(context.time.GetDateTime(), end);
+}
+
+void UnlimitedProps::StartTimer(size_t prop) {
+  periods[prop].timer = context.time.SetTimeout(SecondsUntil(periods[prop].end), [this, prop] { EndUnlimited(prop); });
+}
+
+void UnlimitedProps::EndUnlimited(size_t prop) {
+  context.messages.SendMessage(kProps[prop].topic, engine::DateTime(periods[prop].end));
+}
+
+}  // namespace game
