@@ -45,7 +45,7 @@ void ABCDTagServices::SetTagEnum(ABCDTagEnum tag) {
 
 NewAndOldUserEnum ABCDTagServices::NewAndOldUser() const {
   const std::string recorded = context.store.GetObjectData<std::string>(ProConst::RECORD_VERSION, "0.1");
-  const bool isNew = VersionNumbers(context.scene.devices.platform.AppVersion()) >= VersionNumbers(recorded);
+  const bool isNew = VersionNumbers(context.scene.devices.platform.appVersion) >= VersionNumbers(recorded);
   return isNew ? NewAndOldUserEnum::New : NewAndOldUserEnum::Old;
 }
 

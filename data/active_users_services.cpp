@@ -7,7 +7,6 @@
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
-#include "frame/time/dates.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -39,7 +38,7 @@ void ActiveUsersServices::Init() {
     record.firstTime = now;
     Save();
   }
-  if (game::IsNextDay(now, record.ActiveTime)) BeginDay();
+  if (TimeMgr::IsNextDay(now, record.ActiveTime)) BeginDay();
   context.scene.log.Info(engine::Format("Active on {0} days, last {1}, as {2} with {3} recent wins, since {4}",
                                         record.ActiveDay, record.ActiveTime.ToIso(),
                                         engine::EnumName(record.activeUsersEnum), record.enterLevel.size(),
@@ -79,7 +78,7 @@ void ActiveUsersServices::StrategyTime(engine::UtcTime time) {
 }
 
 bool ActiveUsersServices::IsNextDay() const {
-  return game::IsNextDay(context.time.GetUtcDateTime(), m_activeUsersDate.strategyTime);
+  return TimeMgr::IsNextDay(context.time.GetUtcDateTime(), m_activeUsersDate.strategyTime);
 }
 
 engine::UtcTime ActiveUsersServices::ThreeDaysAgo() const { return engine::AddDays(context.time.GetUtcDateTime(), -3); }

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view kCloudArchiveSettings = "settings/CloudArchive/CloudArchiveSettings";
+constexpr std::string_view kCloudArchiveSettings = "CloudArchive/CloudArchiveSettings";
 
 struct CloudArchiveSettings {
   std::vector<std::string> IgnoreFieldList;
@@ -31,7 +31,7 @@ void DataMgr::Init() {
 }
 
 void DataMgr::LoadIgnoredKeys() {
-  ignoreFieldSet = scene.assets.Data<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
+  ignoreFieldSet = scene.assets.Settings<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
 }
 
 // Early versions saved every account's progress in the local set. Once, a later account gets a copy of its own.
@@ -47,7 +47,7 @@ void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
     scene.log.Info(copying + (copied ? "成功！" : "失败！"));
     if (!copied) return;
   }
-  SaveGlobalObjectData(ProConst::DATA_ARCHIVE_CHECK_VERSION, scene.devices.platform.AppVersion());
+  SaveGlobalObjectData(ProConst::DATA_ARCHIVE_CHECK_VERSION, scene.devices.platform.appVersion);
 }
 
 void DataMgr::SetUserId(std::string_view id) {
@@ -118,7 +118,7 @@ bool DataMgr::SetUserData(const std::optional<UserData>& userData) {
 
 void DataMgr::ReplaceSet(const UserData& userData) {
   Preferences& set = GetPreferences();
-  engine::Transaction transaction(device);
+  engine::Preferences::Transaction transaction(device);
   set.RemoveAll(/*except=*/ignoreFieldSet);
   for (const auto& [key, value] : userData) {
     if (!Preferences::IsUsableKey(key)) {
@@ -136,7 +136,7 @@ void DataMgr::DeleteUserData(std::string_view user) {
 }
 
 void DataMgr::DeleteAll() {
-  engine::Transaction transaction(device);
+  engine::Preferences::Transaction transaction(device);
   for (auto& [name, set] : openSets) set.RemoveAll();
   transaction.Commit();
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "data/store/preferences.h"
+#include "data/store/user_data.h"
 #include "engine/system/preferences.h"
 
 namespace engine {
@@ -18,9 +19,6 @@ namespace game {
 
 class MessageCenter;
 struct Hooks;
-
-// A player's whole set, in the order of its keys: what the cloud archive holds.
-using UserData = engine::OrderedMap<std::string, engine::JsonValue>;
 
 // What MESSAGE_SAVE_OBJECT_DATA carries. For a date the value is its tick count.
 struct SavedObjectData {
@@ -88,7 +86,7 @@ class DataMgr {
 
   // Makes one of all the saves until its `Commit()`: a reward and its "claimed" mark reach the disk together or not at
   // all. Never keep it over a wait.
-  engine::Transaction Transaction() { return engine::Transaction(device); }
+  engine::Preferences::Transaction Transaction() { return engine::Preferences::Transaction(device); }
 
   // Without the keys that belong to this device alone.
   UserData GetUserData(std::string_view user);

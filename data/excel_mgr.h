@@ -18,13 +18,6 @@ namespace game {
 
 struct Hooks;
 
-// A level that came by download.
-struct LevelInfo {
-  int level = 0;
-  int type = 0;        // a LevelBtnEnum
-  std::string branch;  // "main" for the levels of the map
-};
-
 // The tables of assets/tables, as typed rows; data/sheets has the row types. A sheet is whole or absent: one with a
 // wrong cell or a key that stands twice is logged and left out.
 //

@@ -25,7 +25,7 @@ void GiftConfigureData::Init() {
   shopExcelDataDic.clear();
   productIdsList.clear();
   subscriptionIdsList.clear();
-  const bool ios = context.scene.devices.platform.Kind() == engine::PlatformKind::Ios;
+  const bool ios = context.scene.devices.platform.kind == engine::PlatformKind::IOS;
   for (const GiftConfigure::Sheet1& row : context.tables.GetList<GiftConfigure::Sheet1>()) {
     if (const std::optional<int> id = GiftId(row, ios)) {
       AddShopExcelDataDic(*id, row);
@@ -68,7 +68,7 @@ void GiftConfigureData::ReceiveGift(const GiftData& gift, std::string_view chang
 }
 
 void GiftConfigureData::ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage) {
-  engine::Transaction transaction = context.store.Transaction();
+  engine::Preferences::Transaction transaction = context.store.Transaction();
   for (const auto& [itemId, item] : items) context.inventory.AddData(item.typeID, item.num, change_reason, sendMessage);
   transaction.Commit();
 }

@@ -2,6 +2,10 @@
 
 #include <functional>
 #include <string>
+#include <vector>
+
+#include "data/level_info.h"
+#include "data/store/user_data.h"
 
 namespace game {
 
@@ -14,6 +18,14 @@ struct Hooks {
   std::function<void()> nextPopUp;
   // Sends an analytics event with one detail.
   std::function<void(const std::string& event, const std::string& detail)> trackEvent;
+  // Tells analytics the player's test group.
+  std::function<void(const std::string& category)> trackUserCategory;
+  // The most lives that the player may hold now.
+  std::function<int()> maxLives;
+  // Replaces the current user's save and notes that for the cloud archive. False if nothing was changed.
+  std::function<bool(const UserData& userData)> overrideLocalArchive;
+  // The levels of the map that came by download.
+  std::function<std::vector<LevelInfo>()> downloadedLevels;
 };
 
 }  // namespace game

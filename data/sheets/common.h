@@ -26,7 +26,7 @@ struct Sheet1 {
 }  // namespace Common
 
 namespace UIFormsConfigInfo {
-// Where the template of each form lies. The build writes this sheet.
+// Where the template of each form lies. The rows are made from the list of templates; there is no file.
 struct Sheet1 {
   static constexpr std::string_view kSheet = "UIFormsConfigInfo_Sheet1";
   std::string id;

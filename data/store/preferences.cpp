@@ -30,7 +30,7 @@ std::vector<std::string> Preferences::GetAllKeys() const {
 }
 
 void Preferences::Remove(std::string_view key) {
-  engine::Transaction transaction(device);
+  engine::Preferences::Transaction transaction(device);
   device.Delete(Key(key));
   std::vector<std::string> keys = GetAllKeys();
   if (std::erase(keys, key) > 0) SaveKeys(keys);
@@ -38,7 +38,7 @@ void Preferences::Remove(std::string_view key) {
 }
 
 void Preferences::RemoveAll(const std::vector<std::string>& except) {
-  engine::Transaction transaction(device);
+  engine::Preferences::Transaction transaction(device);
   std::vector<std::string> kept;
   for (const std::string& key : GetAllKeys()) {
     if (std::ranges::find(except, key) == except.end()) {
@@ -64,7 +64,7 @@ bool Preferences::Read(std::string_view key, const std::function<void(const engi
 
 void Preferences::SetText(std::string_view key, std::string_view json) {
   if (!IsUsableKey(key)) throw UnsupportedType(key, "the list of keys cannot hold this key");
-  engine::Transaction transaction(device);
+  engine::Preferences::Transaction transaction(device);
   device.Set(Key(key), json == "null" ? "" : json);
   if (std::vector<std::string> keys = GetAllKeys(); std::ranges::find(keys, key) == keys.end()) {
     keys.emplace_back(key);

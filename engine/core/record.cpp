@@ -60,6 +60,8 @@ void Write(Json& out, Color value) { WriteJson(out, std::array{value.r, value.g,
 
 void Write(Json& out, DateTime value) { WriteJson(out, value.ToIso()); }
 
+void Write(Json& out, UtcTime value) { WriteJson(out, value.ticks == 0 ? value.ToIso() : value.ToIso() + 'Z'); }
+
 int64_t ReadEnum(const Json& in, std::span<const std::string_view> names) {
   if (!names.empty() && json::IsText(in)) {
     const std::string word = json::AsText(in);
@@ -78,11 +80,6 @@ void ReadDateField(const Json& object, std::string_view name, DateTime& date) {
   } else if (const Json* text = json::Member(object, name)) {
     ReadJson(*text, date);
   }
-}
-
-void WriteDateField(Json& object, std::string_view name, DateTime date) {
-  Write(json::AddMember(object, name), date);
-  json::Set(json::AddMember(object, std::string(name) + "Ticks"), date.ticks);
 }
 
 }  // namespace engine::record

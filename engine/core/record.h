@@ -24,7 +24,8 @@
 //
 // A field is a number, truth value, text, enumeration, date, vector, colour, `JsonValue` or record, or a `std::vector`,
 // `std::array`, `std::optional` or `OrderedMap` of those. Any other type joins with `void ReadJson(const Json&)` and
-// `void WriteJson(Json&) const`. A date is also written as a count under its name + "Ticks", which wins when positive.
+// `void WriteJson(Json&) const`. A date is also written as a count under its name + "Ticks", which wins when positive;
+// a list or map of dates has its counts there too, which win unless there are none.
 //
 // Reading is lenient: what is missing or null keeps its default, and a text can stand for anything: "3", "1,2",
 // "#FF8A1F", a list "a,b,c" or, of things that have commas themselves, "0,0;1,2". An enumeration is written as its
@@ -57,9 +58,41 @@ void Write(Json& out, Vec2 value);
 void Write(Json& out, Vec3 value);
 void Write(Json& out, Color value);
 void Write(Json& out, DateTime value);
+void Write(Json& out, UtcTime value);  // ends in "Z"
 int64_t ReadEnum(const Json& in, std::span<const std::string_view> names);
 void ReadDateField(const Json& object, std::string_view name, DateTime& date);
-void WriteDateField(Json& object, std::string_view name, DateTime date);
+
+template <class T>
+concept Date = std::derived_from<T, DateTime>;
+
+// The tick counts of a date, or of a list or map of dates.
+inline int64_t TicksOf(DateTime date) { return date.ticks; }
+template <Date D>
+std::vector<int64_t> TicksOf(const std::vector<D>& dates) {
+  std::vector<int64_t> counts;
+  for (const D& date : dates) counts.push_back(date.ticks);
+  return counts;
+}
+template <class K, Date D>
+OrderedMap<K, int64_t> TicksOf(const OrderedMap<K, D>& dates) {
+  OrderedMap<K, int64_t> counts;
+  for (const auto& [key, date] : dates) counts[key] = date.ticks;
+  return counts;
+}
+
+template <class Dates>
+void ReadTicksOfMany(const Json& object, std::string_view name, Dates& dates) {
+  decltype(TicksOf(dates)) counts;
+  if (const Json* member = json::Member(object, std::string(name) + "Ticks")) ReadJson(*member, counts);
+  if (!counts.empty()) dates.clear();
+  for (const auto& count : counts) {
+    if constexpr (kIs<Dates, OrderedMap>) {
+      dates[count.first].ticks = std::clamp<int64_t>(count.second, 0, kLastTick);
+    } else {
+      dates.emplace_back().ticks = std::clamp<int64_t>(count, 0, kLastTick);
+    }
+  }
+}
 
 struct Reader {
   template <class T>
@@ -67,8 +100,9 @@ struct Reader {
     try {
       if constexpr (std::is_base_of_v<DateTime, T>) {
         ReadDateField(object, name, field);
-      } else if (const Json* member = json::Member(object, name)) {
-        ReadJson(*member, field);
+      } else {
+        if (const Json* member = json::Member(object, name)) ReadJson(*member, field);
+        if constexpr (requires { record::TicksOf(field); }) ReadTicksOfMany(object, name, field);
       }
     } catch (const JsonError& error) {
       throw JsonError(std::string(name) + ": " + error.what());
@@ -80,10 +114,9 @@ struct Reader {
 struct Writer {
   template <class T>
   void operator()(std::string_view name, const T& field) const {
-    if constexpr (std::is_base_of_v<DateTime, T>) {
-      WriteDateField(object, name, field);
-    } else {
-      WriteJson(json::AddMember(object, name), field);
+    WriteJson(json::AddMember(object, name), field);
+    if constexpr (requires { record::TicksOf(field); }) {
+      WriteJson(json::AddMember(object, std::string(name) + "Ticks"), TicksOf(field));
     }
   }
   Json& object;
@@ -166,6 +199,14 @@ void WriteJson(Json& out, const T& value) {
     record::Writer writer{out};
     const_cast<T&>(value).Fields(writer);  // the one list serves both ways; the writer only looks
   }
+}
+
+// The enumerator's name, or its number if `EnumNames` has none for it.
+template <class E>
+std::string EnumName(E value) {
+  const std::span<const std::string_view> names = EnumNames(value);
+  const auto index = static_cast<size_t>(value);
+  return index < names.size() ? std::string(names[index]) : ToText(value);
 }
 
 template <class T>

@@ -112,5 +112,6 @@ inline constexpr const char* DATA_UPLOAD_DEVICE_ID = "DATA_LAST_UPLOAD_DEVICE_ID
 inline constexpr const char* DATA_USER_NICK_NAME = "UserNickName";
 inline constexpr const char* DATA_USER_PICTURE_URI = "UserPictureUri";
 inline constexpr const char* DATA_USER_INFO = "DATA_USER_INFO";
+inline constexpr const char* RECORD_VERSION = "RecordVersion";
 
 }  // namespace game::ProConst
