@@ -12,6 +12,8 @@ class StrategyInfoServices {
 
   virtual void Clear() {}
 
+  virtual void SendUserStrategies() {}
+
  protected:
   Context& context;
 };

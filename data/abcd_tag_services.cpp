@@ -32,9 +32,11 @@ void ABCDTagServices::Init() {
   DataABCDTag = context.store.GetObjectData<ABCDTagEnum>(ProConst::Data_ABCD_TAG);
   if (DataABCDTag == ABCDTagEnum::None) {
     engine::Random random(context.scene.seed);
-    SetTagEnum(static_cast<ABCDTagEnum>(random.Whole(static_cast<int>(ABCDTagEnum::A), static_cast<int>(ABCDTagEnum::End))));
+    SetTagEnum(
+        static_cast<ABCDTagEnum>(random.Whole(static_cast<int>(ABCDTagEnum::A), static_cast<int>(ABCDTagEnum::End))));
   }
-  context.time.SetTimeout(kSecondsUntilReport, [this] { context.hooks.trackUserCategory(engine::EnumName(DataABCDTag)); });
+  context.time.SetTimeout(kSecondsUntilReport,
+                          [this] { context.hooks.trackUserCategory(engine::EnumName(DataABCDTag)); });
   newAndOldUser = NewAndOldUser();
 }
 

@@ -67,9 +67,25 @@ std::optional<int> Sum(int amount, int change) {
 }  // namespace
 
 std::span<const std::string_view> EnumNames(GameDataEnum) {
-  static constexpr std::string_view kNames[] = {
-      "NORMAL", "CION", "LIFE", "STAR", "UNLIMITEDLIFE", "BOMB", "CUBE", "PLANES", "UNLIMITEDBOMB", "UNLIMITEDCUBE",
-      "UNLIMITEDPLANES", "HAMMER", "HORIZ", "VERT", "DICE", "AddSteps", "LINE", "REMOVEADS", "COLLECT_DOUBLE"};
+  static constexpr std::string_view kNames[] = {"NORMAL",
+                                                "CION",
+                                                "LIFE",
+                                                "STAR",
+                                                "UNLIMITEDLIFE",
+                                                "BOMB",
+                                                "CUBE",
+                                                "PLANES",
+                                                "UNLIMITEDBOMB",
+                                                "UNLIMITEDCUBE",
+                                                "UNLIMITEDPLANES",
+                                                "HAMMER",
+                                                "HORIZ",
+                                                "VERT",
+                                                "DICE",
+                                                "AddSteps",
+                                                "LINE",
+                                                "REMOVEADS",
+                                                "COLLECT_DOUBLE"};
   return kNames;
 }
 
@@ -84,7 +100,8 @@ bool GameData::AddData(GameDataEnum kind, int num, std::string_view change_reaso
   } else if (sendMessage) {
     UpdatMessage(kind);
   }
-  if (num != 0) context.messages.SendMessage(MESSAGE_UPDATE_DATA_PROP, {kind, num, *oldNum, std::string(change_reason)});
+  if (num != 0)
+    context.messages.SendMessage(MESSAGE_UPDATE_DATA_PROP, {kind, num, *oldNum, std::string(change_reason)});
   return true;
 }
 

@@ -15,6 +15,11 @@ class SdkUtils {
   virtual void DisableMockDeviceUniqueID() {}
   virtual std::string GetPlayerSourceCampaign() { return ""; }
 
+  // The device's region code.
+  virtual std::string GetGeo();
+  virtual void OpenURL(const std::string& address);
+  virtual void OpenInAppReview() {}
+
  protected:
   Context& context;
 };

@@ -10,7 +10,8 @@ class StartGameTrack {
   explicit StartGameTrack(Context& context) : context(context) {}
   virtual ~StartGameTrack() = default;
 
-  virtual void InitTrack() {}
+  // Counts the launch and dates the first one, which difficulty rules and test groups go by.
+  virtual void InitTrack();
   virtual void InitTrackAddMsgListener() {}
   virtual void InitTrack2() {}
   virtual void InitTrack3() {}

@@ -4,13 +4,15 @@
 
 namespace game {
 
-// The sign-in calendar.
+// The sign-in calendar. Not open yet.
 class DailyBonusServices {
  public:
   explicit DailyBonusServices(Context& context) : context(context) {}
   virtual ~DailyBonusServices() = default;
 
   virtual void Init() {}
+
+  virtual bool IsOpen() { return false; }
 
  protected:
   Context& context;

@@ -12,6 +12,8 @@ class LeaderboardInterfaceService {
 
   virtual void Init() {}
 
+  virtual void CacheQueryTopInfo() {}
+
  protected:
   Context& context;
 };

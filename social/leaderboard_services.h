@@ -12,6 +12,8 @@ class LeaderboardServices {
 
   virtual void Init() {}
 
+  virtual void UpdateSelf() {}
+
  protected:
   Context& context;
 };

@@ -1,0 +1,33 @@
+#include "monetisation/user_level_tracker.h"
+
+#include "monetisation/tracker.h"
+
+namespace game {
+
+UserLevelTracker::UserLevelTracker(Context& context, int startLevel, int endLevel, std::array<int, 2> levelScores)
+    : context(context),
+      startLevel(startLevel),
+      endLevel(endLevel),
+      levelScores(levelScores),
+      leftSteps(context.store, "UserLevelTrack-LeftStep"),
+      newPlayer(context.store, "UserLevelTrack-NewPlayer") {}
+
+void UserLevelTracker::OnGameWinned(int level, int leftStep) {
+  if (level < startLevel || level > endLevel) return;
+  if (level == 1) newPlayer.Set(true);
+  leftSteps.Add(leftStep);
+  if (level == endLevel && newPlayer.Get()) ReportGrade();
+}
+
+void UserLevelTracker::ReportGrade() {
+  Tracker& tracker = context.Get<Tracker>();
+  const int sum = leftSteps.Get();
+  if (sum < levelScores[0]) {
+    tracker.TrackEvent("player_level_low", {});
+    return;
+  }
+  tracker.TrackEvent("player_level_high_middle", {});
+  tracker.TrackEvent(sum < levelScores[1] ? "player_level_middle" : "player_level_high", {});
+}
+
+}  // namespace game

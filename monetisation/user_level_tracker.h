@@ -1,0 +1,29 @@
+#pragma once
+
+#include <array>
+
+#include "data/data_mgr.h"
+
+namespace game {
+
+struct Context;
+
+// Grades a new player, for analytics, by the moves left over the first levels.
+class UserLevelTracker {
+ public:
+  // `levelScores` are the sums from which a player is middling and good.
+  UserLevelTracker(Context& context, int startLevel, int endLevel, std::array<int, 2> levelScores);
+
+  void OnGameWinned(int level, int leftStep);
+
+ private:
+  void ReportGrade();
+
+  Context& context;
+  int startLevel, endLevel;
+  std::array<int, 2> levelScores;
+  SavedValue<int> leftSteps;
+  SavedValue<bool> newPlayer;
+};
+
+}  // namespace game
