@@ -13,10 +13,11 @@ UserLevelTracker::UserLevelTracker(Context& context, int startLevel, int endLeve
       newPlayer(context.store, "UserLevelTrack-NewPlayer") {}
 
 void UserLevelTracker::OnGameWinned(int level, int leftStep) {
-  if (level < startLevel || level > endLevel) return;
-  if (level == 1) newPlayer.Set(true);
-  leftSteps.Add(leftStep);
-  if (level == endLevel && newPlayer.Get()) ReportGrade();
+  const bool counted = level >= startLevel && level <= endLevel;
+  if (counted && level == 1) newPlayer.Set(true);
+  if (!newPlayer.Get()) return;
+  if (counted) leftSteps.Add(leftStep);
+  if (level >= endLevel) ReportGrade();
 }
 
 void UserLevelTracker::ReportGrade() {

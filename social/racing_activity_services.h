@@ -11,7 +11,7 @@
 namespace game {
 
 enum class RacingActivityEnum { None = 0, Open = 1, PullStage = 2, Reward = 3 };
-enum class RacingBoxEnum : int;
+enum class RacingBoxEnum { incomplete = 0, canBeClaimed = 1, received = 2 };
 
 struct RacingTeamMember {
   std::string md5UserId;
