@@ -1,8 +1,60 @@
 #pragma once
 
+#include <optional>
+#include <span>
+
+#include "engine/draw/bitmap.h"
+#include "engine/draw/geometry.h"
+#include "engine/draw/shaders.h"
+#include "engine/draw/vertex.h"
+
 namespace engine {
 
-class Renderer {};
-class NullRenderer : public Renderer {};
+class Material;
+struct Texture;
+
+// What triangles must have in common to be drawn by one call. Places are in view coordinates, -1 to 1 on both axes.
+struct DrawState {
+  Shader shader = Shader::Plain;
+  Texture* texture = nullptr;
+  const Material* material = nullptr;
+  bool opaque = false;  // nothing beneath shows through, so nothing needs blending
+  std::optional<Box> clip;
+  const void* localTo = nullptr;  // the drawn object, where the shader reads its coordinates
+
+  bool operator==(const DrawState&) const = default;
+};
+
+struct Batch {
+  const DrawState& state;
+  const Material& globals;  // values for the names that the material lacks
+  Affine toLocal;
+  std::span<const Vertex> quads;  // four corners each; or
+  std::span<const MeshVertex> triangles;
+};
+
+// The graphics processor, or what stands in for it.
+class Renderer {
+ public:
+  static constexpr size_t kMostQuads = 4096;  // in one batch
+
+  virtual ~Renderer() = default;
+
+  // False where no picture is ever wanted: the scene then doesn't even gather what it would draw.
+  virtual bool Draws() const = 0;
+  // Clears the texture, or the screen if there is none, and sends the following batches there.
+  virtual void Begin(Texture* target, Color clear) = 0;
+  virtual void Draw(const Batch& batch) = 0;
+  // The pixels of the last `Begin`'s target.
+  virtual Bitmap Capture() = 0;
+};
+
+class NullRenderer : public Renderer {
+ public:
+  bool Draws() const override { return false; }
+  void Begin(Texture*, Color) override {}
+  void Draw(const Batch&) override {}
+  Bitmap Capture() override { return {}; }
+};
 
 }  // namespace engine

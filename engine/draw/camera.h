@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/draw/picture.h"
+
+namespace engine {
+
+// Screen pixels to one canvas unit: a canvas is never smaller than 720 x 1280.
+float PixelsPerCanvasUnit(const Scene& scene);
+
+// Looks straight at the plane from its object's place and draws the objects of its render layers (`Object::layer`),
+// over what cameras of lower order have drawn. `enabled = false` switches it off; it still converts and renders
+// into textures.
+class Camera : public Component {
+ public:
+  using Component::Component;
+  void Fields(auto& f) { f("size", size), f("order", order), f("layers", layers); }
+  void Create() override;
+
+  // The camera of the canvas that the object lies on, else the first that shows its layer; null if none does.
+  static Camera* Showing(const Object& object);
+
+  // Half the height of its view in world units. Unless it is set, a world unit is 100 canvas units.
+  float Size() const;
+  void SetSize(float halfHeight);
+  float Aspect() const;  // width over height
+
+  Vec2 ToScreen(Vec2 world) const;
+  Vec2 ToWorld(Vec2 screen) const;
+  Affine WorldToView() const;  // the view reaches from -1 to 1 both ways
+
+  bool Shows(std::string_view layer) const;
+  // Draws these layers into `target` now, as they stand, making it if it is none. Headless it stays clear.
+  void RenderTo(PictureRef& target, const std::vector<std::string>& layerNames) const;
+
+  int order = 0;
+  std::vector<std::string> layers{"Default"};
+  Event<> resized;
+
+ private:
+  float size = 0;
+};
+
+}  // namespace engine

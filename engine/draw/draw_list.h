@@ -1,0 +1,46 @@
+#pragma once
+
+#include <compare>
+#include <string>
+#include <vector>
+
+#include "engine/draw/visual.h"
+
+namespace engine {
+
+class Drawable;
+
+// What is switched on in a scene, in the order of drawing, whatever camera shows it.
+class DrawList {
+ public:
+  struct Rank {
+    int layer, order;
+    float nearness;
+    int tree;
+
+    auto operator<=>(const Rank&) const = default;
+  };
+  struct Item {
+    Drawable* drawable;
+    Branch branch;
+    Rank rank;
+  };
+
+  explicit DrawList(Scene& scene) : scene(scene) {}
+
+  // Good until the tree changes or the next call.
+  std::span<const Item> Gather();
+
+ private:
+  void Visit(const Object& object, Branch branch);
+  void Unite(size_t first, Rank rank);
+  Rank RankOf(const Sorted& sorted, const Branch& branch, bool belongsToCanvas);
+  int LayerNumber(const std::string& name);
+
+  Scene& scene;
+  std::vector<std::string> sortingLayers;
+  int defaultLayer = 0;
+  std::vector<Item> items;
+};
+
+}  // namespace engine

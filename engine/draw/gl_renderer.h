@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+
+// Draws with OpenGL ES 3, in a context that is current for as long as it lives.
+class GlRenderer : public Renderer {
+ public:
+  // Where the screen lies in a framebuffer.
+  struct View {
+    unsigned framebuffer = 0;
+    int x = 0, y = 0, width = 0, height = 0;
+  };
+
+  explicit GlRenderer(int screenWidth);
+  ~GlRenderer() override;
+
+  void ShowScreenIn(View place) { screen = place; }
+  View ViewOf(Texture& target);
+
+  bool Draws() const override { return true; }
+  void Begin(Texture* target, Color clear) override;
+  void Draw(const Batch& batch) override;
+  Bitmap Capture() override;
+
+ private:
+  struct Program;
+  struct Stream {
+    unsigned layout = 0, buffer = 0;
+  };
+
+  Program& Use(Shader shader);
+  void SetValues(const Program& program, const Batch& batch);
+  void Clip(const std::optional<Box>& clip) const;
+
+  int screenWidth;
+  View screen, view;
+  Stream quads, triangles;
+  unsigned quadCorners = 0;
+  Texture white, blank;
+  std::array<std::unique_ptr<Program>, kShaderCount> programs;
+};
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/draw/geometry.h"
+
+namespace engine {
+
+class Scene;
+struct Texture;
+
+inline constexpr float kPixelsPerWorldUnit = 100;
+
+// An area of a texture. All but its pixels is known headless too.
+struct Picture {
+  std::string name;
+  std::shared_ptr<Texture> texture;
+  Box uv{{0, 0}, {1, 1}};
+  Vec2 size;      // in reference pixels, whatever density the build packs
+  Margins slice;  // the border that keeps its size when the picture is a panel
+  bool opaque = false;
+};
+using PictureRef = std::shared_ptr<const Picture>;
+
+// The pictures that the build has packed, by name: "kit/panel".
+class Pictures {
+ public:
+  explicit Pictures(Scene& scene) : scene(scene) {}
+
+  // None, silently, if there is no such picture.
+  PictureRef Find(std::string_view name);
+  // A stand-in and one log line if there is none.
+  PictureRef Get(std::string_view name);
+
+  // A new, clear texture as large as the screen, for a camera to draw into. It is freed with its last holder.
+  PictureRef MakeTarget() const;
+
+ private:
+  void ReadIndex();
+  std::shared_ptr<Texture> Page(const std::string& name, int width, int height, bool tiled);
+
+  Scene& scene;
+  bool indexRead = false;
+  std::map<std::string, PictureRef, std::less<>> byName;
+  std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
+  PictureRef standIn;
+};
+
+}  // namespace engine

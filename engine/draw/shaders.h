@@ -1,0 +1,22 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Every shader there is. assets/README.md lists the values that each one reads.
+enum class Shader { Plain, Grey, Tinted, Masked, Strip, Fading, Text, Outline, Gold, Highlight, Hole };
+inline constexpr int kShaderCount = static_cast<int>(Shader::Hole) + 1;
+
+std::optional<Shader> ShaderNamed(std::string_view name);
+std::string_view NameOf(Shader shader);
+
+// Whether the shader places things in the drawn object's own coordinates, so that objects can't share a batch.
+bool ReadsLocalPlace(Shader shader);
+
+std::string VertexSource(Shader shader);
+std::string FragmentSource(Shader shader);
+
+}  // namespace engine

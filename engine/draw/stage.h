@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "engine/draw/font.h"
+#include "engine/draw/material.h"
+
+namespace engine {
+
+class Camera;
+class DrawList;
+class Painter;
+
+// The drawing side of a scene: `scene.stage`.
+class Stage {
+ public:
+  explicit Stage(Scene& scene);
+  ~Stage();
+
+  // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
+  void Screenshot(const std::string& path);
+  // Fills `target` with `source` as seen through `material`, making it if it is none.
+  void Copy(const Picture& source, PictureRef& target, const Material& material);
+
+  // Lowest order first, those that are off included.
+  std::span<Camera* const> Cameras();
+
+  // For the scene and its cameras.
+  void Draw();
+  void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
+  void Join(Camera& camera);
+
+  Pictures pictures;
+  Materials materials;
+  Fonts fonts;
+
+ private:
+  Scene& scene;
+  std::unique_ptr<DrawList> list;
+  std::unique_ptr<Painter> painter;
+  std::vector<Ref<Camera>> joined;
+  std::vector<Camera*> cameras;
+};
+
+}  // namespace engine

@@ -1,0 +1,149 @@
+#include "engine/draw/text_layout.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+#include "engine/draw/font.h"
+
+namespace engine {
+namespace {
+
+constexpr char32_t kReplacement = 0xFFFD;
+constexpr float kShrinkStep = 0.96f;
+constexpr float kSlack = 0.001f;  // ems; a text must fit into the width that was measured for it
+
+// Marks and small kana that may not begin a line, and brackets that may not end one.
+constexpr std::u32string_view kClosing = U"、。，．！？：；）」』】》〉…ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
+constexpr std::u32string_view kOpening = U"（「『【《〈(";
+
+bool IsChineseOrJapanese(char32_t code) {
+  return (code >= 0x2E80 && code <= 0x30FF) || (code >= 0x3400 && code <= 0x9FFF) ||
+         (code >= 0xF900 && code <= 0xFAFF) || (code >= 0xFF00 && code <= 0xFFEF) ||
+         (code >= 0x20000 && code <= 0x3FFFF);
+}
+
+float AdvanceOf(const TextLayout::Character& character) { return character.glyph ? character.glyph->advance : 0; }
+
+float RoomInEms(const TextLayout::Frame& frame, float size) {
+  return frame.wraps && frame.room.x > 0 ? frame.room.x / size + kSlack : INFINITY;
+}
+
+// Takes one character off the front.
+char32_t TakeCode(std::string_view& text) {
+  constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
+  const auto lead = static_cast<unsigned char>(text.front());
+  const size_t length = std::countl_one(lead);
+  const std::string_view whole = text;
+  text.remove_prefix(1);
+  if (length == 0) return lead;
+  if (length == 1 || length > 4 || length > whole.size()) return kReplacement;
+  char32_t code = lead & (0x7F >> length);
+  for (const char byte : whole.substr(1, length - 1)) {
+    if ((byte & 0xC0) != 0x80) return kReplacement;
+    code = code << 6 | (byte & 0x3F);
+  }
+  if (code < kLeast[length] || code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF)) return kReplacement;
+  text.remove_prefix(length - 1);
+  return code;
+}
+
+}  // namespace
+
+std::u32string DecodeUtf8(std::string_view text) {
+  std::u32string codes;
+  while (!text.empty()) codes += TakeCode(text);
+  return codes;
+}
+
+std::string EncodeUtf8(std::u32string_view text) {
+  constexpr unsigned kLeads[] = {0, 0xC0, 0xE0, 0xF0};
+  std::string bytes;
+  for (const char32_t code : text) {
+    const int more = (code >= 0x80) + (code >= 0x800) + (code >= 0x10000);
+    bytes += static_cast<char>(kLeads[more] | code >> 6 * more);
+    for (int i = more - 1; i >= 0; --i) bytes += static_cast<char>(0x80 | (code >> 6 * i & 0x3F));
+  }
+  return bytes;
+}
+
+void TextLayout::SetText(std::string_view text, Font& font) {
+  characters.clear();
+  while (!text.empty()) {
+    const char32_t code = TakeCode(text);
+    Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : code < ' ' ? nullptr : &font.GlyphOf(code);
+    characters.push_back({code, glyph, {}});
+  }
+}
+
+bool TextLayout::MayBreakBefore(size_t index) const {
+  const char32_t before = characters[index - 1].code, code = characters[index].code;
+  if (kClosing.find(code) != kClosing.npos || kOpening.find(before) != kOpening.npos) return false;
+  return before == ' ' || IsChineseOrJapanese(before) || IsChineseOrJapanese(code);
+}
+
+TextLayout::Line TextLayout::NextLine(size_t begin, float room, bool splitsWords) const {
+  Line lastBreak{begin, 0};
+  float pen = 0, inked = 0;
+  for (size_t i = begin; i < characters.size(); ++i) {
+    const char32_t code = characters[i].code;
+    if (code == '\n') return {i + 1, inked};
+    pen += AdvanceOf(characters[i]);
+    if (code == ' ') continue;
+    if (inked > 0 && room < INFINITY && MayBreakBefore(i)) lastBreak = {i, inked};
+    if (pen > room && lastBreak.end > begin) return lastBreak;
+    if (pen > room && splitsWords && inked > 0) return {i, inked};
+    inked = pen;
+  }
+  return {characters.size(), pen > room ? inked : pen};
+}
+
+template <class Visit>
+int TextLayout::ForEachLine(float room, bool splitsWords, Visit visit) const {
+  int count = 0;
+  for (size_t begin = 0;;) {
+    const Line line = NextLine(begin, room, splitsWords);
+    visit(begin, line, count++);
+    const bool endsInBreak = line.end > begin && characters[line.end - 1].code == '\n';
+    if (line.end == characters.size() && !endsInBreak) return count;
+    begin = line.end;
+  }
+}
+
+float TextLayout::UnwrappedWidth(float size) const {
+  float widest = 0;
+  ForEachLine(INFINITY, false, [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
+  return widest * size;
+}
+
+float TextLayout::WrappedHeight(const Frame& frame) const {
+  return ForEachLine(RoomInEms(frame, frame.size), true, [](size_t, Line, int) {}) * frame.size * frame.lineHeight;
+}
+
+bool TextLayout::Fits(const Frame& frame, float size) const {
+  float widest = 0;
+  const int lines =
+      ForEachLine(RoomInEms(frame, size), false, [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
+  const bool lowEnough = lines == 1 || frame.room.y <= 0 || lines * frame.lineHeight <= frame.room.y / size + kSlack;
+  return lowEnough && widest <= frame.room.x / size + kSlack;
+}
+
+void TextLayout::Arrange(const Frame& frame) {
+  shownSize = frame.size;
+  const float smallest = std::max(frame.smallest, 1.0f);
+  while (frame.room.x > 0 && shownSize > smallest && !Fits(frame, shownSize)) shownSize = std::max(shownSize * kShrinkStep, smallest);
+
+  const float room = RoomInEms(frame, shownSize), pitch = shownSize * frame.lineHeight;
+  // A number or a name in a box for one line had better stick out than be cut in two.
+  const bool splitsWords = frame.room.y <= 0 || frame.room.y >= 2 * pitch - kSlack * shownSize;
+  const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});
+  ForEachLine(room, splitsWords, [&](size_t begin, Line line, int number) {
+    endCursor = {-frame.alignment.x * line.width * shownSize, top - number * pitch};
+    for (size_t i = begin; i < line.end; ++i) {
+      characters[i].cursor = endCursor;
+      endCursor.x += AdvanceOf(characters[i]) * shownSize;
+    }
+  });
+}
+
+}  // namespace engine

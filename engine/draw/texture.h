@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/draw/bitmap.h"
+
+namespace engine {
+
+// Pixels for the graphics processor. A texture gets there when it is first drawn, so headless it is only a size.
+// It must not outlive the renderer that has drawn it.
+struct Texture {
+  enum class Kind {
+    Page,    // pictures side by side
+    Tiled,   // one picture that repeats
+    Glyphs,  // one channel of distances, filled as characters are met
+    Target,  // drawn into by a camera; clear until then
+  };
+  // The renderer's side of the texture.
+  struct Storage {
+    virtual ~Storage() = default;
+  };
+
+  Texture(Kind kind, int width, int height) : kind(kind), width(width), height(height) {}
+
+  const Kind kind;
+  const int width;
+  const int height;
+  std::function<Bitmap()> load;  // pages and tiles: their pixels, multiplied by alpha
+
+  // Glyphs: small bitmaps that wait to be copied in.
+  struct Patch {
+    int x, y;
+    Bitmap pixels;
+  };
+  std::vector<Patch> patches;
+
+  std::unique_ptr<Storage> storage;
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/ui/pointer_event.h"
+
+namespace engine {
+
+// Sinks a little under the finger and reports taps on the graphics of its branch. If its own object has no graphic
+// but a size, all of that takes touches; a small button reaches at least 80 x 80.
+class Button : public Component, public PressHandler {
+ public:
+  using Component::Component;
+  void Fields(auto& f) {
+    f("interactable", interactable), f("pressScale", pressScale), f("pressTime", pressTime), f("reach", reach);
+  }
+  void Create() override;
+  void Disabled() override;
+
+  void OnPress(const PointerEvent&) override;
+  void OnRelease(const PointerEvent&) override;
+  void OnTap(const PointerEvent&) override;
+
+  Event<> tapped;
+  bool interactable = true;  // false: it still takes the press, but neither moves nor reports
+  float pressScale = 0.94f;
+  float pressTime = 0.05f;
+
+ private:
+  void Advance() override;
+  void Sink(float share);
+
+  Vec2 reach{80, 80};
+  bool held = false;
+  float sunk = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/core/paintable.h"
+#include "engine/draw/visual.h"
+
+namespace engine {
+
+class Camera;
+
+// Gives the images and texts of its branch their sorting layer and order; among themselves they follow the tree.
+// A canvas with a camera fills that camera's view with at least 720 x 1280 units, follows its size, and puts its
+// branch on the camera's first layer unless it has one. It takes the camera's place once: put it below a camera that
+// moves. Any other canvas is a rectangle like others, and fills its parent unless it has a `Rect` that says otherwise.
+class Canvas : public Sorted {
+ public:
+  using Sorted::Sorted;
+  void Fields(auto& f) { Sorted::Fields(f), f("camera", cameraName); }
+  void Create() override;
+  void ParentChanged() override { FillView(); }
+  void Affect(Branch& branch) const override;
+
+  void SetCamera(Camera& shownBy);
+  Camera* GetCamera() const { return camera.Get(); }
+
+ private:
+  Camera* FindCamera() const;
+  void FillView();
+
+  // The nearest object of this name has the camera. Empty: a camera above, if no other canvas lies between.
+  std::string cameraName;
+  Ref<Camera> camera;
+  Hold following;
+};
+
+// Fades a whole branch, and can let all touches pass it.
+class Group : public Visual, public Paintable {
+ public:
+  using Visual::Visual;
+  void Fields(auto& f) { f("alpha", alpha), f("touchable", touchable); }
+  void Affect(Branch& branch) const override;
+
+  Color GetColor() const override { return {1, 1, 1, alpha}; }
+  void SetColor(Color color) override { alpha = color.a; }
+
+  float alpha = 1;
+  bool touchable = true;
+};
+
+// Its branch is neither seen nor touched outside its rectangle.
+class RectMask : public Visual {
+ public:
+  using Visual::Visual;
+  void Create() override;
+  void Affect(Branch& branch) const override;
+};
+
+}  // namespace engine
