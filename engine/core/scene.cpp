@@ -4,6 +4,7 @@
 #include "engine/core/object.h"
 #include "engine/core/phases.h"
 #include "engine/core/scheduler.h"
+#include "engine/draw/stage.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
 #include "engine/motion/skeleton.h"
@@ -11,6 +12,7 @@
 #include "engine/system/input.h"
 #include "engine/system/jobs.h"
 #include "engine/system/platform.h"
+#include "engine/ui/ui.h"
 
 namespace engine {
 namespace {
@@ -27,6 +29,8 @@ struct Scene::Parts {
   Parts(Scene& scene, const Devices& devices, std::vector<std::string> assetFolders)
       : assets(std::move(assetFolders), log),
         sounds(assets, devices.speakers),
+        stage(scene, devices.renderer),
+        ui(scene),
         routines(scene),
         root(scene, nullptr, "") {}
 
@@ -37,6 +41,8 @@ struct Scene::Parts {
   Jobs jobs{log};
   Scheduler scheduler{clock.Steps(), log};
   Sounds sounds;
+  Stage stage;
+  Ui ui;
   Tweens tweens{log};
   Routines routines;
   Phases phases;
@@ -53,6 +59,8 @@ Scene::Scene(Devices devices, Screen screen, uint64_t seed, std::vector<std::str
       assets(parts->assets),
       sounds(parts->sounds),
       jobs(parts->jobs),
+      stage(parts->stage),
+      ui(parts->ui),
       tweens(parts->tweens),
       scheduler(parts->scheduler),
       phases(parts->phases),
@@ -62,6 +70,7 @@ Scene::Scene(Devices devices, Screen screen, uint64_t seed, std::vector<std::str
       looks(Random(~seed).Bits()) {
   assets.Register<ClipPlayer>("ClipPlayer");
   assets.Register<Skeleton>("Skeleton");
+  RegisterVisuals(assets);
 }
 
 Scene::~Scene() {
@@ -88,7 +97,10 @@ void Scene::Serve() {
   jobs.Deliver();
   devices.platform.BeginStep(log);
   input.BeginStep(log);
+  ui.pointer.Serve();
 }
+
+void Scene::Draw() { stage.Draw(); }
 
 void Scene::Post(std::function<void()> action) { jobs.Post(std::move(action)); }
 

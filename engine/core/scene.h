@@ -27,7 +27,9 @@ class Renderer;
 class Scheduler;
 class Sounds;
 class Speakers;
+class Stage;
 class Tweens;
+class Ui;
 
 // All that a scene knows of the world outside. They outlive it.
 struct Devices {
@@ -71,6 +73,8 @@ class Scene {
   Assets& assets;
   Sounds& sounds;
   Jobs& jobs;
+  Stage& stage;
+  Ui& ui;
   Tweens& tweens;
   Scheduler& scheduler;
   Phases& phases;

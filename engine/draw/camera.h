@@ -21,7 +21,7 @@ class Camera : public Component {
   void Fields(auto& f) { f("size", size), f("order", order), f("layers", layers); }
   void Create() override;
 
-  // The camera of the canvas that the object lies on, else the first that shows its layer; null if none does.
+  // The first camera that shows the object's layer, one that is on before one that is off; null if none does.
   static Camera* Showing(const Object& object);
 
   // Half the height of its view in world units. Unless it is set, a world unit is 100 canvas units.
@@ -31,8 +31,10 @@ class Camera : public Component {
 
   Vec2 ToScreen(Vec2 world) const;
   Vec2 ToWorld(Vec2 screen) const;
-  Affine WorldToView() const;  // the view reaches from -1 to 1 both ways
+  Affine ViewToWorld() const;  // the view reaches from -1 to 1 both ways
+  Affine WorldToView() const { return ViewToWorld().Inverse(); }
 
+  bool IsOn() const;
   bool Shows(std::string_view layer) const;
   // Draws these layers into `target` now, as they stand, making it if it is none. Headless it stays clear.
   void RenderTo(PictureRef& target, const std::vector<std::string>& layerNames) const;

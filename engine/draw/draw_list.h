@@ -35,7 +35,7 @@ class DrawList {
   void Visit(const Object& object, Branch branch);
   void Unite(size_t first, Rank rank);
   Rank RankOf(const Sorted& sorted, const Branch& branch, bool belongsToCanvas);
-  int LayerNumber(const std::string& name);
+  int LayerNumber(std::string_view name);
 
   Scene& scene;
   std::vector<std::string> sortingLayers;

@@ -33,18 +33,22 @@ class Drawable : public Sorted, public Paintable {
 
   virtual void Draw(Painter& painter) = 0;
   // Images and texts take the order of their canvas, whatever their own.
-  virtual bool BelongsToCanvas() const { return order == 0 && sortingLayer.empty(); }
+  virtual bool BelongsToCanvas() const { return Unsorted(); }
+  Drawable* AsDrawable() final { return this; }
 
   MaterialRef material;  // none: plain
   bool additive = false;
 
  protected:
   virtual void PictureChanged() {}
+  // The material's main texture if it has one, else the picture.
+  const Picture* Shown() const;
 
   Color color;
+  std::string materialPath;
 
  private:
-  std::string pictureName, materialPath;
+  std::string pictureName;
   PictureRef picture;
   std::weak_ptr<Material> ownMaterial;
 };

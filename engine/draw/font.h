@@ -52,14 +52,13 @@ class Fonts {
   // For every text without a font of its own, also those that are shown already.
   void Use(std::string_view path) { inUse = &Get(path); }
 
-  GlyphAtlas& Atlas();
+  GlyphAtlas& Atlas() { return *atlas; }
 
  private:
-  struct Library;
   void ReadSettings();
 
   Scene& scene;
-  std::unique_ptr<Library> library;
+  std::map<std::string, std::unique_ptr<Face>> faces;
   std::unique_ptr<GlyphAtlas> atlas;
   std::map<std::string, Font, std::less<>> byPath;
   Font* inUse = nullptr;

@@ -8,6 +8,7 @@
 
 #include "engine/core/json.h"
 #include "engine/core/math.h"
+#include "engine/core/screen.h"
 
 namespace engine {
 
@@ -40,7 +41,9 @@ struct Box {
   constexpr Vec2 At(Vec2 share) const { return min + Size() * share; }
   constexpr Vec2 Centre() const { return At({0.5f, 0.5f}); }
   constexpr bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
-  constexpr bool Overlaps(Box b) const { return min.x < b.max.x && b.min.x < max.x && min.y < b.max.y && b.min.y < max.y; }
+  constexpr bool Overlaps(Box b) const {
+    return min.x < b.max.x && b.min.x < max.x && min.y < b.max.y && b.min.y < max.y;
+  }
   // Counter-clockwise from the lower left.
   constexpr std::array<Vec2, 4> Corners() const { return {min, {max.x, min.y}, max, {min.x, max.y}}; }
   // What both have in common; it contains nothing if they lie apart.
@@ -68,6 +71,10 @@ struct Spot : Vec2 {
   void ReadJson(const Json& in);
   void WriteJson(Json& out) const;
 };
+
+inline Vec2 SizeOf(const Screen& screen) {
+  return {static_cast<float>(screen.width), static_cast<float>(screen.height)};
+}
 
 enum class Side { Left, Right, Bottom, Top };
 std::span<const std::string_view> EnumNames(Side);

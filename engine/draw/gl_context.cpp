@@ -44,7 +44,7 @@ void GlContext::Open(const std::string& title, int width, int height, unsigned f
   }
   constexpr int kCentre = SDL_WINDOWPOS_CENTERED;
   window = {SDL_CreateWindow(title.c_str(), kCentre, kCentre, width, height, flags | SDL_WINDOW_OPENGL),
-             SDL_DestroyWindow};
+            SDL_DestroyWindow};
   if (!window) Fail("No window");
   context = {SDL_GL_CreateContext(window.get()), SDL_GL_DeleteContext};
   if (!context) Fail("No OpenGL ES 3");

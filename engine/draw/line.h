@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/draw/drawable.h"
-#include "engine/motion/gradient.h"
+#include "engine/motion/curve.h"
 
 namespace engine {
 
@@ -18,8 +18,8 @@ class Ribbon : public Drawable {
   }
 
   float width = 0.1f;
-  float taper = 1;    // the width at the last point, as a share of that at the first
-  Gradient gradient;  // from the first point to the last
+  float taper = 1;                         // the width at the last point, as a share of that at the first
+  Gradient gradient;                       // from the first point to the last
   Vec2 textureScale{1, 1}, textureOffset;  // other values need a picture that repeats
 
  protected:

@@ -24,8 +24,6 @@ class Painter {
 
   // False if nothing of the box can be seen.
   bool Sees(Box box) const;
-  // The material's main texture if it has one, else `own`.
-  const Picture* PictureFor(const Picture* own) const;
 
   // No picture is plain white. Four vertices make a quad, three a triangle.
   void Draw(const Picture* picture, std::span<const Vertex> quads);

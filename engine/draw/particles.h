@@ -5,7 +5,6 @@
 
 #include "engine/draw/drawable.h"
 #include "engine/motion/curve.h"
-#include "engine/motion/gradient.h"
 
 namespace engine {
 
@@ -38,7 +37,7 @@ class Particles : public Drawable {
   void Draw(Painter& painter) override;
 
   int number = 8;    // born evenly over each length
-  float length = 0;  // 0: all at once
+  float length = 0;  // 0: all at once; in a loop, again when the longest life is over
   float delay = 0;
   bool loop = false;
   bool autoplay = true;  // whenever its object is switched on
@@ -53,16 +52,15 @@ class Particles : public Drawable {
   float gravity = 0, drag = 0;
   bool inWorld = false;  // they stay behind when the emitter moves
 
-  std::vector<Color> colors;    // each takes one
-  Gradient gradient;            // over its life
-  std::optional<Curve> growth;  // its size over its life
+  std::vector<Color> colors;  // each takes one
+  Gradient gradient;          // over its life
+  Curve growth;               // its size over its life
 
   float simulationSpeed = 1;
   std::optional<int> seed;  // none: a new one for each play
 
  private:
   void Advance() override;
-  bool Loops() const { return loop && length > 0; }
   double LastBirth() const;
   void DrawParticle(Painter& painter, int64_t index, float age) const;
 

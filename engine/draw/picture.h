@@ -45,9 +45,8 @@ class Pictures {
 
   Scene& scene;
   bool indexRead = false;
-  std::map<std::string, PictureRef, std::less<>> byName;
+  std::map<std::string, PictureRef, std::less<>> byName, standIns;
   std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
-  PictureRef standIn;
 };
 
 }  // namespace engine

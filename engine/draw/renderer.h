@@ -13,7 +13,9 @@ namespace engine {
 class Material;
 struct Texture;
 
-// What triangles must have in common to be drawn by one call. Places are in view coordinates, -1 to 1 on both axes.
+inline constexpr Box kWholeView{{-1, -1}, {1, 1}};
+
+// What triangles must have in common to be drawn by one call. Places are those of the view.
 struct DrawState {
   Shader shader = Shader::Plain;
   Texture* texture = nullptr;

@@ -191,9 +191,9 @@ std::optional<Shader> ShaderNamed(std::string_view name) {
   return std::nullopt;
 }
 
-std::string_view NameOf(Shader shader) { return SourceOf(shader).name; }
-
 bool ReadsLocalPlace(Shader shader) { return SourceOf(shader).inputs & kLocal; }
+
+bool ReadsGlyphs(Shader shader) { return !SourceOf(shader).helpers.empty(); }
 
 std::string VertexSource(Shader shader) {
   std::string source = Head(shader, "out ") + R"(

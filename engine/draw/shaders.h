@@ -11,10 +11,10 @@ enum class Shader { Plain, Grey, Tinted, Masked, Strip, Fading, Text, Outline, G
 inline constexpr int kShaderCount = static_cast<int>(Shader::Hole) + 1;
 
 std::optional<Shader> ShaderNamed(std::string_view name);
-std::string_view NameOf(Shader shader);
 
 // Whether the shader places things in the drawn object's own coordinates, so that objects can't share a batch.
 bool ReadsLocalPlace(Shader shader);
+bool ReadsGlyphs(Shader shader);
 
 std::string VertexSource(Shader shader);
 std::string FragmentSource(Shader shader);

@@ -13,11 +13,12 @@ namespace engine {
 class Camera;
 class DrawList;
 class Painter;
+class Renderer;
 
 // The drawing side of a scene: `scene.stage`.
 class Stage {
  public:
-  explicit Stage(Scene& scene);
+  Stage(Scene& scene, Renderer& renderer);
   ~Stage();
 
   // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
@@ -39,6 +40,7 @@ class Stage {
 
  private:
   Scene& scene;
+  Renderer& renderer;
   std::unique_ptr<DrawList> list;
   std::unique_ptr<Painter> painter;
   std::vector<Ref<Camera>> joined;

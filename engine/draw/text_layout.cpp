@@ -14,7 +14,8 @@ constexpr float kShrinkStep = 0.96f;
 constexpr float kSlack = 0.001f;  // ems; a text must fit into the width that was measured for it
 
 // Marks and small kana that may not begin a line, and brackets that may not end one.
-constexpr std::u32string_view kClosing = U"、。，．！？：；）」』】》〉…ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
+constexpr std::u32string_view kClosing =
+    U"、。，．！？：；）」』】》〉…ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
 constexpr std::u32string_view kOpening = U"（「『【《〈(";
 
 bool IsChineseOrJapanese(char32_t code) {
@@ -122,8 +123,8 @@ float TextLayout::WrappedHeight(const Frame& frame) const {
 
 bool TextLayout::Fits(const Frame& frame, float size) const {
   float widest = 0;
-  const int lines =
-      ForEachLine(RoomInEms(frame, size), false, [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
+  const int lines = ForEachLine(RoomInEms(frame, size), false,
+                                [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
   const bool lowEnough = lines == 1 || frame.room.y <= 0 || lines * frame.lineHeight <= frame.room.y / size + kSlack;
   return lowEnough && widest <= frame.room.x / size + kSlack;
 }
@@ -131,7 +132,8 @@ bool TextLayout::Fits(const Frame& frame, float size) const {
 void TextLayout::Arrange(const Frame& frame) {
   shownSize = frame.size;
   const float smallest = std::max(frame.smallest, 1.0f);
-  while (frame.room.x > 0 && shownSize > smallest && !Fits(frame, shownSize)) shownSize = std::max(shownSize * kShrinkStep, smallest);
+  while (frame.room.x > 0 && shownSize > smallest && !Fits(frame, shownSize))
+    shownSize = std::max(shownSize * kShrinkStep, smallest);
 
   const float room = RoomInEms(frame, shownSize), pitch = shownSize * frame.lineHeight;
   // A number or a name in a box for one line had better stick out than be cut in two.

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class Drawable;
 class Sorted;
 
 inline constexpr std::string_view kDefaultLayer = "Default";
@@ -21,6 +22,7 @@ struct Branch {
   std::string_view layer = kDefaultLayer;
   std::optional<Box> clip;  // in the world
   const Sorted* canvas = nullptr;
+  std::string_view canvasLayer;  // its sorting layer
   float canvasZ = 0;
   const Sorted* group = nullptr;
 };
@@ -31,6 +33,7 @@ class Visual : public Component {
   using Component::Component;
 
   virtual void Affect(Branch&) const {}
+  virtual Drawable* AsDrawable() { return nullptr; }
 };
 
 // Has a place in the order of drawing: camera, sorting layer, order, z from far to near, tree.
@@ -39,6 +42,8 @@ class Sorted : public Visual {
  public:
   using Visual::Visual;
   void Fields(auto& f) { f("sortingLayer", sortingLayer), f("order", order); }
+
+  bool Unsorted() const { return order == 0 && sortingLayer.empty(); }
 
   std::string sortingLayer;  // one of settings/drawing.json; empty: that of the canvas above, or "Default"
   int order = 0;

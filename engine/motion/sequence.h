@@ -12,8 +12,11 @@
 
 namespace engine {
 
+class Image;
 class Log;
 class Object;
+class Rect;
+class ScrollView;
 class Timeline;
 
 // A named easing, or a curve over 0 to 1.
@@ -49,6 +52,12 @@ class [[nodiscard]] Sequence {
   // Of the target's first `Paintable`.
   Sequence& Fade(Object& target, float toAlpha, float seconds, Easing ease = {});
   Sequence& Tint(Object& target, Color to, float seconds, Easing ease = {});
+  // Of rectangles and widgets; these are written in engine/ui/tweens.cpp.
+  Sequence& MoveAnchored(Rect& target, Vec2 to, float seconds, Easing ease = {});
+  Sequence& Resize(Rect& target, Vec2 toSizeDelta, float seconds, Easing ease = {});
+  Sequence& Fill(Image& target, float toShare, float seconds, Easing ease = {});
+  Sequence& Scroll(ScrollView& target, Vec2 toPosition, float seconds, Easing ease = {});  // along its own axes
+
   Sequence& Number(float from, float to, float seconds, std::function<void(float)> set, Easing ease = {});
 
   // Any value that can be blended and that lives as long as `target`.

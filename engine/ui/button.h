@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Sinks a little under the finger and reports taps on the graphics of its branch. If its own object has no graphic
-// but a size, all of that takes touches; a small button reaches at least 80 x 80.
+// Sinks a little under the finger and reports taps on the graphics of its branch. All of its rectangle takes
+// touches, and at least 80 x 80.
 class Button : public Component, public PressHandler {
  public:
   using Component::Component;

@@ -15,6 +15,9 @@ class Image : public Graphic, public PictureShape {
     f("keepAspect", keepAspect), f("tiled", tiled), f("sliceScale", sliceScale);
   }
 
+  // Makes all of an object's rectangle take touches: through its own graphic, or else a clear image.
+  static Graphic& MakeTouchable(Object& object);
+
   void SetNativeSize();
   void Draw(Painter& painter) override;
 

@@ -35,6 +35,7 @@ class InputField : public Component, public PressHandler {
  private:
   void Advance() override;
   void Show(const std::string& shown);
+  bool PressedElsewhere() const;
   void MoveCaret();
 
   Watched<std::string> text;

@@ -18,10 +18,10 @@ std::vector<Object*> VisibleButtons(const Object& branch);
 // Where to put a finger to press an object.
 struct Aim {
   Vec2 screen;
-  bool reached = false;     // a press there goes to the object, to a part of it, or to the button that it is part of
+  bool reached = false;     // a press there goes to the object, or to the button that it is part of
   Object* cover = nullptr;  // else what takes the press, if anything does
 };
 // Its middle if that is free, else another of its points that is.
-Aim AimAt(const Object& target);
+Aim AimAt(Object& target);
 
 }  // namespace engine

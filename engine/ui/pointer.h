@@ -19,6 +19,8 @@ class Pointer {
   Object* At(Vec2 screen);
   // The object that a press on `touched` goes to.
   static Object* PressTarget(Object* touched);
+  // What the finger that is down, or was last, has pressed on.
+  Object* Touched() const { return event.touched.Get(); }
 
  private:
   void Press(Vec2 position);

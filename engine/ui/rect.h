@@ -10,12 +10,12 @@ namespace engine {
 class Stack;
 
 // The two points of the parent's rectangle that a rectangle hangs on, in shares of its size. Read as a `Spot`, as
-// "minX,minY,maxX,maxY", or as fill, fillX, fillY, fillTop, fillBottom, fillLeft, fillRight.
+// "minX,minY,maxX,maxY", or as stretch, stretchX, stretchY, stretchTop, stretchBottom, stretchLeft, stretchRight.
 struct Anchors {
   Vec2 min{0.5f, 0.5f}, max{0.5f, 0.5f};
 
   static constexpr Anchors At(Vec2 spot) { return {spot, spot}; }
-  static constexpr Anchors Fill() { return {{0, 0}, {1, 1}}; }
+  static constexpr Anchors Stretch() { return {{0, 0}, {1, 1}}; }
   constexpr bool operator==(const Anchors&) const = default;
   void ReadJson(const Json& in);
   void WriteJson(Json& out) const;
@@ -36,8 +36,9 @@ class Sizer {
 class Rect final : public Component, private Placer {
  public:
   explicit Rect(Object& object);
-  ~Rect() override;
-  void Fields(auto& f) { f("anchor", anchors), f("pivot", pivot), f("at", anchored), f("size", sizeDelta); }
+
+  void Fields(auto& f) { f("anchor", anchors), f("pivot", pivot), f("size", sizeDelta); }
+  void ParentChanged() override;
 
   // The object's rectangle, which it gets now if it has none.
   static Rect& Of(Object& object);
@@ -52,7 +53,7 @@ class Rect final : public Component, private Placer {
   Vec2 Anchored() const;
   void SetAnchored(Vec2 value);
   // How much larger it is than the space between its anchors.
-  Vec2 SizeDelta() const { return Size() - Span(); }
+  Vec2 SizeDelta() const;
   void SetSizeDelta(Vec2 value);
   // Its lower left and upper right corners' distances from their anchors.
   Vec2 OffsetMin() const;

@@ -19,7 +19,7 @@ class Text : public Graphic, private Sizer {
  public:
   explicit Text(Object& object) : Graphic(object) { touchable = false; }
   void Fields(auto& f) {
-    Sorted::Fields(f), f("touchable", touchable);
+    Sorted::Fields(f), f("touchable", touchable), f("material", materialPath);
     f("text", text), f("style", styleName), f("size", ownSize), f("color", ownColor), f("outline", ownOutline);
     f("align", alignment), f("wrap", wraps), f("shrink", ownShrink), f("fit", fit), f("font", fontPath);
   }
