@@ -1,0 +1,39 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/step.h"
+
+namespace engine {
+
+// Turns the time between frames into whole steps.
+class Pacer {
+ public:
+  struct Due {
+    int steps = 0;
+    double dropped = 0;  // seconds that no step will cover
+  };
+
+  Due After(double seconds, float speed) {
+    // A display's frames last a step but for some jitter, which would make frames of no step and of two.
+    owed += seconds;
+    const double ticks = std::floor(owed * kStepsPerSecond + kJitter);
+    owed -= ticks * kStepSeconds;
+    const double served = speed > 0 ? std::min(ticks, kMostCatchUp) : 0;
+    stepsOwed += served * speed;
+    const int steps = static_cast<int>(stepsOwed);
+    stepsOwed -= steps;
+    return {steps, (ticks - served) * kStepSeconds};
+  }
+
+  double SecondsToNextStep() const { return kStepSeconds - owed; }
+
+ private:
+  static constexpr double kMostCatchUp = 5;
+  static constexpr double kJitter = 0.25;
+
+  double owed = 0, stepsOwed = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,162 @@
+#include "engine/system/window.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/core/scene.h"
+#include "engine/draw/gl_context.h"
+#include "engine/draw/gl_renderer.h"
+#include "engine/system/input.h"
+#include "engine/system/pacer.h"
+#include "engine/system/platform.h"
+
+namespace engine {
+namespace {
+
+using WallClock = std::chrono::steady_clock;
+using WallSeconds = std::chrono::duration<double>;
+
+constexpr int kMouse = 0;
+
+std::string KeyName(SDL_Keycode key) {
+  if (key == SDLK_AC_BACK) return std::string(Input::kBackKey);
+  std::string name = SDL_GetKeyName(key);
+  for (char& letter : name) letter = SDL_tolower(letter);
+  return name;
+}
+
+void FeedKey(const SDL_KeyboardEvent& key, Input& input) {
+  const std::string name = KeyName(key.keysym.sym);
+  if (key.repeat && key.keysym.sym != SDLK_BACKSPACE) return;
+  if (key.repeat || key.state == SDL_RELEASED) input.ReleaseKey(name);
+  if (key.state == SDL_PRESSED) input.PressKey(name);
+}
+
+}  // namespace
+
+class Window::Shown {
+ public:
+  Shown(const std::string& title, Screen screen)
+      : screen(screen), context(title, screen.width, screen.height), renderer(screen.width) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_GL_SetSwapInterval(1);
+  }
+
+  void Run(Scene& scene) {
+    Pacer pacer;
+    for (WallClock::time_point last = WallClock::now(); !scene.devices.platform.quitWanted;) {
+      PlaceScreen();
+      for (SDL_Event event; SDL_PollEvent(&event);) Feed(event, scene);
+
+      const WallClock::time_point now = WallClock::now();
+      const Pacer::Due due = pacer.After(WallSeconds(now - std::exchange(last, now)).count(), paused ? 0 : scene.speed);
+      scene.clock.Skip(due.dropped);
+      for (int i = 0; i < due.steps && !scene.devices.platform.quitWanted; ++i) scene.Step();
+      if (!paused) {
+        if (scene.speed <= 0) scene.Serve();
+        scene.Draw();
+        SDL_GL_SwapWindow(context.Window());
+      }
+      std::this_thread::sleep_until(now + WallSeconds(pacer.SecondsToNextStep() - kWakeEarly));
+    }
+    scene.Quit();
+  }
+
+  const Screen screen;
+  GlContext context;
+  GlRenderer renderer;
+
+ private:
+  static constexpr double kWakeEarly = 0.002;  // a display that paces the frames itself must not be missed
+
+  // As large as fits, in the middle.
+  void PlaceScreen() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(context.Window(), &width, &height);
+    const Vec2 window{static_cast<float>(width), static_cast<float>(height)}, size = SizeOf(screen);
+    const Vec2 scaled = size * std::min(window.x / size.x, window.y / size.y), bar = (window - scaled) / 2;
+    const auto whole = [](float pixels) { return static_cast<int>(std::lround(pixels)); };
+    renderer.ShowScreenIn({0, whole(bar.x), whole(bar.y), whole(scaled.x), whole(scaled.y)});
+    if (width > 0 && height > 0) shownIn = Box{bar, bar + scaled}.Through({{1 / window.x, 0}, {0, 1 / window.y}});
+  }
+
+  // From shares of the window, counted from its upper left.
+  Vec2 OnScreen(float x, float y) const {
+    return Vec2{(x - shownIn.min.x) / shownIn.Width(), (1 - y - shownIn.min.y) / shownIn.Height()} * SizeOf(screen);
+  }
+
+  Vec2 MouseOnScreen(int x, int y) const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(context.Window(), &width, &height);
+    return OnScreen((x + 0.5f) / width, (y + 0.5f) / height);
+  }
+
+  void FeedMouse(const SDL_MouseButtonEvent& button, Input& input) const {
+    if (button.button != SDL_BUTTON_LEFT) return;
+    const Vec2 place = MouseOnScreen(button.x, button.y);
+    button.state == SDL_PRESSED ? input.Press(place, kMouse) : input.Release(place, kMouse);
+  }
+
+  void FeedFinger(const SDL_TouchFingerEvent& touch, Input& input) const {
+    const auto feed = touch.type == SDL_FINGERDOWN ? &Input::Press
+                      : touch.type == SDL_FINGERUP ? &Input::Release
+                                                   : &Input::Move;
+    (input.*feed)(OnScreen(touch.x, touch.y), static_cast<int>(touch.fingerId));
+  }
+
+  void SetPaused(bool now, Scene& scene) {
+    if (std::exchange(paused, now) == now) return;
+    scene.log.Guard("pausing", [&] { (paused ? scene.paused : scene.resumed).Raise(); });
+  }
+
+  void Feed(const SDL_Event& event, Scene& scene) {
+    switch (event.type) {
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        return FeedMouse(event.button, scene.input);
+      case SDL_MOUSEMOTION:
+        if (event.motion.state & SDL_BUTTON_LMASK)
+          scene.input.Move(MouseOnScreen(event.motion.x, event.motion.y), kMouse);
+        return;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP:
+        return FeedFinger(event.tfinger, scene.input);
+      case SDL_KEYDOWN:
+      case SDL_KEYUP:
+        return FeedKey(event.key, scene.input);
+      case SDL_TEXTINPUT:
+        return scene.input.Type(event.text.text);
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true, scene);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_MAXIMIZED) {
+          SetPaused(false, scene);
+        }
+        return;
+      case SDL_APP_WILLENTERBACKGROUND:
+      case SDL_APP_DIDENTERFOREGROUND:
+        return SetPaused(event.type == SDL_APP_WILLENTERBACKGROUND, scene);
+      case SDL_APP_LOWMEMORY:
+        scene.log.Guard("low memory", [&] { scene.lowMemory.Raise(); });
+        return;
+      case SDL_QUIT:
+        return scene.devices.platform.Quit();
+    }
+  }
+
+  Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
+  bool paused = false;
+};
+
+Window::Window(const std::string& title, Screen screen) : shown(std::make_unique<Shown>(title, screen)) {}
+
+Window::~Window() = default;
+
+Renderer& Window::GetRenderer() { return shown->renderer; }
+
+void Window::Run(Scene& scene) { shown->Run(scene); }
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/screen.h"
+
+namespace engine {
+
+class Renderer;
+class Scene;
+
+// Shows a scene's screen on the desktop, scaled and with bars if need be, and runs it by the wall clock.
+class Window {
+ public:
+  // Throws where there is no display.
+  Window(const std::string& title, Screen screen);
+  ~Window();
+
+  // For the `Devices` of the scene, which must go before the window.
+  Renderer& GetRenderer();
+
+  // Feeds mouse, touches, keys and typed text into the scene's input, steps it `speed` times for each 1/60 s and
+  // draws it, until the window is closed or the platform is asked to quit; then the scene hears `quitting`. A slow
+  // frame is made up for with at most five steps, and the clock learns of the time that is dropped. While the window
+  // is minimised the scene is paused.
+  void Run(Scene& scene);
+
+ private:
+  class Shown;
+  std::unique_ptr<Shown> shown;
+};
+
+}  // namespace engine
