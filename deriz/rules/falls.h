@@ -1,6 +1,6 @@
 #pragma once
 
-#include "deriz/rules/cell_set.h"
+#include "deriz/board/grid.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"
 
@@ -8,13 +8,14 @@ namespace deriz {
 
 class EliminateGrid;
 class EliminateItem;
+class Fall;
 class LevelRun;
 
 // Where pieces can go, as last worked out.
 struct FallMaps {
-  CellSet canFallFrom;
-  CellSet canFallTo;
-  CellSet highWeights;  // something will come straight into these, so nothing slides into them from the side
+  Grid<bool> canFallFrom;
+  Grid<bool> canFallTo;
+  Grid<bool> highWeights;  // something will come straight into these, so nothing slides into them from the side
 };
 
 // Lets pieces fall, slide, pass portals and leave by exits, and has the spawners refill the board.
@@ -35,14 +36,14 @@ class Falls {
 
  private:
   struct Way;
-  class Fall;
 
   void StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy);
   void Refill(EliminateGrid& grid, bool ignoreDynamicStrategy);
-  void Flood(const EliminateGrid& source, CellSet& reached);
+  void Flood(const EliminateGrid& source, Grid<bool>& reached);
   void RefreshWeight(Coord start);
   Way NextGridToFall(const EliminateItem& fallItem, bool ignoreDynamicStrategy);
-  engine::Routine OneItemFall(Fall fall);
+  engine::Routine OneItemFall(Fall fall, Way way, bool ignoreDynamicStrategy);
+  void Land(Fall& fall);
   void ExitMove(EliminateItem& exitItem, engine::Vec3 exitPosition);
 
   LevelRun& run;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <array>
 #include <functional>
+#include <vector>
 
 #include "deriz/board/constants.h"
 #include "deriz/board/fixed_list.h"
@@ -33,7 +35,8 @@ struct BezierFlight {
   bool needCurve = false;     // eased by `targetFlyCurve`
 };
 
-using ControlPoints = FixedList<engine::Vec2, 8>;
+inline constexpr size_t kMostControlPoints = 8;
+using ControlPoints = FixedList<engine::Vec2, kMostControlPoints>;
 
 struct BezierNFlight {
   ControlPoints points;
@@ -121,6 +124,7 @@ class Flights {
 
   LevelRun& run;
   int flyGOSortingOrderCount = FLY_SORTING_ORDER_BASE;
+  std::array<std::vector<int>, kMostControlPoints + 1> pascalTriangleMap;  // by the number of points
   engine::Routines routines;
 };
 

@@ -32,8 +32,10 @@ class Matches {
   bool IsWanted(const EliminateReactInfo& match);
   bool HasWaited(const EliminateReactInfo& match);
 
+  static constexpr int64_t kUnseen = -1;
+
   LevelRun& run;
-  Grid<double> derizSyntheticTimeRecord;  // when a match was first seen in each cell; 0: not yet
+  Grid<int64_t> derizSyntheticTimeRecord{kUnseen};  // the step in which a match was first seen in each cell
 };
 
 }  // namespace deriz

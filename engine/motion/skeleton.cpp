@@ -67,8 +67,10 @@ void Skeleton::Restart() {
 
 void Skeleton::SetSkin(std::string_view skin) {
   if (!set) return;
-  if (const auto found = std::ranges::find(set->skins, skin, &Clip::state); found != set->skins.end())
-    rig.Apply(*found, 0);
+  const auto found = std::ranges::find(set->skins, skin, &Clip::state);
+  if (found == set->skins.end()) return;
+  rig.Apply(*found, 0);
+  wornSkin = found->state;
 }
 
 void Skeleton::SetMirrored(bool mirrored) {

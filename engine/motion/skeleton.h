@@ -33,6 +33,7 @@ class Skeleton : public Component {
   void Restart();
 
   void SetSkin(std::string_view skin);
+  std::string_view Skin() const { return wornSkin; }
   void SetMirrored(bool mirrored);
 
   std::vector<std::string_view> Clips() const;
@@ -70,6 +71,7 @@ class Skeleton : public Component {
   void Show();
 
   std::string clips, firstClip, firstSkin;
+  std::string_view wornSkin;
   bool firstLoops = true;
   const ClipSet* set = nullptr;
   Rig rig{object};

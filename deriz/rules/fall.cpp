@@ -1,0 +1,124 @@
+#include "deriz/rules/fall.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "deriz/rules/move_config.h"
+
+namespace deriz {
+namespace {
+
+using Config = EliminateMoveConfig;
+
+// A diagonal takes as long as a straight step.
+constexpr float slantSpeedScale = 1.41421f;
+constexpr float kSlantFrom = 0.5f;
+constexpr float kPortalSpeedScale = 2;
+
+}  // namespace
+
+Fall::Fall(EliminateItem& fallItem, Followers followers, bool isSpawned)
+    : item(fallItem), followers(std::move(followers)), isSpawned(isSpawned) {}
+
+// One that has been broken on the way, and has left its cell, is no longer carried.
+template <class F>
+void Fall::ForEachFollower(F visit) {
+  for (const engine::Ref<EliminateItem>& follower : followers) {
+    if (follower && follower->GetContainGrid()->GetItemInLayer(follower->GetItemLayer()) == follower.Get()) {
+      visit(*follower);
+    }
+  }
+}
+
+void Fall::Start(const EliminateGrid& firstGrid) {
+  currentSpeed = std::max(isSpawned ? Config::spawnStartSpeed : Config::fallStartSpeed,
+                          firstGrid.Speed() - Config::fallStartFollowSpeedMinus);
+  item->StartFall(isSpawned);
+  ForEachFollower([](EliminateItem& follower) { follower.StartFall(false); });
+  if (!isSpawned) item->GetContainGrid()->FallLockCountDown(Config::fallLockCountDown);
+}
+
+void Fall::Enter(EliminateGrid& nextGrid) {
+  EliminateItem& piece = *item;
+  if (piece.GetContainGrid() != &nextGrid) piece.GetContainGrid()->LeaveFrom(piece, currentSpeed);
+  nextGrid.FallTo(piece);
+  ForEachFollower([&](EliminateItem& follower) {
+    follower.SetPosition(piece.Position());
+    follower.GetContainGrid()->RemoveItem(&follower, true);
+    nextGrid.FallTo(follower);
+  });
+}
+
+void Fall::SetOff(const EliminateGrid& nextGrid, const EliminatePortal* portal) {
+  const engine::Vec3 from = item->Position();
+  portalAhead = portal;
+  if (portal) {
+    // After an ordinary leg the head start is that leg's whole length, so a running piece is through at once.
+    Aim(from, portal->Position(), kPortalSpeedScale, currentDistance);
+    return;
+  }
+  const engine::Vec3 to = nextGrid.Position();
+  const bool slants = std::abs(to.x - from.x) > kSlantFrom && std::abs(to.y - from.y) > kSlantFrom;
+  Aim(from, to, slants ? slantSpeedScale : 1);
+}
+
+bool Fall::Arrives() {
+  if (currentDistance < distance) return false;
+  if (const EliminatePortal* portal = std::exchange(portalAhead, nullptr)) {
+    currentSpeed = Config::fallStartSpeed;
+    Aim(portal->FreightStation(), portal->outterGrid->Position(), kPortalSpeedScale);
+    isComingOutOfPortal = true;
+    return Arrives();
+  }
+  if (std::exchange(isComingOutOfPortal, false)) currentDistance -= distance;
+  return true;
+}
+
+void Fall::Aim(engine::Vec3 from, engine::Vec3 to, float scale, float headStart) {
+  startPosition = from;
+  direction = engine::Normalized(to - from);
+  distance = engine::Distance(from, to);
+  speedScale = scale;
+  currentDistance = headStart + engine::kStep * currentSpeed * speedScale;
+}
+
+bool Fall::Step() {
+  if (!Item()) {
+    DropFollowers();
+    return false;
+  }
+  if (item->IsConveying()) {
+    Finish();
+    return false;
+  }
+  MoveTo(startPosition + direction * currentDistance);
+  currentSpeed = std::min(currentSpeed + Config::fallSpeedAcceleration, Config::fallMaxSpeed);
+  currentDistance += engine::kStep * currentSpeed * speedScale;
+  return true;
+}
+
+void Fall::MoveTo(engine::Vec3 position) {
+  item->SetPosition(position);
+  ForEachFollower([position](EliminateItem& follower) { follower.SetPosition(position); });
+}
+
+void Fall::Finish() {
+  MoveTo(item->Position());
+  item->FinishFall();
+  ForEachFollower([](EliminateItem& follower) { follower.FinishFall(); });
+}
+
+void Fall::FinishOnCell() {
+  item->SetPosition(item->GetContainGrid()->Position());
+  Finish();
+}
+
+void Fall::DropFollowers() {
+  ForEachFollower([](EliminateItem& follower) {
+    follower.SetPosition(follower.GetContainGrid()->Position());
+    follower.FinishFall();
+  });
+}
+
+}  // namespace deriz

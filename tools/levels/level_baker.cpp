@@ -1,0 +1,64 @@
+#include "tools/levels/level_baker.h"
+
+#include <filesystem>
+#include <map>
+#include <set>
+
+#include "deriz/board/drawn_level.h"
+#include "deriz/board/level_text.h"
+#include "engine/system/files.h"
+
+namespace tools {
+namespace {
+
+namespace fs = std::filesystem;
+
+std::set<fs::path> FilesBelow(const fs::path& folder, std::string_view ending) {
+  std::set<fs::path> files;
+  if (!fs::is_directory(folder)) return files;
+  for (const fs::path& path : fs::recursive_directory_iterator(folder)) {
+    if (path.extension() == ending) files.insert(path);
+  }
+  return files;
+}
+
+// Beyond what the game can load, a shipped level must be one that can be found, played and won.
+deriz::DrawnLevel CompileShipped(const fs::path& file) {
+  deriz::DrawnLevel level = deriz::CompileDrawnLevel(engine::ReadFile(file).value_or(""));
+  if (level.number == 0) throw deriz::LevelError("1:1: the level has no number");
+  for (const deriz::EliminateLevelData& variant : level.cover.subLevels) {
+    if (variant.targets.empty() || variant.countDown == 0)
+      throw deriz::LevelError("1:1: a level needs goals and moves");
+  }
+  return level;
+}
+
+}  // namespace
+
+std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content) {
+  const fs::path sources = fs::path(assets) / "levels";
+  const fs::path baked = fs::path(content) / "eliminate" / "level";
+  std::vector<std::string> faults;
+  std::map<fs::path, fs::path> sourceOf;
+
+  for (const fs::path& file : FilesBelow(sources, ".level")) {
+    try {
+      const deriz::DrawnLevel level = CompileShipped(file);
+      const fs::path variant = file.parent_path() == sources ? "main" : file.parent_path().filename();
+      const fs::path target = baked / variant / (std::to_string(level.number) + ".txt");
+      if (const auto [first, isNew] = sourceOf.emplace(target, file); !isNew) {
+        throw deriz::LevelError("1:1: " + first->second.filename().string() + " has the same number");
+      }
+      const std::string text = deriz::ToCoverString(level.cover);
+      if (engine::ReadFile(target) != text) engine::WriteFile(target, text);
+    } catch (const deriz::LevelError& error) {
+      faults.push_back(file.string() + ":" + error.what());
+    }
+  }
+  for (const fs::path& file : FilesBelow(baked, ".txt")) {
+    if (!sourceOf.contains(file)) fs::remove(file);
+  }
+  return faults;
+}
+
+}  // namespace tools
