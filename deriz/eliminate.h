@@ -25,6 +25,9 @@ class Scene;
 namespace deriz {
 
 class EliminateManager;
+class Host;
+class LevelRun;
+struct EliminateSettings;
 
 class Eliminate {
  public:
@@ -149,6 +152,10 @@ class Eliminate {
   bool GetBabyTargetInfor() const { return false; }
 
  private:
+  LevelRun* Run() const;
+  EliminateSettings& Settings() const;
+  Host& Slots() const;
+
   engine::Scene& scene;
   uint64_t seed;
   std::unique_ptr<EliminateManager> manager;

@@ -1,23 +1,12 @@
 #pragma once
 
-#include "engine/core/math.h"
-
-namespace engine {
-class Object;
-struct Screen;
-}  // namespace engine
+#include "deriz/board/board_host.h"
+#include "engine/core/screen.h"
 
 namespace deriz {
 
-// How much of the screen a notch takes, and how far the board shrinks to make room for it.
-struct TopOffset {
-  float offsetScreenScale = 0;
-  float offsetGridsScale = 1;
-};
-
-TopOffset ScreenTopOffset(const engine::Screen& screen);
-
-// Half the height of the world that the board's camera shows on this screen.
-float BoardCameraSize(const engine::Screen& screen);
+// How the board's camera has to look at the world on this screen: twelve rows and the display must fit below the
+// notch, and nine columns between the edges.
+BoardFraming FramingFor(const engine::Screen& screen);
 
 }  // namespace deriz

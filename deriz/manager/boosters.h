@@ -51,7 +51,7 @@ class Boosters {
   const Booster& Of(PropType propType) const { return boosters.at(static_cast<size_t>(propType)); }
   Badge BadgeOf(PropType propType) const;
   PropType Selected() const { return selected; }
-  bool IsFunctionButtonClicked() const { return selected != PropType::None; }
+  bool IsUIPropSelected() const { return selected != PropType::None; }
   bool IsPropReacting() const { return applying.Running(); }
   // The booster whose board mask shows: the selected one, outside tutorials and until it is used.
   PropType Masked() const { return masked; }
@@ -65,11 +65,16 @@ class Boosters {
   engine::Event<PropType, EliminateGrid&> used;  // at the tap on the cell
 
  private:
-  bool IsOwned(PropType propType) const;
-  engine::Routine Hammer(EliminateGrid& grid, bool costs);
+  // Settled at the tap, also where the booster is only charged later.
+  enum class Price { Lesson, FreeTime, One };
+
+  Booster& At(PropType propType) { return boosters.at(static_cast<size_t>(propType)); }
+  bool MayChoose(PropType propType) const;
+  Price PriceOf(PropType propType) const;
+  engine::Routine Hammer(EliminateGrid& grid, Price price);
   engine::Routine Line(EliminateGrid& grid, bool isHorizon);
   engine::Routine Shuffle();
-  void Charge(PropType propType, bool costs);
+  void Charge(PropType propType, Price price);
 
   LevelRun& run;
   std::array<Booster, kBoosterTypes.size()> boosters;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "deriz/eliminate_types.h"
-#include "engine/core/hold.h"
+#include "deriz/manager/gate.h"
 #include "engine/core/math.h"
 
 namespace deriz {
@@ -23,6 +23,7 @@ class HostProps {
                    std::span<const PrePropType> activityProps);
   // For the turn loop: places the queue if there are cells for all of it, and answers whether it did.
   bool PlaceQueued();
+  bool IsSending() const { return !sending.IsOpen(); }
 
   // At once, as many as there are cells for.
   void VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition);
@@ -40,7 +41,7 @@ class HostProps {
   std::vector<EliminateItemType> preSendProps;
   std::vector<EliminateItemType> activitySendProps;
   ActivityPropSendShowStyle activityPropSendShowStyle = ActivityPropSendShowStyle::None;
-  std::vector<engine::Hold> sendingBars;  // one for each figure whose props are still in the air
+  Gate sending;  // barred while the props of an event are on their way
 };
 
 }  // namespace deriz

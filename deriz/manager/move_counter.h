@@ -27,6 +27,8 @@ class MoveCounter {
   void Add(int count, bool silent);
   // Bonus time turns a move into a special piece.
   void MinusOneInteractionShow();
+  // Bonus time has found no cell for them.
+  void DropRest() { Set(0, false); }
 
   // For the display. Every change ends with `changed`; the others come before it.
   engine::Event<int> fell;     // the number went down, or stayed

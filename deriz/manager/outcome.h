@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "deriz/eliminate_types.h"
 #include "engine/core/event.h"
 #include "engine/core/routine.h"
@@ -36,7 +34,7 @@ class Outcome {
 
  private:
   void Win();
-  void Lose();
+  void ReportLoss();
   bool IsWinLooping();
   bool SkipOnTap();
   bool FireSpecials();
@@ -49,7 +47,6 @@ class Outcome {
   bool isWinBonusTimeEnd = false;
   bool isLose = false;
   int bonusSteps = 0;  // since the win
-  engine::Handle losing;
   engine::Routines routines;
 };
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "deriz/board/grid.h"
+#include "deriz/board/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"
@@ -23,8 +23,11 @@ class Pages {
   void Open();
   // The current page's goals are met. Nothing on the last page.
   void ViewPageMoveToNext();
+  // A goal of the level is met, which pieces on later pages must hear too.
+  void OnTargetCollectDone(EliminateItemType type);
 
-  // While the level is being built, the page under construction.
+  // False while the pages are being built; until then there is no current one.
+  bool IsOpen() const { return current != nullptr; }
   EliminatePage& Current() const { return *current; }
   int Count() const { return static_cast<int>(pages.size()); }
   bool IsLastPage() const;
@@ -43,7 +46,7 @@ class Pages {
   engine::Routine Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 way);
 
   LevelRun& run;
-  std::vector<EliminatePage*> pages;
+  std::vector<std::unique_ptr<EliminatePage>> pages;
   EliminatePage* current = nullptr;
   bool isPageMove = false;
   engine::Routines routines;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "deriz/board/enums.h"
-#include "engine/core/event.h"
 
 namespace deriz {
 
@@ -16,8 +15,6 @@ class PerformanceProbe {
   // Low is final.
   void SetDevicePerformanceLevel(DevicePerformanceLevel level);
   DevicePerformanceLevel GetDevicePerformanceLevel() const { return devicePerformanceLevel; }
-
-  engine::Event<> lowered;
 
  private:
   static constexpr float kWindow = 0.5f;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "deriz/board/grid.h"
 #include "deriz/reactions/react_info.h"
@@ -37,11 +38,12 @@ class PlayerMoves {
 
  private:
   bool IsBoardOpenAt(const EliminateGrid& grid) const;
+  bool LessonAllows(const EliminateGrid& grid, int order, bool isTap) const;
+  std::vector<EliminateReactInfo> MatchesOfSwap(const EliminateGrid& fromG, const EliminateGrid& toG) const;
   EliminateReactInfo CombinationOf(EliminateGrid& fromG, EliminateGrid& toG);
   void FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes);
   void FinishTwoWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes);
   void SwapBack(EliminateGrid& fromG, EliminateGrid& toG);
-  void InteractionDoneBeforeReaction();
   void PropReactions(const EliminateReactInfo& react);
   void InteractSucceed();
 

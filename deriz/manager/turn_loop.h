@@ -4,7 +4,9 @@
 #include <utility>
 
 #include "deriz/board/item_type.h"
+#include "deriz/manager/gate.h"
 #include "engine/core/event.h"
+#include "engine/core/step.h"
 
 namespace deriz {
 
@@ -23,7 +25,6 @@ class TurnLoop {
   void Update();
   void LateUpdate();
 
-  // A page is ready. Without `guarded` the first page doesn't wait for the display to slide in.
   void StartPage();
   void DropStartGuard() { guardSteps = 0; }
 
@@ -38,8 +39,7 @@ class TurnLoop {
   void OnRefreshComplete();
   void OnOneItemDestroy(EliminateItem& item);
   // While a piece has promised something that it has yet to make, the level doesn't end.
-  void SomeItemWaitToGenerate() { ++waitToGenerateCount; }
-  void ItemsGenerated(int count) { waitToGenerateCount -= count; }
+  engine::Hold SomeItemWaitToGenerate() { return ending.Bar(); }
 
   // News from the player. A move whose bookkeeping is still open is finished first.
   void OnMoveMade();
@@ -67,16 +67,14 @@ class TurnLoop {
   // Once a single action could have won, during the last two moves.
   bool WasAlmostWon() const { return almostWon; }
 
-  // Where blockers that spread or generate, and the planner of the pieces to come, join in.
+  // Where blockers that spread or generate, belts and the planner join in.
   engine::Event<EliminateItem&> itemRemoved;  // before its cell's exit is tried
   engine::Event<const TypeSet&> moveEnding;   // first thing in a move's bookkeeping, with the types that it removed
-  engine::Event<> moveDone;                   // after the page has been told, before its belts move
-  engine::Event<> rehearsal;
+  engine::Event<> moveDone;                   // after the page and the host have been told
 
  private:
-  void Judge();
+  bool Judge();
   bool OnStableBoard();
-  bool IsSettled();
   bool IsReactionsLooping(bool forbidEmptyAndFalling);
   void FindHintOrRefresh();
   void OnOneInteractionDone();
@@ -84,8 +82,7 @@ class TurnLoop {
   bool TakesInput() const;
 
   LevelRun& run;
-  int guardSteps = kGuardSteps;
-  static const int kGuardSteps;
+  int64_t guardSteps = engine::StepsFor(1.3);  // nothing stirs while the display slides in
 
   bool shouldCheckGridReaction = false;
   bool shouldCheckFall = false;
@@ -98,12 +95,11 @@ class TurnLoop {
   bool isStartShow = false;      // a page's first stable pass only clears this
   bool interactSucceed = false;  // a move's bookkeeping is open
   bool shouldGridStableTutoral = false;
-  bool isConveyBeltMoving = false;
   bool shouldDynamicStrategyRehearsal = false;
   bool lastPassWasQuiet = false;
   bool almostWon = false;
 
-  int waitToGenerateCount = 0;
+  Gate ending;
   int comboCount = 0;    // cascades of this move
   int refreshCount = 0;  // shuffles since the last move
   TypeSet destroyedTypes;

@@ -6,9 +6,9 @@
 
 namespace deriz {
 
-// The board takes touches while nobody bars them. A dialog, the settings panel, a sliding page and the figure of a
-// live event each hold a bar of their own, so none of them can lift another's.
-class InputGate {
+// Open while nobody bars it. Each who does holds a bar of their own, so none can lift another's, and a bar can't
+// outlast its holder.
+class Gate {
  public:
   engine::Hold Bar() {
     ++*bars;

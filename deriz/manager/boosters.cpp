@@ -1,0 +1,193 @@
+#include "deriz/manager/boosters.h"
+
+#include "deriz/manager/level_run.h"
+#include "deriz/reactions/almost_win.h"
+#include "engine/core/format.h"
+
+namespace deriz {
+namespace {
+
+constexpr double hammerAnimateHitDelay = 1.5;
+constexpr double hammerAnimateTotalTime = 3;
+constexpr double kDiceRollTime = 1.8;
+constexpr int kMostMovesForPrompt = 3;
+
+constexpr EliminateSoundType kSounds[] = {EliminateSoundType::UIProp1, EliminateSoundType::UIProp2,
+                                          EliminateSoundType::UIProp3, EliminateSoundType::UIProp4};
+
+bool IsBooster(PropType propType) { return propType >= PropType::Hammer && propType <= PropType::Shuffle; }
+
+// The shuffle is never suggested.
+PropType PromptFor(std::optional<UIPropType> finisher) {
+  if (finisher == UIPropType::Hammer) return PropType::Hammer;
+  if (finisher == UIPropType::Horizon) return PropType::Horizon;
+  if (finisher == UIPropType::Vertical) return PropType::Vertical;
+  return PropType::None;
+}
+
+}  // namespace
+
+std::string PropFreeTimeText(int totalSeconds) {
+  const int minutes = totalSeconds / 60, hours = minutes / 60, days = hours / 24;
+  const auto two = [](int value) { return engine::ToPadded(value, 2); };
+  if (days > 0) return two(days) + "d " + two(hours % 24) + "h";
+  if (hours > 0) return two(hours) + "h " + two(minutes % 60) + "m";
+  return two(minutes) + ":" + two(totalSeconds % 60);
+}
+
+Boosters::Boosters(LevelRun& run) : run(run), routines(run.scene) {}
+
+void Boosters::Update() {
+  for (const PropType propType : kBoosterTypes) {
+    double& seconds = At(propType).freeSeconds;
+    if (seconds <= 0) continue;
+
+    const int before = static_cast<int>(seconds);
+    seconds -= engine::kStepSeconds;
+    if (seconds < engine::kNoTime) {
+      seconds = -1;
+      ClearFunctionButtonState();
+    } else if (static_cast<int>(seconds) < before) {
+      freeTimeFell.Raise(propType, static_cast<int>(seconds));
+    }
+  }
+}
+
+void Boosters::SetUIPropUsable(bool hammer, bool horizon, bool vertical, bool shuffle) {
+  At(PropType::Hammer).enabled = hammer;
+  At(PropType::Horizon).enabled = horizon;
+  At(PropType::Vertical).enabled = vertical;
+  At(PropType::Shuffle).enabled = shuffle;
+  changed.Raise();
+}
+
+void Boosters::ChangePropCount(PropType propType, int count, int freeSeconds) {
+  if (!IsBooster(propType)) return;
+  At(propType).count = count;
+  At(propType).freeSeconds = freeSeconds == 0 ? -1 : freeSeconds;
+  changed.Raise();
+}
+
+Boosters::Badge Boosters::BadgeOf(PropType propType) const {
+  const Booster& booster = Of(propType);
+  if (!booster.enabled) return Badge::Locked;
+  if (run.tutorial.ExistUIProp(propType)) return Badge::Tutorial;
+  if (booster.freeSeconds > 0) return Badge::FreeTime;
+  return booster.count >= 1 ? Badge::Count : Badge::Buy;
+}
+
+void Boosters::OnButtonClicked(PropType propType) {
+  if (IsPropReacting() || run.reactions.IsRefreshing() || !run.loop.IsLastStateIdle()) return;
+  if (!MayChoose(propType)) return ClearFunctionButtonState();
+
+  run.PlaySound(EliminateSoundType::ButtonClicked);
+  if (!run.tutorial.IsInteractUIProp(propType) || run.outcome.IsWin() || run.outcome.IsLose()) return;
+
+  const bool inLesson = run.tutorial.ShouldTutoral();
+  if (Of(propType).freeSeconds < 1 && Of(propType).count < 1 && !inLesson) {
+    return run.host.TellAboutLevel(run.host.OnBuyProp, propType);
+  }
+
+  selected = selected == propType ? PropType::None : propType;
+  masked = inLesson ? PropType::None : selected;
+  if (IsUIPropSelected()) {
+    prompted = PropType::None;
+    chosen.Raise(propType);
+  }
+  if (inLesson) run.ShowTutoral(true, -1);
+  run.interaction.ClearInteractInfo();
+  changed.Raise();
+}
+
+bool Boosters::MayChoose(PropType propType) const {
+  return run.IsWholeInteractionEnabled() && !run.pages.IsPageMove() && !run.outcome.IsInWinState() &&
+         Of(propType).enabled;
+}
+
+void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
+  const PropType propType = selected;
+  if (IsPropReacting() || propType == PropType::None) return;
+  if (propType == PropType::Hammer && !run.reactions.boosters.CanHammerHit(clickedGrid)) return;
+
+  const Price price = PriceOf(propType);
+  run.PlaySound(kSounds[static_cast<int>(propType)]);
+  if (price == Price::Lesson) run.tutorial.HideTutoral();
+  masked = PropType::None;
+
+  if (propType == PropType::Hammer) {
+    applying = routines.Run(Hammer(clickedGrid, price));
+  } else {
+    applying =
+        routines.Run(propType == PropType::Shuffle ? Shuffle() : Line(clickedGrid, propType == PropType::Horizon));
+    if (price == Price::Lesson) run.loop.TutoralAfterStable();
+    Charge(propType, price);
+  }
+
+  run.interaction.ClearInteractInfo();
+  run.player.SetInteractionIndex(clickedGrid.At());
+  used.Raise(propType, clickedGrid);
+  changed.Raise();
+}
+
+engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
+  run.effects.ShowBaseParticle("ef_hammer", grid.Position());
+  co_await engine::Seconds(hammerAnimateHitDelay);
+
+  run.reactions.boosters.HammerReaction(grid);
+  run.loop.CheckHint();
+  run.shake.ShakeScreen(ScreenShakeArea::UI_Prop1);
+  run.effects.ShowBaseParticle("ef_hammer_l", grid.Position());
+  co_await engine::Seconds(hammerAnimateTotalTime - hammerAnimateHitDelay);
+
+  if (price == Price::Lesson) run.ShowTutoral(true, -1);
+  Charge(PropType::Hammer, price);
+  ClearFunctionButtonState();
+}
+
+engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
+  run.shake.ShakeScreen(isHorizon ? ScreenShakeArea::UI_Prop2 : ScreenShakeArea::UI_Prop3);
+  ClearFunctionButtonState();
+  co_await run.reactions.boosters.UILineReaction(grid, isHorizon);
+  run.loop.CheckHint();
+}
+
+engine::Routine Boosters::Shuffle() {
+  run.effects.ShowBaseParticle("ef_dice", {});
+  co_await engine::Seconds(kDiceRollTime);
+
+  run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);
+  std::vector<EliminateRefreshInfo> shuffle;
+  if (!run.reactions.IsRefreshing() && run.rules.UIRefreshGrids(shuffle)) {
+    run.reactions.shuffle.RefreshGrids(std::move(shuffle));
+    run.PlaySound(EliminateSoundType::Refresh);
+  }
+  ClearFunctionButtonState();
+}
+
+Boosters::Price Boosters::PriceOf(PropType propType) const {
+  if (run.tutorial.ShouldTutoral()) return Price::Lesson;
+  return Of(propType).freeSeconds > 0 ? Price::FreeTime : Price::One;
+}
+
+void Boosters::Charge(PropType propType, Price price) {
+  if (price == Price::Lesson) return;
+  if (price == Price::One && Of(propType).count > 0) --At(propType).count;
+  run.host.Tell(run.host.OnPropUsed, propType);
+}
+
+void Boosters::ClearFunctionButtonState() {
+  selected = masked = PropType::None;
+  changed.Raise();
+}
+
+void Boosters::CheckUIPropPromptState() {
+  PropType finisher = PropType::None;
+  const int moves = run.moves.Left();
+  if (moves >= 1 && moves <= kMostMovesForPrompt && !IsUIPropSelected() && !run.outcome.IsInWinState()) {
+    finisher = PromptFor(ExistSomeReactionClearAllTarget(run, true));
+  }
+  if (finisher != PropType::None && !Of(finisher).enabled) finisher = PropType::None;
+  if (std::exchange(prompted, finisher) != finisher) changed.Raise();
+}
+
+}  // namespace deriz

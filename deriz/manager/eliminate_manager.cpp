@@ -1,0 +1,176 @@
+#include "deriz/manager/eliminate_manager.h"
+
+#include "deriz/board/item_names.h"
+#include "deriz/manager/board_camera.h"
+#include "deriz/manager/level_run.h"
+#include "engine/core/format.h"
+#include "engine/core/object.h"
+#include "engine/core/scene.h"
+#include "engine/draw/camera.h"
+
+namespace deriz {
+namespace {
+
+// Only the board's camera shows what hangs below the module's root.
+constexpr std::string_view kBoardLayer = "EBoard";
+
+// Gives the level on show its place in each step.
+class StepDriver : public engine::Component {
+ public:
+  StepDriver(engine::Object& object, EliminateManager& manager) : Component(object), manager(manager) {}
+
+  void Update() override {
+    if (LevelRun* run = manager.Run()) run->Update();
+  }
+  void LateUpdate() override {
+    if (LevelRun* run = manager.Run()) run->loop.LateUpdate();
+  }
+
+ private:
+  EliminateManager& manager;
+};
+
+engine::Object& MakeRoot(engine::Scene& scene) {
+  engine::Object& root = scene.root.Add(std::string(EliminateConstant::TAG_ELIMINATE));
+  root.tag = EliminateConstant::TAG_ELIMINATE;
+  root.layer = kBoardLayer;
+  return root;
+}
+
+engine::Camera& MakeCamera(engine::Object& root) {
+  engine::Object& object = root.Add(std::string(EliminateConstant::BaseCamera));
+  object.SetPosition({0, 0, -100});
+  object.SetActive(false);
+  object.Add<EliminateScreenShake>();
+
+  auto& camera = object.Add<engine::Camera>();
+  camera.layers = {std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID)};
+  camera.SetSize(FramingFor(root.scene.screen).orthographicSize);
+  return camera;
+}
+
+}  // namespace
+
+EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
+    : scene(scene),
+      root(MakeRoot(scene)),
+      baseCamera(MakeCamera(root)),
+      resources(scene),
+      pool(resources),
+      sounds(scene),
+      seeds(seed),
+      levels(scene.assets) {
+  root.Add<StepDriver>(*this);
+  subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
+  subscriptions.push_back(
+      scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));
+}
+
+EliminateManager::~EliminateManager() {
+  run.reset();
+  root.Destroy();
+}
+
+std::optional<std::vector<TargetInfo>> EliminateManager::GetPreShowInfo(int level, int times) {
+  preview = levels.LoadLevelData({level, times, settings.playerType});
+  if (!preview) return std::nullopt;
+
+  std::vector<TargetInfo> targets;
+  for (const auto& [type, count] : preview->data.targets) {
+    const std::string_view icon = EliminateConstant::TargetPath(type);
+    if (icon.empty()) return std::nullopt;
+    targets.push_back({type, count, std::string(icon)});
+  }
+  return targets;
+}
+
+LoadingState EliminateManager::Show(int level, int times, LevelDifficulty difficulty) {
+  if (run) return LoadingState::AREADY_SHOWING;
+  std::optional<LoadedLevel> loaded = TakeLevel(level, times);
+  if (!loaded) return LoadingState::LEVEL_DATA_ERROR;
+
+  const PlayerType playerType = settings.playerType;
+  current.difficulty = difficulty == LevelDifficulty::NotSet ? GetLevelDifficulty(level, playerType) : difficulty;
+  baseCamera.object.SetActive(true);
+  sounds.InitialSound();
+  host.OnOneInteractionDoneListener.clear();
+
+  auto opened = std::make_unique<LevelRun>(*this, std::move(*loaded), current.difficulty,
+                                           GetStepIncreaseOrDecrease(level, playerType), seeds.Bits());
+  opened->Open();
+  run = std::move(opened);
+  return LoadingState::OK;
+}
+
+std::optional<LoadedLevel> EliminateManager::TakeLevel(int level, int times) {
+  LevelKey key{level, times, settings.playerType};
+  std::optional<LoadedLevel> loaded = std::exchange(preview, std::nullopt);
+  if (!loaded || loaded->key != key) {
+    // A strategy tunes the level itself, so it gets the variant of the first attempt.
+    if (settings.dynamicStrategyType != DynamicStrategy::None) key.times = 1;
+    loaded = levels.LoadLevelData(key);
+  }
+  current.level = key.level;
+  current.playTimes = key.times;
+  return loaded;
+}
+
+void EliminateManager::Close() {
+  if (!run) return;
+  lastResult = Result();
+  run.reset();
+  preview.reset();
+  current.level = 0;
+
+  host.DropNewsAboutLevel();
+  sounds.ClearBackground();
+  sounds.Clear();
+  baseCamera.object.SetActive(false);
+  performance.ResetWindow();
+}
+
+LevelResult EliminateManager::Result() const {
+  if (!run) return lastResult;
+  return {run->score.Score(), run->counter, run->moves.Used(), run->moves.LeftInPlay(), run->loop.WasAlmostWon()};
+}
+
+void EliminateManager::SetLoadLevelABData(LoadLevelABDataDelegate loader) {
+  levels.LoadLevelABData = std::move(loader);
+  preview.reset();
+}
+
+LevelDifficulty EliminateManager::GetLevelDifficulty(int level, PlayerType playerType) {
+  const auto difficulty = static_cast<LevelDifficulty>(LevelTables().difficulties.At(level, playerType));
+  const bool known = difficulty >= LevelDifficulty::Normal && difficulty <= LevelDifficulty::NotSet;
+  return known ? difficulty : LevelDifficulty::Normal;
+}
+
+int EliminateManager::GetStepIncreaseOrDecrease(int level, PlayerType playerType) {
+  return LevelTables().steps.At(level, playerType);
+}
+
+// Read at their first use, so that a level which starts before the loading has ended gets them too.
+const EliminateManager::Tables& EliminateManager::LevelTables() {
+  const auto read = [&](std::string_view name) {
+    return LevelTable(resources.GetResource(name, engine::Format("levels/{0}.csv", name)).text.value_or(""), scene.log);
+  };
+  if (!tables) {
+    tables = {read(EliminateConstant::LevelStepIncreaseOrDecreaseData), read(EliminateConstant::LevelDifficultyData)};
+  }
+  return *tables;
+}
+
+void EliminateManager::SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic) {
+  settings.muteSound = !shouldPlaySound;
+  settings.muteMusic = !shouldPlayMusic;
+  muteChanged.Raise();
+  if (settings.muteSound) sounds.Clear();
+  if (settings.muteMusic) sounds.MuteBackground();
+  PlayBackgroundMuslc();
+}
+
+void EliminateManager::PlayBackgroundMuslc() {
+  if (run && !settings.muteMusic) sounds.PlayBackground();
+}
+
+}  // namespace deriz

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "deriz/manager/host.h"
+#include "deriz/manager/level_source.h"
+#include "deriz/manager/level_table.h"
+#include "deriz/manager/performance_probe.h"
+#include "deriz/manager/pool.h"
+#include "deriz/manager/resources.h"
+#include "deriz/manager/settings.h"
+#include "deriz/manager/synthetic_counter.h"
+#include "deriz/presentation/sound.h"
+#include "engine/core/event.h"
+#include "engine/core/random.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace deriz {
+
+class LevelRun;
+
+// What the host may still ask about a level after closing it.
+struct LevelResult {
+  ScoreInfo score;
+  EliminateSyntheticCounter counter;
+  int interactionUsedCount = 0;
+  int interactionLeftCount = 0;
+  bool almostWon = false;
+};
+
+// What lasts from level to level, and the level on show.
+class EliminateManager {
+ public:
+  EliminateManager(engine::Scene& scene, uint64_t seed);
+  ~EliminateManager();
+
+  std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
+  LoadingState Show(int level, int times, LevelDifficulty difficulty);
+  // Not from inside the level's own code, which would be destroyed under its feet: tell the host instead.
+  void Close();
+  // Null while no level is on show.
+  LevelRun* Run() const { return run.get(); }
+  // Of the level on show, or else of the last one.
+  LevelResult Result() const;
+
+  void SetLoadLevelABData(LoadLevelABDataDelegate loader);
+  const LoadLevelABDataDelegate& LoadLevelABData() const { return levels.LoadLevelABData; }
+  LevelDifficulty GetLevelDifficulty(int level, PlayerType playerType);
+  int GetStepIncreaseOrDecrease(int level, PlayerType playerType);
+
+  void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);
+  void PlayBackgroundMuslc();
+
+  // For the display's settings panel.
+  void SetButtonClicked() { host.TellAboutLevel(host.OnSetButtonClicked); }
+  void BackButtonClicked() { host.TellAboutLevel(host.OnBackButtonClicked); }
+  void NotifyMusicAndSoundChanged() {
+    host.Tell(host.OnMusicAndSoundChanged, !settings.muteSound, !settings.muteMusic);
+  }
+  engine::Event<> muteChanged;
+
+  void ReleaseAssetBundleAsset(std::vector<std::string> assetNames) {
+    host.Tell(host.ReleaseAssetBundleAssetFunction, std::move(assetNames));
+  }
+
+  engine::Scene& scene;
+  engine::Object& root;  // "eliminate"
+  engine::Camera& baseCamera;
+  EliminateSettings settings;
+  Host host;
+  EliminateResource resources;
+  EliminatePool pool;
+  EliminateSound sounds;
+  PerformanceProbe performance;
+  LevelBasicInfor current;
+
+ private:
+  struct Tables {
+    LevelTable steps, difficulties;
+  };
+
+  const Tables& LevelTables();
+  std::optional<LoadedLevel> TakeLevel(int level, int times);
+
+  engine::Random seeds;
+  LevelSource levels;
+  std::optional<Tables> tables;
+  std::optional<LoadedLevel> preview;
+  std::unique_ptr<LevelRun> run;
+  LevelResult lastResult;
+  std::vector<engine::Hold> subscriptions;
+};
+
+}  // namespace deriz

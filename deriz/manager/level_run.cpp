@@ -1,0 +1,250 @@
+#include "deriz/manager/level_run.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "deriz/board/item_names.h"
+#include "deriz/manager/board_camera.h"
+#include "deriz/presentation/item_sounds.h"
+#include "engine/core/scene.h"
+#include "engine/draw/camera.h"
+
+namespace deriz {
+namespace {
+
+using Item = EliminateItemType;
+using Sound = EliminateSoundType;
+
+constexpr float kLessonHintDelay = 1;
+
+int MoveBudget(int moves, int extraMoves) {
+  return static_cast<int>(std::clamp<int64_t>(int64_t{moves} + extraMoves, 0, std::numeric_limits<int>::max()));
+}
+
+engine::Vec2 ViewOf(const engine::Camera& camera) { return engine::Vec2(camera.Aspect(), 1) * (2 * camera.Size()); }
+
+Sound CollectSoundOf(Item goal) {
+  if (goal == Item::PiggyBank) return Sound::PiggyBankCollect;
+  return goal == Item::Coin ? Sound::CoinCollect : Sound::HeartBeat;
+}
+
+// The swap, or the tap, that the tutorial's wave asks for.
+std::optional<EliminateHintInfo> TutoralHintInfo(const EliminateTutoral& tutorial, const Cells& cells) {
+  const std::vector<Coord>& toUse = tutorial.InteractGrids();
+  if (toUse.empty()) return std::nullopt;
+  EliminateHintInfo hint{true, cells[toUse[0]], cells[toUse[toUse.size() > 1 ? 1 : 0]], {}};
+  for (const Coord shown : tutorial.ShowGrids()) hint.otherGrids.push_back(cells[shown]);
+  return hint;
+}
+
+}  // namespace
+
+LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty difficulty, int extraMoves,
+                   uint64_t seed)
+    : manager(manager),
+      scene(manager.scene),
+      settings(manager.settings),
+      host(manager.host),
+      root(manager.root.Add("level")),
+      data(std::move(level.data)),
+      number(level.key.level),
+      playTimes(level.key.times),
+      subLevelIndex(level.subLevelIndex),
+      difficulty(difficulty),
+      random(seed),
+      strategyDraws{random.Real(0, 1), random.Real(0, 1), random.Real(0, 1)},
+      moves(scene, MoveBudget(data.countDown, extraMoves)),
+      targets(data.targets, moves),
+      bonus(difficulty),
+      score(data.scores, difficulty, scene.log),
+      places(ViewOf(manager.baseCamera), static_cast<int>(data.targets.size())),
+      tutorial(scene),
+      loop(*this),
+      effects(*this, root.Add("effects")),
+      shake(manager.baseCamera.object.Need<EliminateScreenShake>()),
+      pages(*this),
+      rules(*this),
+      mover(*this),
+      interaction(*this),
+      reactions(*this),
+      player(*this),
+      boosters(*this),
+      props(*this),
+      outcome(*this),
+      routines(scene) {
+  rules.SetLevelMissleDestroyWeights(data);
+  ListenToModels();
+}
+
+// The objects go first, while all that they may call on their way out is still there.
+LevelRun::~LevelRun() { root.Destroy(); }
+
+void LevelRun::Open() { pages.Open(); }
+
+void LevelRun::Update() {
+  loop.Update();
+  boosters.Update();
+}
+
+void LevelRun::ListenToModels() {
+  subscriptions.push_back(targets.changed.On([this](int slot) { OnTargetChanged(slot); }));
+  subscriptions.push_back(targets.completed.On([this](int slot, Item type) { OnTargetCollectDone(slot, type); }));
+  subscriptions.push_back(moves.countedUp.On([this](int) { PlaySound(Sound::AddStep, false); }));
+  subscriptions.push_back(tutorial.waveShown.On([this](const TutoralWave&) { PlaySound(Sound::TutoralShow); }));
+}
+
+engine::Vec2 LevelRun::ScreenToWorld(engine::Vec2 pixel) const { return manager.baseCamera.ToWorld(pixel); }
+engine::Vec2 LevelRun::WorldToScreen(engine::Vec2 place) const { return manager.baseCamera.ToScreen(place); }
+
+// Goals and counts.
+
+bool LevelRun::IsTarget(Item itemType) const {
+  return targets.IsTarget(itemType) || (IsSpecialType(itemType) && targets.IsTarget(Item::Prop));
+}
+
+int LevelRun::TargetCount(Item itemType, bool includePreCount) const {
+  return targets.TargetCount(itemType, includePreCount);
+}
+
+void LevelRun::FreshTarget(Item targetType, int count, bool isPreFrush) {
+  targets.FreshTarget(targetType, count, isPreFrush);
+  if (!isPreFrush && pages.IsOpen()) Page().FreshTarget(targetType, count);
+  if (IsSpecialType(targetType)) FreshTarget(Item::Prop, count, isPreFrush);
+}
+
+void LevelRun::OnTargetChanged(int slot) {
+  const Targets::Slot& goal = targets.Slots()[slot];
+  PlaySound(CollectSoundOf(goal.type));
+  if (goal.type == Item::Coin) bonus.Set(goal.count);
+}
+
+void LevelRun::OnTargetCollectDone(int slot, Item type) {
+  pages.OnTargetCollectDone(type);
+  PlaySound(Sound::TargetCollectDone);
+  effects.ShowBaseParticle("ef_ui_tdone", places.targets[slot]);
+}
+
+std::optional<engine::Vec3> LevelRun::GetTargetInfo(Item targetType) const {
+  const std::optional<int> slot = targets.SlotOf(targetType);
+  return slot ? std::optional(places.targets[*slot]) : std::nullopt;
+}
+
+std::vector<TargetInfo> LevelRun::GetTargetCurrentInfo() const {
+  std::vector<TargetInfo> infos;
+  for (const Targets::Slot& slot : targets.Slots()) {
+    infos.push_back({slot.iconType, slot.count, std::string(EliminateConstant::TargetPath(slot.iconType))});
+  }
+  return infos;
+}
+
+bool LevelRun::AddInteractionCount(int count, bool silent) {
+  if (count == 0) return false;
+  if (count > 0 && moves.Left() == 0) ++manager.current.retryTimes;
+  moves.Add(count, silent);
+  return true;
+}
+
+void LevelRun::AddBonusCount(int count) {
+  PlaySound(Sound::Bonus, false);
+  bonus.Add(count);
+}
+
+void LevelRun::AddSyntheticCount(Item itemType) {
+  counter.AddSyntheticCount(itemType, 1);
+  if (planner) planner->ChangePropCount(itemType, -1);
+}
+
+// Sounds, lessons and input.
+
+void LevelRun::PlaySound(Sound sound, bool timeControl, int index) {
+  if (!settings.muteSound) manager.sounds.PlaySound(sound, timeControl, index);
+}
+
+void LevelRun::PlaySound(Item itemType, int lifeCount, bool timeControl) {
+  const SoundVariant sound = SoundOfItem(itemType, lifeCount);
+  PlaySound(sound.type, timeControl, sound.index);
+}
+
+void LevelRun::ShowTutoral(bool advance, float delay) {
+  if (advance) tutorial.NextTutoral();
+  if (!tutorial.ShowTutoral(delay)) return;
+  host.TellAboutLevel(host.OnTutoralFinishStep, tutorial.WaveIndex());
+  mover.ShowHint(TutoralHintInfo(tutorial, Page().GetGrids()), kLessonHintDelay);
+}
+
+void LevelRun::SetWholeInteraction(bool enable) {
+  hostBar = enable ? engine::Hold() : input.Bar();
+  if (!enable && !tutorial.ShouldTutoral()) boosters.ClearFunctionButtonState();
+  wholeInteractionChanged.Raise(enable);
+}
+
+void LevelRun::FallDerizReaction() {
+  if (planner) planner->ChangeDerizCount();
+}
+
+int LevelRun::JudgeDynamicStrategyShape(const EliminateReactInfo& match) {
+  return planner ? planner->JudgeShape(match) : Planner::SHAPE_STATE_OK;
+}
+
+// What the board asks for. While its pages are being built, none is played yet and nothing reacts.
+
+BoardFraming LevelRun::Framing() const { return FramingFor(scene.screen); }
+
+engine::Object* LevelRun::GetInstance(std::string_view name, engine::Object& parent) {
+  return manager.pool.GetInstance(name, parent);
+}
+
+void LevelRun::ShowBaseParticle(std::string_view effectName, engine::Vec3 position) {
+  effects.ShowBaseParticle(effectName, position, {.lifeIndex = 0});
+}
+
+float LevelRun::GetDynamicStrategySpawnSameTypeRate(const EliminateSpawn& spawner) const {
+  return planner ? planner->SpawnSameTypeRate(spawner) : -1;
+}
+
+void LevelRun::CheckUIPropPrompt() {
+  if (pages.IsOpen()) boosters.CheckUIPropPromptState();
+}
+
+void LevelRun::ItemGenerateTarget(EliminateItem& item, Item targetType) {
+  if (!IsTarget(targetType)) return;
+  PlaySound(item.GetItemType(), -1);
+  reactions.flights.TargetFlyReaction(std::array{FlyInfo::Of(item, targetType)});
+}
+
+void LevelRun::OnBubbleChangeItem(EliminateItem& item) {
+  if (EliminateGrid* grid = item.GetContainGrid()) reactions.dye.CheckGridDye(*grid);
+  loop.CheckGridsReactions();
+}
+
+void LevelRun::GridDye(EliminateItem& item) {
+  if (pages.IsOpen()) reactions.dye.GridDye(item);
+}
+
+void LevelRun::OnOneItemDestroy(EliminateItem& destroyedItem) {
+  if (pages.IsOpen()) loop.OnOneItemDestroy(destroyedItem);
+}
+
+void LevelRun::OnItemReleased(EliminateItem& item) {
+  const Item type = item.GetOriginItemType();
+  if (const EliminateGrid* grid = item.GetContainGrid(); grid && !IsSpecialType(type) && !item.IsPoped()) {
+    effects.ShowCountPop(type, 1, grid->Position());
+  }
+  counter.AddItemDestroyCount(type, 1);
+}
+
+void LevelRun::LoopItemDestroyOneRound(EliminateItem& destroyedItem, float delay) {
+  routines.Run(engine::After(delay, [this, item = engine::Ref(destroyedItem)] {
+    if (!item) return;
+    item->SetAnimating(false);
+    livesRefilled.Raise(*item);
+  }));
+}
+
+void LevelRun::React(PieceReaction reaction, EliminateItem& item) {
+  if (reaction == PieceReaction::WaterBalloonReaction) reactions.blasts.WaterBalloonReaction(item);
+  if (reaction == PieceReaction::RocketFlyReaction) reactions.missiles.RocketFlyReaction(*item.GetContainGrid());
+  pieceReacted.Raise(reaction, item);
+}
+
+}  // namespace deriz

@@ -1,0 +1,141 @@
+#include "deriz/manager/outcome.h"
+
+#include "deriz/manager/level_run.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+
+namespace deriz {
+namespace {
+
+constexpr int64_t kBannerSteps = engine::StepsFor(3);  // the board waits while the banner plays
+constexpr int64_t kStepsBeforeTap = engine::StepsFor(EliminateMoveConfig::bonusTimeInteractionDelay);
+constexpr double kLossDelay = 0.8;
+constexpr int kMostShuffles = 4;
+constexpr float kStaggerForEachSpecial = 0.5f;
+constexpr int kMostLuckyCoins = 4;
+
+}  // namespace
+
+Outcome::Outcome(LevelRun& run) : run(run), routines(run.scene) {}
+
+bool Outcome::IsWin() const { return isWin || run.targets.IsWinned(false); }
+bool Outcome::IsLose() const { return !IsWin() && run.targets.IsLosed(); }
+
+GameState Outcome::State() const {
+  if (isWin) return GameState::WIN;
+  return isLose && IsLose() ? GameState::LOSE : GameState::PLAYING;
+}
+
+bool Outcome::Decide(int refreshCount) {
+  if (IsWin()) {
+    Win();
+    return true;
+  }
+  if (refreshCount > kMostShuffles) run.host.TellAboutLevel(run.host.RefreshToMany, refreshCount);
+
+  const bool wasLost = std::exchange(isLose, IsLose());
+  if (isLose && !wasLost) {
+    routines.Run(engine::After(kLossDelay, [this] { ReportLoss(); }));
+    run.boosters.CheckUIPropPromptState();
+  }
+  return isLose;
+}
+
+void Outcome::ReportLoss() {
+  if (isWin) return;
+  LogScore();
+  run.host.TellAboutLevel(run.host.OnGameLosed, run.GetTargetCurrentInfo());
+}
+
+void Outcome::Win() {
+  isWin = true;
+  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin)) run.bonus.Set(run.targets.Slots()[*coins].count);
+  run.boosters.ClearFunctionButtonState();
+  run.loop.SetComboCount(0);
+  run.mover.HideHint();
+  won.Raise();
+
+  run.PlaySound(EliminateSoundType::BonusTime);
+  run.score.ResetCounter();
+  run.score.CountBonusTimeStepScore(run.moves.Left());
+  run.manager.sounds.MuteBackground();
+  run.host.TellAboutLevel(run.host.OnBonusTime);
+  run.loop.RequestRehearsal();
+  run.boosters.CheckUIPropPromptState();
+}
+
+void Outcome::StepBonusTime() {
+  if (isWinBonusTimeEnd) return;
+  ++bonusSteps;
+  if (!IsWinLooping()) EndBonusTime();
+}
+
+bool Outcome::IsWinLooping() {
+  if (run.settings.isAutoMatchingModel) return false;
+  if (run.reactions.IsRefreshing()) return true;
+  if (SkipOnTap()) return false;
+  if (run.reactions.IsWinPropReact() || bonusSteps < kBannerSteps || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
+
+  if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
+    run.player.SyntheticReactions(matches, true);
+    run.loop.PlayComboSound();
+    run.loop.SetComboCount(run.loop.ComboCount() + 1);
+    return true;
+  }
+  if (SpendSpareMoves() || FireSpecials()) return true;
+  if (run.loop.IsPageBusy() || run.mover.IsSomethingFalling(true) || run.loop.IsGridsFallLocked()) return true;
+
+  // Whatever moves are still left have no cell to go to, and nothing will free one.
+  if (run.moves.Left() > 0) run.moves.DropRest();
+  return false;
+}
+
+// The coins that the rest of bonus time would have brought are paid as a lump sum.
+bool Outcome::SkipOnTap() {
+  if (!run.settings.tapToContinueEnable || bonusSteps < kStepsBeforeTap || !run.interaction.WinInteraction()) {
+    return false;
+  }
+  run.bonus.Add(run.rules.CountGridsPropBonus());
+  run.bonus.Add(run.moves.Left());
+  run.bonus.Add(run.random.Whole(0, kMostLuckyCoins + 1));
+  return true;
+}
+
+bool Outcome::SpendSpareMoves() {
+  if (run.moves.Left() <= 0) return false;
+  run.score.ResetCounter();
+  return run.reactions.bonusTime.SetInteractionToProps(run.rules.GetCanGenerateGrids()) > 0;
+}
+
+bool Outcome::FireSpecials() {
+  std::vector<EliminateReactInfo> firings;
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    EliminateReactInfo react = run.rules.Combine(grid->GetDerizItem(), nullptr);
+    if (react.reactType != EliminateReactType::none) firings.push_back(std::move(react));
+  }
+  if (firings.empty()) return false;
+
+  const float stagger = kStaggerForEachSpecial * static_cast<float>(firings.size());
+  run.reactions.firing.PropReactions(firings, stagger, [this] { run.loop.RequestRehearsal(); });
+  return true;
+}
+
+void Outcome::EndBonusTime() {
+  const int coins = run.targets.ExistCoinTarget() ? run.targets.TargetCount(EliminateItemType::Coin, true) +
+                                                        run.reactions.bonusTime.PropCoveredCoinCount()
+                                                  : 0;
+  isWinBonusTimeEnd = true;
+  run.targets.Freeze();
+  LogScore();
+  run.manager.SetMusicAndSound(false, false);
+  bonusEnded.Raise();
+  run.host.TellAboutLevel(run.host.OnGameWinned, coins);
+}
+
+void Outcome::LogScore() const {
+  if (!run.settings.enableLog) return;
+  const ScoreInfo score = run.score.Score();
+  run.scene.log.Info(engine::Format("<color=orange>星星分数</color> [{0} 星] [分数 {1}]", score.star, score.score));
+}
+
+}  // namespace deriz

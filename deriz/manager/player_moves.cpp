@@ -1,0 +1,210 @@
+#include "deriz/manager/player_moves.h"
+
+#include <algorithm>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/reactions/grass.h"
+
+namespace deriz {
+namespace {
+
+using Item = EliminateItemType;
+using React = EliminateReactType;
+
+// Two special pieces that are swapped don't change places: one slides onto the other. Each pair can be a goal.
+struct OneWaySwap {
+  React react;
+  Item goal;
+};
+
+constexpr OneWaySwap kOneWaySwaps[] = {
+    {React::trippleMissle, Item::CombineMissleMissle}, {React::cross, Item::CombineLineLine},
+    {React::horizonMissle, Item::CombineLineMissle},   {React::verticalMissle, Item::CombineLineMissle},
+    {React::bigBomb, Item::CombineBombBomb},           {React::bombMissle, Item::CombineBombMissle},
+    {React::lineBomb, Item::CombineBombLine},          {React::ruinBall, Item::CombineExchangeExchange},
+    {React::missleBall, Item::CombineExchangeMissle},  {React::lineBall, Item::CombineExchangeLine},
+    {React::bombBall, Item::CombineExchangeBomb},
+};
+
+// None for a swap that goes both ways.
+Item GoalOfOneWaySwap(React react) {
+  const auto* found = std::ranges::find(kOneWaySwaps, react, &OneWaySwap::react);
+  return found == std::end(kOneWaySwaps) ? Item::None : found->goal;
+}
+
+enum class Places { Keep, Reset };
+
+void ExchangePieces(EliminateGrid& a, EliminateGrid& b, Places places) {
+  EliminateItem* pieceOfA = a.GetDerizItem();
+  EliminateItem* pieceOfB = b.GetDerizItem();
+  if (!pieceOfA || !pieceOfB) return;
+  a.ReplaceItem(pieceOfB, false, places == Places::Reset, true);
+  b.ReplaceItem(pieceOfA, false, places == Places::Reset, true);
+}
+
+bool HoldsBall(const EliminateGrid& grid) { return grid.GetDerizItem()->GetItemType() == Item::Exchange; }
+
+bool IsSwitchEffect(const EliminateGrid& g1, const EliminateGrid& g2, std::span<const EliminateReactInfo> matches) {
+  const auto wasSwapped = [&](const engine::Ref<EliminateItem>& piece) {
+    return piece && (piece->GetContainGrid() == &g1 || piece->GetContainGrid() == &g2);
+  };
+  return matches.size() <= 2 && std::ranges::any_of(matches, [&](const EliminateReactInfo& match) {
+           return std::ranges::any_of(match.derizItems, wasSwapped);
+         });
+}
+
+void SpreadGrassBetween(EliminateGrid& fromG, EliminateGrid& toG) { GrassSpread(std::array{&toG, &fromG}); }
+
+}  // namespace
+
+void PlayerMoves::TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTutoralSwitch) {
+  if (!IsBoardOpenAt(fromG) || !IsBoardOpenAt(toG) || run.reactions.IsSomthetingSynthetic()) return;
+  if (!fromG.GetDerizItem() || !toG.GetDerizItem()) return;
+  if (!isTutoralSwitch && !(LessonAllows(fromG, 0, false) && LessonAllows(toG, 1, false))) return;
+
+  const EliminateReactInfo combineRes = CombinationOf(fromG, toG);
+  const bool isUniDirection = GoalOfOneWaySwap(combineRes.reactType) != Item::None;
+  run.PlaySound(EliminateSoundType::SwitchFail);  // the sound of every attempt
+  run.reactions.swaps.Switch(fromG, toG, isUniDirection, -1, false, [=, this, &fromG, &toG] {
+    isUniDirection ? FinishOneWaySwap(fromG, toG, combineRes) : FinishTwoWaySwap(fromG, toG, combineRes);
+  });
+}
+
+// A colour ball is judged as the pieces will stand afterwards.
+EliminateReactInfo PlayerMoves::CombinationOf(EliminateGrid& fromG, EliminateGrid& toG) {
+  const bool withBall = HoldsBall(fromG) || HoldsBall(toG);
+  if (withBall) ExchangePieces(fromG, toG, Places::Keep);
+  EliminateReactInfo combineRes = run.rules.Combine(toG.GetDerizItem(), fromG.GetDerizItem());
+  if (withBall) ExchangePieces(fromG, toG, Places::Keep);
+  return combineRes;
+}
+
+void PlayerMoves::FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes) {
+  if (!combineRes.propItem || !combineRes.mixItem) return;
+  const Item propType = combineRes.propItem->GetItemType();
+  const Item mixType = combineRes.mixItem->GetItemType();
+  if (combineRes.propItem->GetContainGrid() != &toG) ExchangePieces(fromG, toG, Places::Keep);
+
+  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  SpreadGrassBetween(fromG, toG);
+  PropReactions(combineRes);
+  InteractSucceed();
+  interactionIndex = toG.At();
+
+  run.host.Tell(run.host.OnPropGroupTriggered, propType, mixType);
+  run.counter.AddPropGroupTriggerCount(propType, mixType);
+  run.FreshTarget(GoalOfOneWaySwap(combineRes.reactType), -1, false);
+}
+
+void PlayerMoves::FinishTwoWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes) {
+  ExchangePieces(fromG, toG, Places::Reset);
+  const std::vector<EliminateReactInfo> matches = MatchesOfSwap(fromG, toG);
+  const bool fires = combineRes.reactType != React::none;
+  if (matches.empty() && !fires) return SwapBack(fromG, toG);
+
+  if (!matches.empty()) {
+    const Item second = matches.size() > 1 && !fires ? matches[1].syntheticType : Item::None;
+    run.host.Tell(run.host.OnPropGenerateBySwitch, matches[0].syntheticType, second);
+  }
+  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  SpreadGrassBetween(fromG, toG);
+
+  const bool firesAndMatches = fires && !matches.empty();
+  if (firesAndMatches) {
+    run.score.CountInteractionScore(std::array{combineRes, matches[0]});
+    run.reactions.firing.SyntheticAndPropReactions(combineRes, matches[0]);
+  } else if (fires) {
+    PropReactions(combineRes);
+  } else {
+    SyntheticReactions(matches, false);
+    OnInteractionReactionComplete();
+  }
+  InteractSucceed();
+
+  if (!firesAndMatches) {
+    run.mover.TryExitMove(toG);
+    run.mover.TryExitMove(fromG);
+  }
+  run.reactions.dye.CheckGridDye(toG);
+  run.reactions.dye.CheckGridDye(fromG);
+  if (!matches.empty()) run.loop.PlayComboSound();
+  interactionIndex = toG.At();
+}
+
+std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& fromG, const EliminateGrid& toG) const {
+  std::vector<EliminateReactInfo> matches = run.rules.DerizSynthetic(fromG);
+  std::ranges::move(run.rules.DerizSynthetic(toG), std::back_inserter(matches));
+  if (!IsSwitchEffect(fromG, toG, matches)) matches.clear();
+  return matches;
+}
+
+void PlayerMoves::SwapBack(EliminateGrid& fromG, EliminateGrid& toG) {
+  run.reactions.swaps.Switch(toG, fromG, false, -1, true, [this, &fromG, &toG] {
+    ExchangePieces(fromG, toG, Places::Reset);
+    run.loop.CheckHint();
+    run.loop.CheckFresh();
+    run.loop.CheckFall(false);
+    InteractionFailed();
+  });
+  run.PlaySound(EliminateSoundType::SwitchFail);
+}
+
+void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
+  const bool allowed = IsBoardOpenAt(tapG) && !run.boosters.IsUIPropSelected() && LessonAllows(tapG, 0, true);
+  const EliminateReactInfo react = allowed ? run.rules.Combine(tapG.GetDerizItem(), nullptr) : EliminateReactInfo{};
+  if (react.reactType == React::none) return InteractionFailed();
+
+  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  PropReactions(react);
+  InteractSucceed();
+  interactionIndex = tapG.At();
+}
+
+bool PlayerMoves::IsForbidTap() const { return run.moves.Used() < run.Page().GetForbidTapStep(); }
+
+bool PlayerMoves::IsBoardOpenAt(const EliminateGrid& grid) const {
+  return !run.pages.IsPageMove() && &grid.GetParentPage() == &run.Page() && !run.reactions.IsRefreshing();
+}
+
+// A lesson wants its own cells, and a board at rest.
+bool PlayerMoves::LessonAllows(const EliminateGrid& grid, int order, bool isTap) const {
+  if (!run.tutorial.ShouldTutoral()) return true;
+  return run.tutorial.IsInteractGrid(grid.At(), order, isTap) && !run.loop.IsPageBusyWithNoFlyingInfo();
+}
+
+void PlayerMoves::InteractionBegin() {
+  run.mover.HideHint();
+  if (!run.tutorial.IsNoInteractTutoral()) return;
+  run.tutorial.HideTutoral();
+  run.ShowTutoral(true, -1);
+}
+
+void PlayerMoves::InteractionFailed() { run.mover.ReShowHint(); }
+
+void PlayerMoves::OnlyClickOneGrid(EliminateGrid* grid) {
+  if (grid && run.tutorial.IsInteractGrid(grid->At(), 0, false)) run.boosters.OnOneGridClicked(*grid);
+}
+
+void PlayerMoves::PropReactions(const EliminateReactInfo& react) {
+  run.score.CountInteractionScore({&react, 1});
+  run.reactions.firing.PropReactions({&react, 1}, -1, [this] { OnInteractionReactionComplete(); });
+}
+
+void PlayerMoves::SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall) {
+  isAutoFall ? run.score.CountAutoScore(reacts) : run.score.CountInteractionScore(reacts);
+  run.reactions.synthesis.SyntheticReactions(reacts, isAutoFall);
+}
+
+void PlayerMoves::OnInteractionReactionComplete() {
+  run.Page().SpreadOneInteractionReactionDoneEvent();
+  run.loop.RequestRehearsal();
+  run.boosters.CheckUIPropPromptState();
+}
+
+void PlayerMoves::InteractSucceed() {
+  run.loop.OnMoveMade();
+  run.tutorial.HideTutoral();
+  run.Page().SpreadOneInteractionDoneAfterReactionEvent();
+}
+
+}  // namespace deriz
