@@ -18,21 +18,21 @@ Page OwnPage(const Picture& picture) {
 }
 
 // Fills shelves from the top, tallest pictures first. A picture goes on the first shelf that has room for it.
-void PackGroup(std::vector<const Picture*> group, std::vector<Page>& pages) {
+void Pack(std::vector<const Picture*> members, std::vector<Page>& pages) {
   struct Shelf {
     size_t page;
     int top;
     int used;
   };
-  std::ranges::stable_sort(group, std::greater(), [](const Picture* picture) { return picture->texels.height; });
+  std::ranges::stable_sort(members, std::greater(), [](const Picture* picture) { return picture->texels.height; });
   const size_t firstPage = pages.size();
   std::vector<Shelf> shelves;
-  for (const Picture* picture : group) {
+  for (const Picture* picture : members) {
     const Size size = WithMargin(*picture);
     auto shelf = std::ranges::find_if(shelves, [&](const Shelf& s) { return s.used + size.width <= kLargestPage; });
     if (shelf == shelves.end()) {
       if (shelves.empty() || pages.back().size.height + size.height > kLargestPage) {
-        pages.push_back({.name = picture->group + "-" + std::to_string(pages.size() - firstPage), .margin = kMargin});
+        pages.push_back({.name = picture->atlas + "-" + std::to_string(pages.size() - firstPage), .margin = kMargin});
       }
       shelf = shelves.insert(shelves.end(), {pages.size() - 1, pages.back().size.height, 0});
       pages.back().size.height += size.height;
@@ -48,7 +48,7 @@ void PackGroup(std::vector<const Picture*> group, std::vector<Page>& pages) {
 
 std::vector<Page> LayOutPages(const std::vector<Picture>& pictures) {
   std::vector<Page> pages;
-  std::map<std::string, std::vector<const Picture*>> groups;
+  std::map<std::string, std::vector<const Picture*>> atlases;
   for (const Picture& picture : pictures) {
     const Size size = picture.ownPage ? picture.texels : WithMargin(picture);
     if (std::max(size.width, size.height) > kLargestPage) {
@@ -57,10 +57,10 @@ std::vector<Page> LayOutPages(const std::vector<Picture>& pictures) {
     if (picture.ownPage) {
       pages.push_back(OwnPage(picture));
     } else {
-      groups[picture.group].push_back(&picture);
+      atlases[picture.atlas].push_back(&picture);
     }
   }
-  for (const auto& [name, group] : groups) PackGroup(group, pages);
+  for (const auto& [name, members] : atlases) Pack(members, pages);
   return pages;
 }
 

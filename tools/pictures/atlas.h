@@ -22,7 +22,7 @@ struct Page {
   std::vector<Slot> slots = {};
 };
 
-// Gives every picture a place. Groups never share a page, so that a screen loads only the groups that it shows.
+// Gives every picture a place. Atlases never share a page, so that a screen loads little that it doesn't show.
 std::vector<Page> LayOutPages(const std::vector<Picture>& pictures);
 
 }  // namespace pictures

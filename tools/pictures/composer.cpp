@@ -104,9 +104,10 @@ Picture Composer::Compose(const Source& source) {
   const Element& root = roots.at(source.name);
   Picture picture;
   picture.name = source.name;
-  picture.group = source.Group();
   picture.file = source.file;
-  Measure(picture, root, catalogue.groups.at(picture.group));
+  const Group& group = catalogue.groups.at(source.Group());
+  Measure(picture, root, group);
+  picture.atlas = source.Group() + (root.Has("atlas") ? "." + root.Get("atlas") : "");
 
   std::set<std::string> needed;
   CollectDefinitions(shapes, IdsIn(shapes), needed);

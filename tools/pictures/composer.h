@@ -18,7 +18,7 @@ struct Size {
 // A picture that is ready for the renderer.
 struct Picture {
   std::string name;
-  std::string group;
+  std::string atlas;  // pictures with the same one share pages
   Path file;
   std::string svg;  // stands alone, and holds only the shared definitions that it uses
   Size texels;
