@@ -26,6 +26,8 @@ GameState Outcome::State() const {
   return isLose && IsLose() ? GameState::LOSE : GameState::PLAYING;
 }
 
+bool Outcome::HasEnded() const { return isWinBonusTimeEnd || (State() == GameState::LOSE && isLossReported); }
+
 bool Outcome::Decide(int refreshCount) {
   if (IsWin()) {
     Win();
@@ -35,6 +37,7 @@ bool Outcome::Decide(int refreshCount) {
 
   const bool wasLost = std::exchange(isLose, IsLose());
   if (isLose && !wasLost) {
+    isLossReported = false;
     routines.Run(engine::After(kLossDelay, [this] { ReportLoss(); }));
     run.boosters.CheckUIPropPromptState();
   }
@@ -43,6 +46,7 @@ bool Outcome::Decide(int refreshCount) {
 
 void Outcome::ReportLoss() {
   if (isWin) return;
+  isLossReported = true;
   LogScore();
   run.host.TellAboutLevel(run.host.OnGameLosed, run.GetTargetCurrentInfo());
 }

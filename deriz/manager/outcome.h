@@ -27,6 +27,8 @@ class Outcome {
   bool IsInWinState() const { return isWin; }
   bool IsWinBonusEnd() const { return isWinBonusTimeEnd; }
   GameState State() const;
+  // The host has been told of the win, or of the loss.
+  bool HasEnded() const;
 
   // For the display.
   engine::Event<> won;         // the banner comes, and the prompt to tap if the host wants it
@@ -46,6 +48,7 @@ class Outcome {
   bool isWin = false;
   bool isWinBonusTimeEnd = false;
   bool isLose = false;
+  bool isLossReported = false;
   int bonusSteps = 0;  // since the win
   engine::Routines routines;
 };

@@ -44,6 +44,7 @@ class EliminateTutoral {
   const Grid<bool>* TutoralMissleGrids() const { return ShouldTutoral() ? &missleGrids : nullptr; }
 
   // The current wave, while `ShouldTutoral`: its cells to use, in order, and those that its mask leaves open.
+  const TutoralWave& Wave() const { return waves.at(waveCount); }
   int WaveIndex() const { return static_cast<int>(waveCount); }
   const std::vector<Coord>& InteractGrids() const { return interGrids; }
   const std::vector<Coord>& ShowGrids() const { return showGrids; }

@@ -1,0 +1,62 @@
+#include "deriz/tools/simple_player.h"
+
+#include "deriz/manager/level_run.h"
+#include "engine/core/scene.h"
+#include "engine/system/input.h"
+
+namespace deriz {
+namespace {
+
+Move LessonMove(const LevelRun& run) {
+  const std::vector<Coord>& cells = run.tutorial.InteractGrids();
+  const TutoralWave& wave = run.tutorial.Wave();
+  const Coord first = cells.empty() ? run.Page().AllGrids().at(0)->At() : cells[0];
+  if (wave.uiProp != PropType::None && wave.uiProp != run.boosters.Selected()) return {first, first, wave.uiProp};
+  const bool swaps = cells.size() > 1 && !wave.enableTap && !run.boosters.IsUIPropSelected();
+  return {first, swaps ? cells[1] : first};
+}
+
+std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid) {
+  EliminateItem* piece = grid.GetDerizItem();
+  if (!piece || !IsSpecialType(piece->GetItemType())) return std::nullopt;
+  if (grid.CanDoubleTap() && !run.player.IsForbidTap()) return Move{grid.At(), grid.At()};
+
+  for (const EliminateDirection direction : kDirections) {
+    const EliminateGrid* beside = grid.Neighbour(Offset(direction));
+    if (!beside || !EliminateInteraction::IsSwitch(grid, *beside)) continue;
+    const EliminateItemType partner = beside->GetDerizItem()->GetItemType();
+    if (piece->GetItemType() != EliminateItemType::Exchange || IsDerizItemType(partner) || IsSpecialType(partner)) {
+      return Move{grid.At(), beside->At()};
+    }
+  }
+  return std::nullopt;
+}
+
+}  // namespace
+
+void Touch(LevelRun& run, const Move& move) {
+  const auto pixelOf = [&](Coord cell) { return run.WorldToScreen(run.Page().GetGridPosition(cell.h, cell.w).XY()); };
+  if (move.booster != PropType::None && move.booster != run.boosters.Selected()) {
+    run.boosters.OnButtonClicked(move.booster);
+    if (run.boosters.Selected() != move.booster) return;
+  }
+  run.scene.input.Press(pixelOf(move.from));
+  run.scene.input.Release(pixelOf(move.to));
+}
+
+std::optional<Move> HintedMove(LevelRun& run) {
+  if (run.tutorial.ShouldTutoral()) return LessonMove(run);
+
+  const std::optional<EliminateHintInfo> hint = run.rules.FindMostHint();
+  if (hint && hint->switchFromGrid && hint->switchToGrid) {
+    return Move{hint->switchFromGrid->At(), hint->switchToGrid->At()};
+  }
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    if (const std::optional<Move> move = UseOfSpecial(run, *grid)) return move;
+  }
+  return std::nullopt;
+}
+
+bool IsSettled(const LevelRun& run) { return run.outcome.HasEnded() || run.loop.IsAtRest(); }
+
+}  // namespace deriz
