@@ -1,0 +1,101 @@
+// Pieces that count by leaving the board through an exit.
+#include <algorithm>
+#include <ranges>
+
+#include "deriz/board/item_names.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/falls.h"
+#include "deriz/rules/flying_body.h"
+#include "engine/motion/skeleton.h"
+
+namespace deriz {
+namespace {
+
+using Config = EliminateMoveConfig;
+using engine::Vec3;
+
+bool IsHeldByCover(const EliminateGrid& grid) {
+  const auto covers = grid.GetAllItems() | std::views::drop(ToInt(EliminateLayer::Up1));
+  return std::ranges::any_of(covers, [](const EliminateItem* cover) {
+    return cover && (cover->Definition().freezeFall || cover->EnableFall());
+  });
+}
+
+engine::Skeleton* SkeletonAt(const engine::Object& root, std::string_view path) {
+  const engine::Object* object = root.Find(path);
+  const std::vector<engine::Skeleton*> found =
+      object ? object->All<engine::Skeleton>() : std::vector<engine::Skeleton*>();
+  return found.empty() ? nullptr : found.front();
+}
+
+// The bear on a doughnut keeps its looks in flight.
+void DressLike(engine::Object& copy, const EliminateItem& item) {
+  const engine::Skeleton* bear = SkeletonAt(item.object, "wave/show/bear");
+  engine::Skeleton* twin = bear ? SkeletonAt(copy, "show/spine") : nullptr;
+  if (twin) twin->SetSkin(bear->Skin());
+}
+
+// Dips below the board's edge and a little to the left, unless that is off the board.
+SegmentFlight DipAndRise(const TargetFlyInfo& start, Vec3 piece, float firstColumn, Vec3 goal) {
+  constexpr float kHalfCell = GRID_SIDE_SIZE / 2;
+  const bool hasRoom = piece.x - firstColumn > kHalfCell;
+  const Vec3 corner(hasRoom ? piece.x - kHalfCell : piece.x, piece.y - GRID_SIDE_SIZE);
+  return {.path = {{.position = start.position, .scale = start.scale.x},
+                   {corner, Config::targetCornerAngle, start.scale.x, kLowShadowOffset},
+                   {.position = goal}},
+          .delay = start.delay.value_or(-1)};
+}
+
+}  // namespace
+
+void Falls::TryExitMove(EliminateGrid& grid) {
+  EliminateItem* item = grid.GetDerizItem();
+  if (item && item->GetItemController()) item = item->GetItemController();
+  if (!item || item->IsDying()) return;
+  const std::optional<Vec3> exitPosition = grid.Exit(*item);
+  if (exitPosition && !IsHeldByCover(grid)) ExitMove(*item, *exitPosition);
+}
+
+void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
+  isSomethingFalling = true;
+  run.PlaySound(exitItem.GetItemType(), -1);
+  const EliminateItemType targetType = exitItem.TargetType();
+  const Vec3 goal = run.GetTargetInfo(targetType).value_or(Vec3());
+  const TargetFlyInfo start = exitItem.GetTargetFlyInfo();
+  const Vec3 piece = exitItem.Position();
+  const bool pops = exitItem.FlyType() == EliminateFlyType::TargetPop;
+
+  engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), true);
+  DressLike(copy, exitItem);
+  if (engine::Object* shadow = copy.Find("shadow")) shadow->SetActive(false);
+  copy.SetWorld(start.position);
+  copy.SetScale(start.scale);
+  copy.SetAngle(start.angle);
+
+  exitItem.ExitDestroy();
+  run.FreshTarget(targetType, 1, true);
+  const auto onFlight = [this, targetType, flier = Flights::Flier(copy)](bool isFinished, float, float) {
+    if (!isFinished) {
+      isSomethingFalling = true;
+      return;
+    }
+    if (flier) run.effects.ReleaseEffect(*flier);
+    run.FreshTarget(targetType, -1, true);
+    run.FreshTarget(targetType, -1, false);
+  };
+
+  if (pops) {
+    const FlourishFlight flight{.start = start.position,
+                                .corner = exitPosition,
+                                .end = goal,
+                                .flourishTimeCost = Config::targetPopTimeCost,
+                                .moveTimeCost = Config::targetFlyTimeCost,
+                                .originAngle = start.angle,
+                                .originScale = start.scale};
+    routines.Run(run.mover.PopFly(copy, flight, onFlight));
+  } else {
+    routines.Run(run.mover.SegmentMove(copy, DipAndRise(start, piece, run.Page().Origin().x, goal), onFlight));
+  }
+}
+
+}  // namespace deriz

@@ -1,0 +1,233 @@
+#include "deriz/rules/falls.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/fall.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateLayer;
+
+bool TossIsOdd(engine::Random& random) { return random.Whole(0, 10) % 2 == 1; }
+
+bool HasLockedCover(const EliminateGrid& grid) {
+  const auto covers = grid.GetAllItems() | std::views::drop(ToInt(Up1));
+  return std::ranges::any_of(covers, [](auto* cover) { return cover && cover->IsItemLocked() && cover->EnableFall(); });
+}
+
+Fall::Followers FollowersIn(const EliminateGrid& grid) {
+  Fall::Followers followers;
+  for (EliminateItem* item : grid.GetAllItems()) {
+    if (item && item != grid.GetDerizItem() && item->EnableFall() && item->CanFall()) followers.emplace_back(item);
+  }
+  return followers;
+}
+
+// The cell will be free in a moment, so the piece above waits for it and doesn't slide.
+bool IsAboutToOpen(const EliminateGrid& grid) {
+  const EliminateItem* item = grid.GetDerizItem();
+  return grid.IsFallLocked() || grid.IsMissleLock() || (item && (item->IsDying() || item->IsItemLocked()));
+}
+
+// Whether the pieces that are planned to go first, from this cell on, can really make room.
+bool PlannedChainMoves(const EliminateGrid* grid) {
+  for (int step = 0; grid && step < GetTotalGridCount(); ++step) {
+    const EliminateItem* item = grid->GetDerizItem();
+    if (!item || item->IsDying() || !item->object.Active()) return true;
+    if (grid->IsFallFreezed() || !item->EnableFall()) return false;
+    const auto next = std::ranges::find_if(grid->GetNextGrids(), [item](const NextGrid& candidate) {
+      return candidate.grid->plan.IsDynamicStrategyItemIDExist(item->dynamicStrategyID);
+    });
+    grid = next == grid->GetNextGrids().end() ? nullptr : next->grid;
+  }
+  return false;
+}
+
+// A cell that a wall cuts off from its own spawner borrows that of a neighbour at its side.
+OneGridItems Spawn(EliminateGrid& grid, engine::Random& random) {
+  using enum EliminateDirection;
+  const EliminateDirection direction = grid.GetCurrentDirection();
+  const EliminateDirection inlet = OppositeDirection(direction);
+  if (!grid.ExistClapBoard(inlet)) return grid.Spawn(grid);
+
+  const EliminateDirection oddSide = direction == Up || direction == Down ? Right : Down;
+  const EliminateDirection firstSide = TossIsOdd(random) ? oddSide : OppositeDirection(oddSide);
+  for (EliminateDirection side : {firstSide, OppositeDirection(firstSide)}) {
+    EliminateGrid* lender = grid.Neighbour(Offset(side));
+    if (grid.ExistClapBoard(side) || !lender || lender->GetCurrentDirection() != direction) continue;
+    if (lender->ExistClapBoard(inlet)) continue;
+    if (OneGridItems made = lender->Spawn(grid); made.middleLayerItem) return made;
+  }
+  return {};
+}
+
+// From the top row down, each row from the left.
+template <class F>
+void ForEachDownwards(const Cells& grids, F visit) {
+  for (int h = MAX_GRID_HEIGHT - 1; h >= 0; --h) {
+    for (int w = 0; w < MAX_GRID_WIDTH; ++w) {
+      if (EliminateGrid* grid = grids(h, w)) visit(*grid);
+    }
+  }
+}
+
+}  // namespace
+
+struct Falls::Way {
+  EliminateGrid* grid = nullptr;
+  const EliminatePortal* portal = nullptr;  // if that is how the piece gets there
+};
+
+Falls::Falls(LevelRun& run) : run(run), routines(run.scene) {}
+
+bool Falls::IsSomethingFalling(bool shouldReset) {
+  return shouldReset ? std::exchange(isSomethingFalling, false) : isSomethingFalling;
+}
+
+void Falls::CheckFalling() {
+  bool lockRanOut = false;
+  for (EliminateGrid* grid : run.Page().AllGrids()) lockRanOut |= grid->FallLockCountDown(-1);
+  if (!run.loop.ShouldCheckFall() && !lockRanOut && !run.loop.IsMissleLockChanged()) return;
+
+  FloodSetWeight();
+  const bool ignoreDynamicStrategy = run.loop.IsLastCheckFall();
+  ForEachDownwards(run.Page().GetGrids(), [&](EliminateGrid& grid) {
+    if (grid.IsFallFreezed() || grid.enableInDisableOut || grid.IsFallLocked()) return;
+    StartFallFrom(grid, ignoreDynamicStrategy);
+    if (grid.CanFallTo(Middle)) Refill(grid, ignoreDynamicStrategy);
+  });
+}
+
+void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
+  EliminateItem* item = grid.GetDerizItem();
+  if (!item || !item->EnableFall() || !item->CanFall() || HasLockedCover(grid)) return;
+  const Way way = NextGridToFall(*item, ignoreDynamicStrategy);
+  if (!way.grid) return;
+  routines.Run(OneItemFall(Fall(*item, FollowersIn(grid), false), way, ignoreDynamicStrategy));
+  RefreshWeight(way.grid->At());
+}
+
+void Falls::Refill(EliminateGrid& grid, bool ignoreDynamicStrategy) {
+  const OneGridItems made = Spawn(grid, run.random);
+  if (!made.middleLayerItem) return;
+  Fall::Followers followers;
+  if (made.upLayerItem) followers.push_back(made.upLayerItem);
+  routines.Run(OneItemFall(Fall(*made.middleLayerItem, std::move(followers), true), {&grid}, ignoreDynamicStrategy));
+}
+
+void Falls::FloodSetWeight() {
+  maps = {};
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    const EliminateItem* item = grid->GetDerizItem();
+    maps.highWeights[grid->At()] = grid->ExistSpawner();
+    maps.canFallFrom[grid->At()] = grid->CanFallFrom() && !grid->enableInDisableOut;
+    maps.canFallTo[grid->At()] = !grid->IsFallFreezed() && (!item || item->IsDying());
+  }
+  Grid<bool> reached;
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    if (maps.canFallFrom[grid->At()]) Flood(*grid, reached);
+  }
+}
+
+// Marks what lies straight ahead of a piece or a spawner, and goes on through the cells that are free.
+void Falls::Flood(const EliminateGrid& source, Grid<bool>& reached) {
+  if (std::exchange(reached[source.At()], true)) return;
+  const auto supply = [&](const EliminateGrid& grid) {
+    maps.highWeights[grid.At()] = true;
+    if (maps.canFallTo[grid.At()]) Flood(grid, reached);
+  };
+  for (const NextGrid& next : source.GetNextGrids()) {
+    if (next.straight) supply(*next.grid);
+  }
+  const EliminatePortal* portal = source.ExistPortal();
+  if (portal && !maps.highWeights[portal->outterGrid->At()]) supply(*portal->outterGrid);
+}
+
+// The piece that has just set off will go on down its new column.
+void Falls::RefreshWeight(Coord start) {
+  for (Coord at{start.h - 1, start.w};; --at.h) {
+    const EliminateGrid* grid = run.Page().GetGrids().At(at);
+    if (!grid || !grid->CanFallToWithNoFallLock(Middle)) return;
+    maps.highWeights[at] = true;
+  }
+}
+
+// A portal first, then straight on, and sideways only into a cell that nothing else will fill.
+Falls::Way Falls::NextGridToFall(const EliminateItem& fallItem, bool ignoreDynamicStrategy) {
+  const EliminateGrid& grid = *fallItem.GetContainGrid();
+  const EliminateLayer layer = fallItem.GetItemLayer();
+  const auto isItsTurn = [&](const EliminateGrid& next) {
+    return ignoreDynamicStrategy || next.plan.IsDynamicStrategyItemIDDeriz(fallItem.dynamicStrategyID);
+  };
+  bool heldBack = false;  // from a free cell, by the plan alone
+
+  if (const EliminatePortal* portal = grid.ExistPortal(); portal && portal->outterGrid->CanFallTo(layer)) {
+    heldBack = !isItsTurn(*portal->outterGrid);
+    if (!heldBack && !portal->outterGrid->ExistSpawner()) return {portal->outterGrid, portal};
+  }
+
+  NextGrids candidates;
+  for (const NextGrid& next : grid.GetNextGrids()) {
+    if (isItsTurn(*next.grid)) {
+      candidates.push_back(next);
+    } else if (next.straight && next.grid->CanFallTo(layer)) {
+      heldBack = true;
+    }
+  }
+
+  const bool forwards = TossIsOdd(run.random);
+  EliminateGrid* slide = nullptr;
+  for (size_t i = 0; i < candidates.size(); ++i) {
+    const auto& [next, straight] = candidates[forwards ? i : candidates.size() - 1 - i];
+    if (straight && IsAboutToOpen(*next)) return {};
+    if (!next->CanFallTo(layer)) continue;
+    if (straight) return {next};
+    if (!maps.highWeights[next->At()]) slide = next;
+  }
+
+  if (!slide && heldBack && run.IsDynamicStrategyEnabled() &&
+      !PlannedChainMoves(candidates.empty() ? nullptr : candidates[0].grid)) {
+    run.OnDynamicStrategyGoWrong();
+  }
+  return {slide};
+}
+
+engine::Routine Falls::OneItemFall(Fall fall, Way way, bool ignoreDynamicStrategy) {
+  isSomethingFalling = true;
+  run.PlaySound(EliminateSoundType::FallFinish);
+  fall.Start(*way.grid);
+
+  while (way.grid) {
+    fall.Enter(*way.grid);
+    run.loop.OnOneFallChanged();
+    if (!fall.Item()) break;  // collected by the cell that it came to
+
+    fall.SetOff(*way.grid, way.portal);
+    while (!fall.Arrives()) {
+      if (!fall.Step()) co_return;
+      isSomethingFalling = true;
+      co_await engine::NextStep{};
+    }
+    if (!fall.Item() || fall.Item()->IsDying()) break;
+    way = NextGridToFall(*fall.Item(), ignoreDynamicStrategy);
+  }
+  if (way.grid) {
+    fall.DropFollowers();
+  } else {
+    Land(fall);
+  }
+}
+
+void Falls::Land(Fall& fall) {
+  EliminateGrid& grid = *fall.Item()->GetContainGrid();
+  fall.FinishOnCell();
+  run.loop.CheckGridsReactions();
+  run.PlaySound(EliminateSoundType::FallFinish);
+  TryExitMove(grid);
+  if (EliminateItem* dyed = grid.DyeItem()) run.reactions.dye.GridDye(*dyed);
+}
+
+}  // namespace deriz

@@ -1,0 +1,126 @@
+#include "deriz/rules/interaction.h"
+
+#include <cmath>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/board_view.h"
+#include "engine/core/scene.h"
+#include "engine/system/input.h"
+
+namespace deriz {
+namespace {
+
+using engine::Vec2;
+
+constexpr float DOUBLE_TAP_TIME_GAP = 5;
+// The slack keeps the square's very edge inside it, whatever the rounding of the two places.
+constexpr float kReach = GRID_COLLIDER_SIZE / 2 + 1e-5f;
+
+}  // namespace
+
+void EliminateInteraction::Interaction() {
+  Touch touch = GetInteractInfo();
+  if (MyInteractInfo) MyInteractInfo(touch.type, touch.position);
+
+  if (touch.type == InteractType::begin) {
+    Begin(touch.position);
+  } else if (touch.type != InteractType::none && currentSelectedGrid) {
+    if (GridUnder(touch.position) != currentSelectedGrid) {
+      Swipe(touch.position);
+    } else if (touch.type == InteractType::end) {
+      Tap();
+    }
+  } else if (touch.type == InteractType::end) {
+    ClearInteractInfo();
+  }
+}
+
+bool EliminateInteraction::WinInteraction() {
+  const Touch touch = GetInteractInfo();
+  if (lastSelectedLeftTime > -1) lastSelectedLeftTime -= engine::kStep;
+  if (touch.type != InteractType::end) return false;
+  if (lastSelectedLeftTime < 0) {
+    lastSelectedLeftTime = DOUBLE_TAP_TIME_GAP;
+    winInteractCount = 0;
+  }
+  ++winInteractCount;
+  return true;
+}
+
+void EliminateInteraction::ClearInteractInfo() {
+  currentSelectedGrid = nullptr;
+  lastSelectedLeftTime = -1;
+}
+
+// The first finger that is over a cell, or else the last.
+EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() const {
+  Touch touch;
+  for (const engine::Touch& finger : run.scene.input.Touches()) {
+    touch.position = finger.position;
+    if (finger.phase == engine::TouchPhase::Began) touch.type = InteractType::begin;
+    if (finger.phase == engine::TouchPhase::Moved) touch.type = InteractType::move;
+    if (finger.phase == engine::TouchPhase::Ended) touch.type = InteractType::end;
+    if (GridUnder(finger.position)) break;
+  }
+  return touch;
+}
+
+void EliminateInteraction::Begin(Vec2 position) {
+  run.player.InteractionBegin();
+  EliminateGrid* grid = GridUnder(position);
+  if (grid && !run.boosters.IsUIPropSelected()) {
+    currentSelectedGrid = grid;
+    startPosition = position;
+    return;
+  }
+  run.player.OnlyClickOneGrid(grid);
+  ClearInteractInfo();
+}
+
+void EliminateInteraction::Tap() {
+  EliminateGrid& grid = *currentSelectedGrid;
+  if (!run.player.IsForbidTap() && grid.CanDoubleTap()) {
+    run.player.TryDoubleTap(grid);
+    return;
+  }
+  grid.Clicked();
+  run.player.InteractionFailed();
+  ClearInteractInfo();
+}
+
+void EliminateInteraction::Swipe(Vec2 position) {
+  EliminateGrid& from = *currentSelectedGrid;
+  EliminateGrid* to = SwitchDirectionGrid(from, position - startPosition);
+  if (to && IsSwitch(from, *to)) {
+    run.player.TrySwitch(from, *to, false);
+  } else {
+    from.SwitchFail(to ? to->Position() : engine::Vec3(run.ScreenToWorld(position)), to);
+    run.player.InteractionFailed();
+  }
+  ClearInteractInfo();
+}
+
+EliminateGrid* EliminateInteraction::GridUnder(Vec2 screenPosition) const {
+  return GetDistanceJudgeGrid(run.ScreenToWorld(screenPosition));
+}
+
+EliminateGrid* EliminateInteraction::GetDistanceJudgeGrid(Vec2 position) const {
+  for (EliminateGrid* grid : run.Page().AllGrids()) {
+    const Vec2 offset = position - grid->Position().XY();
+    if (std::abs(offset.x) <= kReach && std::abs(offset.y) <= kReach) return grid;
+  }
+  return nullptr;
+}
+
+EliminateGrid* EliminateInteraction::SwitchDirectionGrid(const EliminateGrid& startGrid, Vec2 startTOendVector) const {
+  const auto [x, y] = startTOendVector;
+  return startGrid.Neighbour(std::abs(x) > std::abs(y) ? Coord{0, x > 0 ? 1 : -1} : Coord{y > 0 ? 1 : -1, 0});
+}
+
+bool EliminateInteraction::IsSwitch(const EliminateGrid& gridA, const EliminateGrid& gridB) {
+  const Coord apart = gridB.At() - gridA.At();
+  const bool isNeighbor = std::abs(apart.h) + std::abs(apart.w) == 1;
+  return isNeighbor && !IsStoppedByClapboard(gridA, gridB) && gridA.CanSwitch() && gridB.CanSwitch();
+}
+
+}  // namespace deriz

@@ -1,0 +1,106 @@
+#include "deriz/rules/matches.h"
+
+#include <algorithm>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/board_view.h"
+#include "engine/core/scene.h"
+
+namespace deriz {
+namespace {
+
+// How long a match may lie past its delay and still be taken by the gated scan.
+constexpr double kGateOpenTime = 1;
+
+// The swapped cell if it takes part, else the variant's own; but an uncovered cell rather than a covered one.
+Coord BirthPlace(CellSet cells, Coord variantsOwn, const EliminateGrid* syntheticPoint, const Cells& grids) {
+  if (syntheticPoint ? cells.Has(syntheticPoint->At()) : grids[variantsOwn]->CanBorn()) {
+    return syntheticPoint ? syntheticPoint->At() : variantsOwn;
+  }
+  for (Coord at : cells) {
+    if (grids[at]->CanBorn()) return at;
+  }
+  return syntheticPoint ? cells.First() : variantsOwn;
+}
+
+// Appends the matches among `cells`, which all hold one type.
+void OneTypeDerizSynthetic(CellSet cells, const Cells& grids, const EliminateGrid* syntheticPoint,
+                           std::vector<EliminateReactInfo>& derizResults) {
+  if (!HoldsMatch(cells)) return;
+  CellSet states = CanDerizAmong(cells, grids);
+  for (const DerizInfo& family : derizShapes) {
+    if (!HoldsMatch(states)) return;
+    for (Coord anchor : AnchorsIn(states, family.shapes)) {
+      const DerizVariant* variant = FirstFit(family, states, anchor);
+      if (!variant) continue;
+      const CellSet taken = variant->shape.At(anchor);
+      states -= taken;
+
+      EliminateReactInfo& match = derizResults.emplace_back();
+      match.reactType = EliminateReactType::synthetic;
+      match.syntheticType = family.syntheticType;
+      match.syntheticGrid = grids[BirthPlace(taken, anchor + variant->syntheticIndex, syntheticPoint, grids)];
+      match.derizItems.reserve(taken.Count());
+      for (Coord at : taken) match.derizItems.emplace_back(grids[at]->GetDerizItem());
+    }
+  }
+}
+
+}  // namespace
+
+bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets) {
+  return std::ranges::any_of(targets, IsMiniGameItemType, &EliminateTargetData::targetType);
+}
+
+std::vector<EliminateReactInfo> Matches::DerizSynthetic(bool forbidEmptyAndFalling) {
+  const Cells& grids = run.Page().GetGrids();
+  const ColourMap map(run.Page());
+  std::vector<EliminateReactInfo> matches;
+  for (EliminateItemType colour : map.present) OneTypeDerizSynthetic(map.Of(colour), grids, nullptr, matches);
+  OneTypeDerizSynthetic(map.waterBalloons, grids, nullptr, matches);
+
+  if (forbidEmptyAndFalling) {
+    std::erase_if(matches, [this](const EliminateReactInfo& match) { return !IsWanted(match) || !HasWaited(match); });
+  }
+  for (const EliminateReactInfo& match : matches) {
+    for (const auto& item : match.derizItems) derizSyntheticTimeRecord[item->GetContainGrid()->At()] = kUnseen;
+  }
+  return matches;
+}
+
+std::vector<EliminateReactInfo> Matches::DerizSynthetic(const EliminateGrid& derizGrid) const {
+  std::vector<EliminateReactInfo> matches;
+  if (!derizGrid.CanDeriz()) return matches;
+  const EliminateItemType type = MiddleType(derizGrid);
+  const bool isBalloon = derizGrid.GetDerizItem()->GetOriginItemType() == EliminateItemType::WaterBalloon;
+  if (!IsDerizItemType(type) && !IsMiniGameItemType(type) && !isBalloon) return matches;
+
+  const CellSet cells = CellsWhere(run.Page(), [type](const EliminateGrid& grid) { return MiddleType(grid) == type; });
+  OneTypeDerizSynthetic(cells, run.Page().GetGrids(), &derizGrid, matches);
+  return matches;
+}
+
+bool Matches::IsWanted(const EliminateReactInfo& match) {
+  const int state = run.JudgeDynamicStrategyShape(match);
+  if (state == Planner::SHAPE_STATE_WRONG) run.OnDynamicStrategyGoWrong();
+  return state != Planner::SHAPE_STATE_DISCARD;
+}
+
+bool Matches::HasWaited(const EliminateReactInfo& match) {
+  if (match.syntheticType == EliminateItemType::Exchange) return true;
+  const auto stampOf = [this](const auto& item) -> int64_t& {
+    return derizSyntheticTimeRecord[item->GetContainGrid()->At()];
+  };
+  const int64_t now = run.scene.clock.Steps();
+  const int64_t oldest = stampOf(*std::ranges::min_element(match.derizItems, {}, stampOf));
+  if (oldest == kUnseen) {
+    for (const auto& item : match.derizItems) stampOf(item) = now;
+    return false;
+  }
+  const bool isPlain = match.syntheticType == EliminateItemType::None;
+  const double overdue = static_cast<double>(now - oldest) * engine::kStepSeconds -
+                         (isPlain ? EliminateMoveConfig::derizDelayTime : EliminateMoveConfig::propDelayTime);
+  return overdue > engine::kNoTime && overdue < kGateOpenTime - engine::kNoTime;
+}
+
+}  // namespace deriz

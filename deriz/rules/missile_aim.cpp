@@ -1,0 +1,80 @@
+#include "deriz/rules/missile_aim.h"
+
+#include <algorithm>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/hit_scores.h"
+#include "deriz/rules/lots.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateItemType;
+using Candidates = FixedList<EliminateGrid*, GetTotalGridCount()>;
+
+constexpr EliminateItemType kHitInEveryCell[] = {Letter, Linker,       Bottles,        WaferBiscuits,
+                                                 Magnet, MilkConveyer, GrassGenerator, Fragstone};
+constexpr int kChickenTargetCoverLife = 5;
+
+// Those with the highest score, and of them the heaviest: from the top row down, each row from the left.
+Candidates BestCells(const HitScores& scores, const Cells& grids) {
+  Candidates best;
+  for (Coord scanned : kAllCoords) {
+    EliminateGrid* grid = grids(MAX_GRID_HEIGHT - 1 - scanned.h, scanned.w);
+    if (!grid || scores.gridPriority[grid->At()] != scores.maxPriority) continue;
+    if (!best.empty() && grid->weight > best.front()->weight) best.clear();
+    if (best.empty() || grid->weight == best.front()->weight) best.push_back(grid);
+  }
+  return best;
+}
+
+Candidates UnlockedCells(const EliminatePage& page) {
+  Candidates unlocked;
+  for (EliminateGrid* grid : page.AllGrids()) {
+    if (!grid->IsMissleLock()) unlocked.push_back(grid);
+  }
+  return unlocked;
+}
+
+}  // namespace
+
+void MissileAim::SetLevelMissleDestroyWeights(const EliminateLevelData& level) {
+  missleHitWeights = HitWeights(level.missleHitTypes, level.missleHitWeights, level.missleHitTargetWeights);
+  rocketHitWeights = HitWeights(level.rocketHitTypes, level.rocketHitWeights, level.rocketHitTargetWeights);
+}
+
+EliminateGrid* MissileAim::FindMostDestroyGrid(bool ignoreUnderGrass, int& targetGridPriority,
+                                               EliminateItemType missleType) {
+  HitScores scores(run, WeightsFor(missleType), ignoreUnderGrass);
+  scores.ScoreAll();
+  if (missleType == Vertical || missleType == Horizon) scores.AddLines(missleType == Vertical);
+  if (missleType == Bomb) scores.AddAreas();
+
+  Candidates candidates = BestCells(scores, run.Page().GetGrids());
+  if (candidates.empty()) candidates = UnlockedCells(run.Page());
+  EliminateGrid* target = candidates.empty() ? nullptr : Pick(candidates, run.random);
+  targetGridPriority = target ? scores.gridPriority[target->At()] : kNoTarget;
+  return target;
+}
+
+int MissileAim::CountOneGridPriority(const EliminateGrid& grid, bool ignoreUnderGrass,
+                                     EliminateItemType missleType) const {
+  return HitScores(run, WeightsFor(missleType), ignoreUnderGrass).ScoreOne(grid);
+}
+
+Grid<int> MissileAim::CountGridsPriority() const {
+  HitScores scores(run, missleHitWeights, true);
+  scores.ScoreAll();
+  return scores.gridPriority;
+}
+
+bool MissileAim::MultiGridLimitDestroyTimes(const EliminateItem& item) {
+  if (item.GetItemType() == ChickenTarget) return item.LifeIndex() < kChickenTargetCoverLife;
+  return std::ranges::find(kHitInEveryCell, item.GetItemType()) == std::end(kHitInEveryCell);
+}
+
+const HitWeights& MissileAim::WeightsFor(EliminateItemType missleType) const {
+  return missleType == Rocket ? rocketHitWeights : missleHitWeights;
+}
+
+}  // namespace deriz

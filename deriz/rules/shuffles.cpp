@@ -1,0 +1,95 @@
+#include "deriz/rules/shuffles.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/rules/board_view.h"
+#include "deriz/rules/lots.h"
+#include "deriz/rules/shuffle_stock.h"
+#include "engine/core/scene.h"
+
+namespace deriz {
+namespace {
+
+constexpr size_t kPlantedCount = 3;
+
+// The colours on the board and those that its spawners make, in the order in which a scan meets them.
+std::vector<EliminateItemType> FillTypes(const EliminatePage& page) {
+  std::vector<EliminateItemType> colours;
+  const auto add = [&](EliminateItemType type) {
+    if (IsDerizItemType(type) && std::ranges::find(colours, type) == colours.end()) colours.push_back(type);
+  };
+  for (const EliminateGrid* grid : page.AllGrids()) {
+    if (!grid->GetDerizItem()) continue;
+    add(MiddleType(*grid));
+    if (grid->ExistSpawner()) std::ranges::for_each(grid->GetSpawner()->SpawnDerizTypes(), add);
+  }
+  return colours;
+}
+
+// Three cells that are one possible swap from a match; failing that, three in a line.
+std::optional<CellSet> FindRefreshGridSlots(const EliminatePage& page, CellSet movable) {
+  const CellSet canSwitch = movable & CellsWhere(page, &EliminateGrid::enableSwitch);
+  const std::span<const DerizAfterSwitchInfo> patterns = derizAfterSwitchShapes[kPlainFamily];
+  for (Coord anchor : AnchorsIn(movable, patterns)) {
+    for (const DerizAfterSwitchInfo& pattern : patterns) {
+      if (IsPresent(pattern, anchor, movable, canSwitch, page.GetGrids())) return pattern.shape.At(anchor);
+    }
+  }
+  const CellSet lines = AnchorsIn(movable, derizShapes[kPlainFamily].shapes);
+  if (lines.Empty()) return std::nullopt;
+  return FirstFit(derizShapes[kPlainFamily], movable, lines.First())->shape.At(lines.First());
+}
+
+// The first colour that has three pieces; if none has, any colour, made up to three with pieces that aren't shown yet.
+ShuffleStock::Pieces& PiecesToPlant(ShuffleStock& stock, std::span<const EliminateItemType> fillTypes, LevelRun& run) {
+  for (EliminateItemType colour : fillTypes) {
+    if (stock.Of(colour).size() >= kPlantedCount) return stock.Of(colour);
+  }
+  const EliminateItemType colour = Pick(fillTypes, run.random);
+  while (stock.Of(colour).size() < kPlantedCount) {
+    stock.Of(colour).push_back(ShuffleStock::Make(run.Page(), colour));
+    stock.Of(colour).back().item->object.SetActive(false);
+  }
+  return stock.Of(colour);
+}
+
+}  // namespace
+
+bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
+  refreshInfos.clear();
+  const Cells& grids = run.Page().GetGrids();
+  ShuffleStock stock(run.Page(), false);
+  const std::optional<CellSet> slots = FindRefreshGridSlots(run.Page(), stock.cells);
+  if (!slots) {
+    run.scene.log.Warning("<color=red>需要刷新，但是居然找不到刷新的三个槽</color>");
+    return false;
+  }
+
+  const std::vector<EliminateItemType> fillTypes = FillTypes(run.Page());
+  std::vector<EliminateGrid*> toFill;
+  for (EliminateItemType colour : fillTypes) {
+    for (const EliminateRefreshInfo& piece : stock.Of(colour)) {
+      if (!slots->Has(piece.fromG->At())) toFill.push_back(piece.fromG);
+    }
+  }
+
+  ShuffleStock::Pieces& planted = PiecesToPlant(stock, fillTypes, run);
+  for (size_t i = 0; Coord at : *slots) planted[i++].toG = grids[at];
+  refreshInfos.assign(planted.rend() - kPlantedCount, planted.rend());
+  planted.erase(planted.begin(), planted.begin() + kPlantedCount);
+
+  // There are never fewer pieces than cells; for each new one, one is left over and goes.
+  ShuffleStock::Pieces rest;
+  for (EliminateItemType colour : fillTypes) std::ranges::copy(stock.Of(colour), std::back_inserter(rest));
+  while (!toFill.empty()) {
+    EliminateGrid* grid = TakeAny(toFill, run.random);
+    refreshInfos.push_back(TakeAny(rest, run.random));
+    refreshInfos.back().toG = grid;
+  }
+  refreshInfos.insert(refreshInfos.end(), rest.begin(), rest.end());
+  return true;
+}
+
+}  // namespace deriz
