@@ -1,0 +1,40 @@
+#include "tools/sounds/synthesis.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace sounds {
+namespace {
+
+std::vector<float> Render(const std::string& recipe, Serving serving = {}) {
+  Cookbook cookbook;
+  cookbook.Read("instrument sine hold=yes length=0.2\nrecipe test room=0 " + recipe);
+  return Synthesise(*cookbook.Find("test"), serving);
+}
+
+TEST(Synthesis, ANoteHasItsPitchAndBeginsAndEndsInSilence) {
+  const auto sound = Render("\nsine A3 _ every=0.5", {.pitch = 12});
+  int risings = 0;
+  for (int i = 1; i < kSampleRate; ++i) risings += sound.at(i - 1) < 0 && sound.at(i) >= 0;
+  EXPECT_NEAR(risings, 440, 1);
+  EXPECT_NEAR(sound.front(), 0, 1e-3);
+  EXPECT_NEAR(sound.back(), 0, 1e-3);
+}
+
+TEST(Synthesis, ALoopHasItsLengthAndNoSeam) {
+  const auto sound = Render("loop=1\nsine C3 at=0.9 every=0.3");
+  EXPECT_EQ(std::ssize(sound), kSampleRate);
+  EXPECT_NEAR(sound.front(), sound.back(), 0.01);
+  EXPECT_GT(*std::max_element(sound.begin(), sound.begin() + 1000), 0.1);
+}
+
+TEST(Synthesis, AMistakeIsNamedWithItsLine) {
+  for (const char* line :
+       {"\nsine H4", "\nsine C", "\ntuba C4", "\nsine C4 loud=1", "\nsine C4 every=x", "\nsine C4 length=0"}) {
+    EXPECT_THAT([&] { Render(line); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("line 3")))
+        << line;
+  }
+}
+
+}  // namespace
+}  // namespace sounds

@@ -1,0 +1,81 @@
+// bake_sounds ASSETS CONTENT: renders the rows of sounds/sounds.txt that have changed into WAV files.
+#include <cstdio>
+#include <filesystem>
+#include <future>
+#include <set>
+
+#include "engine/content/assets.h"
+#include "engine/content/lines.h"
+#include "engine/core/log.h"
+#include "engine/system/files.h"
+#include "tools/sounds/synthesis.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Order {
+  std::string clip;
+  const sounds::Recipe* recipe;
+  sounds::Serving serving;
+};
+
+template <class F>
+void ReadNamed(const engine::Assets& assets, const std::string& file, F read) try {
+  read(assets.Read(file).value());
+} catch (const std::exception& error) {
+  throw std::runtime_error(engine::Format("assets/{0}: {1}", file, error.what()));
+}
+
+Order ReadOrder(const engine::Line& line, const sounds::Cookbook& cookbook) {
+  const auto number = [&](size_t column) {
+    const auto value = engine::Parse<float>(line.Word(column));
+    if (!value) line.Fail(line.Word(column) + " is no number");
+    return *value;
+  };
+  const Order order{line.Word(0), cookbook.Find(line.Word(1)), {number(2), number(3), number(4)}};
+  if (!order.recipe) line.Fail("there is no recipe " + line.Word(1));
+  if (!engine::IsSafeRelativePath(order.clip) || order.serving.stretch <= 0) line.Fail("this sound can't be made");
+  return order;
+}
+
+// Beside each sound lies a digest of all that it was made from, this program included.
+void Bake(const Order& order, const std::string& folder) {
+  const std::string made =
+      engine::Format("{0} {1} {2} {3}", fs::last_write_time("/proc/self/exe").time_since_epoch().count(),
+                     engine::ToJson(order.serving), engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
+  const std::string path = folder + '/' + order.clip, digest = engine::ToText(std::hash<std::string>()(made));
+  if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".wav")) return;
+  engine::WriteFile(path + ".wav", sounds::ToWave(sounds::Synthesise(*order.recipe, order.serving)));
+  engine::WriteFile(path + ".digest", digest);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  if (count != 3) throw std::runtime_error("usage: bake_sounds ASSETS CONTENT");
+  engine::Log log;
+  const engine::Assets assets({arguments[1]}, log), content({arguments[2]}, log);
+  const std::string folder = std::string(arguments[2]) + "/sounds";
+
+  sounds::Cookbook cookbook;
+  ReadNamed(assets, "sounds/instruments.txt", [&](const std::string& text) { cookbook.Read(text); });
+  for (const std::string& name : assets.List("sounds/recipes", ".txt")) {
+    ReadNamed(assets, "sounds/recipes/" + name + ".txt", [&](const std::string& text) { cookbook.Read(text); });
+  }
+  std::set<std::string> clips;
+  std::vector<std::future<void>> baking;
+  ReadNamed(assets, "sounds/sounds.txt", [&](const std::string& text) {
+    for (const engine::Line& line : engine::ReadLines(text)) {
+      if (!clips.insert(line.Word(0)).second) line.Fail("there is another sound of this name");
+      baking.push_back(std::async(std::launch::async, Bake, ReadOrder(line, cookbook), folder));
+    }
+  });
+  for (auto& done : baking) done.get();
+  for (const std::string& clip : content.List("sounds", ".wav")) {
+    if (!clips.contains(clip)) fs::remove(folder + '/' + clip + ".wav");
+  }
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
+}
