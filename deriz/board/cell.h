@@ -64,6 +64,8 @@ class EliminateGrid {
   // the cell's place; `shouldFrush`: renew the fall state.
   void ReplaceItem(EliminateItem* item, bool shouldReset, bool shouldResetTrans, bool shouldFrush);
   bool RemoveItem(EliminateItem* item, bool shouldFrush);
+  // Sets a new piece up here. One that the level has put into the same layer before is discarded.
+  void Displace(EliminateItem& item);
   void Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLock);
 
   // What it allows.
@@ -203,7 +205,6 @@ class EliminateGrid {
   void SetClapBoard(EliminateDirection edge, std::shared_ptr<EliminateClapBoard> wall);
   bool ClapBoardStopped(Coord offset) const;
   void FrushEnabledNextGrids();
-  void FrushNeighborClapboardInfluence();
 
   std::array<EliminateItem*, MAX_LAYER_NUMBER> items{};
   double fallLockCountDown = -1;

@@ -82,6 +82,8 @@ class EliminateItem : public engine::Component {
   BoardHost& Host() const;
   engine::Vec3 Position() const;
   void SetPosition(engine::Vec3 position);
+  // Puts it on the place of its cell, upright and at its normal size.
+  void ResetTransform();
   void SetSortingOrder(int gridH, int gridW);
   PieceLook& Look() { return look; }
 
@@ -105,7 +107,7 @@ class EliminateItem : public engine::Component {
   void SetPop(bool popped) { isPoped = popped; }
   // A colour ball picks it. False if it is taken up with something else.
   bool ExchangeShine();
-  void ExchangeShineOver() { exchangeShine = false; }
+  void ExchangeShineOver();
 
   // What may be done with it.
   bool CanInterrupt() const { return !dying && !switching && !animating && !itemLock && object.Active(); }
@@ -216,7 +218,8 @@ class EliminateItem : public engine::Component {
   bool hitThisTurn = false;
   bool diedInSynthesis = false;
   bool isBubbleSetRound = false;
-  bool removed = false;
+  bool removed = false;   // from the board
+  bool released = false;  // to the pool
 
   // What it has changed about itself.
   std::optional<EliminateItemType> lastLifeRestriction;

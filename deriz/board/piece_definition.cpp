@@ -207,7 +207,7 @@ constexpr void AddLasting(Table& table) {
   table.Add(PiggyBank, kSource.Acts(PieceConduct::PiggyBank));
   table.Add(Popcorn, kSource.Acts(PieceConduct::Dispenser));
   table.Add(IronBoxCandy, kSource.Acts(PieceConduct::Dispenser).HitBeside(None));
-  table.Add(Generator3, kGenerator);
+  table.Add(Generator3, kGenerator.With(&Kind::loopDelay, 0.3f));
   table.Add(PopsicleBucket, kGenerator.Lives(3));
   table.Add(BubbleMachine, kFixed.Lives(2).Endless().CountsNothing());
   for (const auto type : {Phonograph, PhonographLeft, PhonographUp, PhonographDown}) {

@@ -47,6 +47,10 @@ enum class PieceBody {
   Floor,    // lies still under the others and fades
 };
 
+constexpr std::string_view SharedTemplate(PieceBody body) {
+  return body == PieceBody::Sweet ? "e_piece" : body == PieceBody::Blocker ? "e_blocker" : "e_floor";
+}
+
 // All that is the same for every piece of one type. Nothing changes it while the game runs.
 struct PieceDefinition {
   EliminateItemType itemType = EliminateItemType::None;
@@ -56,6 +60,7 @@ struct PieceDefinition {
 
   int totalLifeCount = 1;
   bool enableLifeLoop = false;  // the last hit fills its lives up again
+  float loopDelay = -1;  // from then until it gives what it makes
   bool oneType = false;         // every life is like the last
 
   // What the Middle piece of a cell can do.

@@ -20,8 +20,8 @@ class PieceElement {
   virtual std::optional<bool> EnableDestroy(EliminateItemType /*destroyItemType*/) const { return std::nullopt; }
   virtual std::optional<int> LifeCount() const { return std::nullopt; }
 
-  // A hit has taken a life. Answers whether the piece may still be treated as one that flies to its goal.
-  virtual bool OnHit() { return true; }
+  // A hit has taken a life, or the last.
+  virtual void OnHit() {}
   virtual void FromListenerDestroy(EliminateItemType /*hit*/, EliminateItem& /*listener*/, int /*reactionIndex*/) {}
 
   virtual void OnOneInteractionDoneBeforeReaction() {}

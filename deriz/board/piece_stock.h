@@ -20,6 +20,8 @@ class PieceStock {
   // A piece that is in no cell yet. Null for a type that has no definition or no template.
   EliminateItem* Take(EliminateItemType itemType);
   void Release(EliminateItem& item);
+  // Like Release, for a piece that has never been in play: the level hears nothing of it.
+  void Discard(EliminateItem& item);
   // Takes over a piece that another page has made.
   void Adopt(EliminateItem& item);
 

@@ -69,6 +69,7 @@ class EliminateSpawn {
   std::optional<EliminateItemType> ChooseFreely();
   std::optional<EliminateItemType> Draw(std::span<const Option> among, const Excluded& excluded);
   bool IsHeldBack(const Option& option, const Excluded& excluded) const;
+  int CountOf(EliminateItemType type) const;
   Choice TakePlanned();
   void Remember(EliminateItemType type);
   OneGridItems MakeWithCover(Choice choice, EliminateGrid& spawnedToGrid);
