@@ -7,7 +7,7 @@
 #include "deriz/presentation/spawner_sign.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "engine/draw/sorting_group.h"
+#include "engine/draw/visual.h"
 
 namespace deriz {
 namespace {
@@ -55,7 +55,8 @@ void EliminateGrid::InitialNextGrids(const EliminateGridData& gridData) {
     const auto& columns = gridData.nextGridsW[ToInt(way)].nexts;
     for (size_t i = 0; i < rows.size(); ++i) {
       EliminateGrid* next = page.GetGrids().At(rows[i], columns[i]);
-      const bool adjoins = next && next != this && std::abs(rows[i] - hIndex) <= 1 && std::abs(columns[i] - wIndex) <= 1;
+      const bool adjoins =
+          next && next != this && std::abs(rows[i] - hIndex) <= 1 && std::abs(columns[i] - wIndex) <= 1;
       if (adjoins) directionGrids[ToInt(way)].push_back(next);
     }
   }
@@ -205,6 +206,8 @@ void EliminateGrid::RemoveClapBoard(const Edges& edges, const WallCallback& dest
   }
 }
 
-void EliminateGrid::RemoveClapBoard(const WallCallback& destroyed) { RemoveClapBoard({Up, Down, Left, Right}, destroyed); }
+void EliminateGrid::RemoveClapBoard(const WallCallback& destroyed) {
+  RemoveClapBoard({Up, Down, Left, Right}, destroyed);
+}
 
 }  // namespace deriz

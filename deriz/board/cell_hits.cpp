@@ -50,7 +50,8 @@ constexpr TypeTable kGrassBelow(kGrassRows);
 }  // namespace
 
 ItemList EliminateGrid::TryNormalDestroy(EliminateItemType destroyItemType) const {
-  return Reach(*this, Shield::LivingPieces, [=](const EliminateItem& item) { return item.CanDestroy(destroyItemType); });
+  return Reach(*this, Shield::LivingPieces,
+               [=](const EliminateItem& item) { return item.CanDestroy(destroyItemType); });
 }
 
 ItemList EliminateGrid::TryPropDestroy(EliminateItemType destroyItemType) const {
@@ -83,7 +84,8 @@ void EliminateGrid::Wave(engine::Vec3 influenceCenter, float influenceFactor, fl
   if (SomeItem(&PieceDefinition::freezeWave)) return;
   const engine::Vec3 away = Normalized(engine::Vec3(Position().XY()) - influenceCenter);
   for (EliminateItem* item : items) {
-    if (item && item->Definition().enableWave) item->Wave(away * influenceFactor * EliminateMoveConfig::waveScale, delay);
+    if (item && item->Definition().enableWave)
+      item->Wave(away * influenceFactor * EliminateMoveConfig::waveScale, delay);
   }
 }
 

@@ -6,7 +6,7 @@
 #include "deriz/board/page_background.h"
 #include "deriz/manager/targets.h"
 #include "engine/core/format.h"
-#include "engine/draw/sorting_group.h"
+#include "engine/draw/visual.h"
 
 namespace deriz {
 namespace {
@@ -37,7 +37,8 @@ engine::Object& AddGroup(engine::Object& parent, std::string name, int order) {
 
 }  // namespace
 
-EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& pageData, BoardHost& host, int pageIndex)
+EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& pageData, BoardHost& host,
+                             int pageIndex)
     : stock(*this, host),
       host(host),
       pageIndex(pageIndex),
@@ -72,7 +73,8 @@ void EliminatePage::PlaceRoots(const EliminatePageData& pageData) {
 
 void EliminatePage::InitialGrids(const EliminatePageData& pageData) {
   const std::vector<EliminateGridData>& records = pageData.grids;
-  for (const EliminateGridData& record : records) grids(record.hIndex, record.wIndex) = &cells.emplace_back(*this, record);
+  for (const EliminateGridData& record : records)
+    grids(record.hIndex, record.wIndex) = &cells.emplace_back(*this, record);
   std::ranges::copy_if(grids, std::back_inserter(scanOrder), [](const EliminateGrid* cell) { return cell != nullptr; });
 
   for (size_t i = 0; i < records.size(); ++i) cells[i].InitialGrid(records[i]);

@@ -60,7 +60,7 @@ struct PieceDefinition {
 
   int totalLifeCount = 1;
   bool enableLifeLoop = false;  // the last hit fills its lives up again
-  float loopDelay = -1;  // from then until it gives what it makes
+  float loopDelay = -1;         // from then until it gives what it makes
   bool oneType = false;         // every life is like the last
 
   // What the Middle piece of a cell can do.

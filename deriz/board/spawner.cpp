@@ -34,7 +34,8 @@ EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const
         .rate = i < spwanData.rates.size() ? spwanData.rates[i] : 0,
         .mustExistThreshold = hasMinimums ? spwanData.mustExistThresholds[i] : -1,
         .sameTimeThreshold = hasMaximums ? spwanData.sameTimeThresholds[i] : -1,
-        .lessThanTargetCount = hasMaximums && i < spwanData.lessThanTargetCounts.size() && spwanData.lessThanTargetCounts[i],
+        .lessThanTargetCount =
+            hasMaximums && i < spwanData.lessThanTargetCounts.size() && spwanData.lessThanTargetCounts[i],
     };
     (IsBetween(option.type, CoverIce1, CoverIce2) ? coverOptions : options).push_back(option);
   }

@@ -32,7 +32,6 @@ class EliminateAnimator {
   explicit operator bool() const { return animator != nullptr; }
 
   void SetEnable(bool enable);
-  void SetSpeed(float speed);
   void SetLife(int life);
   void PlayDefaultIdle() { Play(animator, animaStateIdleName); }
 
@@ -43,6 +42,7 @@ class EliminateAnimator {
   void NormalDestroy();
   void SyntheticDestroy();
   void ShineShake();
+  void StopShineShake();
   void BubbleChangeHide() { Play(animator, "bubble_hide"); }
   void BubbleChangeShow() { Play(animator, "bubble_show"); }
   void LightningShake() { Play(animator, animaLightningShakeStateName); }
@@ -52,6 +52,8 @@ class EliminateAnimator {
   void PlaySwitchFail(EliminateDirection direction);
 
  private:
+  void Set(std::string_view name, int value);
+  // Also switches the player on.
   void Trigger(std::string_view name);
 
   engine::ClipPlayer* animator = nullptr;

@@ -7,6 +7,7 @@
 #include "deriz/presentation/animator.h"
 
 namespace engine {
+class Component;
 class Object;
 class SortingGroup;
 class Sprite;
@@ -24,41 +25,61 @@ std::string PiecePicture(EliminateItemType itemType, std::string_view state);
 // may hold a "glow" for hints, a "lifeChangeShow" that plays the loss of a life, and a skeleton "spine".
 class PieceLook {
  public:
-  void Bind(engine::Object& piece);
+  // States of "lifeChangeShow".
+  static constexpr std::string_view kLifeChange = "life_change";
+  static constexpr std::string_view kDestroy = "destroy";
+
+  // The events of the parts' clips go to `piece`.
+  void Bind(engine::Component& piece);
+  // Everything at rest.
+  void Reset();
 
   engine::Object& GetWaveTransform() const { return *wave; }
   engine::Object& Show() const { return *show; }
   void ResetWaveTransform();
 
-  void SetPicture(std::string_view picture);
+  void ShowLife(EliminateItemType itemType, int lifeIndex);
+  // Shows this picture whatever becomes of its lives.
+  void PinPicture(std::string_view picture);
+
   void SetSortingOrder(int order);
-  // Lifts it above its neighbours while it is swapped, or sinks it by `steps` while it slides into another piece.
+  // Lifts it above its neighbours for a swap, and sinks it below the piece that it slides into.
   void Upper();
-  void Sink(int steps);
+  void Sink(int distance);
 
   void ShowPromptGlow() { SetGlow(true); }
   void HidePromptGlow() { SetGlow(false); }
   engine::Sprite* GetPromptGlowRenderer() const { return glow; }
 
-  // Plays a state of "lifeChangeShow", if there is one.
+  // These three only move a piece that idles, or is in the state `from`.
+  void Click();
+  void SwitchFail(EliminateDirection direction);
+  void ChangeState(std::string_view from, std::string_view to);
+
+  // Nothing without a "lifeChangeShow".
   void LifeChangeShowAnimation(std::string_view showStateName);
+  void RestLifeAnimator();
+
   // True if the skeleton has a clip for this life.
   bool ChangeSpineAnimator(int lifeIndex, bool shouldActive, bool isDying);
   void ChangeSpineSkin(int index, bool shouldActive);
 
   EliminateAnimator animator;
-  engine::ClipPlayer* lifeAnimator = nullptr;
   EliminateSpine* spineAnimator = nullptr;
 
  private:
   void SetGlow(bool shown);
+  void PlayOnIdleLifeAnimator(std::string_view state);
 
   engine::Object* wave = nullptr;
   engine::Object* show = nullptr;
+  engine::ClipPlayer* lifeAnimator = nullptr;
   engine::Sprite* sprite = nullptr;
   engine::Sprite* glow = nullptr;
   engine::SortingGroup* sortingGroup = nullptr;
   int cellOrder = 0;
+  int lift = 0;
+  bool pinned = false;
 };
 
 }  // namespace deriz

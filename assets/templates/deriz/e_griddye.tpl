@@ -1,0 +1,2 @@
+dye
+  show  + Sprite picture=board/dye pixelsPerUnit=168.42

@@ -1,0 +1,132 @@
+#include "deriz/presentation/piece_look.h"
+
+#include "deriz/board/constants.h"
+#include "deriz/presentation/messager.h"
+#include "deriz/presentation/spine.h"
+#include "engine/core/object.h"
+#include "engine/draw/sprite.h"
+#include "engine/motion/clip_player.h"
+
+namespace deriz {
+namespace {
+
+// More than the orders of any two cells differ.
+constexpr int kLiftStep = 2 * GetTotalGridCount();
+
+template <class C>
+C* ComponentAt(const engine::Object& object, std::string_view path) {
+  const engine::Object* part = object.Find(path);
+  return part ? part->Get<C>() : nullptr;
+}
+
+}  // namespace
+
+std::string PiecePicture(EliminateItemType itemType, int lifeIndex) {
+  return PiecePicture(itemType, std::to_string(lifeIndex));
+}
+
+std::string PiecePicture(EliminateItemType itemType, std::string_view state) {
+  return std::string("pieces/").append(ItemTypeName(itemType)).append("_").append(state);
+}
+
+void PieceLook::Bind(engine::Component& piece) {
+  sortingGroup = piece.object.Get<engine::SortingGroup>();
+  wave = &piece.object.Need("wave");
+  show = &wave->Need("show");
+  animator.InitialAnimator(show->Get<engine::ClipPlayer>());
+  lifeAnimator = ComponentAt<engine::ClipPlayer>(*show, "lifeChangeShow");
+  glow = ComponentAt<engine::Sprite>(*show, "glow");
+  sprite = ComponentAt<engine::Sprite>(*show, lifeAnimator ? "lifeChangeShow" : "");
+
+  if (animator) show->Need<EliminateMessager>().item = &piece;
+  if (lifeAnimator) lifeAnimator->object.Need<EliminateMessager>().item = &piece;
+
+  spineAnimator = ComponentAt<EliminateSpine>(*show, "spine");
+  if (!spineAnimator) spineAnimator = ComponentAt<EliminateSpine>(*show, "lifeChangeShow/spine");
+  if (spineAnimator) {
+    spineAnimator->InitialSpine();
+    spineAnimator->InitializeFall();
+  }
+}
+
+void PieceLook::Reset() {
+  ResetWaveTransform();
+  HidePromptGlow();
+  animator.PlayDefaultIdle();
+  LifeChangeShowAnimation(EliminateAnimator::animaStateIdleName);
+}
+
+void PieceLook::ResetWaveTransform() {
+  wave->SetPosition({});
+  wave->SetAngle(0);
+  wave->SetScale(1);
+}
+
+void PieceLook::ShowLife(EliminateItemType itemType, int lifeIndex) {
+  if (sprite && !pinned) sprite->SetPicture(PiecePicture(itemType, lifeIndex));
+}
+
+void PieceLook::PinPicture(std::string_view picture) {
+  pinned = true;
+  if (sprite) sprite->SetPicture(picture);
+}
+
+void PieceLook::SetSortingOrder(int order) {
+  cellOrder = order;
+  if (sortingGroup) sortingGroup->order = cellOrder + lift * kLiftStep;
+}
+
+void PieceLook::Upper() {
+  lift = 1;
+  SetSortingOrder(cellOrder);
+}
+
+void PieceLook::Sink(int distance) {
+  lift = -distance;
+  SetSortingOrder(cellOrder);
+}
+
+void PieceLook::SetGlow(bool shown) {
+  if (glow) glow->object.SetActive(shown);
+}
+
+void PieceLook::Click() {
+  animator.PlayClick();
+  PlayOnIdleLifeAnimator(EliminateAnimator::animaClickName);
+}
+
+void PieceLook::SwitchFail(EliminateDirection direction) {
+  animator.PlaySwitchFail(direction);
+  PlayOnIdleLifeAnimator(EliminateAnimator::SwitchFailState(direction));
+}
+
+void PieceLook::PlayOnIdleLifeAnimator(std::string_view state) {
+  if (EliminateAnimator::IsPlayClip(lifeAnimator, EliminateAnimator::animaClipIdleName)) LifeChangeShowAnimation(state);
+}
+
+void PieceLook::ChangeState(std::string_view from, std::string_view to) {
+  engine::ClipPlayer* player = animator ? animator.Player() : lifeAnimator;
+  if (EliminateAnimator::IsPlayState(player, from)) EliminateAnimator::Play(player, to);
+}
+
+void PieceLook::LifeChangeShowAnimation(std::string_view showStateName) {
+  EliminateAnimator::Play(lifeAnimator, showStateName);
+}
+
+void PieceLook::RestLifeAnimator() {
+  if (lifeAnimator) lifeAnimator->enabled = false;
+}
+
+bool PieceLook::ChangeSpineAnimator(int lifeIndex, bool shouldActive, bool isDying) {
+  if (!spineAnimator || !spineAnimator->LifeChanged(lifeIndex, isDying)) return false;
+  spineAnimator->ActiveAnimator(shouldActive);
+  return true;
+}
+
+void PieceLook::ChangeSpineSkin(int index, bool shouldActive) {
+  if (!spineAnimator) return;
+  spineAnimator->ChangeSkin(index);
+  spineAnimator->ActiveAnimator(shouldActive);
+}
+
+}  // namespace deriz
