@@ -1,7 +1,9 @@
 #include "deriz/board/components.h"
 
+#include "deriz/board/background.h"
 #include "deriz/board/grid_background.h"
 #include "deriz/board/piece.h"
+#include "deriz/presentation/item_fly.h"
 #include "deriz/presentation/messager.h"
 #include "deriz/presentation/self_starters.h"
 #include "deriz/presentation/spine.h"
@@ -12,6 +14,8 @@ namespace deriz {
 void RegisterBoardComponents(engine::Assets& assets) {
   assets.Register<EliminateItem>("EliminateItem");
   assets.Register<EliminateGridBackground>("EliminateGridBackground");
+  assets.Register<EliminateBackground>("EliminateBackground");
+  assets.Register<EliminateItemFly>("EliminateItemFly");
   assets.Register<EliminateMessager>("EliminateMessager");
   assets.Register<EliminateSpine>("EliminateSpine");
   assets.Register<EliminatePlaySpineOnEnable>("EliminatePlaySpineOnEnable");

@@ -1,0 +1,25 @@
+#include "deriz/board/mask_textures.h"
+
+#include "deriz/board/item_names.h"
+#include "engine/core/scene.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/stage.h"
+
+namespace deriz {
+
+void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture) {
+  maskCamera.RenderTo(maskTexture, {std::string(EliminateConstant::LAYER_GRID)});
+}
+
+void CreateItemMergeTexture(const engine::Camera& maskCamera, engine::PictureRef& mergeTexture) {
+  maskCamera.RenderTo(mergeTexture, {std::string(EliminateConstant::LAYER_HOLE)});
+}
+
+void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material& maskMaterial,
+                       engine::PictureRef& tutoralMask) {
+  engine::PictureRef holes;
+  CreateItemMergeTexture(maskCamera, holes);
+  maskCamera.scene.stage.Copy(*holes, tutoralMask, maskMaterial);
+}
+
+}  // namespace deriz
