@@ -32,7 +32,10 @@ float Skeleton::Play(int track, std::string_view clip, bool loop) {
 void Skeleton::Queue(int track, std::string_view clip, bool loop, float delay) {
   if (!Has(clip)) return;
   Lane& lane = lanes.at(track);
-  if (!lane.head.clip) return Enter(lane, set->Find(clip), loop);
+  if (!lane.head.clip && lane.queue.empty()) {
+    if (delay <= 0) return Enter(lane, set->Find(clip), loop);
+    lane.age = 0;
+  }
   if (delay <= 0 && !lane.queue.empty()) {
     delay += lane.queue.back().clip->length;
   } else if (delay <= 0) {
@@ -94,13 +97,12 @@ void Skeleton::AdvanceBy(double seconds) {
   for (int track = 0; track < kTracks && !object.IsDestroyed(); ++track) AdvanceLane(track, seconds * timeScale);
   Show();
   SetAdvancing(std::ranges::any_of(lanes, [](const Lane& lane) {
-    return lane.head.clip && (!lane.head.ended || !lane.queue.empty() || lane.fadeSeconds > 0);
+    return !lane.queue.empty() || (lane.head.clip && (!lane.head.ended || lane.fadeSeconds > 0));
   }));
 }
 
 void Skeleton::AdvanceLane(int track, double seconds) {
   Lane& lane = lanes[track];
-  if (!lane.head.clip) return;
   if (lane.fadeSeconds > 0) {
     if (Reached(0, lane.fadeLeft -= seconds)) Clear(track);
     return;
@@ -111,7 +113,7 @@ void Skeleton::AdvanceLane(int track, double seconds) {
     return lane.entries == entry;
   };
   lane.age += seconds;
-  if (lane.head.Advance(seconds, lane.loop, raise)) completed.Raise(track, lane.head.clip->state);
+  if (lane.head.clip && lane.head.Advance(seconds, lane.loop, raise)) completed.Raise(track, lane.head.clip->state);
   if (lane.entries != entry || lane.queue.empty() || !Reached(lane.age, lane.queue.front().delay)) return;
   const Queued next = lane.queue.front();
   lane.queue.erase(lane.queue.begin());

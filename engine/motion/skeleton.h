@@ -25,6 +25,7 @@ class Skeleton : public Component {
   // Answers the clip's length.
   float Play(int track, std::string_view clip, bool loop);
   // Follows what the track plays last: `delay` seconds after its start, or for 0 and less, that long before its end.
+  // On an empty track the delay counts from now.
   void Queue(int track, std::string_view clip, bool loop, float delay = 0);
   void FadeOut(int track, float seconds);
   void Clear(int track);
