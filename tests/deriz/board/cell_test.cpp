@@ -6,7 +6,6 @@ namespace deriz {
 namespace {
 
 using enum EliminateItemType;
-using enum EliminateDirection;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
 using testing::IsEmpty;
@@ -64,7 +63,7 @@ TEST(Cell, AWallIsSharedAndGoesOnlyWhenBothSidesAreCovered) {
   below.RemoveClapBoard(below.CoveredClapBoard([](Coord at) { return at.w == 1; }),
                         [&](engine::Vec3 place, float) { places.push_back(place); });
   EXPECT_THAT(places, ElementsAre(below.Position() + engine::Vec3(0, 0.38f)));
-  EXPECT_FALSE(board.Cell(1, 1).ExistClapBoard(Down));
+  EXPECT_FALSE(board.Cell(1, 1).ExistClapBoard(EliminateDirection::Down));
   EXPECT_EQ(OpenWays(board).size(), 8);
   EXPECT_EQ(board.Page().GetItemCount(ClapBoard), 1);
 }
@@ -82,7 +81,7 @@ TEST(Cell, ExitsAndPortalsLieOneCellBeyondTheEdge) {
   EXPECT_EQ(cell.Exit(board.Piece(0, 0)), cell.Position() - engine::Vec3(0, 0.76f));
   EXPECT_FALSE(cell.Exit(board.Piece(0, 1)));
   EXPECT_TRUE(cell.Exit(Penguin));
-  cell.ChangeDirection(Left);
+  cell.ChangeDirection(EliminateDirection::Left);
   EXPECT_FALSE(cell.Exit(DoughNut));
 
   const EliminatePortal& portal = *board.Cell(0, 1).ExistPortal();
@@ -144,7 +143,7 @@ TEST(Cell, AHitReachesTheTopLivingPieceAndWhatIgnoresCovers) {
 
   cell.GetTopCoverItem()->DestroyItem(false);
   EXPECT_THAT(Types(cell.TryEliminateInfluenceDestroy(Deriz1)), ElementsAre(Cookie1));
-  EXPECT_THAT(Types(cell.TryPropInfluenceDestroy(EliminateItemType::None)), IsEmpty());
+  EXPECT_THAT(Types(cell.TryPropInfluenceDestroy(None)), IsEmpty());
 
   board.Piece(0, 0).LockItem();
   EXPECT_THAT(Types(cell.TryNormalDestroy(Bomb)), ElementsAre(Jam));
