@@ -1,5 +1,6 @@
 #include "deriz/manager/eliminate_manager.h"
 
+#include "deriz/board/components.h"
 #include "deriz/board/item_names.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
@@ -31,6 +32,7 @@ class StepDriver : public engine::Component {
 };
 
 engine::Object& MakeRoot(engine::Scene& scene) {
+  RegisterBoardComponents(scene.assets);
   engine::Object& root = scene.root.Add(std::string(EliminateConstant::TAG_ELIMINATE));
   root.tag = EliminateConstant::TAG_ELIMINATE;
   root.layer = kBoardLayer;
