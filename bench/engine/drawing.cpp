@@ -88,7 +88,8 @@ void TextsOfAFullForm(benchmark::State& state) {
     texts.push_back(&game.scene.root.Add("text").Add<Text>());
     texts.back()->GetRect().SetSize({400, 100});
   }
-  const std::string paragraph = "Win levels on the first try to fill the basket, and take your sweets home before noon. ";
+  const std::string paragraph =
+      "Win levels on the first try to fill the basket, and take your sweets home before noon. ";
   int round = 0;
   for (auto _ : state) {
     const std::string number = ToText(++round);

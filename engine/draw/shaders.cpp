@@ -23,13 +23,20 @@ constexpr Varying kVaryings[] = {
     {kSets, "vec4 set1, set3;", "set1 = aSet1; set3 = aSet3;"},
 };
 
+// The bias keeps pictures sharp: a halved copy of the page is read only once it has a texel for each pixel.
+constexpr std::string_view kCommon = R"(
+out vec4 result;
+uniform sampler2D _MainTex;
+vec4 Texel() { return texture(_MainTex, uv, -0.5); }
+)";
+
 constexpr std::string_view kPlain = R"(
-void main() { result = texture(_MainTex, uv) * color; }
+void main() { result = Texel() * color; }
 )";
 
 constexpr std::string_view kGrey = R"(
 void main() {
-  vec4 texel = texture(_MainTex, uv) * color;
+  vec4 texel = Texel() * color;
   float light = dot(texel.rgb, vec3(0.3, 0.59, 0.11)) * 0.8 + 0.14 * texel.a;
   result = vec4(min(light * vec3(0.98, 0.98, 1.12), texel.a), texel.a);
 }
@@ -38,7 +45,7 @@ void main() {
 constexpr std::string_view kTinted = R"(
 uniform vec4 _OffsetRed, _OffsetGreen, _OffsetBlue, _MultiRed, _MultiGreen, _MultiBlue;
 void main() {
-  vec4 texel = texture(_MainTex, uv);
+  vec4 texel = Texel();
   vec3 factor = vec3(_MultiRed.x, _MultiGreen.x, _MultiBlue.x);
   vec3 offset = vec3(_OffsetRed.x, _OffsetGreen.x, _OffsetBlue.x);
   result = vec4(texel.rgb * factor + offset * texel.a, texel.a) * color;
@@ -49,7 +56,7 @@ constexpr std::string_view kMasked = R"(
 uniform sampler2D _MaskTex, _CoverTex, _GridMaskTexture;
 uniform vec4 _Inverted, _Gridded, _GridMaskDefaultValue;
 void main() {
-  vec4 texel = texture(_MainTex, uv);
+  vec4 texel = Texel();
   vec4 cover = texture(_CoverTex, screen);
   texel.rgb = texel.rgb * (1.0 - cover.a) + cover.rgb * texel.a;
   float shown = abs(_Inverted.x - texture(_MaskTex, screen).a);
@@ -90,7 +97,7 @@ uniform vec4 _MainTexRect;
 void main() {
   vec2 within = (uv - _MainTexRect.xy) / max(_MainTexRect.zw, 0.0001);
   vec2 shown = smoothstep(0.0, 0.2, min(within, 1.0 - within));
-  result = texture(_MainTex, uv) * color * shown.x * shown.y;
+  result = Texel() * color * shown.x * shown.y;
 }
 )";
 
@@ -135,7 +142,7 @@ uniform vec4 _FlowlightColor, _Power, _MoveSpeed, _MoveTime, _LargeWidth, _Littl
 uniform vec4 _WidthRate, _HeightRate, _XOffset, _YOffset;
 float Band(float away, float squaredWidth) { return max(1.0 - away * away / max(squaredWidth, 0.000001), 0.0); }
 void main() {
-  vec4 texel = texture(_MainTex, uv) * color;
+  vec4 texel = Texel() * color;
   vec2 within = (uv - vec2(_XOffset.x, _YOffset.x)) / max(vec2(_WidthRate.x, _HeightRate.x), 0.0001);
   float away = within.x - within.y * _SkewRadio.x - (mod(_MoveTime.x * _MoveSpeed.x * 0.25, 4.0) - 1.0);
   float light = Band(away, _LargeWidth.x) + Band(away + _Lengthlitandlar.x, _LittleWidth.x);
@@ -218,7 +225,7 @@ void main() {
 }
 
 std::string FragmentSource(Shader shader) {
-  std::string source = Head(shader, "in ") + "out vec4 result;\nuniform sampler2D _MainTex;\n";
+  std::string source = Head(shader, "in ").append(kCommon);
   source += "const float kRange = float(" + std::to_string(kDistanceRange) + ");\n";
   source += "const float kEdge = float(" + std::to_string(kDistanceReach) + ") / kRange;\n";
   return source.append(SourceOf(shader).helpers).append(SourceOf(shader).body);

@@ -1,0 +1,138 @@
+#include "engine/ui/button.h"
+#include "engine/ui/inspect.h"
+#include "engine/ui/text.h"
+#include "engine/ui/ui.h"
+#include "tests/engine/ui/ui_scene.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+struct Recorder : Component {
+  Recorder(Object& object, std::string& heard) : Component(object), heard(heard) {}
+  void Note(std::string_view what) { heard += Format("{0}.{1} ", object.Name(), what); }
+  std::string& heard;
+};
+
+struct Presses : Recorder, PressHandler {
+  using Recorder::Recorder;
+  void OnPress(const PointerEvent&) override { Note("down"); }
+  void OnRelease(const PointerEvent&) override { Note("up"); }
+  void OnTap(const PointerEvent&) override { Note("tap"); }
+};
+
+struct Drags : Recorder, DragHandler {
+  using Recorder::Recorder;
+  void OnBeginDrag(const PointerEvent&) override { Note("begin"); }
+  void OnDrag(const PointerEvent&) override { Note("drag"); }
+  void OnEndDrag(const PointerEvent&) override { Note("end"); }
+};
+
+struct RightHalfOnly : Component, PointFilter {
+  using Component::Component;
+  bool TakesPoint(Vec2 screen) const override { return screen.x > 360; }
+};
+
+struct PointerTest : testing::Test, UiScene {
+  PointerTest() {
+    scene.assets.Register<Presses>("Presses", heard);
+    scene.assets.Register<Drags>("Drags", heard);
+    scene.assets.Register<RightHalfOnly>("RightHalfOnly");
+  }
+
+  std::string NameAt(Vec2 place) {
+    const Object* touched = scene.ui.pointer.At(ToScreen(canvas, place));
+    return touched ? touched->Name() : "";
+  }
+
+  std::string heard;
+};
+
+TEST_F(PointerTest, Gestures) {
+  const struct {
+    std::string_view tree;
+    std::vector<Vec2> way;
+    std::string_view heard;
+  } cases[] = {
+      {"A + Presses\n  Icon size=100 + Image", {{0, 0}, {0, 30}}, "A.down A.up A.tap "},
+      {"A size=100 + Image + Presses", {{0, 0}, {0, 60}}, "A.down A.up "},
+      {"L + Drags\n  A size=100 + Image + Presses", {{0, 0}, {0, 9}}, "A.down A.up A.tap "},
+      {"L + Drags\n  A size=100 + Image + Presses",
+       {{0, 0}, {0, 11}, {0, 11}, {0, 0}},
+       "A.down L.begin A.up L.drag L.drag L.end "},
+      {"A size=100 + Image + Presses + Drags", {{0, 0}, {0, 30}}, "A.down A.begin A.drag A.up A.tap A.end "},
+  };
+  for (const auto& gesture : cases) {
+    heard.clear();
+    Object& top = Show(gesture.tree);
+    Press(gesture.way.front());
+    for (const Vec2 place : gesture.way) Move(place);
+    Release(gesture.way.back());
+    EXPECT_EQ(heard, gesture.heard) << gesture.tree;
+    top.Destroy();
+  }
+}
+
+TEST_F(PointerTest, TheTopmostGraphicThatTakesThePointGetsIt) {
+  Show(R"(Form
+  High size=100 at=0,300 + Canvas order=5 + Image color=#00000000
+  Back size=700,1200 + Image
+  Window size=100 + RectMask
+    Clipped size=300 + Image
+  Sheet size=400,100 at=0,-300 + Image + RightHalfOnly
+  Ghost size=700,1200 + Group touchable=no + Image)");
+  EXPECT_EQ(NameAt({0, 300}), "High");
+  EXPECT_EQ(NameAt({40, 0}), "Clipped");
+  EXPECT_EQ(NameAt({60, 0}), "Back");
+  EXPECT_EQ(NameAt({50, -300}), "Sheet");
+  EXPECT_EQ(NameAt({-50, -300}), "Back");
+  EXPECT_EQ(NameAt({0, 630}), "");
+}
+
+TEST_F(PointerTest, OnlyTheFirstFingerCounts) {
+  Show("A size=100 + Image + Presses");
+  Press({300, 0});
+  scene.input.Press(ToScreen(canvas), 1);
+  scene.input.Release(ToScreen(canvas), 1);
+  Step(2);
+  EXPECT_EQ(heard, "");
+}
+
+TEST_F(PointerTest, AHandlerMayDestroyItsFormOrFail) {
+  Object& form = Show("Form + Drags\n  Close size=30 + Button + Presses");
+  Hold closing = form.Need<Button>("Close").tapped.On([&] {
+    form.Destroy();
+    throw std::runtime_error("after closing");
+  });
+  Press({38, 0});  // beside its rectangle, within its reach
+  Step(3);
+  EXPECT_FLOAT_EQ(form.Need("Close").pose.scale.x, 0.94f);
+  Release({30, 0});
+  Tap({0, 0});
+  EXPECT_EQ(heard, "Close.down Close.up ");
+  EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("after closing")));
+}
+
+TEST_F(PointerTest, ToolsSeeWhatAPlayerSees) {
+  Object& form = Show(R"(Form
+  Play size=200,100 + Button
+    Label + Text text=Play
+  Hidden at=0,200 size=100 active=no + Button + Text text=Hidden
+  Away at=900,0 size=100 + Button + Text text=Away
+  List at=0,-300 size=100 + RectMask
+    Row at=0,-200 size=100 + Button + Text text=Row
+  Cover size=120 + Image)");
+  EXPECT_THAT(VisibleButtons(form), ElementsAre(&form.Need("Play")));
+  EXPECT_THAT(VisibleTexts(form), ElementsAre(&form.Need<Text>("Play/Label")));
+
+  const Aim beside = AimAt(form.Need("Play"));
+  EXPECT_TRUE(beside.reached);
+  EXPECT_EQ(scene.ui.pointer.At(beside.screen), &form.Need("Play"));
+  form.Need<Rect>("Cover").SetWidth(300);
+  EXPECT_FALSE(AimAt(form.Need("Play")).reached);
+  EXPECT_EQ(AimAt(form.Need("Play")).cover, &form.Need("Cover"));
+}
+
+}  // namespace
+}  // namespace engine

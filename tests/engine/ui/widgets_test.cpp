@@ -1,0 +1,144 @@
+#include "engine/motion/sequence.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/image.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/text.h"
+#include "engine/ui/toggle.h"
+#include "tests/engine/ui/ui_scene.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(Toggle, ReportsChangesUntilTheValueRests) {
+  UiScene ui;
+  Toggle& toggle = ui.Show("Music size=100 + Toggle\n  On").Need<Toggle>();
+  std::vector<bool> heard;
+  Hold refusing = toggle.changed.On([&](bool on) { heard.push_back(on), toggle.SetOn(false); });
+  toggle.SetOn(false);
+  ui.Tap({});
+  EXPECT_THAT(heard, ElementsAre(true, false));
+  EXPECT_FALSE(toggle.object.Need("On").Active());
+
+  int rounds = 0;
+  refusing = toggle.changed.On([&](bool on) { ++rounds, toggle.SetOn(!on); });
+  toggle.SetOn(true);
+  EXPECT_EQ(rounds, 16);
+}
+
+TEST(Toggle, OneTabOfARowIsOn) {
+  UiScene ui;
+  Object& tabs = ui.Show("Tabs\n  A at=-100,0 size=90 + Toggle exclusive isOn\n  B size=90 + Toggle exclusive");
+  ui.Tap({});
+  ui.Tap({});
+  EXPECT_FALSE(tabs.Need<Toggle>("A").IsOn());
+  EXPECT_TRUE(tabs.Need<Toggle>("B").IsOn());
+}
+
+TEST(Slider, FollowsTheFingerWithinItsRange) {
+  UiScene ui;
+  Object& bar =
+      ui.Show("Bar size=200,40 + Slider min=10 max=20 whole\n  Fill anchor=stretch + Image\n  Handle size=20");
+  ui.Press({-42, 0});
+  EXPECT_EQ(bar.Need<Slider>().Value(), 13);
+  EXPECT_FLOAT_EQ(bar.Need<Image>("Fill").fill, 0.3f);
+  ui.Move({300, 200});
+  EXPECT_EQ(bar.Need<Slider>().Value(), 20);
+  EXPECT_THAT(bar.Need("Handle").Position().XY(), IsAt(100, 0));
+}
+
+TEST(DropDown, UnfoldsAboveEverythingAndFoldsAgain) {
+  UiScene ui;
+  Object& menu = ui.Show("Menu size=200,50 + Image + DropDown options=a,b,c\n  Label + Text");
+  ui.Show("Below at=0,-200 size=300 + Image");
+  ui.Tap({});
+  ui.Tap({300, 300});
+  ui.Tap({0, -150});
+  EXPECT_EQ(menu.Need<DropDown>().Value(), 0);
+  ui.Tap({});
+  ui.Tap({0, -150});
+  EXPECT_EQ(menu.Need<Text>("Label").GetText(), "c");
+  EXPECT_EQ(menu.ChildCount(), 1);
+}
+
+TEST(InputField, TakesTypingOnlyWhileItHasTheFocus) {
+  UiScene ui;
+  InputField& field = ui.Show("Name size=200,50 + InputField limit=3\n  Text + Text\n  Placeholder").Need<InputField>();
+  std::vector<std::string> ended;
+  const Hold listening = field.ended.On([&](std::string text) { ended.push_back(text); });
+  const auto type = [&](std::string_view text) { ui.scene.input.Type(text), ui.Step(); };
+  const auto key = [&](std::string_view name) { ui.scene.input.PressKey(name), ui.Step(); };
+
+  type("x");
+  ui.Tap({});
+  type("aß目b");
+  key("backspace");
+  EXPECT_FALSE(field.object.Need("Placeholder").Active());
+  key("return");
+  type("y");
+
+  field.digitsOnly = true;
+  field.Focus();
+  type("4x2");
+  ui.Tap({0, 300});
+  EXPECT_THAT(ended, ElementsAre("aß", "42"));
+}
+
+struct ScrollViewTest : testing::Test, UiScene {
+  void Flick(float perStep) {
+    Press({});
+    for (int i = 1; i <= 6; ++i) Move({0, i * perStep});
+    Release({0, 6 * perStep});
+  }
+
+  ScrollView& view = Show(R"(List size=400 + Scroller bar=Bar
+  Content anchor=stretchTop pivot=top size=0,2000
+  Bar anchor=stretchRight size=20,0 + ScrollBar upright)")
+                         .Need<ScrollView>();
+  ScrollBar& bar = view.object.Need<ScrollBar>("Bar");
+};
+
+TEST_F(ScrollViewTest, CoastsAndSlowsDownByItsInertia) {
+  Flick(20);
+  const float speed = view.velocity.y;
+  EXPECT_GT(speed, 400);
+  Wait(1);
+  EXPECT_NEAR(view.velocity.y, speed * 0.135f, 1);
+  EXPECT_FLOAT_EQ(bar.Value(), view.Position().y);
+
+  view.object.SetActive(false);
+  view.object.SetActive(true);
+  const Vec2 place = view.Content().Anchored();
+  Step(5);
+  EXPECT_EQ(view.Content().Anchored(), place);
+}
+
+TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
+  Flick(-30);
+  EXPECT_THAT(view.Content().Anchored().y, testing::AllOf(testing::Lt(-30), testing::Gt(-150)));
+  Wait(1.5);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
+
+  view.elastic = false;
+  Flick(-30);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
+}
+
+TEST_F(ScrollViewTest, GoesWhereItIsToldAndComesBackWhenItsContentShrinks) {
+  Sequence(view.object).Scroll(view, {0, 0.5f}, 0.2f).Go();
+  Wait(0.2);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 800));
+  bar.SetValue(0);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 1600));
+  Step(2);
+
+  view.Content().SetHeight(100);
+  Wait(2);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
+}
+
+}  // namespace
+}  // namespace engine
