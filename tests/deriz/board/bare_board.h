@@ -20,7 +20,9 @@ class BareBoard : public TestScene, public deriz::BoardHost {
  public:
   using Type = deriz::EliminateItemType;
 
-  explicit BareBoard(uint64_t seed = 1) : random(seed) { deriz::RegisterBoardComponents(scene.assets); }
+  explicit BareBoard(engine::HeadlessSettings settings = {}) : TestScene(std::move(settings)) {
+    deriz::RegisterBoardComponents(scene.assets);
+  }
   explicit BareBoard(std::string_view drawing) : BareBoard() { Build(drawing); }
 
   static std::vector<deriz::EliminatePageData> Records(std::string_view drawing) {
@@ -72,7 +74,7 @@ class BareBoard : public TestScene, public deriz::BoardHost {
   void LoopItemDestroyOneRound(deriz::EliminateItem&, float delay) override { loopDelays.push_back(delay); }
   void React(deriz::PieceReaction reaction, deriz::EliminateItem&) override { reactions.push_back(reaction); }
 
-  engine::Random random;
+  engine::Random random{1};
   deriz::BoardFraming framing;
   std::map<Type, int> goals;
   bool won = false, tutorial = false;
