@@ -12,6 +12,7 @@
 
 namespace deriz {
 
+class Collector;
 class PageBackground;
 
 // One board of a level: up to 12 x 9 cells with their pieces. It does nothing by itself; the level drives it.
@@ -55,6 +56,9 @@ class EliminatePage {
   // If this page continues the one before, its spawners take over that one's loose pieces.
   void AddPrePageItems(const Cells& prePageGrids);
   PieceStock stock;
+
+  // Collectors enter themselves here as they are built.
+  std::vector<engine::Ref<Collector>> collectors;
 
   // Its own goals.
   void FreshTarget(EliminateItemType itemType, int count);

@@ -3,7 +3,7 @@
 #include <string_view>
 
 // The templates that the match game asks for by a fixed name: "e_" is a thing on the board, "ef_" an effect.
-namespace deriz {
+namespace deriz::EliminateConstant {
 
 // What a page is decorated with.
 inline constexpr std::string_view ITEM_COLLECTOR_DECAL = "e_coll_decal";
@@ -205,4 +205,4 @@ inline constexpr std::string_view SYNTHETIC_MINIGAME_TOY_PANDA = "ems_t_panda";
 inline constexpr std::string_view SYNTHETIC_MINIGAME_TOY_RABBIT = "ems_t_rabbit";
 inline constexpr std::string_view SYNTHETIC_MINIGAME_TOY_GIFT_BOX = "ems_t_giftbox";
 
-}  // namespace deriz
+}  // namespace deriz::EliminateConstant

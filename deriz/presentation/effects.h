@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "deriz/board/item_type.h"
+#include "engine/core/event.h"
 #include "engine/core/math.h"
 
 namespace engine {
@@ -35,18 +36,22 @@ class Effects {
 
   // The caller moves it and gives it back. For a name without a template it is a bare object.
   engine::Object& GetEffect(std::string_view name, bool shouldActive);
-  void ReleaseEffect(engine::Object& effect);
+  void ReleaseEffect(engine::Object& effect, float delay = 0);
 
   // Plays an effect that gives itself back when it is over. Null for an empty name or one without a template.
   EliminateParticle* ShowBaseParticle(std::string_view name, engine::Vec3 position, const EffectOptions& options = {});
+  void DelayShowBaseParticle(std::string_view name, engine::Vec3 position, float delay);
 
   // The label "+count" for a type, if the host has asked for that type's labels.
   void ShowCountPop(EliminateItemType type, int count, engine::Vec3 position);
+
+  void Announce(std::string_view name) const;
 
   // Whether the device has proved slow, so that effects should be the lighter ones.
   bool IsLow() const;
 
   engine::Object& root;
+  engine::Event<std::string_view> announced;  // tells a tool that plays the level what it has to wait for
 
  private:
   LevelRun& run;

@@ -1,9 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 
 #include "deriz/reactions/effect_shape.h"
-#include "deriz/reactions/reaction_part.h"
+#include "deriz/reactions/target_flights.h"
 
 namespace deriz {
 
@@ -19,15 +20,16 @@ class AreaEffects : ReactionPart {
                                    std::optional<engine::Vec3> popsAt = {});
 
   // A wall falls when the shape covers both of its sides.
-  void DestroyCoveredClapBoards(const EffectShape& cover, Coord centre);
+  void DestroyCoveredClapBoards(const EffectShape& shape, Coord centre);
   void RemoveAllClapBoards(EliminateGrid& grid);
 
  private:
   struct CellHit;
   struct Blast;
 
-  engine::Routine DelayPropOneGridEffect(CellHit hit, Blast& blast);
-  engine::Routine DelayDestroyClapboard(EliminateGrid& grid, std::vector<int> walls, float delay);
+  void Examine(CellHit& hit, const Blast& blast, engine::Vec3 origin);
+  engine::Routine DelayPropOneGridEffect(CellHit hit, std::shared_ptr<Blast> blast);
+  void HitItem(EliminateItem& item, Blast& blast, FlyList& flyList);
   void OnOneClapboardDestroyed(engine::Vec3 position);
   void PropDestroyItemPop(std::vector<EliminateItemType> destroyed, engine::Vec3 position);
 };

@@ -17,7 +17,8 @@ class BonusProps : ReactionPart {
 
  private:
   engine::Routine DelayChangePropAndReaction(float preDelay, float delay, EliminateItemType propType,
-                                             EliminateReactType reactType, EliminateGrid& replaceGrid);
+                                             EliminateGrid& replaceGrid);
+  EliminateItem& Place(EliminateItemType propType, EliminateGrid& cell);
   engine::Routine DelayInteractionPropReaction(float delay, EliminateReactInfo info);
   bool WaitsForEarlier(const EliminateItem& special) const;
 

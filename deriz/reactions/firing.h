@@ -22,15 +22,18 @@ class Firing : ReactionPart {
                      std::function<void()> onComplete = {});
   engine::Routine DelayPropReaction(EliminateReactInfo info, FireOptions options = {});
 
+  // For a special piece that an effect has reached in the air.
+  engine::Routine FireOnLanding(engine::Ref<EliminateItem> piece);
+
   // A swap that fires a special piece and makes a match as well. Reports the end of the move's reactions itself.
   void SyntheticAndPropReactions(const EliminateReactInfo& propReact, const EliminateReactInfo& syntheticReact);
 
  private:
   engine::Routine FireAll(std::vector<engine::Routine> firings, std::function<void()> onComplete);
   engine::Routine FireWithMatch(EliminateReactInfo info, EliminateReactInfo match);
-  engine::Routine Effect(EliminateReactInfo info, FireOptions options, EliminateGrid* mixGrid);
-  engine::Routine LineBomb(EliminateGrid& centre, bool swappedAlongRow, FireOptions options);
-  void Consume(EliminateItem& piece, int coins);
+  engine::Routine Effect(const EliminateReactInfo& info, FireOptions options, EliminateGrid* mixGrid);
+  engine::Routine LineBomb(Coord centre, bool swappedAlongRow, FireOptions options);
+  int Consume(EliminateItem& piece, bool withCoins);
   void Score(EliminateReactType type, const FireOptions& options);
 };
 

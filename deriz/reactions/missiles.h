@@ -1,5 +1,6 @@
 #pragma once
 
+#include "deriz/presentation/sound_type.h"
 #include "deriz/reactions/reaction_part.h"
 
 namespace deriz {
@@ -20,16 +21,15 @@ class Missiles : ReactionPart {
 
  private:
   class Aim;
-  struct Impact;
 
   void ShowLaunch(const EliminateGrid& fromG, bool withParticle);
-  engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateReactType missleType, bool grass);
-  engine::Routine Fly(engine::Object& missile, EliminateGrid& fromG, Aim& aim);
+  engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType load, bool grass);
+  engine::Routine FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim);
   engine::Routine OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition, float startSpeed,
                                                  engine::Vec3 end);
-  engine::Routine DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass);
+  engine::Routine DropLoad(EliminateItemType load, EliminateGrid& toG, bool grass);
   engine::Routine OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3 corner, float delay);
-  void Strike(const Impact& impact, EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass);
+  void Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound, std::string_view effect);
 };
 
 }  // namespace deriz

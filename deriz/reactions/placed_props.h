@@ -33,7 +33,7 @@ class PlacedProps : ReactionPart {
   engine::Routine PlaceInTurn(std::vector<PropPlacement> props, bool silence);
   engine::Routine PlaySender(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props, float delay,
                              std::function<void()> onPlaced);
-  engine::Routine MovePropToGrid(std::vector<PropPlacement> props, engine::Vec2 start, std::function<void()> onPlaced);
+  engine::Routine MovePropToGrid(std::span<const PropPlacement> props, engine::Vec2 start);
   engine::Routine OneVideoPropToGrid(PropPlacement prop, engine::Vec2 start);
 };
 

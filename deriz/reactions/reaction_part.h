@@ -17,6 +17,9 @@ class LevelRun;
 // Stands for a reaction id that never bars a hit, or for "take a new one".
 inline constexpr int kNoReaction = -1;
 
+// No reaction can do anything more with such a piece.
+bool IsGone(const EliminateItem* item);
+
 // One family of reactions. Those that take time are routines which end when the reaction is complete: await one, or
 // give it to `EliminateReact::Start`.
 class ReactionPart {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "deriz/reactions/busy.h"
 #include "deriz/reactions/reaction_part.h"
 
 namespace deriz {
@@ -12,13 +13,13 @@ class Shuffle : ReactionPart {
   using ReactionPart::ReactionPart;
 
   void RefreshGrids(std::vector<EliminateRefreshInfo> refreshList);
-  bool IsRefreshing() const { return running.Running(); }
+  bool IsRefreshing() const { return isRefreshing.Peek(); }
 
  private:
   engine::Routine Refreshing(std::vector<EliminateRefreshInfo> refreshList);
-  void Rearrange(std::vector<EliminateRefreshInfo>& refreshList);
+  void Rearrange(std::span<const EliminateRefreshInfo> refreshList);
 
-  engine::Handle running;
+  Busy isRefreshing;
 };
 
 }  // namespace deriz

@@ -22,8 +22,7 @@ class Synthesis : ReactionPart {
   void CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position);
 
  private:
-  void BearSpecial(const EliminateReactInfo& match, EliminateItem& special);
-  void DelaySyntheticGridsFall(std::span<EliminateGrid* const> matched, EliminateGrid* syntheticGrid, float delay);
+  void BearSpecial(EliminateItemType type, EliminateGrid& cell);
 };
 
 }  // namespace deriz

@@ -7,6 +7,8 @@
 
 namespace deriz {
 
+class Collector;
+
 // Where a flying copy starts and what it counts for.
 struct FlyInfo {
   static FlyInfo Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay = -1,
@@ -32,9 +34,15 @@ struct Worth {
   EliminateItemType targetType;
   EliminateFlyType flyType;
   bool isTarget;
-  EliminateItem* collector;  // one that waits for this type
+  Collector* collector;  // one that waits for this type
   int lifeIndex;
+  int stepAdd;
 };
+
+// How many coins a special piece is worth when it fires in bonus time.
+constexpr int BonusCoins(EliminateItemType special) {
+  return special == EliminateItemType::Bomb || special == EliminateItemType::Exchange ? 2 : 1;
+}
 
 // The way of a destroyed piece to what it counts for: a goal's icon, a collector or the moves counter.
 class TargetFlights : ReactionPart {
@@ -42,7 +50,7 @@ class TargetFlights : ReactionPart {
   using ReactionPart::ReactionPart;
 
   Worth Appraise(const EliminateItem& item) const;
-  EliminateItem* GetTypeCollector(EliminateItemType itemType) const;
+  Collector* GetTypeCollector(EliminateItemType itemType) const;
 
   // Books a piece that has been hit. It flies to its collector, or its flight joins `flyList`, or the moves it gives
   // fly off; failing all that it is counted on the spot, and the answer is true.
@@ -53,7 +61,9 @@ class TargetFlights : ReactionPart {
 
   // Records for which the level shows no goal are skipped. With `gradientCorner` each dips deeper than the one before.
   void TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gradientCorner = false);
-  void CollectFlyReaction(const FlyInfo& flyItem, EliminateItem& collector);
+  // For flights that were put off: by now a collector may want them.
+  void FlyOn(std::span<const FlyInfo> flyItems);
+  void CollectFlyReaction(const FlyInfo& flyItem, Collector& collector);
   void StepAddFlyReaction(engine::Vec3 startPosition, EliminateItemType itemType, int addStep);
 
   // Coins that a special piece throws up during the bonus time of a coin level.
@@ -67,9 +77,9 @@ class TargetFlights : ReactionPart {
 
  private:
   engine::Routine OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end);
-  engine::Routine FlyToCollector(FlyInfo flight, engine::Ref<EliminateItem> collector);
+  engine::Routine FlyToCollector(FlyInfo flight, engine::Ref<Collector> collector);
   engine::Routine FlyToMoves(engine::Vec3 start, EliminateItemType itemType, int addStep);
-  void FeedCollector(EliminateItem& collector);
+  void FeedCollector(Collector& collector);
 
   int flySortingOrder = 2000;
 };

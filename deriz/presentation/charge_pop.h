@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/math.h"
+#include "engine/core/ref.h"
+
+namespace engine {
+class Object;
+}
+
+namespace deriz {
+
+class Effects;
+
+// The number that grows above a colour ball while it takes pieces. One that was never opened ignores everything.
+class ChargePop {
+ public:
+  void Open(Effects& effects, engine::Vec3 position);
+  void Show(int count) const;
+  // Plays its way out and gives it back after `releaseDelay` seconds.
+  void Close(Effects& effects, float releaseDelay) const;
+
+ private:
+  engine::Ref<engine::Object> label;
+};
+
+}  // namespace deriz

@@ -1,0 +1,102 @@
+#include "deriz/reactions/bonus_props.h"
+
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/reactions/bonus_plan.h"
+#include "deriz/reactions/special_kinds.h"
+
+namespace deriz {
+namespace {
+
+constexpr float kLaunchGap = 0.3f;
+// A piece fires when those before it have gone; at the latest, this long after the batch's last launch ...
+constexpr float kFiringDeadline = 0.2f;
+// ... and this much later than the one before it.
+constexpr float kFiringGap = 0.1f;
+constexpr float kTrailTime = 1;
+
+bool IsLiving(const EliminateItem* piece) { return piece && !piece->IsDying(); }
+
+}  // namespace
+
+int BonusProps::SetInteractionToProps(const Grid<bool>& canGenerateMap) {
+  interactionPropList.clear();
+  const std::vector<BonusChoice> batch = PlanBonusProps(canGenerateMap, run.moves.Left(), run.random);
+  const float lastLaunch = kLaunchGap * static_cast<float>(batch.size());
+  for (float i = 0; const auto& [at, type] : batch) {
+    const float launch = kLaunchGap * (i + 1);
+    const float patience = lastLaunch - launch + kFiringDeadline + kFiringGap * i++;
+    react.Start(DelayChangePropAndReaction(launch, patience, type, *run.Page().GetGrids()[at]));
+  }
+  return static_cast<int>(batch.size());
+}
+
+engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float delay, EliminateItemType propType,
+                                                       EliminateGrid& replaceGrid) {
+  const Busy::Token working = react.isWinPropReact.Hold();
+  co_await engine::Seconds(preDelay);
+  if (run.outcome.IsWinBonusEnd()) co_return;
+
+  run.moves.MinusOneInteractionShow();
+  run.PlaySound(EliminateSoundType::StepToProp);
+  engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, false);
+  const engine::Vec2 start = run.places.moves.XY(), end = replaceGrid.Position().XY();
+  co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, -1);
+  react.flights.DelayReleaseFlyGO(spark, kTrailTime);
+  if (run.outcome.IsWinBonusEnd()) co_return;
+
+  EliminateReactInfo info;
+  info.reactType = KindOfSpecial(propType).alone;
+  info.propItem = Place(propType, replaceGrid);
+  co_await DelayInteractionPropReaction(delay, info);
+}
+
+EliminateItem& BonusProps::Place(EliminateItemType propType, EliminateGrid& cell) {
+  react.removal.Vacate(cell, kNoReaction);
+  EliminateItem& special = *run.Page().GetItemInstance(propType);
+  cell.ReplaceItem(&special, true, false, true);
+  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_INTERACTION_TO_PROP, special.Position(),
+                               {.hook = &special.object});
+  run.PlaySound(EliminateSoundType::Synthetic);
+  react.synthesis.CountAndShowSyntheticPop(propType, cell.Position());
+  special.Born(true, false, true);
+  interactionPropList.emplace_back(special);
+  return special;
+}
+
+engine::Routine BonusProps::DelayInteractionPropReaction(float delay, EliminateReactInfo info) {
+  const engine::Ref<EliminateItem>& special = info.propItem;
+  for (auto steps = engine::StepsFor(delay); (steps > 0 && WaitsForEarlier(*special)) || special->IsFalling(); --steps) {
+    co_await engine::NextStep{};
+    if (IsGone(special.Get())) co_return;
+  }
+  react.Start(react.firing.DelayPropReaction(info, {.isStepToProp = true}));
+}
+
+bool BonusProps::WaitsForEarlier(const EliminateItem& special) const {
+  for (const auto& earlier : interactionPropList) {
+    if (earlier == &special) break;
+    if (!IsGone(earlier.Get())) return true;
+  }
+  return false;
+}
+
+// Only coins that the scan has not passed yet count, so a special piece misses those below it and to its left.
+int BonusProps::PropCoveredCoinCount() const {
+  const std::vector<EliminateGrid*>& cells = run.Page().AllGrids();
+  Grid<bool> visited;
+  int coins = 0;
+  for (const EliminateGrid* cell : cells) {
+    const EliminateItem* piece = cell->GetDerizItem();
+    if (!IsLiving(piece)) continue;
+    for (const EliminateGrid* other : cells) {
+      if (!Reaches(piece->GetItemType(), cell->At(), other->At()) || std::exchange(visited[other->At()], true)) continue;
+      const EliminateItem* reached = other->GetDerizItem();
+      if (IsLiving(reached) && reached->GetItemType() == EliminateItemType::Coin) ++coins;
+    }
+    visited[cell->At()] = true;
+  }
+  return coins;
+}
+
+}  // namespace deriz

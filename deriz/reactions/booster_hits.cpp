@@ -1,0 +1,106 @@
+#include "deriz/reactions/booster_hits.h"
+
+#include <algorithm>
+#include <ranges>
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/presentation/effect_names.h"
+#include "deriz/presentation/particle.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateItemType;
+
+// The brush and the cannon's shot run from one cell before their line to two past it.
+constexpr float kSweepSpeed = 12;
+constexpr float kRunUp = GRID_SIDE_SIZE;
+constexpr float kRunOut = 2 * GRID_SIDE_SIZE;
+constexpr float kCannonBelowPage = 1.6f * GRID_SIDE_SIZE;
+
+// Moves the effect's brush or shot, and gives the effect back.
+engine::Routine ShowSweep(Effects& effects, engine::Object& effect, engine::Vec3 from, engine::Vec3 to) {
+  const EliminateParticle* particle = effect.Get<EliminateParticle>();
+  engine::Object* point = particle ? particle->GetPropMoveHook() : nullptr;
+  for (engine::Vec3 at = from; at != to; at = engine::MoveTowards(at, to, kSweepSpeed * engine::kStep)) {
+    if (point) point->SetWorld(at);
+    co_await engine::NextStep{};
+  }
+  effects.ReleaseEffect(effect);
+}
+
+}  // namespace
+
+bool BoosterHits::CanHammerHit(const EliminateGrid& hammerGrid) const {
+  const auto fromTop = hammerGrid.GetAllItems() | std::views::reverse;
+  const auto topmost = std::ranges::find_if(fromTop, std::identity());
+  if (topmost == fromTop.end()) return false;
+
+  const EliminateItem& item = **topmost;
+  switch (item.GetItemType()) {
+    case DoughNut:
+    case DoughNut1:
+    case CollectorPlaceHoder:
+    case CollectRocketListener:
+      return false;
+    case LinkListener1:
+    case LinkListener2:
+      return item.LifeIndex() != 0;
+    case PenguinListener:
+      return item.GetItemController() && item.GetItemController()->LifeIndex() != 0;
+    case Generator3:
+      return react.generatorGenerateDeriz6LeftCount > 0;
+    case PiggyBank:
+      return item.EnableDestroy(All);
+    default:
+      return true;
+  }
+}
+
+void BoosterHits::HammerReaction(EliminateGrid& hammerGrid) {
+  if (EliminateItem* piece = hammerGrid.GetDerizItem()) {
+    const EliminateItemType type = piece->GetItemType();
+    if ((type == Scallop || type == ScallopFold) && !piece->EnableDestroy(All) && !hammerGrid.GetTopCoverItem()) {
+      piece->DelayChangeDiamondRingState(All, false);
+    } else if (type == Flower && piece->LifeIndex() > 0) {
+      react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
+    }
+  }
+  react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), IsWholeGridsExistGrass());
+}
+
+engine::Routine BoosterHits::UILineReaction(EliminateGrid& grid, bool isHorizon) {
+  std::vector<EliminateGrid*> line;
+  std::ranges::copy_if(run.Page().AllGrids(), std::back_inserter(line), [&](const EliminateGrid* cell) {
+    return isHorizon ? cell->hIndex == grid.hIndex : cell->wIndex == grid.wIndex;
+  });
+  const engine::Vec3 way = isHorizon ? engine::Vec3(1, 0) : engine::Vec3(0, 1);
+  const engine::Vec3 start = line.front()->Position() - way * kRunUp;
+
+  engine::Object& effect = run.effects.GetEffect(
+      isHorizon ? EliminateConstant::PARTICLE_UI_PROP_BRUSH : EliminateConstant::PARTICLE_UI_PROP_CANNON, true);
+  effect.SetWorld(isHorizon ? line.back()->Position() : CannonPlace(grid));
+  react.Start(ShowSweep(run.effects, effect, start, line.back()->Position() + way * kRunOut));
+  const double began = run.scene.clock.Stepped();
+  co_await engine::NextStep{};
+
+  const bool grass = IsWholeGridsExistGrass();
+  const int reactionIndex = react.ReactionCount();
+  for (EliminateGrid* cell : line) {
+    const double passing = began + engine::Distance(start, cell->Position()) / kSweepSpeed;
+    co_await engine::Seconds(passing - run.scene.clock.Stepped());
+    react.hits.DestroyOneGridOneLife(*cell, Missle, reactionIndex, grass);
+  }
+  co_await engine::NextStep{};
+  react.isReactionForDynamicStrategy.Pulse();
+}
+
+engine::Vec3 BoosterHits::CannonPlace(const EliminateGrid& grid) const {
+  return {grid.Position().x, run.Page().AllGrids().front()->Position().y - kCannonBelowPage};
+}
+
+bool BoosterHits::IsWholeGridsExistGrass() const {
+  return std::ranges::any_of(run.Page().AllGrids(), &EliminateGrid::ExistGrass);
+}
+
+}  // namespace deriz

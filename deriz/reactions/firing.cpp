@@ -1,0 +1,188 @@
+#include "deriz/reactions/firing.h"
+
+#include <stdexcept>
+
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/reactions/colour_ball.h"
+#include "deriz/reactions/ruin_ball.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateReactType;
+
+constexpr float kLineBombFuse = 0.56f;
+
+// The six lines of a line with a bomb, by their offset from the centre: first three along the swap, then three across.
+struct LineBombLine {
+  bool alongSwap;
+  int offset;
+  bool sounds;
+};
+constexpr LineBombLine kLineBombLines[] = {{true, 0, false}, {true, 1, false},  {true, -1, false},
+                                           {false, 1, true}, {false, 0, false}, {false, -1, false}};
+
+}  // namespace
+
+void Firing::PropReactions(std::span<const EliminateReactInfo> reacts, float stagger,
+                           std::function<void()> onComplete) {
+  if (reacts.empty() && !onComplete) return;
+  std::vector<engine::Routine> firings;
+  for (const EliminateReactInfo& info : reacts) {
+    const float delay = stagger > 0 ? run.random.Real(0, stagger) : -1;
+    if (info.propItem && info.propItem->CanDestroy(EliminateItemType::All)) {
+      firings.push_back(DelayPropReaction(info, {.delay = delay}));
+    }
+  }
+  react.Start(FireAll(std::move(firings), std::move(onComplete)));
+}
+
+engine::Routine Firing::FireAll(std::vector<engine::Routine> firings, std::function<void()> onComplete) {
+  co_await engine::AllOf(std::move(firings));
+  if (onComplete) onComplete();
+}
+
+engine::Routine Firing::DelayPropReaction(EliminateReactInfo info, FireOptions options) {
+  if (options.delay > 0) {
+    const engine::Hold colours = ReserveColours(run, info);
+    const Busy::Token bonus = react.isWinPropReact.Hold(), flying = react.somethingFlying.Hold();
+    int64_t stepsLeft = engine::StepsFor(options.delay);
+    do {
+      co_await engine::NextStep{};
+      if (IsGone(info.propItem.Get())) co_return;
+    } while (--stepsLeft > 0 || info.propItem->IsFalling());
+  }
+  if (!info.propItem) co_return;
+
+  EliminateItem& piece = *info.propItem;
+  piece.UnLockItem();
+  piece.ExchangeShineOver();
+  if (!piece.CanDestroy(EliminateItemType::All)) {
+    react.somethingFlying.Pulse();
+    co_return;
+  }
+  piece.LockItem();
+  if (info.mixItem) info.mixItem->UnLockItem();
+  if (run.outcome.IsWinBonusEnd()) co_return;
+
+  EliminateGrid* mixGrid = info.mixItem ? info.mixItem->GetContainGrid() : nullptr;
+  if (info.mixItem && info.reactType != exchangeBall) react.hits.DestroyMixPropItem(*info.mixItem);
+
+  const engine::Handle effect = react.Start(Effect(info, options, mixGrid));
+  if (info.reactType != lineBomb) Score(info.reactType, options);
+  co_await effect;
+}
+
+engine::Routine Firing::FireOnLanding(engine::Ref<EliminateItem> piece) {
+  while (piece && piece->IsFalling()) co_await engine::NextStep{};
+  const EliminateReactInfo alone = run.rules.Combine(piece.Get(), nullptr);
+  if (alone.reactType != none) co_await DelayPropReaction(alone);
+}
+
+void Firing::SyntheticAndPropReactions(const EliminateReactInfo& propReact, const EliminateReactInfo& syntheticReact) {
+  if (!propReact.propItem || propReact.propItem->IsItemBusy()) {
+    react.synthesis.DelaySyntheticReaction(syntheticReact);
+    run.player.OnInteractionReactionComplete();
+    return;
+  }
+  propReact.propItem->LockItem();
+  react.Start(FireWithMatch(propReact, syntheticReact));
+  Score(propReact.reactType, {});
+  react.isReactionForDynamicStrategy.Pulse();
+}
+
+engine::Routine Firing::FireWithMatch(EliminateReactInfo info, EliminateReactInfo match) {
+  const std::function<void()> synthesise = [&] { react.synthesis.DelaySyntheticReaction(match); };
+  if (info.reactType == exchangeBall) {
+    co_await ExchangeBallReaction(run, info, synthesise);
+  } else {
+    synthesise();
+    if (info.propItem) co_await Effect(info, {}, nullptr);
+  }
+  run.player.OnInteractionReactionComplete();
+}
+
+// Takes the piece off the board, and answers the routine of what it does.
+engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions options, EliminateGrid* mixGrid) {
+  EliminateItem& piece = *info.propItem;
+  EliminateGrid& cell = *piece.GetContainGrid();
+  const Coord centre = cell.At();
+  switch (info.reactType) {
+    case missle:
+    case horizonMissle:
+    case verticalMissle:
+    case bombMissle:
+      Consume(piece, true);
+      return react.missiles.MissleReaction(cell, info.reactType, options.isExchangeReact);
+    case trippleMissle: {
+      const int reactionIndex = Consume(piece, false);
+      const bool grass = cell.ExistGrass() || (mixGrid && mixGrid->ExistGrass());
+      return react.missiles.TrippleMissleReaction(cell, grass, reactionIndex);
+    }
+    case horizon:
+      Consume(piece, true);
+      return react.blasts.HorizonReaction(centre);
+    case vertical:
+      Consume(piece, true);
+      return react.blasts.VerticalReaction(centre);
+    case cross:
+      Consume(piece, true);
+      return engine::AllOf(react.blasts.HorizonReaction(centre), react.blasts.VerticalReaction(centre));
+    case bomb:
+      Consume(piece, true);
+      return react.blasts.BombReaction(
+          centre, piece.Position(),
+          {.shouldShakeScreen = !options.isExchangeReact, .reactionIndex = options.reactionIndex});
+    case bigBomb:
+      return react.blasts.BombBombReaction(centre, Consume(piece, false));
+    case lineBomb:
+      Consume(piece, true);
+      return LineBomb(centre, mixGrid && mixGrid->hIndex == centre.h, options);
+    case exchangeBall:
+    case missleBall:
+    case lineBall:
+    case bombBall:
+      return ExchangeBallReaction(run, info);
+    case ruinBall:
+      return RuinBallReaction(run, piece, mixGrid);
+    default:
+      piece.UnLockItem();
+      throw std::logic_error("Only special pieces can be fired");
+  }
+}
+
+engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions options) {
+  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, false, true);
+  run.PlaySound(EliminateSoundType::LineBomb);
+  {
+    const Busy::Token fuse = react.somethingFlying.Hold();
+    co_await engine::Seconds(kLineBombFuse);
+  }
+
+  std::vector<engine::Routine> lines;
+  for (const auto& [alongSwap, offset, sounds] : kLineBombLines) {
+    lines.push_back(alongSwap == swappedAlongRow ? react.blasts.HorizonReaction(centre + Coord{offset, 0}, sounds)
+                                                 : react.blasts.VerticalReaction(centre + Coord{0, offset}, sounds));
+  }
+  const engine::Handle all = react.Start(engine::AllOf(std::move(lines)));
+  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, true, false);
+  Score(lineBomb, options);
+  co_await all;
+}
+
+// Answers the reaction id under which the piece went.
+int Firing::Consume(EliminateItem& piece, bool withCoins) {
+  piece.UnLockItem();
+  const int reactionIndex = react.ReactionCount();
+  if (react.hits.DestroyPropItem(piece, reactionIndex) && withCoins) {
+    react.flights.AddBonusCountAfterPropReact(BonusCoins(piece.GetItemType()), piece.Position());
+  }
+  return reactionIndex;
+}
+
+void Firing::Score(EliminateReactType type, const FireOptions& options) {
+  if (!options.isExchangeReact) run.score.CountReactionScore(type, !options.isStepToProp);
+}
+
+}  // namespace deriz

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "deriz/board/grid.h"
+
+namespace deriz {
+
+class LevelRun;
+
+// What an imagined action would do to the page.
+struct ImaginedHits {
+  Grid<int> gridReactionCount;
+  Grid<bool> grassSpread;
+  int missileCount = 0;  // each may be spent on any one hit
+};
+
+// Where the goals of a level stand on the page, and how many hits they need.
+struct GoalMap {
+  // Nothing if the page holds too few of them, or something that counting hits can't judge.
+  static std::optional<GoalMap> Of(const LevelRun& run);
+
+  bool AlmostJudge(const ImaginedHits& hits, const LevelRun& run) const;
+
+  bool grassIsTarget = false;
+  Grid<bool> grass;  // cells that need none: those that have it, and holes
+  Grid<EliminateItemType> targetTypeGrids;
+  Grid<int> itemIDGrids{-1};       // the cells of one object share an id
+  std::vector<int> itemTotalLife;  // by id
+  Grid<int> waferBiscuitLifeGrids;
+  Grid<bool> pathToLongGrids;  // on the way to an exit, where a missile won't do
+};
+
+}  // namespace deriz

@@ -1,0 +1,115 @@
+#include "deriz/reactions/hits.h"
+
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/board/item_names.h"
+#include "deriz/reactions/grass.h"
+
+namespace deriz {
+
+bool Hits::PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex) {
+  const Worth worth = react.flights.Appraise(item);
+  if (!item.PropDestroy(worth.Counts(), reactionIndex, destroyType)) return false;
+  Report(item, worth, flyList);
+  PassHitOn(item, false, reactionIndex);
+  return true;
+}
+
+bool Hits::NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
+                             float delay) {
+  const Worth worth = react.flights.Appraise(item);
+  if (!item.NormalDestroy(worth.Counts(), reactionIndex, true, destroyType, delay)) return false;
+  Report(item, worth, flyList);
+  PassHitOn(item, true, reactionIndex);
+  return true;
+}
+
+void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
+  if (react.flights.Book(item, worth, flyList) || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
+  run.PlaySound(item.GetOriginItemType(), worth.lifeIndex);
+  item.GetContainGrid()->ShowGridEffect();
+}
+
+bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay) {
+  Worth worth = react.flights.Appraise(propItem);
+  if (!propItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, destroyDelay)) return false;
+
+  worth.flyType = EliminateFlyType::None;  // it has gone up in its own effect, so there is nothing to fly to a goal
+  if (worth.Counts() || worth.stepAdd > 0) react.flights.BookNow(propItem, worth);
+  run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex);
+  propItem.GetContainGrid()->ShowGridEffect();
+  PassHitOn(propItem, false, reactionIndex);
+  return true;
+}
+
+bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {
+  mixItem.ExchangeShineOver();
+  mixItem.UnLockItem();
+  const Worth worth = react.flights.Appraise(mixItem);
+  const int reactionIndex = react.ReactionCount();
+  if (!mixItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, -1)) return false;
+
+  react.flights.BookNow(mixItem, worth);
+  mixItem.GetContainGrid()->FallLockCountDown(EliminateMoveConfig::propReactLockGridFall);
+  PassHitOn(mixItem, false, reactionIndex);
+  return true;
+}
+
+void Hits::DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyType, int reactionIndex,
+                                 bool shouldSpreadGrass) {
+  const ItemList reached = grid.TryNormalDestroy(destroyType);
+  if (shouldSpreadGrass) SpreadGrassIfOpen(grid);
+
+  if (!reached.empty()) {
+    FlyList flyList;
+    for (EliminateItem* item : reached) {
+      if (IsSpecialType(item->GetItemType())) {
+        react.removal.Detonate(*item);
+      } else {
+        PropDestroyItem(*item, destroyType, flyList, reactionIndex);
+      }
+    }
+    grid.FallLockCountDown(EliminateMoveConfig::itemDestroyLockGridFall);
+    react.flights.TargetFlyReaction(flyList);
+  } else if (EliminateItem* bag = Dyeing::PlainBag(grid)) {
+    react.dye.ReactionDyeItem(*bag, react.ReactionCount());
+  }
+  run.Page().OnGridDestroy(grid.hIndex, grid.wIndex);
+}
+
+void Hits::PassHitOn(EliminateItem& item, bool isDerizDestroy, int reactionIndex) {
+  if (item.EnableSecondDestroy() && item.IsDying()) SecondDestroy(item, isDerizDestroy, reactionIndex);
+}
+
+void Hits::SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int reactionIndex, EliminateGrid* grid) {
+  EliminateGrid& cell = grid ? *grid : *destroyedItem.GetContainGrid();
+  const EliminateItemType hitType = destroyedItem.GetItemType();
+  const engine::Ref<EliminateItem> lifted = cell.GetItemInLayer(destroyedItem.GetItemLayer());
+  if (lifted) cell.RemoveItem(lifted.Get(), false);
+
+  std::vector<EliminateReactInfo> firings;
+  for (EliminateItem* item : cell.TryNormalDestroy(hitType)) {
+    if (item->GetItemType() == EliminateItemType::Exchange) continue;
+    if (isDerizDestroy && !item->DerizInfluence(EliminateItemType::All)) continue;
+    if (EliminateReactInfo alone = run.rules.Combine(item, nullptr); alone.reactType != EliminateReactType::none) {
+      firings.push_back(std::move(alone));
+      continue;
+    }
+    const Worth worth = react.flights.Appraise(*item);
+    if (!item->NormalDestroy(worth.Counts(), reactionIndex, true, hitType, kDestroyDelay)) continue;
+    FlyList flyList;
+    Report(*item, worth, flyList);
+    react.flights.TargetFlyReaction(flyList);
+  }
+
+  cell.ReplaceItem(lifted.Get(), false, false, false);
+  react.firing.PropReactions(firings);
+}
+
+void Hits::ShowDestroyParticle(const EliminateItem& item) {
+  run.effects.ShowBaseParticle(
+      EliminateConstant::GetParticleName(item.GetOriginItemType(), item.IsDying(), item.LifeIndex()), item.Position(),
+      {.hook = item.EnableParticleFollow() ? &item.object : nullptr, .rightNowPlay = true, .showAdditional = true});
+}
+
+}  // namespace deriz

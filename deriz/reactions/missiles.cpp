@@ -1,0 +1,247 @@
+#include "deriz/reactions/missiles.h"
+
+#include <algorithm>
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/presentation/effect_names.h"
+#include "deriz/board/item_names.h"
+#include "deriz/reactions/grass.h"
+
+namespace deriz {
+namespace {
+
+using namespace EliminateConstant;
+using enum EliminateItemType;
+
+constexpr float kOwnHitDelay = 0.15f;
+constexpr float kTripleOwnHitDelay = 0.01f;
+constexpr float kBallOwnHitDelay = 0.5f;
+constexpr float kTrailTime = 3;
+
+// Past this share of its way a plain missile looks again, and turns if its target has lost half of its worth.
+constexpr float kTurningPoint = 0.6f;
+constexpr float kTurnSpeedUp = 1.3f;
+constexpr float kLeastTurnSpeed = 5;
+constexpr float kTurnOvershoot = 0.6f;
+
+struct RocketLaunch {
+  float leftmost, rightmost;  // where its arc peaks, in cells from the start
+  float delay;
+};
+constexpr RocketLaunch kRockets[] = {{-1, -0.5f, 0}, {-0.5f, 0.5f, 0.08f}, {0.5f, 1, 0.16f}};
+constexpr float kRocketTime = 0.8f;
+
+// Objects of several cells that a missile flies at as a whole.
+constexpr EliminateItemType kAimedAtWhole[] = {
+    UFO,  Icecream,       Slots,                 Bottles,                HardBottles, IceGenerator, BearGenerator, Bulb,
+    Coke, FishBiscuitBox, FishBiscuitBoxHorizon, FishBiscuitBoxVertical, WhackAMole,  Penguin,      ChickenTarget, ChargeLightning};
+
+EliminateItemType Load(EliminateReactType missleType) {
+  switch (missleType) {
+    case EliminateReactType::horizonMissle:
+      return Horizon;
+    case EliminateReactType::verticalMissle:
+      return Vertical;
+    case EliminateReactType::bombMissle:
+      return Bomb;
+    default:
+      return Missle;
+  }
+}
+
+std::string_view FlyingTemplate(EliminateItemType load) {
+  return load == Missle ? GetFlyItemName(Missle) : load == Bomb ? BOMB_FLY_MISSLE : LINE_FLY_MISSLE;
+}
+
+engine::Vec3 MissleTargetPosition(const EliminateGrid& target, EliminateItemType load) {
+  if (load != Missle && load != Rocket) return target.Position();
+  const ItemList reached = target.TryPropDestroy(Missle);
+  const EliminateItem* whole = reached.empty() ? nullptr : reached.front()->GetItemController();
+  return whole && std::ranges::count(kAimedAtWhole, whole->GetItemType()) > 0 ? whole->Position() : target.Position();
+}
+
+}  // namespace
+
+// The cell that one missile flies to. It is locked meanwhile, which steers later missiles elsewhere.
+class Missiles::Aim {
+ public:
+  Aim(EliminateRule& rules, const EliminateGrid& fromG, EliminateItemType load)
+      : rules(rules), ignoreUnderGrass(!fromG.ExistGrass()), load(load) {
+    Choose();
+    Lock(true);
+  }
+  Aim(const Aim&) = delete;
+  Aim& operator=(const Aim&) = delete;
+  ~Aim() { Lock(false); }
+
+  // Takes another target if this one is no longer worth the flight, and answers whether it did.
+  bool Reconsider() {
+    Lock(false);
+    const bool turns = priority * 0.5 > rules.CountOneGridPriority(*target, ignoreUnderGrass, Missle) && Choose();
+    Lock(true);
+    return turns;
+  }
+
+  EliminateGrid* target = nullptr;
+  engine::Vec3 position;
+
+ private:
+  bool Choose() {
+    EliminateGrid* best = rules.FindMostDestroyGrid(ignoreUnderGrass, priority, load);
+    if (!best) return false;
+    target = best;
+    position = MissleTargetPosition(*best, load);
+    return true;
+  }
+  void Lock(bool locked) const {
+    if (target) target->MissleLock(locked, true);
+  }
+
+  EliminateRule& rules;
+  const bool ignoreUnderGrass;
+  const EliminateItemType load;
+  int priority = 0;
+};
+
+engine::Routine Missiles::MissleReaction(EliminateGrid& reactGrid, EliminateReactType reactType, bool isExchangeReact) {
+  const bool grass = reactGrid.ExistGrass();
+  const EffectShape plus = PlusShape(kOwnHitDelay, grass);
+  const EffectShape ownCell = {{{0, 0}, kBallOwnHitDelay, 0, grass}};
+  react.Start(react.areas.SpreadPropEffect(isExchangeReact ? ownCell : plus, reactGrid.At(), Missle,
+                                           react.ReactionCount(), reactGrid.Position()));
+  react.areas.DestroyCoveredClapBoards(plus, reactGrid.At());
+  ShowLaunch(reactGrid, !isExchangeReact);
+  co_await OneMissleFlyReaction(reactGrid, Load(reactType), grass);
+}
+
+engine::Routine Missiles::TrippleMissleReaction(EliminateGrid& reactGrid, bool grass, int reactionIndex) {
+  const EffectShape plus = PlusShape(kTripleOwnHitDelay, grass);
+  react.Start(react.areas.SpreadPropEffect(plus, reactGrid.At(), Missle, reactionIndex, reactGrid.Position()));
+  react.areas.DestroyCoveredClapBoards(plus, reactGrid.At());
+  ShowLaunch(reactGrid, true);
+  const auto missile = [&] { return OneMissleFlyReaction(reactGrid, Missle, grass); };
+  const engine::Handle flights = react.Start(engine::AllOf(missile(), missile(), missile()));
+  run.shake.ShakeScreen(ScreenShakeArea::TrippleMissle);
+  co_await flights;
+}
+
+void Missiles::ShowLaunch(const EliminateGrid& fromG, bool withParticle) {
+  if (withParticle) {
+    run.effects.ShowBaseParticle(run.effects.IsLow() ? PARTICLE_MISSLE_ABRIDGED : PARTICLE_MISSLE, fromG.Position());
+  }
+  run.PlaySound(EliminateSoundType::Missle);
+}
+
+engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType load, bool grass) {
+  engine::Handle blast;
+  {
+    const Busy::Token flying = react.somethingFlying.Hold();
+    Aim aim(run.rules, fromG, load);
+    if (!aim.target) co_return;
+    run.effects.ShowBaseParticle(PARTICLE_MISSLE_TARGET, aim.position);
+    run.shake.ShakeScreen(ScreenShakeArea::MissileReaction);
+
+    engine::Object& missile = run.effects.GetEffect(FlyingTemplate(load), false);
+    if (load == Missle) {
+      co_await FlyWatchfully(missile, fromG, aim);
+    } else {
+      co_await run.mover.MissleFly(fromG, aim.position, missile, -1);
+    }
+    react.flights.DelayReleaseFlyGO(missile, kTrailTime);
+
+    if (load == Missle) {
+      OnOneMissleFlyComplete(*aim.target, aim.position, grass);
+    } else {
+      blast = react.Start(DropLoad(load, *aim.target, grass));
+    }
+  }
+  co_await blast;
+}
+
+engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim) {
+  engine::Signal turningPoint;
+  engine::Vec3 lastPosition = fromG.Position();
+  float speed = 0;
+  const engine::Handle flight = run.mover.MissleFly(fromG, aim.position, missile, -1, [&](bool, float rate, float now) {
+    speed = now;
+    if (rate > kTurningPoint) return turningPoint.Give();
+    lastPosition = missile.World();
+  });
+  engine::Hold watching([flight] { flight.Stop(); });
+
+  co_await turningPoint.Wait();
+  if (aim.Reconsider()) {
+    watching.End();
+    co_await OneMissleChangeLaneFlyReaction(missile, lastPosition, speed * kTurnSpeedUp, aim.position);
+  } else {
+    co_await flight;
+  }
+}
+
+// It shoots on the way it was heading, and swings round from there.
+engine::Routine Missiles::OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition,
+                                                         float startSpeed, engine::Vec3 end) {
+  using engine::Distance;
+  const engine::Vec3 start = missile.World();
+  const engine::Vec3 corner =
+      start + engine::Normalized(start - lastPosition) * (Distance(start.XY(), end.XY()) * kTurnOvershoot);
+  const float length = Distance(start.XY(), corner.XY()) + Distance(corner.XY(), end.XY());
+  return run.mover.BezierMove(missile, {.start = start,
+                                        .corner = corner,
+                                        .end = end,
+                                        .timeCost = length / std::max(startSpeed, kLeastTurnSpeed),
+                                        .shouldRotate = true,
+                                        .speedAccelerate = 1});
+}
+
+engine::Routine Missiles::DropLoad(EliminateItemType load, EliminateGrid& toG, bool grass) {
+  if (grass) SpreadGrassIfOpen(toG);
+  if (load == Bomb) return react.blasts.BombReaction(toG.At(), toG.Position(), {.existGrass = grass});
+  return react.blasts.Line(load == Horizon ? LineAxis::Row : LineAxis::Column, toG.At(), true, grass);
+}
+
+void Missiles::OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {
+  Strike(toG, targetPosition, shouldSpreadGrass, EliminateSoundType::MissleHit, PARTICLE_MISSLE_HIT);
+}
+
+void Missiles::Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
+                      std::string_view effect) {
+  if (&toG.GetParentPage() != &run.Page()) return;
+  run.PlaySound(sound);
+
+  EliminateReactInfo alone = run.rules.Combine(toG.GetDerizItem(), nullptr);
+  const bool fires = alone.reactType != EliminateReactType::none && !toG.GetTopCoverItem();
+  if (!fires && !run.effects.IsLow()) run.effects.ShowBaseParticle(effect, targetPosition);
+  if (shouldSpreadGrass) SpreadGrassIfOpen(toG);
+  if (fires) {
+    react.Start(react.firing.DelayPropReaction(std::move(alone)));
+  } else {
+    react.hits.DestroyOneGridOneLife(toG, Missle, react.ReactionCount(), false);
+    react.isReactionForDynamicStrategy.Pulse();
+  }
+}
+
+void Missiles::RocketFlyReaction(EliminateGrid& grid) {
+  for (const auto& [leftmost, rightmost, delay] : kRockets) {
+    const engine::Vec3 peak{run.random.Real(leftmost, rightmost), run.random.Real(4, 5)};
+    react.Start(OneRocketFlyReaction(grid, grid.Position() + peak * GRID_SIDE_SIZE, delay));
+  }
+}
+
+engine::Routine Missiles::OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3 corner, float delay) {
+  const Busy::Token flying = react.somethingFlying.Hold();
+  const Aim aim(run.rules, grid, Rocket);
+  if (!aim.target) co_return;
+
+  engine::Object& rocket = run.effects.GetEffect(GetFlyItemName(Rocket), false);
+  const engine::Vec2 swing{2 * GRID_SIDE_SIZE, 0};
+  const BezierNFlight arc{.points = {grid.Position().XY(), corner.XY() - swing, corner.XY() + swing, aim.position.XY()},
+                          .timeCost = kRocketTime,
+                          .delay = delay,
+                          .shouldRotate = true};
+  co_await run.mover.BezierMoveN(rocket, arc);
+  react.flights.DelayReleaseFlyGO(rocket, kTrailTime);
+  Strike(*aim.target, aim.position, grid.ExistGrass(), EliminateSoundType::RocketHit, PARTICLE_ROCKET_HIT);
+}
+
+}  // namespace deriz

@@ -1,0 +1,80 @@
+#include "deriz/reactions/shuffle.h"
+
+#include <ranges>
+#include "deriz/board/page.h"
+#include "deriz/manager/level_run.h"
+
+namespace deriz {
+namespace {
+
+constexpr float kLeadIn = 0.3f;
+constexpr float kOvershoot = 0.3f * GRID_SIDE_SIZE;
+
+// A piece draws back from its old place, crosses to a little beyond its new one, and settles.
+constexpr std::array kPhaseSpeeds = {5.0, 2.0, 7.0};
+
+struct Journey {
+  engine::Ref<EliminateItem> piece;
+  std::array<engine::Vec2, kPhaseSpeeds.size() + 1> stops;
+};
+
+Journey JourneyOf(const EliminateRefreshInfo& move) {
+  const engine::Vec2 start = move.fromG->Position().XY(), target = move.toG->Position().XY();
+  const engine::Vec2 swing = engine::Normalized(target - start) * kOvershoot;
+  return {move.item, {start, start - swing, target + swing, target}};
+}
+
+void Place(std::span<const Journey> journeys, size_t phase, double rate) {
+  for (const auto& [piece, stops] : journeys) {
+    if (piece) piece->SetPosition(engine::Lerp(stops[phase], stops[phase + 1], static_cast<float>(rate)));
+  }
+}
+
+}  // namespace
+
+void Shuffle::RefreshGrids(std::vector<EliminateRefreshInfo> refreshList) {
+  react.Start(Refreshing(std::move(refreshList)));
+}
+
+engine::Routine Shuffle::Refreshing(std::vector<EliminateRefreshInfo> refreshList) {
+  const Busy::Token refreshing = isRefreshing.Hold();
+  co_await engine::Seconds(kLeadIn);
+
+  Rearrange(refreshList);
+  std::erase_if(refreshList, [](const EliminateRefreshInfo& entry) { return !entry.fromG || !entry.toG; });
+  std::vector<Journey> journeys;
+  for (const EliminateRefreshInfo& move : refreshList) journeys.push_back(JourneyOf(move));
+
+  for (size_t phase = 0; phase < kPhaseSpeeds.size(); ++phase) {
+    for (double rate = 0; !engine::Reached(rate, 1); rate += engine::kStepSeconds * kPhaseSpeeds[phase]) {
+      Place(journeys, phase, rate);
+      co_await engine::NextStep{};
+    }
+    Place(journeys, phase, 1);
+    co_await engine::NextStep{};
+  }
+
+  for (const EliminateRefreshInfo& move : refreshList) react.dye.CheckGridDye(*move.toG);
+  run.loop.OnRefreshComplete();
+}
+
+void Shuffle::Rearrange(std::span<const EliminateRefreshInfo> refreshList) {
+  const int reactionIndex = react.ReactionCount();
+  FlyList flyList;
+  for (const auto& [fromG, toG, item] : refreshList | std::views::reverse) {
+    if (!item) continue;
+    if (!toG) {
+      react.removal.Evict(*item, flyList, reactionIndex);
+    } else if (fromG) {
+      fromG->RemoveItem(item.Get(), true);
+      toG->ReplaceItem(item.Get(), false, true, true);
+    } else {
+      toG->ReplaceItem(item.Get(), true, true, true);
+      item->object.SetActive(true);
+      react.dye.CheckGridDye(*toG);
+    }
+  }
+  react.flights.TargetFlyReaction(flyList);
+}
+
+}  // namespace deriz
