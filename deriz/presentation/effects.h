@@ -54,6 +54,8 @@ class Effects {
   engine::Event<std::string_view> announced;  // tells a tool that plays the level what it has to wait for
 
  private:
+  engine::Object* Take(std::string_view name);
+
   LevelRun& run;
 };
 

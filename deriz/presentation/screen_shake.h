@@ -9,6 +9,10 @@
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 
+namespace engine {
+class ClipPlayer;
+}
+
 namespace deriz {
 
 // How one kind of moment shakes the board and the phone.
@@ -52,6 +56,9 @@ class EliminateScreenShake : public engine::Component {
   std::vector<ScreenShakeItem> items;
   bool enableVibration = true;
   engine::Event<bool> shaking;  // true as a shake begins, false when the camera is at rest again
+
+ private:
+  engine::ClipPlayer* player = nullptr;
 };
 
 }  // namespace deriz

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <span>
+#include <string_view>
+
 namespace deriz {
 
 // The moments at which the board may shake and the phone may vibrate.
@@ -33,5 +36,8 @@ enum class ScreenShakeArea {
 };
 
 enum class VibrateType { None, Short, Normal, Long, Custom };
+
+std::span<const std::string_view> EnumNames(ScreenShakeArea);
+std::span<const std::string_view> EnumNames(VibrateType);
 
 }  // namespace deriz

@@ -1,6 +1,7 @@
 #include "deriz/reactions/almost_win.h"
 
 #include <algorithm>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/goal_map.h"

@@ -1,9 +1,10 @@
 #include "deriz/reactions/area_effects.h"
 
 #include <algorithm>
+
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/board/item_names.h"
 #include "deriz/reactions/grass.h"
 
 namespace deriz {
@@ -53,7 +54,9 @@ class Cover {
   std::optional<float> operator[](Coord at) const { return Includes(at) ? delays[at.h + 1][at.w + 1] : std::nullopt; }
 
  private:
-  static bool Includes(Coord at) { return at.h >= -1 && at.h <= MAX_GRID_HEIGHT && at.w >= -1 && at.w <= MAX_GRID_WIDTH; }
+  static bool Includes(Coord at) {
+    return at.h >= -1 && at.h <= MAX_GRID_HEIGHT && at.w >= -1 && at.w <= MAX_GRID_WIDTH;
+  }
 
   std::optional<float> delays[MAX_GRID_HEIGHT + 2][MAX_GRID_WIDTH + 2];
 };

@@ -1,9 +1,9 @@
 #include "deriz/reactions/blasts.h"
 
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_names.h"
-#include "deriz/board/item_names.h"
 
 namespace deriz {
 namespace {
@@ -52,7 +52,8 @@ engine::Routine Blasts::BombBombReaction(Coord centre, int reactionIndex) {
   run.PlaySound(EliminateSoundType::BombBomb);
   EffectShape shape = BigBombShape(HasGrass(centre));
   react.areas.DestroyCoveredClapBoards(shape, centre);
-  react.Start(engine::After(kBigBombFuse, [this] { run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, true, false); }));
+  react.Start(
+      engine::After(kBigBombFuse, [this] { run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, true, false); }));
   const engine::Vec3 position = run.Page().GetGridPosition(centre.h, centre.w);
   co_await react.areas.SpreadPropEffect(std::move(shape), centre, EliminateItemType::Bomb, reactionIndex, position);
 }

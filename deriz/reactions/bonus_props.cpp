@@ -66,7 +66,8 @@ EliminateItem& BonusProps::Place(EliminateItemType propType, EliminateGrid& cell
 
 engine::Routine BonusProps::DelayInteractionPropReaction(float delay, EliminateReactInfo info) {
   const engine::Ref<EliminateItem>& special = info.propItem;
-  for (auto steps = engine::StepsFor(delay); (steps > 0 && WaitsForEarlier(*special)) || special->IsFalling(); --steps) {
+  for (auto steps = engine::StepsFor(delay); (steps > 0 && WaitsForEarlier(*special)) || special->IsFalling();
+       --steps) {
     co_await engine::NextStep{};
     if (IsGone(special.Get())) co_return;
   }
@@ -90,7 +91,8 @@ int BonusProps::PropCoveredCoinCount() const {
     const EliminateItem* piece = cell->GetDerizItem();
     if (!IsLiving(piece)) continue;
     for (const EliminateGrid* other : cells) {
-      if (!Reaches(piece->GetItemType(), cell->At(), other->At()) || std::exchange(visited[other->At()], true)) continue;
+      if (!Reaches(piece->GetItemType(), cell->At(), other->At()) || std::exchange(visited[other->At()], true))
+        continue;
       const EliminateItem* reached = other->GetDerizItem();
       if (IsLiving(reached) && reached->GetItemType() == EliminateItemType::Coin) ++coins;
     }

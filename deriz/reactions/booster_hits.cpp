@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_names.h"
@@ -61,7 +62,8 @@ void BoosterHits::HammerReaction(EliminateGrid& hammerGrid) {
   if (EliminateItem* piece = hammerGrid.GetDerizItem()) {
     const EliminateItemType type = piece->GetItemType();
     if ((type == Scallop || type == ScallopFold) && !piece->EnableDestroy(All) && !hammerGrid.GetTopCoverItem()) {
-      piece->DelayChangeDiamondRingState(All, false);
+      piece->SetLastLifeRestriction(All);  // the hammer forces a shut shell open
+      run.boosters.CheckUIPropPromptState();
     } else if (type == Flower && piece->LifeIndex() > 0) {
       react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
     }

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 #include <limits>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/charge_pop.h"
+#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
 
 namespace deriz {

@@ -1,6 +1,7 @@
 #include "deriz/reactions/dyeing.h"
 
 #include "deriz/board/page.h"
+#include "deriz/board/weighted_draw.h"
 #include "deriz/manager/level_run.h"
 
 namespace deriz {

@@ -4,6 +4,7 @@
 #include <limits>
 #include <map>
 #include <set>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 
@@ -14,9 +15,9 @@ using enum EliminateItemType;
 
 // Goals of which one object on the board may give any number.
 bool IsBottomless(EliminateItemType kind) {
-  constexpr EliminateItemType kKinds[] = {Train,         Linker, UFO,     Icecream, Bottles,    PiggyBank, HardBottles,
-                                          WaferBiscuits, Bulb,   Popcorn, Coke,     WhackAMole, Penguin,   IronBoxCandy,
-                                          FishBiscuit,   Magnet};
+  constexpr EliminateItemType kKinds[] = {Train,       Linker,        UFO,         Icecream, Bottles, PiggyBank,
+                                          HardBottles, WaferBiscuits, Bulb,        Popcorn,  Coke,    WhackAMole,
+                                          Penguin,     IronBoxCandy,  FishBiscuit, Magnet};
   return std::ranges::count(kKinds, kind) > 0 || IsBetween(kind, CandyStripeHard, CandyStripeHardRight) ||
          IsBetween(kind, CandyStripeSoft, CandyStripeSoftRight);
 }
@@ -215,9 +216,7 @@ class Survey {
 
 }  // namespace
 
-std::optional<GoalMap> GoalMap::Of(const LevelRun& run) {
-  return HasEnough(run) ? Survey(run).Take() : std::nullopt;
-}
+std::optional<GoalMap> GoalMap::Of(const LevelRun& run) { return HasEnough(run) ? Survey(run).Take() : std::nullopt; }
 
 bool GoalMap::AlmostJudge(const ImaginedHits& hits, const LevelRun& run) const {
   int missiles = hits.missileCount;

@@ -1,6 +1,7 @@
 #include "deriz/reactions/grass.h"
 
 #include <algorithm>
+
 #include "deriz/board/cell.h"
 
 namespace deriz {

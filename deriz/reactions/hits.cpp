@@ -1,8 +1,8 @@
 #include "deriz/reactions/hits.h"
 
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/board/item_names.h"
 #include "deriz/reactions/grass.h"
 
 namespace deriz {

@@ -1,9 +1,10 @@
 #include "deriz/reactions/match_clearing.h"
 
 #include <map>
+
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/board/item_names.h"
 #include "deriz/reactions/grass.h"
 
 namespace deriz {

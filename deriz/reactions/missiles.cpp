@@ -1,10 +1,11 @@
 #include "deriz/reactions/missiles.h"
 
 #include <algorithm>
+
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_names.h"
-#include "deriz/board/item_names.h"
 #include "deriz/reactions/grass.h"
 
 namespace deriz {
@@ -33,8 +34,9 @@ constexpr float kRocketTime = 0.8f;
 
 // Objects of several cells that a missile flies at as a whole.
 constexpr EliminateItemType kAimedAtWhole[] = {
-    UFO,  Icecream,       Slots,                 Bottles,                HardBottles, IceGenerator, BearGenerator, Bulb,
-    Coke, FishBiscuitBox, FishBiscuitBoxHorizon, FishBiscuitBoxVertical, WhackAMole,  Penguin,      ChickenTarget, ChargeLightning};
+    UFO,           Icecream, Slots,         Bottles,        HardBottles,           IceGenerator,
+    BearGenerator, Bulb,     Coke,          FishBiscuitBox, FishBiscuitBoxHorizon, FishBiscuitBoxVertical,
+    WhackAMole,    Penguin,  ChickenTarget, ChargeLightning};
 
 EliminateItemType Load(EliminateReactType missleType) {
   switch (missleType) {

@@ -29,7 +29,8 @@ class Missiles : ReactionPart {
                                                  engine::Vec3 end);
   engine::Routine DropLoad(EliminateItemType load, EliminateGrid& toG, bool grass);
   engine::Routine OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3 corner, float delay);
-  void Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound, std::string_view effect);
+  void Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
+              std::string_view effect);
 };
 
 }  // namespace deriz

@@ -1,10 +1,11 @@
 #include "deriz/reactions/placed_props.h"
 
 #include <algorithm>
+
+#include "deriz/board/bezier.h"
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/board/item_names.h"
-#include "deriz/board/bezier.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/particle.h"
 #include "deriz/reactions/special_kinds.h"

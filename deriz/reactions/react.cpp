@@ -1,7 +1,7 @@
 #include "deriz/reactions/react.h"
 
-#include "deriz/manager/level_run.h"
 #include "deriz/board/piece.h"
+#include "deriz/manager/level_run.h"
 
 namespace deriz {
 

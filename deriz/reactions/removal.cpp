@@ -1,8 +1,8 @@
 #include "deriz/reactions/removal.h"
 
 #include "deriz/board/page.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/board/type_table.h"
+#include "deriz/manager/level_run.h"
 #include "deriz/reactions/colour_ball.h"
 
 namespace deriz {

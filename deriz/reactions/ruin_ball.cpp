@@ -2,8 +2,8 @@
 
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/charge_pop.h"
+#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/reactions/grass.h"
 

@@ -1,6 +1,7 @@
 #include "deriz/reactions/shuffle.h"
 
 #include <ranges>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 

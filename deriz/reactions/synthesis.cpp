@@ -1,6 +1,7 @@
 #include "deriz/reactions/synthesis.h"
 
 #include <algorithm>
+
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"

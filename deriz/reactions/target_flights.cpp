@@ -1,9 +1,9 @@
 #include "deriz/reactions/target_flights.h"
 
+#include "deriz/board/collector.h"
+#include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/board/item_names.h"
-#include "deriz/board/collector.h"
 #include "deriz/presentation/effect_parts.h"
 
 namespace deriz {
@@ -31,7 +31,8 @@ engine::Vec3 DipCorner(engine::Vec3 start, float leftmostCell, float depth) {
 FlyInfo FlyInfo::Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay,
                     EliminateItemType subType) {
   const TargetFlyInfo start = flyItem.GetTargetFlyInfo();
-  return {targetType, subType, flyItem.FlyType(), start.position, start.angle, start.scale, start.delay.value_or(delay)};
+  return {targetType,  subType,     flyItem.FlyType(),          start.position,
+          start.angle, start.scale, start.delay.value_or(delay)};
 }
 
 Worth TargetFlights::Appraise(const EliminateItem& item) const {
@@ -222,7 +223,8 @@ void TargetFlights::DelayReleaseFlyGO(engine::Object& flyGO, float delay) {
 }
 
 int TargetFlights::GetFlySortingOrder() {
-  return flySortingOrder = flySortingOrder < FLY_SORTING_ORDER_BASE ? kFirstSortingOrder : flySortingOrder - kSortingOrderGap;
+  return flySortingOrder =
+             flySortingOrder < FLY_SORTING_ORDER_BASE ? kFirstSortingOrder : flySortingOrder - kSortingOrderGap;
 }
 
 }  // namespace deriz
