@@ -1,7 +1,8 @@
 #pragma once
 
-#include <memory>
 #include <utility>
+
+#include "deriz/manager/gate.h"
 
 namespace deriz {
 
@@ -9,17 +10,17 @@ namespace deriz {
 // comes to rest however that work ends.
 class Busy {
  public:
-  using Token = std::shared_ptr<const void>;
+  using Token = engine::Hold;
 
-  [[nodiscard]] Token Hold() const { return holders; }
+  Token Hold() { return rest.Bar(); }
   // For work that is over at once: counts for the next reading only.
   void Pulse() { pulsed = true; }
 
-  bool Peek() const { return pulsed || holders.use_count() > 1; }
+  bool Peek() const { return pulsed || !rest.IsOpen(); }
   bool Read() { return std::exchange(pulsed, false) || Peek(); }
 
  private:
-  Token holders = std::make_shared<char>();
+  Gate rest;
   bool pulsed = false;
 };
 

@@ -22,13 +22,12 @@ namespace deriz {
 // A new family of reactions is a `ReactionPart` and one more member here.
 class EliminateReact {
  public:
-  // Needs the run's scene and level record. Routines give back locks and marks as they end, so stop them while the
-  // run is still whole.
+  // Needs the run's scene and level record. Its routines give back locks and marks as they end, so it must go
+  // before the pages and the rules.
   explicit EliminateReact(LevelRun& run);
 
   // The routine ends with the level at the latest.
   engine::Handle Start(engine::Routine routine) { return routines.Run(std::move(routine)); }
-  void StopRoutines() { routines.StopAll(); }
 
   // The next reaction id.
   int ReactionCount() { return reactionCount = reactionCount < REACTION_MAX_COUNT ? reactionCount + 1 : 0; }

@@ -90,7 +90,7 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
     CountAndShowSyntheticPop(match.syntheticType, match.syntheticGrid->Position());
     run.props.TryOpenVideoPropChest(*match.syntheticGrid);
   } else {
-    run.FallDerizReaction();
+    run.plainMatchCleared.Raise();
     run.shake.ShakeScreen(ScreenShakeArea::Deriz);
   }
 }
