@@ -7,6 +7,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/particle.h"
+#include "engine/core/scene.h"
 
 namespace deriz {
 namespace {

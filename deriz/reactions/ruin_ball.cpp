@@ -6,6 +6,7 @@
 #include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/reactions/grass.h"
+#include "engine/core/scene.h"
 
 namespace deriz {
 namespace {
