@@ -4,6 +4,7 @@
 #include "deriz/board/item_names.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/effect_helpers.h"
 #include "engine/core/format.h"
 #include "engine/core/object.h"
 #include "engine/core/scene.h"
@@ -62,6 +63,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
       sounds(scene),
       seeds(seed),
       levels(scene.assets) {
+  RegisterEffectComponents(scene.assets);
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
   subscriptions.push_back(
