@@ -87,7 +87,7 @@ void EliminateGrid::InitialSpawners(const EliminateGridData& gridData) {
     if (served == None) continue;
     spawners[ToInt(served)] = std::make_unique<EliminateSpawn>(host, *this, spawnData);
     if (spawnData.showSpawnTypes.empty()) continue;
-    if (engine::Object* sign = PlaceMarker(GRID_SPAWNER, -Towards(served), 0)) {
+    if (engine::Object* sign = PlaceMarker(EliminateConstant::GRID_SPAWNER, -Towards(served), 0)) {
       ShowSpawnTypes(*sign, spawnData.showSpawnTypes, MarkerAngle(served));
     }
   }
@@ -98,7 +98,7 @@ void EliminateGrid::InitialExits(const EliminateGridData& gridData) {
     const EliminateDirection edge = exitData.direction;
     if (edge == None) continue;
     exits[ToInt(edge)] = true;
-    PlaceMarker(GRID_EXIT, Towards(edge, kExitMarkerWay), MarkerAngle(edge));
+    PlaceMarker(EliminateConstant::GRID_EXIT, Towards(edge, kExitMarkerWay), MarkerAngle(edge));
   }
 }
 
@@ -125,8 +125,8 @@ void EliminateGrid::InitialPortal(const EliminatePortalData& portalData) {
   if (portalData.direction == None || !outer) return;
   portal = {this, outer, direction, outer->direction};
   if (!portalData.visible) return;
-  PlaceMarker(GRID_PORTALIN, Towards(direction, kPortalMarkerWay), MarkerAngle(direction));
-  outer->PlaceMarker(GRID_PORTALOUT, -Towards(outer->direction, kPortalMarkerWay),
+  PlaceMarker(EliminateConstant::GRID_PORTALIN, Towards(direction, kPortalMarkerWay), MarkerAngle(direction));
+  outer->PlaceMarker(EliminateConstant::GRID_PORTALOUT, -Towards(outer->direction, kPortalMarkerWay),
                      MarkerAngle(outer->direction));
 }
 

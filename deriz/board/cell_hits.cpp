@@ -123,7 +123,7 @@ bool EliminateGrid::SpreadGrass() {
   if (grassSpreaded || GetItemInLayer(EliminateLayer::Bottom) || FreezeGrassSpread()) return false;
   grassSpreaded = true;
   host.FreshTarget(Grass, -1, false);
-  host.ShowBaseParticle(PARTICLE_GRASS_GROW, Position());
+  host.ShowBaseParticle(EliminateConstant::PARTICLE_GRASS_GROW, Position());
   host.PlaySound(EliminateSoundType::UnderGrass, Position());
   page.Run(engine::After(kGrassGrowTime, [this] { GrowGrass(); }));
   return true;

@@ -33,14 +33,14 @@ PageBackground::PageBackground(EliminatePage& page) {
   gridDyeRoot = &AddAtOrigin(page, backgroundShow, "gridDyeRoot");
   InitialGridDyeItem(page);
   InitialBackground(page, AddAtOrigin(page, backgroundShow, "background"));
-  pageGridBackgroundGO = page.Host().GetInstance(BACKGROUND_PAGE_GRIDS, backgroundShow);
+  pageGridBackgroundGO = page.Host().GetInstance(EliminateConstant::BACKGROUND_PAGE_GRIDS, backgroundShow);
   ShowPageGridBackground(false);
 }
 
 void PageBackground::InitialGridDyeItem(EliminatePage& page) {
   for (const EliminateGrid* cell : page.AllGrids()) {
     if (!cell->EnableDye()) continue;
-    if (engine::Object* mark = PlaceAt(page, GRID_DYE, *gridDyeRoot, cell->At())) {
+    if (engine::Object* mark = PlaceAt(page, EliminateConstant::GRID_DYE, *gridDyeRoot, cell->At())) {
       mark->Need<engine::Sprite>("show").order = cell->wIndex - MAX_GRID_WIDTH * cell->hIndex;
     }
   }
@@ -53,7 +53,7 @@ void PageBackground::InitialBackground(EliminatePage& page, engine::Object& back
   for (const Coord at : kAllCoords) {
     const auto frame = FrameParts(area, at);
     if (!area[at] && frame.empty()) continue;
-    engine::Object* place = PlaceAt(page, GRID_BACKGROUND, backgroundRoot, at);
+    engine::Object* place = PlaceAt(page, EliminateConstant::GRID_BACKGROUND, backgroundRoot, at);
     if (!place) continue;
 
     auto& piece = place->Need<EliminateGridBackground>();
