@@ -1,0 +1,50 @@
+#include "deriz/reactions/almost_win.h"
+
+#include "tests/deriz/reactions/crate_field.h"
+
+namespace deriz {
+namespace {
+
+TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
+  using enum UIPropType;
+  constexpr std::optional<UIPropType> kNo;
+  const std::map<char, std::string> words = {{'o', "ObstacleOne"}, {'t', "ObstacleTwo"},  {'d', "DoughNut"},
+                                             {'c', "Coin"},        {'i', "1+CoverIce1"}, {'#', "Phonograph"}};
+  const struct {
+    const char* name;
+    Lines rows;
+    const char* goals;
+    std::optional<UIPropType> answer;
+    const char* tail = "";
+  } cases[] = {
+      {"the last one", {"o#", "#B"}, "ObstacleOne 1", Hammer},
+      {"all in a row", {"o#o#o", "#####"}, "ObstacleOne 3", Horizon},
+      {"all in a column", {"#o", "##", "#o"}, "ObstacleOne 2", Vertical},
+      {"a spare one elsewhere must go too", {"o#o#o", "#o###"}, "ObstacleOne 3", kNo},
+      {"too few on the board", {"o#o"}, "ObstacleOne 3", kNo},
+      {"a bomb in the row adds its area", {"##o###", "######", "oB###o"}, "ObstacleOne 3", Horizon},
+      {"two lives need two hits", {"t#o"}, "ObstacleOne 2", kNo},
+      {"a missile gives the second", {"tMo"}, "ObstacleOne 2", Horizon},
+      {"three missiles from a swap", {"o###", "#o##", "##o#", "M###", "M###"}, "ObstacleOne 3", None},
+      {"a ball in the chain takes the commonest", {"1###", "#1##", "##1E"}, "Deriz1 3", Horizon},
+      {"a cover that is no goal", {"i#1"}, "Deriz1 2", kNo},
+      {"coins", {"c#B"}, "Coin 1", kNo},
+      {"a doughnut's way out", {"d", "1", "2"}, "DoughNut 1", Vertical, "exit 0"},
+      {"a cover in its way", {"d", "i", "2"}, "DoughNut 1", kNo, "exit 0"},
+      {"no exit", {"d", "1", "2"}, "DoughNut 1", kNo},
+  };
+  for (const auto& one : cases) {
+    CrateField field({one.rows, words, std::string("goals ") + one.goals, one.tail});
+    const Lines before = field.Board(BoardDetail::All);
+    EXPECT_EQ(ExistSomeReactionClearAllTarget(field.Run(), true), one.answer) << one.name;
+    EXPECT_EQ(field.Board(BoardDetail::All), before);
+  }
+}
+
+TEST(AlmostWin, TheHammerIsOnlyTriedForThePrompt) {
+  CrateField field({{"o.B"}, {{'o', "ObstacleOne"}}, "goals ObstacleOne 1"});
+  EXPECT_EQ(ExistSomeReactionClearAllTarget(field.Run(), false), UIPropType::Horizon);
+}
+
+}  // namespace
+}  // namespace deriz
