@@ -72,9 +72,8 @@ struct Spot : Vec2 {
   void WriteJson(Json& out) const;
 };
 
-inline Vec2 SizeOf(const Screen& screen) {
-  return {static_cast<float>(screen.width), static_cast<float>(screen.height)};
-}
+constexpr Vec2 ToVec2(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+constexpr Vec2 SizeOf(const Screen& screen) { return ToVec2(screen.width, screen.height); }
 
 enum class Side { Left, Right, Bottom, Top };
 std::span<const std::string_view> EnumNames(Side);

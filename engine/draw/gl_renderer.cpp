@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/draw/material.h"
 
@@ -20,6 +21,7 @@ struct GlTexture : Texture::Storage {
     glDeleteTextures(1, &name);
   }
   GLuint name = 0, framebuffer = 0;
+  bool hasSmallerCopies = false;
 };
 
 void UploadPicture(Texture& texture) {
@@ -27,20 +29,18 @@ void UploadPicture(Texture& texture) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                pixels.bytes.data());
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestPageLevel);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-  glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void UploadBlank(const Texture& texture, GLenum storedAs, GLenum format, int channels) {
   const Bitmap blank(texture.width, texture.height, channels);
   glTexImage2D(GL_TEXTURE_2D, 0, storedAs, blank.width, blank.height, 0, format, GL_UNSIGNED_BYTE, blank.bytes.data());
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }
 
 void Upload(Texture& texture) {
   const GLint wrap = texture.kind == Texture::Kind::Tiled ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   if (texture.kind == Texture::Kind::Glyphs) return UploadBlank(texture, GL_R8, GL_RED, 1);
   if (texture.kind == Texture::Kind::Target) return UploadBlank(texture, GL_RGBA, GL_RGBA, 4);
   UploadPicture(texture);
@@ -58,6 +58,25 @@ GlTexture& Bind(Texture& texture, int unit) {
   }
   texture.patches.clear();
   return stored;
+}
+
+// Whether a quad shows more than two texels to a pixel both ways; the view is two units wide.
+bool Shrinks(std::span<const Vertex> quads, Vec2 texels, Vec2 pixels) {
+  for (size_t first = 0; first < quads.size(); first += 4) {
+    const auto shrinksTo = [&](const Vertex& corner) {
+      const Vertex& origin = quads[first];
+      return Length((corner.uv - origin.uv) * texels) > Length((corner.position - origin.position) * pixels);
+    };
+    if (shrinksTo(quads[first + 1]) && shrinksTo(quads[first + 3])) return true;
+  }
+  return false;
+}
+
+// Choosing among the smaller copies of the bound page costs a software renderer half as much again for every pixel, and
+// the copies a third more memory, so only batches that would flicker get them.
+void ReadSmallerCopies(GlTexture& page, bool wanted) {
+  if (wanted && !std::exchange(page.hasSmallerCopies, true)) glGenerateMipmap(GL_TEXTURE_2D);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, wanted ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
 }
 
 void Attach(GLuint program, GLenum stage, const std::string& source) {
@@ -188,7 +207,12 @@ void GlRenderer::Begin(Texture* target, Color clear) {
 
 void GlRenderer::Draw(const Batch& batch) {
   SetValues(Use(batch.state.shader), batch);
-  Bind(batch.state.texture ? *batch.state.texture : white, 0);
+  Texture& texture = batch.state.texture ? *batch.state.texture : white;
+  GlTexture& stored = Bind(texture, 0);
+  if (texture.load) {
+    ReadSmallerCopies(stored,
+                      Shrinks(batch.quads, ToVec2(texture.width, texture.height), ToVec2(view.width, view.height)));
+  }
   Clip(batch.state.clip);
   (batch.state.opaque ? glDisable : glEnable)(GL_BLEND);
 

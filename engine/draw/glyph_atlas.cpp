@@ -22,8 +22,6 @@ Face::Shape UnknownCharacter() {
   return box;
 }
 
-Vec2 Pair(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
-
 }  // namespace
 
 void GlyphAtlas::BeginFrame() {
@@ -50,9 +48,10 @@ bool GlyphAtlas::Prepare(Glyph& glyph) {
   if (full) return false;
 
   // The outermost texels are left out, so that filtering never reaches a neighbour.
-  const Vec2 inner = Pair(field.width - 2, field.height - 2);
-  const Vec2 corner = Pair(shape.left, shape.bottom) / kDistanceSampling - Pair(kDistanceReach - 1, kDistanceReach - 1);
-  const Vec2 stored = Pair(shelfX + 1, shelfY + 1);
+  const Vec2 inner = ToVec2(field.width - 2, field.height - 2);
+  const Vec2 corner =
+      ToVec2(shape.left, shape.bottom) / kDistanceSampling - ToVec2(kDistanceReach - 1, kDistanceReach - 1);
+  const Vec2 stored = ToVec2(shelfX + 1, shelfY + 1);
   glyph.edition = edition;
   glyph.place = {corner / kTexelsPerEm, (corner + inner) / kTexelsPerEm};
   glyph.uv = {stored / kSide, (stored + inner) / kSide};

@@ -76,7 +76,7 @@ class Window::Shown {
   void PlaceScreen() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(context.Window(), &width, &height);
-    const Vec2 window{static_cast<float>(width), static_cast<float>(height)}, size = SizeOf(screen);
+    const Vec2 window = ToVec2(width, height), size = SizeOf(screen);
     const Vec2 scaled = size * std::min(window.x / size.x, window.y / size.y), bar = (window - scaled) / 2;
     const auto whole = [](float pixels) { return static_cast<int>(std::lround(pixels)); };
     renderer.ShowScreenIn({0, whole(bar.x), whole(bar.y), whole(scaled.x), whole(scaled.y)});

@@ -10,9 +10,7 @@ template <class Visit>
 void ForEachMember(const Object& object, Visit visit) {
   for (int i = 0; i < object.ChildCount(); ++i) {
     const Object& child = object.Child(i);
-    if (Rect* rect = Rect::On(child); rect && child.Active()) {
-      visit(*rect, rect->Size() * Vec2{std::abs(child.Scale().x), std::abs(child.Scale().y)});
-    }
+    if (Rect* rect = Rect::On(child); rect && child.Active()) visit(*rect, rect->Size());
   }
 }
 

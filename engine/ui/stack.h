@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Lines up the children that are on and have a rectangle, each at its own size times its scale. Across, a child that
-// stretches keeps its anchors. `enabled = false` leaves them where they are.
+// Lines up the children that are on and have a rectangle, each at its own size, whatever its scale. Across, a child
+// that stretches keeps its anchors. `enabled = false` leaves them where they are.
 class Stack : public Component, private Sizer {
  public:
   void Fields(auto& f) { f("spacing", spacing), f("padding", padding), f("align", alignment), f("fit", fits); }

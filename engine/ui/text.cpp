@@ -116,7 +116,8 @@ void Text::BuildLayer(std::vector<Vertex>& quads, Color top, Color foot, Vec2 of
   const Vec2 origin = GetRect().Local().At(alignment) + offset * size;
   growth = std::min(growth, kWidestOutline);
   // Most of a glyph's border is needed only by the widest outline.
-  const float spare = std::max(kWidestOutline - growth - 2 / size, 0.0f);
+  const bool outlinedByShader = material && material->shader == Shader::Outline;
+  const float spare = outlinedByShader ? 0 : std::max(kWidestOutline - growth - 2 / size, 0.0f);
 
   GlyphAtlas& atlas = scene.stage.fonts.Atlas();
   for (const TextLayout::Character& character : layout.Characters()) {

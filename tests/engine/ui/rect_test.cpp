@@ -58,7 +58,7 @@ TEST(Stack, LinesUpWhatIsOnWheneverItIsRead) {
   UiScene ui;
   Object& row = ui.Show(R"(Price size=0,60 + Row spacing=10 padding=5 align=bottomLeft fit
   Coin size=40,40
-  Half size=100,100 scale=0.5
+  Half size=50 scale=0.5
   Amount + Text text=5 fit=both)");
   Text& amount = row.Need<Text>("Amount");
   EXPECT_FLOAT_EQ(Rect::Of(row).Width(), 120 + amount.PreferredWidth());

@@ -12,20 +12,20 @@ Workbench  + Camera
       Awning  anchor=top at=0,-62 size=712,164  + Image picture=kit/awning_normal
         Title  at=0,10 size=480,90  + Text text=Workbench style=title
       Close  anchor=topRight at=-30,0  + Image picture=kit/close  + Button
-      Languages  at=0,-52 size=620,420  + Image picture=kit/inset
-        Left  at=-140,0 size=260,380  + Column spacing=-2
-          EN  size=260,60  + Text text="Well done!" style=count outline=#8A1150
-          FR  size=260,60  + Text text="Ça, c'est génial" style=count outline=#0A3F90
-          DE  size=260,60  + Text text="Größte Süßigkeit" style=count outline=#0E5428
-          IT  size=260,60  + Text text="Che bontà!" style=count outline=#470F8C
-          ES  size=260,60  + Text text="¡Mañana más!" style=count outline=#8A2C06
-          PT  size=260,60  + Text text=Parabéns style=gold size=40
-        Right  at=140,0 size=260,380  + Column spacing=-2
-          RU  size=260,60  + Text text=Играть! style=gold size=40
-          CN  size=260,60  + Text text=开始游戏 style=count outline=#7D0630 font=Font/font_ui
-          TC  size=260,60  + Text text=開始遊戲 style=count outline=#0A3F90
-          JP  size=260,60  + Text text=レベル目標 style=count outline=#0E5428 font=Font/Common_Ja
-          KR  size=260,60  + Text text=시작하기 style=count outline=#470F8C
+      Languages  at=0,-42 size=620,400  + Image picture=kit/inset
+        Left  at=-140,0 size=260,380  + Column spacing=0
+          EN  size=260,56  + Text text="Well done!" style=count outline=#8A1150
+          FR  size=260,56  + Text text="Ça, c'est génial" style=count outline=#0A3F90
+          DE  size=260,56  + Text text="Größte Süßigkeit" style=count outline=#0E5428
+          IT  size=260,56  + Text text="Che bontà!" style=count outline=#470F8C
+          ES  size=260,56  + Text text="¡Mañana más!" style=count outline=#8A2C06
+          PT  size=260,56  + Text text=Parabéns style=gold size=40
+        Right  at=140,0 size=260,380  + Column spacing=0
+          RU  size=260,56  + Text text=Играть! style=gold size=40
+          CN  size=260,56  + Text text=开始游戏 style=count outline=#7D0630 font=Font/font_ui
+          TC  size=260,56  + Text text=開始遊戲 style=count outline=#0A3F90
+          JP  size=260,56  + Text text=レベル目標 style=count outline=#0E5428 font=Font/Common_Ja
+          KR  size=260,56  + Text text=시작하기 style=count outline=#470F8C
           Note  size=250,60  + Text text="A long text shrinks and wraps to fit its box." style=small
 
     Shelf  at=-178,-290 size=370,400  + Image picture=kit/panel_small
