@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 #include "engine/core/scene.h"
@@ -34,7 +35,20 @@ void FeedKey(const SDL_KeyboardEvent& key, Input& input) {
   if (key.state == SDL_PRESSED) input.PressKey(name);
 }
 
+// Changes only when the system's date is set or the machine sleeps.
+double SystemDateAhead() {
+  return WallSeconds(std::chrono::system_clock::now().time_since_epoch() - WallClock::now().time_since_epoch()).count();
+}
+
 }  // namespace
+
+void SetToSystemDate(Clock& clock) {
+  const auto now = std::chrono::system_clock::now();
+  using Ticks = std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>;
+  clock.Set({{kUnixEpochTicks + std::chrono::duration_cast<Ticks>(now.time_since_epoch()).count()}});
+  const std::time_t seconds = std::chrono::system_clock::to_time_t(now);
+  if (std::tm local{}; localtime_r(&seconds, &local)) clock.utcOffset = local.tm_gmtoff;
+}
 
 class Window::Shown {
  public:
@@ -51,6 +65,9 @@ class Window::Shown {
       PlaceScreen();
       for (SDL_Event event; SDL_PollEvent(&event);) Feed(event, scene);
 
+      if (const double ahead = SystemDateAhead(); std::abs(ahead - std::exchange(dateAhead, ahead)) > 1) {
+        SetToSystemDate(scene.clock);
+      }
       const WallClock::time_point now = WallClock::now();
       const Pacer::Due due = pacer.After(WallSeconds(now - std::exchange(last, now)).count(), paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
@@ -149,6 +166,7 @@ class Window::Shown {
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
   bool paused = false;
+  double dateAhead = SystemDateAhead();
 };
 
 Window::Window(const std::string& title, Screen screen) : shown(std::make_unique<Shown>(title, screen)) {}

@@ -7,8 +7,12 @@
 
 namespace engine {
 
+class Clock;
 class Renderer;
 class Scene;
+
+// Gives the clock the system's date and time zone. The window does it again whenever the system's date jumps.
+void SetToSystemDate(Clock& clock);
 
 // Shows a scene's screen on the desktop, scaled and with bars if need be, and runs it by the wall clock.
 class Window {
