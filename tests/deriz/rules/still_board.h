@@ -1,0 +1,42 @@
+#pragma once
+
+#include "tests/deriz/level_from.h"
+
+namespace deriz {
+
+struct FakePlanner : Planner {
+  bool IsEnabled() const override { return true; }
+  int JudgeShape(const EliminateReactInfo&) override { return verdict; }
+  float SpawnSameTypeRate(const EliminateSpawn&) const override { return -1; }
+  void Rehearsal() override { ++rehearsals; }
+  void ChangePropCount(EliminateItemType, int) override {}
+  void ChangeDerizCount() override {}
+
+  int verdict = SHAPE_STATE_OK;
+  int rehearsals = 0;
+};
+
+// A level whose turn loop stands still: nothing matches, falls or is shuffled unless the test asks for it.
+class StillBoard : public MatchGame {
+ public:
+  explicit StillBoard(const std::string& drawing, uint64_t seed = 1);
+
+  EliminateGrid& Cell(int h, int w) const { return MatchGame::Cell({h, w}); }
+  EliminateItem& Piece(int h, int w) const { return *Cell(h, w).GetDerizItem(); }
+  FakePlanner& UsePlanner();
+
+  // One step with a check for falls, in the turn loop's order.
+  void StepFalls();
+  // Asks for a check, and steps until nothing has moved for longer than a vacated cell stays locked.
+  void LetFall();
+
+  LevelRun& run;
+
+ private:
+  LevelRun& Open(const std::string& drawing);
+};
+
+// "3,5", or "none".
+std::string Place(const EliminateGrid* grid);
+
+}  // namespace deriz
