@@ -26,7 +26,7 @@ struct Order {
 TEST(Record, KeepsTheOrderOfFieldsAndKeys) {
   const Order order{.names = {{9, "nine"}, {2, "two"}}, .due = {{15}}};
   const std::string text = R"({"count":5,"price":0.1,"flavour":1,"names":{"9":"nine","2":"two"},"paid":null,)"
-                           R"("due":"0001-01-01T00:00:00.0000015","dueTicks":15})";
+                           R"("due":"0001-01-01T00:00:00.0000015Z","dueTicks":15})";
   EXPECT_EQ(ToJson(order), text);
   EXPECT_EQ(ToJson(FromJson<Order>(text)), text);
 }
