@@ -117,7 +117,7 @@ TEST(Falls, APieceWaitsForItsTurnInThePlanUntilTheBoardRests) {
 TEST(Exits, ADoughnutLeavesWhenNothingHoldsItAndCountsWhenItsCopyHasLanded) {
   StillBoard board(
       "goals DoughNut 3 \n DoughNut DoughNut+CoverIce1 DoughNut \n - - - \n exit 0-1  spawn none  slide no");
-  const auto left = [&] { return board.run.TargetCount(DoughNut, false); };
+  const auto left = [&] { return board.run.TargetCount(DoughNut, true); };
   board.run.loop.CheckFall(false);
   for (int step = 0; step < 20; ++step) board.StepFalls();
   EXPECT_EQ(board.Cell(0, 0).GetDerizItem(), nullptr);
