@@ -7,7 +7,6 @@ namespace {
 
 using enum EliminateItemType;
 using testing::ElementsAre;
-using testing::ElementsAreArray;
 using testing::IsEmpty;
 using testing::UnorderedElementsAreArray;
 using tests::BareBoard;

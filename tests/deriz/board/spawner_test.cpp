@@ -8,7 +8,6 @@ using testing::AnyOf;
 using testing::Contains;
 using testing::Each;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 // One empty cell with a spawner, and beside it what the page already holds.
 struct OneSpawner : tests::BareBoard {
