@@ -1,11 +1,12 @@
 #include "deriz/board/level_text.h"
 
+#include <cctype>
 #include <functional>
 
 #include "deriz/board/drawn_level.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
-#include "tests/support/test_scene.h"
+#include "tests/deriz/level_from.h"
 
 namespace deriz {
 namespace {
@@ -183,6 +184,44 @@ TEST(LevelText, FuzzedTextsAreRefusedOrSurviveTheRoundTrip) {
     ASSERT_EQ(ToCoverString(ToCoverData(written).value()), written) << text;
   }
   EXPECT_GT(accepted, 200);
+}
+
+// Whatever the reader lets through, the game must be able to build and play.
+TEST(LevelText, FuzzedTextsThatAreAcceptedCanBePlayed) {
+  const std::string original = ToCoverString(CompileDrawnLevel(R"(
+      goals DoughNut 2, Jam 1   generates MysteryBag1 here Bomb:1 always Coin some 2 Missle:3
+      ? ?         DoughNut ?           ?
+      ? Missle    ?        ?+CoverIce1 ?
+      ? Cookie1:2 ?        MysteryBag1 ?
+      ? ?+Jam     ?        Exchange    ?
+      wall left 0-1,0 1,2   exit 2   portal 0 to 4   dye 3 0,4   wind 1 left 0,1-3
+      spawner 3 first 1 1 ?:10 Coin:2 atmost 3 needed CoverIce1:1 shows Coin
+      page connected
+      ? ? ? ?
+      ? ? ? ?
+      tutorial "Swap" swap 1,0 1,1 aim 0,0)")
+                                                 .cover);
+  MatchGame game;
+  engine::Random random(4);
+  int played = 0;
+  for (int round = 0; round < 1000; ++round) {
+    std::string text = original;
+    for (int n = random.Whole(1, 6); n > 0; --n) {
+      // Digits and letters in place of their like keep the grammar, and so reach the board.
+      char& character = text[random.Whole(0, std::ssize(text))];
+      if (std::isdigit(character)) character = static_cast<char>('0' + random.Whole(0, 10));
+      if (std::islower(character)) character = static_cast<char>('a' + random.Whole(0, 5));
+    }
+    game.hostTexts["Level/main/100000.txt"] = text;
+    if (game.game.Retry(100000, 1, LevelDifficulty::Normal) != LoadingState::OK) continue;
+    ++played;
+    for (int second = 0; second < 12; ++second) {
+      game.Wait(1);
+      if (const std::optional<Move> move = HintedMove(game.Run())) game.Play(*move);
+    }
+  }
+  EXPECT_GT(played, 100);
+  game.errors.clear();
 }
 
 TEST(LevelText, FuzzedDrawingsAreRefusedOrCompileToALevelThatLoads) {
