@@ -185,8 +185,8 @@ constexpr void AddFixed(Table& table) {
   table.Numbered({DogBox1, DogBox2, DogBox3, DogBox4, DogBox5}, kFixed.CountsAs(TargetDog).Flies(Fly::TargetShake));
   table.Numbered({GemStone1, GemStone2}, kFixed.HitBeside(None).Flies(Fly::TargetPop));
   table.Numbered({ObstacleColorRed1, ObstacleColorRed2, ObstacleColorRed3}, kFixed.HitBeside(Deriz1));
-  table.Numbered({ObstacleColorCyan1, ObstacleColorCyan2, ObstacleColorCyan3}, kFixed.HitBeside(Deriz2));
-  table.Numbered({ObstacleColorGreen1, ObstacleColorGreen2, ObstacleColorGreen3}, kFixed.HitBeside(Deriz3));
+  table.Numbered({ObstacleColorCyan1, ObstacleColorCyan2, ObstacleColorCyan3}, kFixed.HitBeside(Deriz3));
+  table.Numbered({ObstacleColorGreen1, ObstacleColorGreen2, ObstacleColorGreen3}, kFixed.HitBeside(Deriz2));
   table.Numbered({ObstacleColorYellow1, ObstacleColorYellow2, ObstacleColorYellow3}, kFixed.HitBeside(Deriz4));
   table.Numbered({ObstacleColorPupple1, ObstacleColorPupple2, ObstacleColorPupple3}, kFixed.HitBeside(Deriz5));
   table.Numbered({FishBowlEmpty1, FishBowlEmpty2, FishBowlEmpty3, FishBowlEmpty4, FishBowlEmpty5},
