@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/camera.h"
+
 namespace deriz {
 namespace {
 
@@ -31,5 +33,7 @@ BoardFraming FramingFor(const engine::Screen& screen) {
   const float scale = engine::Lerp(1.0f, shrunk, engine::Clamp01((aspect - kTallPhone) / (kPhone - kTallPhone)));
   return {.offsetScreenScale = notch, .offsetGridsScale = scale, .orthographicSize = SizeFor(aspect) / scale};
 }
+
+engine::Vec2 ScreenScale(const engine::Camera& camera) { return engine::Vec2(camera.Aspect(), 1) * (2 * camera.Size()); }
 
 }  // namespace deriz

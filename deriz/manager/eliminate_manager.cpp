@@ -47,7 +47,7 @@ engine::Camera& MakeCamera(engine::Object& root) {
   object.Add<EliminateScreenShake>();
 
   auto& camera = object.Add<engine::Camera>();
-  camera.layers = {std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID)};
+  camera.layers = {std::string(kBackdropLayer), std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID)};
   camera.SetSize(FramingFor(root.scene.screen).orthographicSize);
   return camera;
 }
@@ -66,6 +66,9 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
   RegisterEffectComponents(scene.assets);
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
+  subscriptions.push_back(scene.presented.On([this](float seconds) {
+    if (run) performance.FPS(seconds);
+  }));
   subscriptions.push_back(
       scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));
 }

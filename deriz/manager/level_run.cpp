@@ -21,8 +21,6 @@ int MoveBudget(int moves, int extraMoves) {
   return static_cast<int>(std::clamp<int64_t>(int64_t{moves} + extraMoves, 0, std::numeric_limits<int>::max()));
 }
 
-engine::Vec2 ViewOf(const engine::Camera& camera) { return engine::Vec2(camera.Aspect(), 1) * (2 * camera.Size()); }
-
 Sound CollectSoundOf(Item goal) {
   if (goal == Item::PiggyBank) return Sound::PiggyBankCollect;
   return goal == Item::Coin ? Sound::CoinCollect : Sound::HeartBeat;
@@ -57,12 +55,13 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       targets(data.targets, moves),
       bonus(difficulty),
       score(data.scores, difficulty, scene.log),
-      places(ViewOf(manager.baseCamera), static_cast<int>(data.targets.size())),
+      places(ScreenScale(manager.baseCamera), static_cast<int>(data.targets.size())),
       tutorial(scene),
       loop(*this),
       effects(*this, root.Add("effects")),
       shake(manager.baseCamera.object.Need<EliminateScreenShake>()),
       pages(*this),
+      backdrop(*this),
       rules(*this),
       mover(*this),
       interaction(*this),

@@ -21,6 +21,7 @@
 #include "deriz/manager/targets.h"
 #include "deriz/manager/turn_loop.h"
 #include "deriz/manager/tutoral.h"
+#include "deriz/presentation/backdrop.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/screen_shake.h"
 #include "deriz/reactions/react.h"
@@ -111,6 +112,7 @@ class LevelRun final : public BoardHost {
   Effects effects;
   EliminateScreenShake& shake;
   Pages pages;
+  Backdrop backdrop;
   EliminateRule rules;
   EliminateMove mover;
   EliminateInteraction interaction;

@@ -1,0 +1,107 @@
+#include "deriz/presentation/backdrop.h"
+
+#include <algorithm>
+
+#include "deriz/board/item_names.h"
+#include "deriz/board/page_background.h"
+#include "deriz/manager/board_camera.h"
+#include "deriz/manager/level_run.h"
+#include "engine/core/scene.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/stage.h"
+
+namespace deriz {
+namespace {
+
+using namespace EliminateConstant;
+
+constexpr std::string_view prePath = "eliminate/map/background/";
+
+// Materials that keep to the cells read this; without a mask they show everywhere.
+void SetGridMask(engine::Scene& scene, engine::PictureRef mask) {
+  engine::Material& globals = scene.stage.materials.globals;
+  globals.Set(GRID_MASK_TEXTURE_DEFAULT_VALUE_ID, mask ? 1.0f : 0.0f);
+  globals.SetTexture(GRID_MASK_TEXTURE_ID, std::move(mask));
+}
+
+}  // namespace
+
+// All three hang below the camera, so that they stand still on the screen while the board shakes.
+Backdrop::Backdrop(LevelRun& run)
+    : run(run),
+      camera(run.manager.baseCamera),
+      backgroundGO(run.manager.pool.GetInstance("e_bg", camera.object)),
+      backgroundCover(run.manager.pool.GetInstance("e_bgc", camera.object)),
+      backgroundStaticGO(run.manager.pool.GetInstance("e_bgstatic", camera.object, engine::Switched::Off)) {
+  const engine::PictureRef picture = ChoosePicture();
+  Fit(backgroundGO.Get(), picture);
+  Fit(backgroundCover.Get(), picture);
+
+  subscriptions.push_back(run.pages.started.On([this](EliminatePage& page) { ReplaceGridsBackground(page); }));
+  subscriptions.push_back(run.pages.leaving.On([this] { Unbake(); }));
+  subscriptions.push_back(run.shake.shaking.On([this](bool shaking) { OnShake(shaking); }));
+}
+
+Backdrop::~Backdrop() {
+  SetGridMask(run.scene, nullptr);
+  for (const auto& object : {backgroundGO, backgroundCover, backgroundStaticGO}) {
+    if (object) object->Destroy();
+  }
+}
+
+engine::PictureRef Backdrop::ChoosePicture() const {
+  engine::Pictures& pictures = run.scene.stage.pictures;
+  if (!run.settings.backgroundSprite.empty()) return pictures.Get(run.settings.backgroundSprite);
+  const engine::PictureRef named = pictures.Find(std::string(prePath) + run.settings.backgroundName);
+  return named ? named : pictures.Get(std::string(prePath) + "normal");
+}
+
+// The picture covers the screen and keeps its shape.
+void Backdrop::Fit(engine::Object* object, const engine::PictureRef& picture) const {
+  if (!object) return;
+  auto& sprite = object->Need<engine::Sprite>("show");
+  sprite.SetPicture(picture);
+  const engine::Vec2 view = ScreenScale(camera);
+  object->SetScale(std::max(view.x / sprite.Size().x, view.y / sprite.Size().y));
+}
+
+void Backdrop::ReplaceGridsBackground(EliminatePage& page) {
+  if (!backgroundGO || !backgroundStaticGO) return;
+  const std::string cells(LAYER_GRID);
+  camera.RenderTo(backgroundGridMaskRenderTexture, {cells});
+  camera.RenderTo(backgroundMergeRenderTexture, {std::string(kBackdropLayer), cells});
+  SetGridMask(run.scene, backgroundGridMaskRenderTexture);
+
+  auto merged = std::make_shared<engine::Picture>(*backgroundMergeRenderTexture);
+  merged->opaque = true;
+  const engine::Vec2 view = ScreenScale(camera);
+  backgroundStaticGO->Need<engine::Sprite>().SetPicture(std::move(merged));
+  backgroundStaticGO->SetScale(view);
+  page.Background().SetGridBackground(backgroundGridMaskRenderTexture, view.x, view.y);
+  page.Background().HideBackgroundStaticPieces();
+  bakedPage = &page;
+  ShowBaked(true);
+}
+
+void Backdrop::Unbake() {
+  if (!bakedPage) return;
+  SetGridMask(run.scene, nullptr);
+  bakedPage->Background().ShowPageGridBackground(false);
+  bakedPage->Background().ShowBackgroundStaticPieces();
+  bakedPage = nullptr;
+  ShowBaked(false);
+}
+
+void Backdrop::OnShake(bool shaking) {
+  if (!bakedPage) return;
+  bakedPage->Background().ShowPageGridBackground(shaking);
+  ShowBaked(!shaking);
+}
+
+void Backdrop::ShowBaked(bool show) {
+  backgroundStaticGO->SetActive(show);
+  backgroundGO->SetActive(!show);
+}
+
+}  // namespace deriz

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/core/hold.h"
+#include "engine/core/ref.h"
+#include "engine/draw/picture.h"
+
+namespace engine {
+class Camera;
+class Object;
+}  // namespace engine
+
+namespace deriz {
+
+class EliminatePage;
+class LevelRun;
+
+// The render layer of the picture behind the board.
+inline constexpr std::string_view kBackdropLayer = "EBackdrop";
+
+// What lies behind the pieces. Background, frame and cells are hundreds of sprites that never change, so they are baked
+// into one picture when a page starts; the live ones only come back while the board shakes or slides.
+class Backdrop {
+ public:
+  explicit Backdrop(LevelRun& run);
+  ~Backdrop();
+
+ private:
+  engine::PictureRef ChoosePicture() const;
+  void Fit(engine::Object* object, const engine::PictureRef& picture) const;
+  void ReplaceGridsBackground(EliminatePage& page);
+  void Unbake();
+  void OnShake(bool shaking);
+  void ShowBaked(bool show);
+
+  LevelRun& run;
+  engine::Camera& camera;
+  engine::Ref<engine::Object> backgroundGO, backgroundCover, backgroundStaticGO;
+  engine::PictureRef backgroundGridMaskRenderTexture, backgroundMergeRenderTexture;
+  EliminatePage* bakedPage = nullptr;
+  std::vector<engine::Hold> subscriptions;
+};
+
+}  // namespace deriz

@@ -1,0 +1,178 @@
+#include <algorithm>
+#include <map>
+
+#include "app/app.h"
+#include "deriz/board/drawn_level.h"
+#include "deriz/board/level_text.h"
+#include "deriz/eliminate.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/tools/board_text.h"
+#include "deriz/tools/simple_player.h"
+#include "engine/core/format.h"
+#include "engine/system/files.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+namespace {
+
+using namespace deriz;
+using engine::Format;
+
+constexpr double kLongestWait = 300;
+
+template <class T>
+T Choice(const std::string& word, const std::map<std::string, T>& choices) {
+  const auto found = choices.find(word);
+  if (found == choices.end()) throw std::runtime_error("unknown choice " + word);
+  return found->second;
+}
+
+Coord CellAt(Arguments words, size_t first) {
+  const Coord cell{static_cast<int>(Whole(words[first])), static_cast<int>(Whole(words[first + 1]))};
+  if (!cell.OnBoard()) throw std::runtime_error(Format("{0} {1} is off the board", cell.h, cell.w));
+  return cell;
+}
+
+// A level text is one line full of separators; a drawing has several lines, or none of those.
+bool IsDrawing(std::string_view text) {
+  return text.find('\n') != std::string_view::npos || text.find('$') == std::string_view::npos;
+}
+
+// Plays levels straight through the match game's door: no lives, no props, no forms.
+class LevelWords {
+ public:
+  explicit LevelWords(Pilot& pilot) : pilot(pilot), game(pilot.app.eliminate) {}
+
+  void Play(const std::string& file) {
+    const std::optional<std::string> written = engine::ReadFile(file);
+    if (!written) throw std::runtime_error(file + " can't be read");
+    std::string text(engine::Trim(*written));
+    int number = 0;
+    if (IsDrawing(text)) {
+      const DrawnLevel drawn = CompileDrawnLevel(*written);
+      text = ToCoverString(drawn.cover);
+      number = drawn.number;
+    }
+    if (!ToCoverData(text)) throw std::runtime_error(file + " is no level");
+
+    game.InitialEliminate(nullptr);
+    const LoadLevelABDataDelegate hostLoader = game.GetManager().LoadLevelABData();
+    game.SetLoadLevelABData([text](const std::string&) { return text; });
+    Show(number);
+    game.SetLoadLevelABData(hostLoader);
+    AwaitFirstMove();
+  }
+
+  void Show(int number) {
+    game.InitialEliminate(nullptr);
+    if (game.Retry(number, 1, LevelDifficulty::NotSet) != LoadingState::OK) {
+      throw std::runtime_error(Format("level {0} can't be loaded", number));
+    }
+    moveRemoved = moveScore = 0;
+    game.AddOnOneInteractionDoneListener([this] {
+      moveRemoved = 0;
+      for (int colour = 1; colour <= kColourCount; ++colour) moveRemoved += Removed(colour);
+      moveScore = game.Score().score;
+    });
+  }
+
+  void AwaitFirstMove() { StepUntilSettled(); }
+  void Settle() { pilot.Say(Format("settled after {0} s", engine::ToFixed(StepUntilSettled(), 2))); }
+
+  void Make(const Move& move) {
+    if (!Run().Page().GetGrids()[move.from]) {
+      throw std::runtime_error(Format("there is no cell {0} {1}", move.from.h, move.from.w));
+    }
+    Touch(Run(), move);
+    pilot.Step(kStepsOfATouch);
+  }
+
+  void PlayOut() {
+    for (StepUntilSettled(); Showing() && !Run().outcome.HasEnded(); StepUntilSettled()) {
+      const std::optional<Move> move = HintedMove(Run());
+      if (!move) throw std::runtime_error("the board has no move");
+      const int64_t before = Progress();
+      Make(*move);
+      StepUntilSettled();
+      if (Showing() && Progress() == before) throw std::runtime_error("the board refuses the hinted move");
+    }
+    if (Showing()) SayOutcome();
+  }
+
+  void Board(BoardDetail detail) {
+    for (const std::string& row : BoardText(Run().Page(), detail)) pilot.Say(row);
+  }
+
+  void Counts() {
+    pilot.Say(Format("moves {0}", Run().moves.Left()));
+    pilot.Say(Format("score {0}", game.Score().score));
+    pilot.Say(Format("stars {0}", game.Score().star));
+    for (const TargetInfo& target : Run().GetTargetCurrentInfo()) {
+      pilot.Say(Format("target {0} {1}", ItemTypeName(target.type), target.count));
+    }
+    for (int type = 1; type < kItemTypeCount; ++type) {
+      const auto itemType = static_cast<EliminateItemType>(type);
+      if (!IsSpecialType(itemType) && Removed(type) > 0) {
+        pilot.Say(Format("removed {0} {1}", ItemTypeName(itemType), Removed(type)));
+      }
+    }
+    SayOutcome();
+    pilot.Say(Format("move-removed {0}", moveRemoved));
+    pilot.Say(Format("move-score {0}", moveScore));
+  }
+
+ private:
+  bool Showing() const { return game.GetManager().Run(); }
+  LevelRun& Run() const {
+    if (!Showing()) throw std::runtime_error("no level is on show");
+    return *game.GetManager().Run();
+  }
+  int Removed(int type) const { return game.GetItemDestroyCount(static_cast<EliminateItemType>(type)); }
+  int64_t Progress() const { return Run().moves.Used() + Run().tutorial.WaveIndex() * 1000; }
+
+  double StepUntilSettled() {
+    Run();
+    return pilot.StepUntil([this] { return !Showing() || IsSettled(Run()); }, kLongestWait, "the board to rest");
+  }
+
+  void SayOutcome() const {
+    constexpr std::string_view kNames[] = {"playing", "won", "lost"};
+    pilot.Say(Format("outcome {0}", kNames[static_cast<int>(Run().outcome.State())]));
+  }
+
+  Pilot& pilot;
+  Eliminate& game;
+  int moveRemoved = 0, moveScore = 0;
+};
+
+}  // namespace
+
+void LearnLevelWords(Pilot& pilot) {
+  LevelWords& level = pilot.Keep<LevelWords>(pilot);
+  pilot.Learn("play FILE", [&](Arguments a) { level.Play(a[0]); });
+  pilot.Learn("level NUMBER", [&](Arguments a) {
+    level.Show(static_cast<int>(Whole(a[0])));
+    level.AwaitFirstMove();
+  });
+
+  pilot.Learn("swap ROW COLUMN up|down|left|right", [&](Arguments a) {
+    using enum EliminateDirection;
+    const auto way = Choice<EliminateDirection>(a[2], {{"up", Up}, {"down", Down}, {"left", Left}, {"right", Right}});
+    level.Make({CellAt(a, 0), CellAt(a, 0) + Offset(way)});
+  });
+  pilot.Learn("tapcell ROW COLUMN", [&](Arguments a) { level.Make({CellAt(a, 0), CellAt(a, 0)}); });
+  pilot.Learn("booster Hammer|Horizon|Vertical|Shuffle ROW COLUMN", [&](Arguments a) {
+    using enum PropType;
+    const auto booster =
+        Choice<PropType>(a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
+    level.Make({CellAt(a, 1), CellAt(a, 1), booster});
+  });
+  pilot.Learn("playout", [&](Arguments) { level.PlayOut(); });
+  pilot.Learn("settle", [&](Arguments) { level.Settle(); });
+
+  pilot.Learn("board", [&](Arguments) { level.Board(BoardDetail::Middle); });
+  pilot.Learn("board all", [&](Arguments a) { level.Board(Choice<BoardDetail>(a[0], {{"all", BoardDetail::All}})); });
+  pilot.Learn("counts", [&](Arguments) { level.Counts(); });
+}
+
+}  // namespace pilot
