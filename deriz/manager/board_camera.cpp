@@ -34,6 +34,8 @@ BoardFraming FramingFor(const engine::Screen& screen) {
   return {.offsetScreenScale = notch, .offsetGridsScale = scale, .orthographicSize = SizeFor(aspect) / scale};
 }
 
-engine::Vec2 ScreenScale(const engine::Camera& camera) { return engine::Vec2(camera.Aspect(), 1) * (2 * camera.Size()); }
+engine::Vec2 ScreenScale(const engine::Camera& camera) {
+  return engine::Vec2(camera.Aspect(), 1) * (2 * camera.Size());
+}
 
 }  // namespace deriz

@@ -9,6 +9,7 @@
 #include "engine/core/object.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/stage.h"
 
 namespace deriz {
 namespace {
@@ -66,7 +67,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
   RegisterEffectComponents(scene.assets);
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
-  subscriptions.push_back(scene.presented.On([this](float seconds) {
+  subscriptions.push_back(scene.stage.presented.On([this](float seconds) {
     if (run) performance.FPS(seconds);
   }));
   subscriptions.push_back(

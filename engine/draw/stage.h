@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/event.h"
 #include "engine/core/ref.h"
 #include "engine/draw/font.h"
 #include "engine/draw/material.h"
@@ -37,6 +38,8 @@ class Stage {
   Pictures pictures;
   Materials materials;
   Fonts fonts;
+  // A window has shown a picture, so many seconds of the wall clock after the one before. Never raised headless.
+  Event<float> presented;
 
  private:
   Scene& scene;

@@ -9,6 +9,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/gl_context.h"
 #include "engine/draw/gl_renderer.h"
+#include "engine/draw/stage.h"
 #include "engine/system/input.h"
 #include "engine/system/pacer.h"
 #include "engine/system/platform.h"
@@ -69,13 +70,15 @@ class Window::Shown {
         SetToSystemDate(scene.clock);
       }
       const WallClock::time_point now = WallClock::now();
-      const Pacer::Due due = pacer.After(WallSeconds(now - std::exchange(last, now)).count(), paused ? 0 : scene.speed);
+      const double elapsed = WallSeconds(now - std::exchange(last, now)).count();
+      const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
       for (int i = 0; i < due.steps && !scene.devices.platform.quitWanted; ++i) scene.Step();
       if (!paused) {
         if (scene.speed <= 0) scene.Serve();
         scene.Draw();
         SDL_GL_SwapWindow(context.Window());
+        scene.stage.presented.Raise(static_cast<float>(elapsed));
       }
       std::this_thread::sleep_until(now + WallSeconds(pacer.SecondsToNextStep() - kWakeEarly));
     }

@@ -163,8 +163,8 @@ void LearnLevelWords(Pilot& pilot) {
   pilot.Learn("tapcell ROW COLUMN", [&](Arguments a) { level.Make({CellAt(a, 0), CellAt(a, 0)}); });
   pilot.Learn("booster Hammer|Horizon|Vertical|Shuffle ROW COLUMN", [&](Arguments a) {
     using enum PropType;
-    const auto booster =
-        Choice<PropType>(a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
+    const auto booster = Choice<PropType>(
+        a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
     level.Make({CellAt(a, 1), CellAt(a, 1), booster});
   });
   pilot.Learn("playout", [&](Arguments) { level.PlayOut(); });

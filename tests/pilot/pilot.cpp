@@ -40,6 +40,7 @@ Pilot::Pilot(const Options& options)
       scene(device.scene),
       app(*game) {
   LearnDeviceWords(*this);
+  LearnLevelWords(*this);
 }
 
 Pilot::~Pilot() { scene.Quit(); }

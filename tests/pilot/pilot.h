@@ -66,5 +66,6 @@ class Pilot {
 
 // The vocabulary, a file for each group.
 void LearnDeviceWords(Pilot& pilot);
+void LearnLevelWords(Pilot& pilot);
 
 }  // namespace pilot

@@ -1,0 +1,198 @@
+// Wins, bonus time and losses, and whole levels from their first move to their end.
+#include "engine/core/format.h"
+#include "tests/deriz/level_from.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateDirection;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::StartsWith;
+
+// (11, 1) to the right collects three of colour 6, and nothing falls.
+Lines OneMatchWith(const std::string& head) {
+  return BoardT({{{11, 1}, "6"}, {{11, 3}, "6"}, {{11, 4}, "6"}, {{0, 0}, "Bomb"}}, head);
+}
+
+double UntilTold(MatchGame& level, const std::string& start) {
+  return level.StepUntil([&] { return testing::Value(level.told, Contains(StartsWith(start))); });
+}
+
+TEST(Loss, ComesAfterAPauseAndAddedMovesLetTheLevelGoOn) {
+  LevelFrom level(OneMatchWith("moves 1"));
+  level.Swap({11, 1}, Right);
+  UntilTold(level, "InteractionDone");
+  EXPECT_NEAR(UntilTold(level, "Losed"), 0.8, 0.02);
+  level.Tap({0, 0});
+  level.Wait(2);
+  EXPECT_THAT(level.told, ElementsAre("InteractionDone", "Losed Coke 99"));
+
+  EXPECT_TRUE(level.game.AddSteps(5, false));
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 5);
+  EXPECT_EQ(level.game.GetLevelBasicInfor().retryTimes, 1);
+  level.Settle();
+  level.Swap({0, 0}, Right);
+  level.Settle();
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 4);
+  EXPECT_EQ(level.TimesHeard(EliminateSoundType::AddStep), 5);
+}
+
+TEST(Loss, IsStillToldWhenMovesComeDuringThePauseButNotAfterAWin) {
+  for (const bool wins : {false, true}) {
+    LevelFrom level(OneMatchWith("moves 1"));
+    level.Swap({11, 1}, Right);
+    level.StepUntil([&] { return level.Run().outcome.State() == GameState::LOSE; });
+    level.game.ContinueAfterFailled(1);
+    if (wins) level.Run().FreshTarget(EliminateItemType::Coke, -99, false);
+    level.Wait(1);
+    EXPECT_EQ(level.told.back(), wins ? "BonusTime" : "Losed Coke 99");
+  }
+}
+
+TEST(Win, TheLastMoveWinsWhenItsPiecesHaveLanded) {
+  LevelFrom level(OneMatchWith("moves 1 goals Deriz6 3"));
+  level.Swap({11, 1}, Right);
+  level.StepUntil([&] { return level.Run().targets.IsWinned(true); });
+  EXPECT_FALSE(level.Run().outcome.IsWin());
+  UntilTold(level, "BonusTime");
+  EXPECT_EQ(level.game.GetCurrentTargetInfo()->at(0).count, 0);
+  level.Settle();
+  level.Wait(2);
+  EXPECT_THAT(level.told, ElementsAre("InteractionDone", "BonusTime", "Winned 0"));
+  EXPECT_NE(level.TypeAt({0, 0}), EliminateItemType::Bomb) << "special pieces that were left have fired";
+}
+
+TEST(Win, SpareMovesBecomeSpecialPiecesAndPoints) {
+  LevelFrom level(OneMatchWith("moves 4 goals Deriz6 3"));
+  level.Swap({11, 1}, Right);
+  UntilTold(level, "BonusTime");
+  EXPECT_EQ(level.Score(), 30 + 3 * 3000);
+  level.Wait(2.9);
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 3);
+  level.Settle();
+  EXPECT_EQ(level.TimesHeard(EliminateSoundType::StepToProp), 3);
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 0);
+  EXPECT_EQ(level.game.GetInteractionLeftCount(), 3);
+  EXPECT_EQ(level.told.back(), "Winned 0");
+}
+
+TEST(Win, ATapEndsBonusTimeButNotTooEarly) {
+  LevelFrom level(OneMatchWith("goals Deriz6 3"));
+  level.Swap({11, 1}, Right);
+  UntilTold(level, "BonusTime");
+  level.Wait(1);
+  level.Tap({5, 5});
+  level.Wait(1);
+  EXPECT_EQ(level.told.back(), "BonusTime");
+  const int lumpSum = 25 + level.Run().rules.CountGridsPropBonus() + 19;
+  level.Tap({5, 5});
+  EXPECT_EQ(level.told.back(), "Winned 0");
+  EXPECT_NEAR(level.Run().bonus.BonusCount(), lumpSum + 2, 2);
+  level.Wait(10);
+  EXPECT_THAT(level.told, Contains("Winned 0").Times(1));
+}
+
+TEST(Win, BonusTimeEndsWhenNoCellCanTakeAMove) {
+  LevelFrom level({"goals Coke 0", "page", "ObstacleFive Bomb+Locker1 ObstacleFive", "spawn none"});
+  EXPECT_EQ(level.told.back(), "Winned 0");
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 0);
+}
+
+TEST(Win, ACoinLevelIsWonWithItsCoinsWhenTheMovesRunOut) {
+  LevelFrom level({"moves 1 goals Coin 0", "page", "Coin Horizon Coin . Coin", "spawn none"});
+  level.Tap({0, 1});
+  level.Settle();
+  EXPECT_EQ(level.told.back(), "Winned 3");
+  EXPECT_EQ(level.Run().bonus.BonusCount(), 3);
+}
+
+TEST(Host, MayStartTheNextLevelFromInsideAnyCallback) {
+  LevelFrom level(OneMatchWith("moves 1 goals Deriz6 3"));
+  const auto retry = [&](auto...) { level.game.Retry(1, 1, LevelDifficulty::Normal); };
+  const auto playUntilRetried = [&] {
+    level.Swap({11, 1}, Right);
+    level.StepUntil([&] { return level.game.GetInteractionUsedCount() == 1; });
+    level.StepUntil([&] { return level.game.GetInteractionUsedCount() == 0; });
+    level.told.clear();
+    level.Settle();
+    EXPECT_THAT(level.told, testing::IsEmpty());
+    EXPECT_EQ(level.Run().outcome.State(), GameState::PLAYING);
+    EXPECT_EQ(level.game.GetCurrentTargetCount(), 3);
+  };
+  level.game.AddGameWinnedEvent(retry);
+  playUntilRetried();
+  level.game.AddBonusTimeEvent(retry);
+  playUntilRetried();
+
+  // The win that is raised in the same step belongs to the level that has gone.
+  level.game.AddBonusTimeEvent([] { ADD_FAILURE(); });
+  level.game.AddOnOneInteractionDoneListener(retry);
+  playUntilRetried();
+}
+
+// Boards with walls, portals, exits, covers, blockers and pages.
+const Lines kBoards[] = {
+    {"moves 25 goals Deriz1 60, Deriz2 60 colours 1 2 3 4", "page", "? ? ? ? ? ? ? ? ?", "? ? ? ? ? ? ? ? ?",
+     "? ? ? ? ? ? ? ? ?", "? ? ? Exchange Bomb ? ? ? ?", "? ? ? ? ? ? ? ? ?", "? ? ? ? ? ? ? ? ?", "? ? ? ? ? ? ? ? ?"},
+    {"moves 30 goals ObstacleFive 4, CoverIce1 3, Cookie2 2", "page", ". ? ? ? ? ? .",
+     "? ? ?+CoverIce2 ? ?+CoverIce1 ? ?", "? ObstacleThree ? ? ? ObstacleOne ?", "? ? ? ?+CoverIce1 ? ? ?",
+     "Cookie3 ? ? . ? ? Cookie1", "ObstacleTwo ? ?+Locker2 ? ?+Locker1 ? ObstacleFive", "wall up 3,2  wall right 2,1"},
+    {"moves 30 goals DoughNut 2, UnderGrass1 4", "page", "? DoughNut ? ? . ? ? DoughNut ?", "? ? ? ? . ? ? ? ?",
+     "? ? ? ? . ? ? ? ?", "? ?+UnderGrass2 ? ? . ? ? ?+UnderGrass1 ?", "? ? ?+UnderGrass1 ? . ? ?+UnderGrass2 ? ?",
+     "portal 0-3 to 5-8  exit 5-8"},
+    {"moves 30 goals Deriz1 15, Deriz3 25, Grass 10 colours 1 2 3 4", "page right", "? ? ? ? ?", "? ? ? ? ?",
+     "? ? ? ? ?", "? ? ? ? ?", "until Deriz1 15", "page connected", "? ? ? ? ? ?", "? Step2 ? Rocket ? ?",
+     "? ? WaterBalloon ? ? ?", "? MoveBox3 ? DyeOnlyBag ? ?", "? ? ?+Grass ? ? ?", "fall left"},
+    {"moves 15 goals Coin 0", "page", "? ? ? ? ? ?", "? Coin ? ? Coin ?", "? ? ? ? ? ?", "? ? Missle Vertical ? ?",
+     "? ? ? ? ? ?", "spawner all ?:10 Coin:4"},
+};
+
+// Mostly the hint, sometimes any swap or a booster, often before the board rests. Answers what happened.
+std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMade) {
+  while (!level.Run().outcome.HasEnded()) {
+    const auto& cells = level.Run().Page().AllGrids();
+    const Coord cell = cells[random.Whole(0, static_cast<int>(cells.size()))]->At();
+    const int lot = random.Whole(0, 100);
+    if (lot < 3) {
+      level.Use(kBoosterTypes[random.Whole(0, 4)], cell);
+      level.Run().boosters.ClearFunctionButtonState();
+    } else if (const auto hinted = HintedMove(level.Run()); hinted && lot > 30) {
+      level.Play(*hinted);
+    } else {
+      level.Swap(cell, kDirections[random.Whole(0, 4)]);
+    }
+    lot % 2 == 0 ? level.Step(random.Whole(0, 40)) : void(level.Settle());
+    if (++movesMade > 1'000'000) throw std::runtime_error("no end:\n" + engine::Join(level.Board(), "\n"));
+    if (level.told.size() > 0 && level.told.back().starts_with("RefreshTooMany")) break;
+  }
+  return engine::Format("{0} {1} {2}", level.told.back(), level.Score(), engine::Join(level.Board(), "/"));
+}
+
+Lines PlayMany(uint64_t seed, int moves) {
+  MatchGame level(seed);
+  engine::Random random(seed);
+  Lines results;
+  for (int made = 0; made < moves;) {
+    level.told.clear();
+    level.Show(kBoards[results.size() % std::size(kBoards)]);
+    results.push_back(PlayAtRandom(level, random, made));
+  }
+  return results;
+}
+
+TEST(WholeLevels, TenThousandRandomMovesEndEveryLevel) {
+  const Lines results = PlayMany(7, 10'000);
+  EXPECT_THAT(results, testing::Each(testing::AnyOf(StartsWith("Winned"), StartsWith("Losed"))));
+  EXPECT_THAT(results, Contains(StartsWith("Winned")));
+  EXPECT_THAT(results, Contains(StartsWith("Losed")));
+}
+
+TEST(WholeLevels, TheSameSeedPlaysTheSameLevels) {
+  const Lines first = PlayMany(3, 300);
+  EXPECT_EQ(PlayMany(3, 300), first);
+  EXPECT_NE(PlayMany(4, 300), first);
+}
+
+}  // namespace
+}  // namespace deriz

@@ -1,0 +1,83 @@
+#include "deriz/presentation/sound.h"
+
+#include "deriz/presentation/item_sounds.h"
+#include "engine/sound/sounds.h"
+#include "tests/support/test_scene.h"
+
+namespace deriz {
+namespace {
+
+using Item = EliminateItemType;
+using Sound = EliminateSoundType;
+
+struct SoundTable : testing::Test, tests::TestScene {
+  SoundTable() { table.InitialSound(); }
+  size_t Request(int count, Sound sound, bool timeControl, int variant = 0) {
+    played.clear();
+    for (int i = 0; i < count; ++i) table.PlaySound(sound, timeControl, variant);
+    return played.size();
+  }
+
+  EliminateSound table{scene};
+  std::vector<std::string> played;
+  engine::Hold listening = scene.sounds.played.On([this](std::string_view clip) { played.emplace_back(clip); });
+};
+
+TEST_F(SoundTable, RepeatsAreDroppedForATenthOfASecond) {
+  EXPECT_EQ(Request(12, Sound::Bomb, true), 1);
+  EXPECT_EQ(Request(1, Sound::Line, true), 1);
+  Step(5);
+  EXPECT_EQ(Request(1, Sound::Bomb, true), 0);
+  Step();
+  EXPECT_EQ(Request(1, Sound::Bomb, true), 1);
+}
+
+TEST_F(SoundTable, ElevenCopiesPlayAndADroppedTwelfthStillThrottles) {
+  EXPECT_EQ(Request(12, Sound::Bomb, false), 11);
+  Step(6);
+  EXPECT_EQ(Request(1, Sound::Bomb, true), 0);
+  table.Clear();
+  EXPECT_EQ(Request(1, Sound::Bomb, true), 0);
+  EXPECT_EQ(Request(1, Sound::Bomb, false), 1);
+}
+
+TEST_F(SoundTable, WhatIsNotInTheTablePlaysNothing) {
+  EXPECT_EQ(Request(1, Sound::Popsicle, false, 0), 1);
+  EXPECT_EQ(Request(1, Sound::Popsicle, false, -1), 0);
+  EXPECT_EQ(Request(1, Sound::Popsicle, false, 99), 0);
+  EXPECT_EQ(Request(1, Sound::Bomb, false, 1), 0);
+  EXPECT_EQ(Request(1, Sound::Background, false), 0);
+}
+
+TEST_F(SoundTable, EachLevelHasTheNextMusic) {
+  for (int level = 0; level < 4; ++level) {
+    table.PlayBackground();
+    table.PlayBackground();
+    table.InitialSound();
+  }
+  ASSERT_EQ(played.size(), 4);
+  EXPECT_NE(played[0], played[1]);
+  EXPECT_NE(played[1], played[2]);
+  EXPECT_EQ(played[3], played[0]);
+}
+
+TEST(ItemSounds, FollowTypeAndLife) {
+  const std::tuple<Item, int, SoundVariant> kCases[] = {
+      {Item::Deriz1, 0, {}},
+      {Item::Cookie3, 2, {Sound::Cookie3}},
+      {Item::Cookie3, -1, {Sound::Cookie1}},
+      {Item::ShooterLeft2, -1, {Sound::RadarEmit}},
+      {Item::ShooterLeft2, 1, {Sound::RadarCharge}},
+      {Item::MoveBox3, 0, {Sound::DogBox123}},
+      {Item::DogBox3, 0, {Sound::DogBoxCollect}},
+      {Item::DogBox3, -1, {}},
+      {Item::ObstacleOne, 4, {Sound::ObstacleFive5}},
+      {Item::Chicken, 2, {Sound::Chicken, 2}},
+      {Item::FragstoneLeaf, 0, {}},
+  };
+  for (const auto& [type, life, sound] : kCases)
+    EXPECT_EQ(SoundOfItem(type, life), sound) << ItemTypeName(type) << life;
+}
+
+}  // namespace
+}  // namespace deriz

@@ -1,0 +1,210 @@
+// Moves, cascades, hints, shuffles, pages and lessons, on whole levels.
+#include "tests/deriz/level_from.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateDirection;
+using Item = EliminateItemType;
+using Sound = EliminateSoundType;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+const std::map<Coord, std::string> kBombInCorner = {{{0, 0}, "Bomb"}};
+// On board T, (0, 1) to the right then makes a row of three.
+const std::map<Coord, std::string> kOneMatch = {{{0, 1}, "6"}, {{0, 3}, "6"}, {{0, 4}, "6"}};
+
+TEST(Turns, ATapFiresASpecialPieceAsOneMove) {
+  const struct {
+    std::map<Coord, std::string> pieces;
+    int removed, score;
+  } kTaps[] = {
+      {kBombInCorner, 8, 90},
+      {{{{5, 4}, "Horizon"}}, 8, 60},
+      {{{{5, 4}, "Vertical"}}, 11, 60},
+      {{{{5, 4}, "Bomb"}, {{7, 6}, "Bomb"}}, 39, 270},
+  };
+  for (const auto& [pieces, removed, score] : kTaps) {
+    SCOPED_TRACE(removed);
+    LevelFrom level(BoardT(pieces));
+    level.Tap(pieces.begin()->first);
+    level.Settle();
+    EXPECT_EQ(level.moveRemoved, removed);
+    EXPECT_EQ(level.moveScore, score);
+    EXPECT_EQ(level.game.GetCurrentStepCount(), 19);
+    EXPECT_THAT(level.told, Contains("InteractionDone").Times(1));
+  }
+}
+
+TEST(Turns, TheBoardIgnoresTouchesWhileTheDisplaySlidesIn) {
+  MatchGame level;
+  level.Show(BoardT(kBombInCorner));
+  level.Step(76);
+  level.Tap({0, 0});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  level.Tap({0, 0});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
+TEST(Turns, ASwapWithoutEffectGoesBackAndCostsNothing) {
+  LevelFrom level(BoardT(kBombInCorner));
+  const Lines before = level.Board();
+  const EliminateItem& piece = *level.Cell({5, 4}).GetDerizItem();
+  level.Swap({5, 4}, Right);
+  EXPECT_NEAR(level.Settle(), 0.4, 0.05);
+  EXPECT_EQ(level.Board(), before);
+  EXPECT_NEAR(Distance(piece.Position().XY(), level.Cell({5, 4}).Position().XY()), 0, 1e-4);
+  EXPECT_EQ(level.game.GetCurrentStepCount(), 20);
+  EXPECT_EQ(level.TimesHeard(Sound::SwitchFail), 2);
+  EXPECT_THAT(level.told, IsEmpty());
+}
+
+TEST(Turns, AMoveCountsWhenThePiecesHaveChangedPlaces) {
+  LevelFrom level(BoardT(kOneMatch));
+  std::vector<Item> made;
+  level.game.AddOnPropGenerateBySwitch([&](Item first, Item second) { made = {first, second}; });
+  level.Swap({0, 1}, Right);
+  EXPECT_NEAR(level.StepUntil([&] { return level.game.GetInteractionUsedCount() == 1; }), 0.2, 0.04);
+  EXPECT_THAT(made, ElementsAre(Item::None, Item::None));
+  EXPECT_THAT(level.told, IsEmpty()) << "its bookkeeping waits for the board";
+}
+
+TEST(Turns, EachCascadeIsWorthMoreAndSoundsHigher) {
+  LevelFrom level({"page", "- - 3 - -", "- - 2 - -", "- - 2 - -", "- - 1 - -", "- - 1 - -", "- 1 4 - -", "- 5 2 - -",
+                   "- 4 3 - -", "- 5 3 . Bomb", "spawn none  slide no"});
+  level.Swap({3, 1}, Right);
+  level.Settle();
+  EXPECT_EQ(level.moveScore, 30 + 60 + 90);
+  EXPECT_EQ(level.moveRemoved, 9);
+  for (const Sound sound : {Sound::Eliminate, Sound::Combo, Sound::Combo1}) EXPECT_EQ(level.TimesHeard(sound), 1);
+  EXPECT_THAT(level.told, ElementsAre("InteractionDone"));
+}
+
+TEST(Turns, AMoveMadeBeforeTheBoardRestsFinishesTheOneBefore) {
+  LevelFrom level(BoardT({{{11, 0}, "Bomb"}, {{11, 8}, "Bomb"}, {{0, 4}, "Bomb"}}));
+  level.Tap({11, 0});
+  level.Tap({11, 8});
+  EXPECT_THAT(level.told, ElementsAre("InteractionDone"));
+  level.Settle();
+  EXPECT_THAT(level.told, ElementsAre("InteractionDone", "InteractionDone"));
+  EXPECT_EQ(level.game.GetInteractionLeftCount(), 18);
+}
+
+TEST(Turns, TwoSpecialPiecesCombineAndCountForTheirGoal) {
+  LevelFrom level(BoardT({{{5, 4}, "Bomb"}, {{5, 5}, "Horizon"}}, "goals CombineBombLine 2, Prop 9"));
+  level.Swap({5, 4}, Right);
+  level.Settle();
+  EXPECT_THAT(level.told, Contains("PropGroup 9 10"));
+  EXPECT_EQ(level.game.GetPropGroupTriggerCount(Item::Bomb, Item::Horizon), 1);
+  EXPECT_EQ(level.game.GetCurrentTargetInfo()->at(0).count, 1);
+  EXPECT_EQ(level.game.GetCurrentTargetInfo()->at(1).count, 7);
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
+TEST(Turns, APageMayForbidTapsAtFirst) {
+  LevelFrom level(BoardT({{{11, 0}, "Bomb"}, {{0, 8}, "Bomb"}}, "", "notap 1"));
+  level.Tap({0, 8});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  level.Swap({11, 0}, Right);
+  level.Settle();
+  level.Tap({0, 8});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 2);
+}
+
+TEST(Turns, InputIsOnWhenNobodyBarsIt) {
+  LevelFrom level(BoardT(kBombInCorner));
+  engine::Hold panel = level.Run().input.Bar();
+  level.game.SetInteraction(false);
+  level.game.SetInteraction(false);
+  level.game.SetInteraction(true);
+  level.Tap({0, 0});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  panel.End();
+  level.Tap({0, 0});
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
+TEST(Turns, TheHintMovesAfterFiveSecondsOfCalm) {
+  LevelFrom level(BoardT(kOneMatch));
+  const Coord hinted = HintedMove(level.Run())->from;
+  const auto moves = [&] {
+    const EliminateGrid& cell = level.Cell(hinted);
+    return Distance(cell.GetDerizItem()->object.Need("wave/show").World().XY(), cell.Position().XY()) > 0.001f;
+  };
+  EXPECT_NEAR(level.StepUntil(moves), 5, 0.2);
+
+  level.Tap({8, 8});
+  level.Wait(3);
+  level.scene.input.Press({1, 1});
+  for (int step = 0; step < 400; ++step) {
+    level.Step();
+    ASSERT_FALSE(moves()) << "a touch cancels the wait";
+  }
+  level.scene.input.Release({1, 1});
+  level.Step();
+  level.Swap({8, 7}, Right);
+  level.Settle();
+  EXPECT_NEAR(level.StepUntil(moves), 5, 0.2);
+}
+
+TEST(Turns, ABoardWithoutAMoveIsShuffledOrTheHostIsTold) {
+  LevelFrom shuffled(BoardT());
+  EXPECT_EQ(shuffled.TimesHeard(Sound::Refresh), 1);
+  EXPECT_TRUE(HintedMove(shuffled.Run()));
+
+  LevelFrom hopeless({"page", "1 2", "spawn none"});
+  hopeless.Wait(2);
+  EXPECT_THAT(hopeless.told, ElementsAre("RefreshTooMany 0"));
+}
+
+const Lines kTwoPages = {"goals Deriz1 6", "page left", "1 2 1 1 . Bomb", "spawn none  until Deriz1 3",
+                         "page",           "2 1 3 1 1", "spawn none"};
+
+TEST(Pages, ThePreviewGlidesFromTheLastPageToTheFirstWhichStartsAtOnce) {
+  MatchGame level;
+  level.Show(kTwoPages);
+  EXPECT_FALSE(level.Run().Page().Root().Active());
+  level.Wait(2.5);
+  EXPECT_NEAR(level.Run().Page().Root().Position().x, -8.36 / 2, 0.01);
+  EXPECT_NEAR(level.Settle(), 0.55, 0.05);
+  EXPECT_EQ(level.Run().Page().Root().Position(), engine::Vec3());
+}
+
+TEST(Pages, TheNextComesWhenThePagesOwnGoalsAreMet) {
+  LevelFrom level(kTwoPages);
+  level.Swap({0, 0}, Right);
+  level.Settle();
+  EXPECT_THAT(level.Board(), ElementsAre("2 1 3 1 1"));
+  level.Swap({0, 1}, Right);
+  level.Settle();
+  EXPECT_EQ(level.told.back(), "Winned 0");
+}
+
+TEST(Lessons, AWaveAllowsOnlyItsOwnMoveAndOnlyAtTheFirstAttempt) {
+  auto pieces = kOneMatch;
+  pieces[{11, 8}] = "Bomb";
+  const Lines drawing = BoardT(pieces, "", R"(tutorial "Look" about goals  tutorial "Swap" swap 0,1 0,2)");
+  LevelFrom level(drawing);
+  level.Tap({5, 5});
+  EXPECT_THAT(level.told, ElementsAre("TutoralStep 0", "TutoralStep 1"));
+
+  level.Tap({11, 8});
+  level.Swap({0, 2}, Left);
+  level.Use(PropType::Hammer, {0, 1});
+  level.Settle();
+  EXPECT_EQ(level.Removed(), 0);
+  level.Swap({0, 1}, Right);
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+  EXPECT_FALSE(level.Run().tutorial.ShouldTutoral());
+
+  level.Show(drawing, LevelDifficulty::Normal, 2);
+  level.Settle();
+  level.Swap({0, 2}, Left);
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
+}  // namespace
+}  // namespace deriz
