@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "deriz/board/background.h"
 #include "deriz/board/item_names.h"
 #include "deriz/board/page_background.h"
 #include "deriz/manager/board_camera.h"
@@ -15,8 +16,6 @@ namespace deriz {
 namespace {
 
 using namespace EliminateConstant;
-
-constexpr std::string_view prePath = "eliminate/map/background/";
 
 // Materials that keep to the cells read this; without a mask they show everywhere.
 void SetGridMask(engine::Scene& scene, engine::PictureRef mask) {
@@ -51,15 +50,15 @@ Backdrop::~Backdrop() {
 }
 
 engine::PictureRef Backdrop::ChoosePicture() const {
-  engine::Pictures& pictures = run.scene.stage.pictures;
-  if (!run.settings.backgroundSprite.empty()) return pictures.Get(run.settings.backgroundSprite);
-  const engine::PictureRef named = pictures.Find(std::string(prePath) + run.settings.backgroundName);
-  return named ? named : pictures.Get(std::string(prePath) + "normal");
+  const EliminateSettings& settings = run.settings;
+  if (!settings.backgroundSprite.empty()) return run.scene.stage.pictures.Get(settings.backgroundSprite);
+  if (!backgroundStaticGO) return nullptr;
+  return backgroundStaticGO->Need<EliminateBackground>().BackgroundSprite(settings.backgroundName);
 }
 
 // The picture covers the screen and keeps its shape.
 void Backdrop::Fit(engine::Object* object, const engine::PictureRef& picture) const {
-  if (!object) return;
+  if (!object || !picture) return;
   auto& sprite = object->Need<engine::Sprite>("show");
   sprite.SetPicture(picture);
   const engine::Vec2 view = ScreenScale(camera);
