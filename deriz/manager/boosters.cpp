@@ -1,6 +1,7 @@
 #include "deriz/manager/boosters.h"
 
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/effect_names.h"
 #include "deriz/reactions/almost_win.h"
 #include "engine/core/format.h"
 
@@ -130,13 +131,13 @@ void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
 }
 
 engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
-  run.effects.ShowBaseParticle("ef_hammer", grid.Position());
+  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER, grid.Position());
   co_await engine::Seconds(hammerAnimateHitDelay);
 
   run.reactions.boosters.HammerReaction(grid);
   run.loop.CheckHint();
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop1);
-  run.effects.ShowBaseParticle("ef_hammer_l", grid.Position());
+  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER_HIT_LIGHT, grid.Position());
   co_await engine::Seconds(hammerAnimateTotalTime - hammerAnimateHitDelay);
 
   if (price == Price::Lesson) run.ShowTutoral(true, -1);
@@ -152,7 +153,7 @@ engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
 }
 
 engine::Routine Boosters::Shuffle() {
-  run.effects.ShowBaseParticle("ef_dice", {});
+  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
   co_await engine::Seconds(kDiceRollTime);
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);

@@ -5,6 +5,7 @@
 
 #include "deriz/board/item_names.h"
 #include "deriz/manager/board_camera.h"
+#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/item_sounds.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
@@ -120,7 +121,7 @@ void LevelRun::OnTargetChanged(int slot) {
 void LevelRun::OnTargetCollectDone(int slot, Item type) {
   pages.OnTargetCollectDone(type);
   PlaySound(Sound::TargetCollectDone);
-  effects.ShowBaseParticle("ef_ui_tdone", places.targets[slot]);
+  effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_TARGET_COLLECT_DONE, places.targets[slot]);
 }
 
 std::optional<engine::Vec3> LevelRun::GetTargetInfo(Item targetType) const {

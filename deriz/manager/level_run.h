@@ -81,7 +81,6 @@ class LevelRun final : public BoardHost {
   // Blockers that generate or spread, and the elements of a page, listen here.
   engine::Event<PieceReaction, EliminateItem&> pieceReacted;
   engine::Event<EliminateItem&> livesRefilled;
-  engine::Event<> plainMatchCleared;  // a planner counts these
 
   EliminateManager& manager;
   engine::Scene& scene;

@@ -4,9 +4,11 @@
 
 #include "deriz/board/background.h"
 #include "deriz/board/item_names.h"
+#include "deriz/board/mask_textures.h"
 #include "deriz/board/page_background.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/effect_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
@@ -30,9 +32,9 @@ void SetGridMask(engine::Scene& scene, engine::PictureRef mask) {
 Backdrop::Backdrop(LevelRun& run)
     : run(run),
       camera(run.manager.baseCamera),
-      backgroundGO(run.manager.pool.GetInstance("e_bg", camera.object)),
-      backgroundCover(run.manager.pool.GetInstance("e_bgc", camera.object)),
-      backgroundStaticGO(run.manager.pool.GetInstance("e_bgstatic", camera.object, engine::Switched::Off)) {
+      backgroundGO(run.manager.pool.GetInstance(LEVEL_BACKGROUND, camera.object)),
+      backgroundCover(run.manager.pool.GetInstance(LEVEL_BACKGROUND_COVER, camera.object)),
+      backgroundStaticGO(run.manager.pool.GetInstance(BACKGROUND_GRIDS_STATIC, camera.object, engine::Switched::Off)) {
   const engine::PictureRef picture = ChoosePicture();
   Fit(backgroundGO.Get(), picture);
   Fit(backgroundCover.Get(), picture);
@@ -67,9 +69,8 @@ void Backdrop::Fit(engine::Object* object, const engine::PictureRef& picture) co
 
 void Backdrop::ReplaceGridsBackground(EliminatePage& page) {
   if (!backgroundGO || !backgroundStaticGO) return;
-  const std::string cells(LAYER_GRID);
-  camera.RenderTo(backgroundGridMaskRenderTexture, {cells});
-  camera.RenderTo(backgroundMergeRenderTexture, {std::string(kBackdropLayer), cells});
+  CreateGridsMaskTexture(camera, backgroundGridMaskRenderTexture);
+  camera.RenderTo(backgroundMergeRenderTexture, {std::string(kBackdropLayer), std::string(LAYER_GRID)});
   SetGridMask(run.scene, backgroundGridMaskRenderTexture);
 
   auto merged = std::make_shared<engine::Picture>(*backgroundMergeRenderTexture);

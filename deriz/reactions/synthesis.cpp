@@ -90,7 +90,7 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
     CountAndShowSyntheticPop(match.syntheticType, match.syntheticGrid->Position());
     run.props.TryOpenVideoPropChest(*match.syntheticGrid);
   } else {
-    run.plainMatchCleared.Raise();
+    run.FallDerizReaction();
     run.shake.ShakeScreen(ScreenShakeArea::Deriz);
   }
 }

@@ -25,7 +25,7 @@ std::vector<Coord> CellsWith(const MatchGame& level, Item type) {
 }
 
 TEST(Boosters, AUseIsNoMoveAndCostsOne) {
-  for (const auto [booster, removed] : {std::pair{Hammer, 1}, {Horizon, 9}, {Vertical, 12}}) {
+  for (const auto& [booster, removed] : {std::pair{Hammer, 1}, {Horizon, 9}, {Vertical, 12}}) {
     LevelFrom level(WithAMove());
     level.Use(booster, {5, 4});
     level.Settle();
@@ -109,7 +109,7 @@ TEST(Boosters, InALessonTheyAreFreeAndUnreported) {
 }
 
 TEST(Boosters, TheOneThatWouldWinIsPromptedNearTheEnd) {
-  for (const auto [moves, prompted] : {std::pair{4, Hammer}, {5, None}}) {
+  for (const auto& [moves, prompted] : {std::pair{4, Hammer}, {5, None}}) {
     LevelFrom level(BoardT({{{11, 0}, "Bomb"}, {{0, 8}, "ObstacleOne"}},
                            "moves " + std::to_string(moves) + " goals ObstacleOne 1"));
     level.Tap({11, 0});
@@ -177,7 +177,7 @@ TEST(Props, AVideoBeforeTheLevelBringsOneOfThreeSets) {
 }
 
 TEST(Props, TheChestIsOfferedForASpecialPieceMadeWithFewerThanTenMoves) {
-  for (const auto [moves, offers] : {std::pair{9, 1}, {10, 0}}) {
+  for (const auto& [moves, offers] : {std::pair{9, 1}, {10, 0}}) {
     LevelFrom level({"moves " + std::to_string(moves), "page", "2 1 3 4", "1 2 1 1", "spawn none"});
     int offered = 0;
     level.game.AddOpenVideoPropChestEvent([&](engine::Vec2) { ++offered; });

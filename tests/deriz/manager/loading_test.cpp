@@ -115,7 +115,7 @@ TEST_F(Loading, TheTablesAddMovesAndNameTheDifficulty) {
   Offer(8, WithMoves(20));
   EXPECT_EQ(MovesOf(7), 20);
   using enum PlayerType;
-  for (const auto [type, moves, difficulty] :
+  for (const auto& [type, moves, difficulty] :
        {std::tuple{None, 23, 1}, {A, 23, 2}, {B, 23, 0}, {C, 23, 0}, {D, 20, 0}}) {
     game.SetPlayerType(type);
     game.Retry(8, 1, LevelDifficulty::NotSet);

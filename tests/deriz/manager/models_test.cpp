@@ -68,7 +68,7 @@ TEST(Score, CascadesAndFiringsGrowUntilTheNextMove) {
 
 TEST(Score, ThresholdsRiseAndOnlyHardLevelsGiveMoreThanThreeStars) {
   engine::Log log;
-  for (const auto [difficulty, most] : {std::pair{LevelDifficulty::Normal, 3}, {LevelDifficulty::Hard, 6}}) {
+  for (const auto& [difficulty, most] : {std::pair{LevelDifficulty::Normal, 3}, {LevelDifficulty::Hard, 6}}) {
     EliminateScore score(std::array{100, 50, 300}, difficulty, log);
     EXPECT_THAT(score.Score().scores, ElementsAre(100, 101, 300, 301, 302, 303));
     score.CountInteractionScore(std::array{Match(), Match(Missle)});

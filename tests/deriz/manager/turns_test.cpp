@@ -1,4 +1,5 @@
 // Moves, cascades, hints, shuffles, pages and lessons, on whole levels.
+#include "engine/system/input.h"
 #include "tests/deriz/level_from.h"
 
 namespace deriz {
