@@ -31,7 +31,7 @@ TEST(Loss, ComesAfterAPauseAndAddedMovesLetTheLevelGoOn) {
   EXPECT_TRUE(level.game.AddSteps(5, false));
   EXPECT_EQ(level.game.GetCurrentStepCount(), 5);
   EXPECT_EQ(level.game.GetLevelBasicInfor().retryTimes, 1);
-  level.Settle();
+  level.Wait(1);
   level.Swap({0, 0}, Right);
   level.Settle();
   EXPECT_EQ(level.game.GetCurrentStepCount(), 4);
