@@ -48,7 +48,7 @@ struct Context {
   SoundMgr& sound;              // frame/sound_mgr.h
   TimeMgr& time;                // frame/time/time_mgr.h
   ObjectPoolMgr& pools;         // frame/resources/object_pool_mgr.h
-  AnimationMrg& animations;     // frame/animation/tools_animation.h
+  AnimationMrg& animations;     // frame/animation/animation_mrg.h
   UGUIScreen& screen;           // frame/layout/ugui_screen.h
   ResourcesMgr& resources;      // frame/resources/resources_mgr.h
   LanguageMgr& language;        // frame/language/language_mgr.h

@@ -13,11 +13,13 @@ constexpr std::string_view QualifiedTypeName() {
   return signature.substr(start, (semicolon == signature.npos ? signature.rfind(']') : semicolon) - start);
 }
 
+constexpr std::string_view WithoutNamespaces(std::string_view name) { return name.substr(name.rfind(':') + 1); }
+
 // The name of a class without its namespaces: what services and forms are known by.
 template <class T>
 constexpr std::string_view TypeName() {
-  constexpr std::string_view name = QualifiedTypeName<T>();
-  return name.substr(name.rfind(':') + 1);
+  constexpr std::string_view name = WithoutNamespaces(QualifiedTypeName<T>());
+  return name;
 }
 
 }  // namespace game

@@ -23,6 +23,8 @@ class Pool {
   void Fill(int count);
   void Shrink(int count);
   int Waiting() const { return static_cast<int>(waiting.size()); }
+  // The one that is taken next; null if none waits.
+  Object* Oldest() const { return waiting.empty() ? nullptr : waiting.front().Get(); }
 
  private:
   std::string path;

@@ -1,11 +1,11 @@
 #pragma once
 
 #include <functional>
-#include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
 
+#include "frame/method_identity.h"
 #include "frame/type_name.h"
 
 namespace game {
@@ -52,20 +52,16 @@ class MessageHandler {
   template <class Content, class Listener, class Method>
   static MessageHandler From(Listener* listener, Method method) {
     MessageHandler handler = From<Content>(std::bind_front(method, listener));
-    handler.listener = listener;
-    handler.method.assign(reinterpret_cast<const char*>(&method), sizeof method);
+    handler.identity = {listener, method};
     return handler;
   }
 
   void operator()(const Payload& payload) const { call(payload); }
-  bool operator==(const MessageHandler& other) const {
-    return listener != nullptr && listener == other.listener && method == other.method;
-  }
+  bool operator==(const MessageHandler& other) const { return identity == other.identity; }
 
  private:
   std::function<void(const Payload&)> call;
-  const void* listener = nullptr;
-  std::string method;  // The bytes of the pointer to the method.
+  MethodIdentity identity;
 };
 
 }  // namespace game

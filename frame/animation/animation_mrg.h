@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/object.h"
+
+namespace engine {
+class Sequence;
+}
+
+namespace game {
+
+// One step, as `ToolsAnimation` makes them. It only describes a movement: nothing moves until the runner has it.
+class AnimationBase {
+ public:
+  using Tween = std::function<void(engine::Sequence& sequence, engine::Object& target)>;
+  AnimationBase(engine::Object& target, Tween tween) : target(target), tween(std::move(tween)) {}
+  explicit AnimationBase(float pause) : pause(pause) {}
+
+  // Adds something to do when the step has finished.
+  AnimationBase& SetCallback(std::function<void()> action);
+
+ private:
+  friend class AnimationMrg;
+
+  engine::Ref<engine::Object> target;
+  Tween tween;
+  float pause = 0;
+  std::vector<std::function<void()>> callbacks;
+};
+
+// Steps that play one after another.
+class SequenceAnimation {
+ public:
+  SequenceAnimation& Append(AnimationBase step);
+  SequenceAnimation& AppendInterval(float duration) { return Append(AnimationBase(duration)); }
+  // After the step appended last; nothing if there is none.
+  SequenceAnimation& AppendCallback(std::function<void()> action);
+  // After each pass. A second replaces the first.
+  SequenceAnimation& OnComplete(std::function<void()> action);
+  SequenceAnimation& Loop();
+
+ private:
+  friend class AnimationMrg;
+
+  std::vector<AnimationBase> steps;
+  std::function<void()> onComplete;
+  bool loop = false;
+};
+
+// Plays the frame's constant-speed animations on the engine's tweens:
+//
+//   rise = context.animations.AddSequenceAnimation(
+//       SequenceAnimation().Append(ToolsAnimation::ToolsDOLocalMove(text, {0, 300}, 1)).OnComplete(close));
+//
+// One whose target is destroyed, or that is killed, ends without the calls that are left.
+class AnimationMrg {
+ public:
+  explicit AnimationMrg(engine::Object& parent) : owner(parent.Add("_AnimationMrg")) {}
+
+  engine::Handle AddAnimation(AnimationBase step);
+  engine::Handle AddSequenceAnimation(const SequenceAnimation& animation);
+  static void SequenceKill(const engine::Handle& sequence) { sequence.Stop(); }
+  void RemoveAll();
+
+ private:
+  engine::Object& owner;
+};
+
+}  // namespace game

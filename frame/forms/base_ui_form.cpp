@@ -1,0 +1,84 @@
+#include "frame/forms/base_ui_form.h"
+
+#include <algorithm>
+
+
+#include "engine/ui/canvas.h"
+#include "frame/forms/event_trigger_listener.h"
+#include "frame/forms/sorting.h"
+#include "frame/forms/ui_mgr.h"
+
+namespace game {
+namespace {
+
+auto Closing(BaseUIForm& form) {
+  return [form = engine::Ref(form)] {
+    if (form) form->OnClose();
+  };
+}
+
+}  // namespace
+
+void BaseUIForm::Display() {
+  object.SetActive(true);
+  RebaseSortingOrders();
+  if (!IsPopUp()) return;
+  BaseUIForm& top = TopPopUp();
+  PlaceBackdrop(top, CurrentUIType.UIForm_LucencyType, [close = Closing(top)](engine::Object& backdrop) {
+    RemoveButtonObjectEvent(backdrop);
+    close();
+  });
+}
+
+void BaseUIForm::Hiding() {
+  object.SetActive(false);
+  if (!IsPopUp()) return;
+  context.ui.mask.CancelMaskWindow();
+  const std::vector<BaseUIForm*> visible = context.ui.VisibleForms();
+  const auto top = std::find_if(visible.rbegin(), visible.rend(), std::mem_fn(&BaseUIForm::IsPopUp));
+  if (top != visible.rend()) PlaceBackdrop(**top, (*top)->CurrentUIType.UIForm_LucencyType, Closing(**top));
+}
+
+void BaseUIForm::Redisplay() {
+  object.SetActive(true);
+  RebaseSortingOrders();
+  if (IsPopUp()) PlaceBackdrop(TopPopUp(), CurrentUIType.UIForm_LucencyType, Closing(*this));
+}
+
+void BaseUIForm::Freeze() { object.SetActive(true); }
+
+// A stacked pop-up is not among the shown forms.
+BaseUIForm& BaseUIForm::TopPopUp() {
+  BaseUIForm* top = context.ui.CurrentShowUIFormsTopPopUp();
+  return top ? *top : *this;
+}
+
+void BaseUIForm::PlaceBackdrop(BaseUIForm& behind, UIFormLucenyType kind, VoidDelegate onTap) const {
+  context.ui.mask.SetMaskWindow(behind.object, kind);
+  RigisterButtonObjectEvent(context.ui.mask.Panel(), std::move(onTap));
+}
+
+// After a restart its name belongs to a new form.
+void BaseUIForm::CloseUIForm() {
+  if (!object.IsDestroyed()) context.ui.CloseUIForms(Name());
+}
+
+void BaseUIForm::CloseALLUIForms() const { context.ui.CloseALLUIForms(false); }
+
+int BaseUIForm::SortingOrder() const { return object.Need<engine::Canvas>().order; }
+
+void BaseUIForm::SetSortingOrder(int order) { object.Need<engine::Canvas>().order = order; }
+
+void BaseUIForm::RebaseSortingOrders() {
+  const engine::Canvas& own = object.Need<engine::Canvas>();
+  const int hundred = own.order - own.order % 100;
+  for (engine::Sorted* part : object.All<engine::Sorted>()) {
+    if (part != &own && HasOwnOrder(*part)) part->order = hundred + part->order % 100;
+  }
+}
+
+void BaseUIForm::RigisterButtonDownObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle) {
+  if (goButton) EventTriggerListener::Get(*goButton).onDown = {std::move(delHandle)};
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "frame/forms/ui_behaviour.h"
+#include "frame/forms/ui_type.h"
+
+namespace game {
+
+// A screen or pop-up. Its template is "UIPrefabs/Forms/" + its class name, with a canvas beside this component.
+// A form that has settings of its own calls `BaseUIForm::Fields(f)` in its `Fields`.
+class BaseUIForm : public UIBehaviour {
+ public:
+  using UIBehaviour::UIBehaviour;
+  void Fields(auto& f) { CurrentUIType.Fields(f); }
+
+  // Called by the form manager; overrides call these first.
+  virtual void Display();
+  virtual void Hiding();
+  virtual void Redisplay();  // The form above it has closed.
+  virtual void Freeze();     // A form is stacked upon it.
+
+  // The back key, or a tap on the backdrop. A form stays unless it closes itself here.
+  virtual void OnClose() {}
+  virtual BaseUIForm* OnBack() { return nullptr; }
+
+  virtual void CloseUIForm();
+  virtual void CloseUIForm(std::string_view name) { CloseNamedForm(name); }
+
+  // The name under which it is shown.
+  const std::string& Name() const { return object.Name(); }
+  bool IsPopUp() const { return CurrentUIType.UIForms_Type == UIFormType::PopUp; }
+  int SortingOrder() const;
+  void SetSortingOrder(int order);
+  // Lifts the canvases and renderers inside into the form's hundred of orders. `Display` does it; do it again after
+  // adding some.
+  void RebaseSortingOrders();
+
+  UIType CurrentUIType;
+
+ protected:
+  static void RigisterButtonDownObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle);
+
+  // Silences the topic for everybody, not just for this form.
+  template <class Content>
+  void RemoveMessage(const Topic<Content>& messagType) {
+    context.messages.RemoveMsgListener(messagType);
+  }
+  using UIBehaviour::RemoveMessage;
+
+  void CloseALLUIForms() const;
+
+ private:
+  BaseUIForm& TopPopUp();
+  void PlaceBackdrop(BaseUIForm& behind, UIFormLucenyType kind, VoidDelegate onTap) const;
+};
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/format.h"
+#include "frame/forms/ui_behaviour.h"
+
+namespace game {
+
+// Keeps the text of its object in the current language.
+class Lauguage : public UIBehaviour {
+ public:
+  using UIBehaviour::UIBehaviour;
+  void Fields(auto& f) {
+    f("id", lauguageID);
+    f("unableSetHeight", unableSetHeight);
+    f("comfitHright", comfitHright);
+  }
+  void Create() override;
+
+  int LauguageID() const { return lauguageID; }
+  // `arguments` fill the text's {0}, {1} ..., also after a change of language. With id 0 the words stay as they are.
+  template <class... A>
+  void SetLauguageID(int id, const A&... arguments) {
+    lauguageID = id;
+    fillings = {engine::ToText(arguments)...};
+    ShowText();
+  }
+
+ private:
+  void ShowText();
+  void AdjustHeight();
+
+  int lauguageID = 0;
+  bool unableSetHeight = false;
+  float comfitHright = 0;  // Added where the device's script needs a shift at all.
+  float shift = 0;         // How far it stands from its template's place.
+  std::vector<std::string> fillings;
+};
+
+}  // namespace game

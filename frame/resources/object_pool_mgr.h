@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/content/pool.h"
+
+namespace game {
+
+// Named pools of rows, reward cells and flying things. What they hand out is always as its template made it.
+// Using a name that is not registered is logged and throws.
+class ObjectPoolMgr {
+ public:
+  explicit ObjectPoolMgr(engine::Object& parent) : shelf(parent.Add("_ObjectPoolMgr")) {}
+
+  // The first path of a name stays.
+  void Registered(std::string str, std::string path);
+
+  // The object that has waited longest, or a new one: on, named `str`, unturned and unscaled.
+  engine::Object& TakePrefab(std::string_view str, engine::Object& parent, engine::Vec3 vector3 = {});
+  // Ends the object's routines, tweens and subscriptions and empties all references to it.
+  void SavePrefab(std::string_view str, engine::Object& obj);
+  // Makes objects ahead until `num`, and at least one, wait. Answers the next to be taken, which stays in the pool.
+  engine::Object& PreloadingPrefab(std::string_view str, int num);
+
+  // Forgets all pools. What has been taken out of them stays.
+  void ClearPool() { pools.clear(); }
+
+ private:
+  engine::Pool& Named(std::string_view name);
+
+  engine::Object& shelf;
+  std::map<std::string, engine::Pool, std::less<>> pools;
+};
+
+}  // namespace game

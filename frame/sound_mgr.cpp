@@ -1,0 +1,75 @@
+#include "frame/sound_mgr.h"
+
+#include <algorithm>
+
+#include "data/data_mgr.h"
+#include "engine/content/assets.h"
+#include "engine/core/scene.h"
+#include "engine/sound/sounds.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+namespace {
+
+using engine::SoundClip;
+
+constexpr const char* kClipFolder = "Audios/";
+
+}  // namespace
+
+SoundMgr::SoundMgr(Context& context) : context(context), routines(context.scene) {}
+
+void SoundMgr::Init() {
+  const auto names = context.scene.assets.List(std::string(SoundClip::kFolder) + "/Audios", SoundClip::kEnding);
+  clips = {names.begin(), names.end()};
+  settingMusic = context.store.GetObjectData<bool>(ProConst::SETTING_MUSIC, true);
+  settingVoice = context.store.GetObjectData<bool>(ProConst::SETTING_VOICE, true);
+}
+
+void SoundMgr::PlayAudioEffect(std::string_view audioEffectName, float delyTime, int timce, float everyTimceTime) {
+  if (!clips.contains(audioEffectName)) return;
+  for (int i = 0; i < timce; ++i) {
+    routines.Run(PlayWhenDue(std::string(audioEffectName), delyTime + static_cast<float>(i) * everyTimceTime));
+  }
+}
+
+engine::Routine SoundMgr::PlayWhenDue(std::string clip, float delay) {
+  co_await engine::Seconds(std::max(delay, engine::kStep));
+  if (!settingVoice) co_return;
+  std::erase_if(effects, [](const engine::Handle& voice) { return !voice.Running(); });
+  effects.push_back(context.scene.sounds.Play(kClipFolder + clip));
+}
+
+void SoundMgr::PlayBGAudio(std::string_view audioName) {
+  if (!clips.contains(audioName)) return;
+  track = audioName;
+  if (settingMusic) PlaySound();
+}
+
+void SoundMgr::PlaySound() {
+  music.Stop();
+  if (!track.empty()) music = context.scene.sounds.Play(kClipFolder + track, {.loop = true});
+}
+
+void SoundMgr::StopSound() {
+  track.clear();
+  music.Stop();
+}
+
+void SoundMgr::SetMusic(bool pd) {
+  settingMusic = pd;
+  context.store.SaveObjectData(ProConst::SETTING_MUSIC, pd);
+  pd ? PlaySound() : music.Stop();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_MUSIC);
+}
+
+void SoundMgr::SetSound(bool pd) {
+  settingVoice = pd;
+  context.store.SaveObjectData(ProConst::SETTING_VOICE, pd);
+  for (const engine::Handle& voice : effects) pd ? context.scene.sounds.Rewind(voice) : voice.Stop();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_SOUND);
+}
+
+}  // namespace game

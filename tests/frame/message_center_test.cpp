@@ -1,0 +1,102 @@
+#include "frame/messages/message_center.h"
+
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+namespace game {
+namespace {
+
+constexpr Topic<> kPing{"ping"};
+constexpr Topic<int> kNumber{"number"};
+
+struct Bus : testing::Test {
+  void A() { heard += 'A'; }
+  void B() { heard += 'B'; }
+  void Note(int number) { heard += std::to_string(number); }
+  std::string Ping() {
+    bus.SendMessage(kPing);
+    return std::exchange(heard, "");
+  }
+
+  MessageCenter bus;
+  Subscriptions listeners{bus};
+  std::string heard;
+};
+
+TEST_F(Bus, RemovalTakesTheLastEqualHandler) {
+  listeners.Add(kPing, this, &Bus::A);
+  listeners.Add(kPing, this, &Bus::B);
+  listeners.Add(kPing, this, &Bus::A);
+  EXPECT_EQ(Ping(), "ABA");
+  bus.RemoveMsgListener(kPing, this, &Bus::A);
+  EXPECT_EQ(Ping(), "AB");
+}
+
+TEST_F(Bus, DeliveryGoesToThoseWhoWereThereAtItsStart) {
+  listeners.Add(kPing, [&, first = true]() mutable {
+    A();
+    if (!std::exchange(first, false)) return;
+    listeners.Remove(kPing, this, &Bus::B);
+    listeners.Add(kPing, [&] { heard += 'C'; });
+  });
+  listeners.Add(kPing, this, &Bus::B);
+  EXPECT_EQ(Ping(), "AB");
+  EXPECT_EQ(Ping(), "AC");
+}
+
+TEST_F(Bus, AHandlerWhoseHolderHasGoneIsNotCalledEvenInARunningDelivery) {
+  Subscription doomed;
+  listeners.Add(kPing, [&] { doomed = {}; });
+  doomed = bus.AddMsgListener(kPing, this, &Bus::B);
+  EXPECT_EQ(Ping(), "");
+}
+
+TEST_F(Bus, AFailingHandlerEndsOnlyItsDelivery) {
+  bool failing = true;
+  listeners.Add(kPing, this, &Bus::A);
+  listeners.Add(kPing, [&] {
+    if (std::exchange(failing, false)) throw std::runtime_error("broken");
+  });
+  listeners.Add(kPing, this, &Bus::B);
+  EXPECT_THROW(bus.SendMessage(kPing), std::runtime_error);
+  EXPECT_EQ(std::exchange(heard, ""), "A");
+  EXPECT_EQ(Ping(), "AB");
+}
+
+TEST_F(Bus, AMessageFromAHandlerIsDeliveredFirst) {
+  listeners.Add(kPing, [&] { bus.SendMessage(kNumber, 7); });
+  listeners.Add(kPing, this, &Bus::B);
+  listeners.Add(kNumber, this, &Bus::Note);
+  EXPECT_EQ(Ping(), "7B");
+}
+
+TEST_F(Bus, APayloadOfAnotherKindFailsTheHandler) {
+  listeners.Add(kNumber, this, &Bus::Note);
+  EXPECT_THROW(bus.SendMessage(Topic<>{"number"}), std::invalid_argument);
+  EXPECT_THROW(bus.SendMessage(Topic<float>{"number"}, 1), std::invalid_argument);
+}
+
+TEST_F(Bus, MembersOfAFamilyAreApart) {
+  listeners.Add(kNumber.For(1), this, &Bus::A);
+  listeners.Add(kNumber.For(12), this, &Bus::Note);
+  bus.SendMessage(Topic<int>{"number12"}, 5);
+  EXPECT_EQ(heard, "5");
+}
+
+TEST_F(Bus, ATopicOrTheWholeBusCanBeSilenced) {
+  const Subscription foreign = bus.AddMsgListener(kPing, this, &Bus::B);
+  listeners.Add(kPing, this, &Bus::A);
+  listeners.Remove(kPing);
+  EXPECT_EQ(Ping(), "B");
+  bus.RemoveMsgListener(kPing);
+  EXPECT_FALSE(bus.HasListener(kPing));
+
+  listeners.Add(kPing, this, &Bus::A);
+  EXPECT_TRUE(bus.HasListener(kPing));
+  bus.ClearALLMsgListener();
+  EXPECT_EQ(Ping(), "");
+}
+
+}  // namespace
+}  // namespace game
