@@ -12,6 +12,8 @@ class LifeServices {
 
   virtual void Init() {}
 
+  int m_MaxLife = 5;
+
  protected:
   Context& context;
 };

@@ -1,0 +1,20 @@
+#include "app/back_button.h"
+
+#include "data/excel_mgr.h"
+#include "data/temporary_data.h"
+#include "frame/forms/ui_mgr.h"
+#include "levelflow/level_quit_ui_form.h"
+
+namespace game {
+
+void BackButtonClickCallBack(Context& context) {
+  const TemporaryData& run = context.temporary;
+  if (run.IsInLevel && run.InLevel <= context.tables.Tunable("MandatoryGame").Consume) return;
+  if (!run.IsInLevel || context.ui.CurrentShowUIFormsTop() != nullptr) {
+    context.ui.ReturnKeyCloseUIForm();
+  } else if (auto* form = context.ui.ShowUIForms<LevelQuitUIForm>()) {
+    form->Init(run.InLevel);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,266 @@
+#include "app/services.h"
+
+#include "account/account.h"
+#include "account/cloud_archive_service.h"
+#include "account/group_services.h"
+#include "account/level_updater.h"
+#include "account/server_service.h"
+#include "account/strategy_info_services.h"
+#include "account/user_data_update_services.h"
+#include "commerce/beginner_pack_services.h"
+#include "commerce/christmas_gift_package.h"
+#include "commerce/endless_treasure_services.h"
+#include "commerce/gift_bag_services.h"
+#include "commerce/in_app_purchase_services.h"
+#include "commerce/internal_purchase_layering_services.h"
+#include "commerce/oopa_services.h"
+#include "commerce/remove_ads_services.h"
+#include "commerce/special_gift_bag_services.h"
+#include "commerce/three_in_one_gift_pack.h"
+#include "data/abcd_tag_services.h"
+#include "data/active_users_services.h"
+#include "data/all_level_data.h"
+#include "data/gift_configure_data.h"
+#include "data/unlimited_props.h"
+#include "devtools/gm_services.h"
+#include "events/competition_services.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/individual_competition_services.h"
+#include "events/magma_activity_services.h"
+#include "frame/layout/screen_safe_area_services.h"
+#include "frame/test_mode_in_editor.h"
+#include "frame/time/time_mgr.h"
+#include "home/guide_mrg.h"
+#include "home/home_screen_process_services.h"
+#include "home/main_icon_services.h"
+#include "home/pop_up_services.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/level_resurrecl_services.h"
+#include "levelflow/level_strategy_services.h"
+#include "levelflow/life_services.h"
+#include "levelflow/low_difficulty_level_optimization_services.h"
+#include "levelflow/resurrection_activity_services.h"
+#include "levelflow/resurrection_services.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/free_advertising_services.h"
+#include "monetisation/game_track_data.h"
+#include "monetisation/mystery_box_services.h"
+#include "monetisation/sdk_utils.h"
+#include "monetisation/start_game_track.h"
+#include "monetisation/tracker.h"
+#include "monetisation/turntable_activity_services.h"
+#include "monetisation/win_coin_ads_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/daily_bonus_services.h"
+#include "rewards/level_chest_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/star_chest_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "rewards/vip_services.h"
+#include "rewards/win_streak_services.h"
+#include "social/dfa_algorithm.h"
+#include "social/email_services.h"
+#include "social/head_services.h"
+#include "social/leaderboard_interface_service.h"
+#include "social/leaderboard_services.h"
+#include "social/racing_activity_services.h"
+#include "social/regimental_warfare_activity_services.h"
+#include "social/team_battle_services.h"
+#include "social/team_services.h"
+#include "social/team_treasure_services.h"
+
+namespace game {
+namespace {
+
+using Maker = void (*)(Context& context, ServiceMgr& registry);
+using Step = void (*)(Context& context);
+
+template <class T>
+void Make(Context& context, ServiceMgr& registry) {
+  if (registry.IsServiceExist<T>()) return;
+  if constexpr (std::is_constructible_v<T, Context&>) {
+    registry.Register(std::make_shared<T>(context));
+  } else {
+    registry.Register(std::make_shared<T>());
+  }
+}
+
+template <class T, auto method>
+void Call(Context& context) {
+  (context.Get<T>().*method)();
+}
+
+template <class T>
+void Init(Context& context) {
+  context.Get<T>().Init();
+}
+
+// A player who has never paid counts the days without paying from now.
+void StartPayDate(Context& context) {
+  auto& payDate = context.Get<GameTrackData>().PayDateTime;
+  if (payDate.Get().ticks == 0) payDate.Set(context.time.GetDateTime());
+}
+
+// clang-format off
+constexpr Maker kFacilities[] = {
+    Make<TestModeInEditor>,
+    Make<SdkUtils>,
+    Make<Tracker>,
+    Make<GameTrackData>,
+    Make<StartGameTrack>,
+    Make<Account>,
+    Make<LevelUpdater>,
+};
+
+constexpr Maker kServices[] = {
+    Make<ABCDTagServices>,
+    Make<AllLevelData>,
+    Make<UnlimitedProps>,
+    Make<GiftConfigureData>,
+    Make<LifeServices>,
+    Make<GuideMrg>,
+    Make<InAppPurchaseServices>,
+    Make<AdvertisingServices>,
+    Make<ThirdOrderActivityServices>,
+    Make<TurntableActivityServices>,
+    Make<BeginnerPackServices>,
+    Make<PopUpServices>,
+    Make<EliminateServices>,
+    Make<ServerService>,
+    Make<LeaderboardInterfaceService>,
+    Make<FreeAdvertisingServices>,
+    Make<LevelChestServices>,
+    Make<StarChestServices>,
+    Make<MysteryBoxServices>,
+    Make<RemoveAdsServices>,
+    Make<WinCoinADSServices>,
+    Make<EndlessTreasureServices>,
+    Make<DailyBonusServices>,
+    Make<LevelStrategyServices>,
+    Make<LeaderboardServices>,
+    Make<ResurrectionActivityServices>,
+    Make<SpecialGiftBagServices>,
+    Make<ThreeInOneGiftPack>,
+    Make<ChristmasGiftPackage>,
+    Make<GiftBagServices>,
+    Make<LevelResurreclServices>,
+    Make<TeamServices>,
+    Make<DFAAlgorithm>,
+    Make<OOPAServices>,
+    Make<ScreenSafeAreaServices>,
+    Make<CloudArchiveService>,
+    Make<MainIconServices>,
+    Make<StrategyInfoServices>,
+    Make<CollectActivityServices>,
+    Make<InternalPurchaseLayeringServices>,
+    Make<LowDifficultyLevelOptimizationServices>,
+    Make<PassCheckServices>,
+    Make<VipServices>,
+    Make<CompetitionServices>,
+    Make<GroupServices>,
+    Make<HomeScreenProcessServices>,
+    Make<IndividualCompetitionServices>,
+    Make<DoublingIndividualCompetitionServices>,
+    Make<ResurrectionServices>,
+    Make<TeamTreasureServices>,
+    Make<RacingActivityServices>,
+    Make<TeamBattleServices>,
+    Make<RegimentalWarfareActivityServices>,
+    Make<HeadServices>,
+    Make<HotAirBalloonScervices>,
+    Make<MagmaActivityServices>,
+    Make<EmailServices>,
+    Make<GMServices>,
+    Make<UserDataUpdateServices>,
+    Make<WinStreakServices>,
+    Make<ActiveUsersServices>,
+};
+
+constexpr Step kOncePerProcess[] = {
+    Init<ABCDTagServices>,
+    Init<ServerService>,
+    Init<AdvertisingServices>,
+    Call<DFAAlgorithm, &DFAAlgorithm::InitFilter>,
+    AfreshService,
+    Init<InAppPurchaseServices>,
+    Init<PopUpServices>,
+    Init<EliminateServices>,
+    Init<EmailServices>,
+    Init<OOPAServices>,
+    Init<Account>,
+};
+
+constexpr Step kAtEachRestart[] = {
+    Call<StrategyInfoServices, &StrategyInfoServices::Clear>,
+    StartPayDate,
+    Init<HeadServices>,
+    Init<AllLevelData>,
+    Init<LeaderboardInterfaceService>,
+    Init<UnlimitedProps>,
+    Init<GiftConfigureData>,
+    Init<GuideMrg>,
+    Init<ThirdOrderActivityServices>,
+    Init<TurntableActivityServices>,
+    Init<BeginnerPackServices>,
+    Init<FreeAdvertisingServices>,
+    Init<LevelChestServices>,
+    Init<StarChestServices>,
+    Init<MysteryBoxServices>,
+    Init<RemoveAdsServices>,
+    Init<WinCoinADSServices>,
+    Init<EndlessTreasureServices>,
+    Init<DailyBonusServices>,
+    Init<LevelStrategyServices>,
+    Init<ResurrectionActivityServices>,
+    Init<SpecialGiftBagServices>,
+    Init<ThreeInOneGiftPack>,
+    Init<ChristmasGiftPackage>,
+    Init<GiftBagServices>,
+    Init<TeamServices>,
+    Init<ScreenSafeAreaServices>,
+    Init<CloudArchiveService>,
+    Call<CloudArchiveService, &CloudArchiveService::StartUploadWork>,
+    Init<LevelResurreclServices>,
+    Init<MainIconServices>,
+    Init<CollectActivityServices>,
+    Init<InternalPurchaseLayeringServices>,
+    Init<LowDifficultyLevelOptimizationServices>,
+    Init<PassCheckServices>,
+    Init<VipServices>,
+    Init<CompetitionServices>,
+    Init<HomeScreenProcessServices>,
+    Init<IndividualCompetitionServices>,
+    Init<DoublingIndividualCompetitionServices>,
+    Init<ResurrectionServices>,
+    Init<RacingActivityServices>,
+    Init<RegimentalWarfareActivityServices>,
+    Init<HotAirBalloonScervices>,
+    Init<MagmaActivityServices>,
+    Init<ActiveUsersServices>,
+    Init<LeaderboardServices>,
+    Init<LifeServices>,
+    Init<UserDataUpdateServices>,
+    Init<WinStreakServices>,
+};
+// clang-format on
+
+}  // namespace
+
+void RegisterFacilities(Context& context) {
+  for (const Maker make : kFacilities) make(context, context.facilities);
+}
+
+void RegisterServices(Context& context) {
+  for (const Maker make : kServices) make(context, context.services);
+}
+
+void InitServices(Context& context) {
+  for (const Step step : kOncePerProcess) step(context);
+}
+
+void AfreshService(Context& context) {
+  for (const Step step : kAtEachRestart) step(context);
+}
+
+}  // namespace game

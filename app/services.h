@@ -1,0 +1,16 @@
+#pragma once
+
+namespace game {
+
+struct Context;
+
+// Both leave alone what is registered already.
+void RegisterFacilities(Context& context);
+void RegisterServices(Context& context);
+
+// Once for each process; includes the next.
+void InitServices(Context& context);
+// At start-up and at each restart.
+void AfreshService(Context& context);
+
+}  // namespace game

@@ -1,0 +1,126 @@
+#include "app/start_up.h"
+
+#include <span>
+
+#include "account/account.h"
+#include "app/app.h"
+#include "app/back_button.h"
+#include "app/services.h"
+#include "engine/core/format.h"
+#include "engine/motion/sequence.h"
+#include "engine/system/input.h"
+#include "engine/system/platform.h"
+#include "engine/system/preferences.h"
+#include "frame/constants/asset_names.h"
+#include "frame/context_link.h"
+#include "frame/forms/form_paths.h"
+#include "frame/native_names.h"
+#include "frame/test_mode_in_editor.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/sdk_utils.h"
+#include "monetisation/start_game_track.h"
+
+namespace game {
+namespace {
+
+struct Step {
+  const char* name;
+  void (*run)(App& app);
+};
+
+template <class T, void (T::*method)()>
+void Call(App& app) {
+  (app.context.Get<T>().*method)();
+}
+
+void ApplyTestMode(App& app) {
+  if (!app.settings.testMode) app.context.Get<SdkUtils>().DisableMockDeviceUniqueID();
+  app.scene.log.Info(engine::Format("调用StartGame的time=${0}", app.temporary.GameLaunchTime));
+  app.context.Get<TestModeInEditor>().testModeInEditor = app.settings.testMode;
+}
+
+void MakeCanvas(App& app) {
+  app.ui.Init(app.startGame);
+  app.ui.InitUIFormsPathData(ListForms(app.scene.assets));
+  app.screen.GetUGUIScreen(app.scene);
+}
+
+void ListenToBackKey(App& app) {
+  app.startGame.Need<ContextLink>().Keep(app.scene.input.back.On([&app] { BackButtonClickCallBack(app.context); }));
+}
+
+void FindInstallCampaign(App& app) {
+  const std::string stored = app.scene.devices.preferences.Get("campaign_temporary").value_or("");
+  app.context.Get<AdvertisingServices>().Campaign =
+      engine::Trim(stored).empty() ? app.context.Get<SdkUtils>().GetPlayerSourceCampaign() : stored;
+}
+
+// Also those that closing destroys: their listeners are gone, so they would stay behind deaf.
+void RemoveForms(App& app) {
+  app.ui.CloseALLUIForms(false);
+  app.ui.DestroyALLUIForms(false);
+}
+
+void CloseLevel(App& app) {
+  try {
+    app.eliminate.Close();
+  } catch (const std::exception&) {
+    // The match game may not even have been set up yet.
+  }
+  app.temporary.IsInLevel = false;
+}
+
+constexpr Step kStartUp[] = {
+    {"facilities", [](App& app) { RegisterFacilities(app.context); }},
+    {"test mode", ApplyTestMode},
+    {"save store", [](App& app) { app.store.Init(); }},
+    {"last user", Call<Account, &Account::SetLastLoggedInUserInfo>},
+    {"tables", [](App& app) { app.tables.LoadData(); }},
+    {"sound", [](App& app) { app.sound.Init(); }},
+    {"clocks", [](App& app) { app.time.Init(); }},
+    {"language", [](App& app) { app.language.Init(); }},
+    {"canvas", MakeCanvas},
+    {"analytics", Call<StartGameTrack, &StartGameTrack::InitTrack>},
+    {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"making services", [](App& app) { RegisterServices(app.context); }},
+    {"starting services", [](App& app) { InitServices(app.context); }},
+    {"analytics of purchases", Call<StartGameTrack, &StartGameTrack::InitTrack2>},
+    {"loading form", [](App& app) { app.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS); }},
+    {"splash screen", [](App& app) { app.scene.devices.platform.Call(kActivity, "closeSplashView"); }},
+    {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
+    {"back key", ListenToBackKey},
+    {"install campaign", FindInstallCampaign},
+};
+
+constexpr Step kRestart[] = {
+    {"tweens", [](App& app) { app.scene.tweens.StopAll(); }},
+    {"account", Call<Account, &Account::Init>},
+    {"listeners", [](App& app) { app.messages.ClearALLMsgListener(); }},
+    {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"forms", RemoveForms},
+    {"resources", [](App& app) { app.resources.ClearAll(); }},
+    {"animations", [](App& app) { app.animations.RemoveAll(); }},
+    {"pools", [](App& app) { app.pools.ClearPool(); }},
+    {"level", CloseLevel},
+    {"timers", [](App& app) { app.time.ClearTimers(); }},
+    {"services", [](App& app) { AfreshService(app.context); }},
+};
+
+void Run(std::span<const Step> steps, App& app) {
+  for (const Step& step : steps) {
+    try {
+      step.run(app);
+    } catch (...) {
+      app.scene.log.Error(engine::Format("the game cannot start beyond its step \"{0}\"", step.name));
+      throw;
+    }
+  }
+}
+
+}  // namespace
+
+void StartUp(App& app) { Run(kStartUp, app); }
+
+void Restart(App& app) { Run(kRestart, app); }
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace engine {
+class Assets;
+class Platform;
+}  // namespace engine
+
+// What ties the rooms of the game together before it starts.
+namespace game {
+
+class App;
+
+// Makes the components of the frame and of every feature known to templates.
+void RegisterAllComponents(engine::Assets& assets);
+
+void SetHooks(App& app);
+
+// Answers for a phone's native part where there is none.
+void SetNativeStandIns(engine::Platform& platform);
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/content/assets.h"
+#include "frame/type_name.h"
+
+namespace game {
+
+// Makes components known to templates under their class names.
+template <class... Components>
+void RegisterComponents(engine::Assets& assets) {
+  (assets.Register<Components>(std::string(TypeName<Components>())), ...);
+}
+
+void RegisterFrameComponents(engine::Assets& assets);
+
+}  // namespace game
