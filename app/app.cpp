@@ -30,8 +30,8 @@ class StartGame : public ContextLink {
 App::App(engine::Scene& scene, Settings given)
     : scene(scene),
       settings(std::move(given)),
-      context{scene, settings, hooks,      messages, temporary, store,    tables, inventory, sound,      time,
-              pools, animations, screen, resources, language, ui,     eliminate, facilities, services},
+      context{scene, settings,   hooks,  messages,  temporary, store, tables,    inventory,  sound,   time,
+              pools, animations, screen, resources, language,  ui,    eliminate, facilities, services},
       startGame(scene.root.Add(kStartObject)) {
   temporary.IsDebugMode = settings.testMode;
   temporary.GameLaunchTime = static_cast<float>(scene.clock.Real());

@@ -1,5 +1,7 @@
 #include "app/services.h"
 
+#include <algorithm>
+
 #include "account/account.h"
 #include "account/cloud_archive_service.h"
 #include "account/group_services.h"
@@ -73,11 +75,14 @@
 namespace game {
 namespace {
 
-using Maker = void (*)(Context& context, ServiceMgr& registry);
+struct Maker {
+  std::string_view name;
+  void (*addTo)(ServiceMgr& registry, Context& context);
+};
 using Step = void (*)(Context& context);
 
 template <class T>
-void Make(Context& context, ServiceMgr& registry) {
+void AddTo(ServiceMgr& registry, Context& context) {
   if (registry.IsServiceExist<T>()) return;
   if constexpr (std::is_constructible_v<T, Context&>) {
     registry.Register(std::make_shared<T>(context));
@@ -85,6 +90,9 @@ void Make(Context& context, ServiceMgr& registry) {
     registry.Register(std::make_shared<T>());
   }
 }
+
+template <class T>
+constexpr Maker Make{TypeName<T>(), AddTo<T>};
 
 template <class T, auto method>
 void Call(Context& context) {
@@ -248,12 +256,14 @@ constexpr Step kAtEachRestart[] = {
 }  // namespace
 
 void RegisterFacilities(Context& context) {
-  for (const Maker make : kFacilities) make(context, context.facilities);
+  for (const Maker& maker : kFacilities) maker.addTo(context.facilities, context);
 }
 
 void RegisterServices(Context& context) {
-  for (const Maker make : kServices) make(context, context.services);
+  for (const Maker& maker : kServices) maker.addTo(context.services, context);
 }
+
+bool IsFacility(std::string_view name) { return std::ranges::count(kFacilities, name, &Maker::name) > 0; }
 
 void InitServices(Context& context) {
   for (const Step step : kOncePerProcess) step(context);

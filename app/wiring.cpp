@@ -26,7 +26,8 @@ void SetHooks(App& app) {
       .trackEvent = [&](const auto& event, const auto& detail) { context.Get<Tracker>().TrackEvent(event, {detail}); },
       .trackUserCategory = [&](const auto& category) { TrackerExtension::TrackUserCategory(context, category); },
       .maxLives = [&] { return context.Get<LifeServices>().m_MaxLife; },
-      .overrideLocalArchive = [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
+      .overrideLocalArchive =
+          [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
   };
 }

@@ -173,6 +173,15 @@ void Object::Create(Component& component) {
   component.Switch(activeInTree);
 }
 
+void Object::Remove(Component& component) {
+  const auto place = std::ranges::find(components, &component, &std::unique_ptr<Component>::get);
+  if (place == components.end()) return;
+  removed.push_back(std::move(*place));
+  components.erase(place);
+  component.Retire();
+  component.End();
+}
+
 void Object::CreateBranch() {
   CreateComponents();
   SwitchBranch();

@@ -166,7 +166,7 @@ Vec3 position;
 float angle = 0;
 Vec2 scale{1, 1};
 bool active = true, activeInTree = true;
-std::vector<std::unique_ptr<Component>> components;
+std::vector<std::unique_ptr<Component>> components, removed;
 std::vector<std::unique_ptr<Object>> children;
 }
 ;

@@ -48,7 +48,8 @@ std::optional<AnimationBase> DOScrollText(Object& target, int MaxNum, float dura
 
 AnimationBase DO(Object& target, std::function<void(float)> action, float crrNum, float MaxNum, float duration) {
   const auto start = [crrNum] { return crrNum; };
-  return {target, [=](Sequence& sequence, Object& owner) { sequence.Value(owner, start, action, MaxNum, duration, kEven); }};
+  return {target,
+          [=](Sequence& sequence, Object& owner) { sequence.Value(owner, start, action, MaxNum, duration, kEven); }};
 }
 
 AnimationBase DOLocalCurveMove(Object& target, std::vector<engine::Vec3> value, float duration) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-
 #include "engine/ui/canvas.h"
 #include "frame/forms/event_trigger_listener.h"
 #include "frame/forms/sorting.h"

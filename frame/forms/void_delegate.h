@@ -16,8 +16,7 @@ namespace game {
 class VoidDelegate {
  public:
   template <std::invocable<engine::Object&> Call>
-    requires(!std::invocable<Call>)
-  VoidDelegate(Call call) : call(std::move(call)) {}
+  requires(!std::invocable<Call>) VoidDelegate(Call call) : call(std::move(call)) {}
   template <std::invocable<> Call>
   VoidDelegate(Call call) : call([call = std::move(call)](engine::Object&) mutable { call(); }) {}
   template <class Listener, class Method>

@@ -20,7 +20,7 @@ using engine::Vec2;
 struct Hanging {
   engine::Anchors anchors;
   Vec2 pivot;
-  Vec2 growth;     // Towards the later rows.
+  Vec2 growth;    // Towards the later rows.
   int rowsAhead;  // Added to the scroll position.
 };
 constexpr Hanging kHangings[] = {

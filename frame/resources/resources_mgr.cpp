@@ -13,7 +13,9 @@ engine::Object* ResourcesMgr::LoadAsset(std::string_view path, bool isCatch, eng
   return nullptr;
 }
 
-const engine::Picture* ResourcesMgr::FindPicture(std::string_view path) { return scene.stage.pictures.Find(path).get(); }
+const engine::Picture* ResourcesMgr::FindPicture(std::string_view path) {
+  return scene.stage.pictures.Find(path).get();
+}
 
 void ResourcesMgr::WarnOfMissing(std::string_view path) const {
   scene.log.Warning("ResourcesMgr/GetInstance()/TResource 提取的资源找不到，请检查。 path : " + std::string(path));

@@ -84,8 +84,9 @@ void Parvessa::RecordTimeZone(bool atCalibration) {
   timeZone = {device.Local().ToIso() + ZoneText(device.utcOffset), static_cast<double>(device.utcOffset),
               atCalibration};
   context.store.SaveObjectData(ProConst::DATA_INIT_START_TIME_OFFSET, timeZone);
-  context.scene.log.Warning(engine::Format("处理夏令时 {0} : {1} UTC {2}     {3}", atCalibration ? "服务器" : "本地时间",
-                                           device.Local().ToIso(), device.Utc().ToIso(), timeZone.Offset));
+  context.scene.log.Warning(engine::Format("处理夏令时 {0} : {1} UTC {2}     {3}",
+                                           atCalibration ? "服务器" : "本地时间", device.Local().ToIso(),
+                                           device.Utc().ToIso(), timeZone.Offset));
 }
 
 void Parvessa::UpdateNetworkTimeOffset() {
@@ -115,7 +116,8 @@ void Parvessa::SessionEnd() {
 
 void Parvessa::UpdateTimeOffset() {
   if (!OnAndroid()) return;
-  const Value answer = calibrationOff ? Value() : context.scene.devices.platform.Call(kClockBridge, "vtcTimestampOffset");
+  const Value answer =
+      calibrationOff ? Value() : context.scene.devices.platform.Call(kClockBridge, "vtcTimestampOffset");
   const std::string* seconds = std::get_if<std::string>(&answer);
   timeOffset = seconds ? engine::Parse<int64_t>(*seconds).value_or(0) : 0;
   if (!ntpTimeOffset && action) action(Now());

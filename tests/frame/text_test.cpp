@@ -44,7 +44,10 @@ TEST(Nicknames, DecodingForgives) {
   }
   EXPECT_EQ(Base64Helper::Base64Decode("5ZCN\n 5a2X"), "名字");
   EXPECT_EQ(Base64Helper::Base64Decode("Mary"), "1\uFFFD\uFFFD");
-  EXPECT_EQ(Base64Helper::Base64Decode("5ZBB"), "\uFFFD" "A") << "a cut character is one fault";
+  EXPECT_EQ(Base64Helper::Base64Decode("5ZBB"),
+            "\uFFFD"
+            "A")
+      << "a cut character is one fault";
 }
 
 }  // namespace

@@ -17,9 +17,13 @@ engine::HeadlessSettings DrawnBy(engine::Renderer& renderer, engine::HeadlessSet
 
 std::unique_ptr<game::App> StartGame(engine::Headless& device, const Options& options) {
   device.platform.kind = options.platform;
-  device.platform.language = options.language;
+  const auto locale = engine::Split(options.language, '-');
+  device.platform.language = locale[0];
+  device.platform.country = locale.size() > 1 ? locale[1] : "";
   if (options.date) device.scene.clock.Set(*options.date);
-  return std::make_unique<game::App>(device.scene, device.scene.assets.Settings<game::Settings>("game"));
+  auto app = std::make_unique<game::App>(device.scene, device.scene.assets.Settings<game::Settings>("game"));
+  for (const auto& [key, text] : options.saved) app->store.GetPreferences().SetText(key, text);
+  return app;
 }
 
 bool Takes(std::string_view usage, size_t count) {
@@ -41,6 +45,8 @@ Pilot::Pilot(const Options& options)
       app(*game) {
   LearnDeviceWords(*this);
   LearnLevelWords(*this);
+  LearnFrameWords(*this);
+  app.Start();
 }
 
 Pilot::~Pilot() { scene.Quit(); }

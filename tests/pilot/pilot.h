@@ -67,5 +67,6 @@ class Pilot {
 // The vocabulary, a file for each group.
 void LearnDeviceWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
+void LearnFrameWords(Pilot& pilot);
 
 }  // namespace pilot

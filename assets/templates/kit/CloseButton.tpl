@@ -1,0 +1,1 @@
+CloseButton  size=96,96  + Image picture=kit/close  + Button

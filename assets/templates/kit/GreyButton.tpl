@@ -1,0 +1,3 @@
+GreyButton : kit/GreenButton
+  Face  + Image picture=kit/button_grey_88
+  Label  + Text style=buttonGrey

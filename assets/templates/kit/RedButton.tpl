@@ -1,0 +1,3 @@
+RedButton : kit/GreenButton
+  Face  + Image picture=kit/button_red_88
+  Label  + Text style=buttonRed

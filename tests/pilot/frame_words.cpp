@@ -1,0 +1,61 @@
+#include "app/app.h"
+#include "engine/core/format.h"
+#include "engine/system/input.h"
+#include "engine/ui/inspect.h"
+#include "engine/ui/text.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+namespace {
+
+std::string OnOneLine(std::string_view text) { return engine::Join(engine::Split(text, '\n'), " "); }
+
+void SayForms(const Pilot& pilot) {
+  for (const game::BaseUIForm* form : pilot.app.ui.VisibleForms()) {
+    pilot.Say("form " + form->Name());
+    for (const engine::Object* button : engine::VisibleButtons(form->object)) pilot.Say("button " + button->Name());
+    for (const engine::Text* text : engine::VisibleTexts(form->object)) {
+      pilot.Say(engine::Format("text {0} {1}", text->object.Name(), OnOneLine(text->GetText())));
+    }
+  }
+}
+
+// The names of the messages sent since it was last asked.
+struct Eavesdropper {
+  explicit Eavesdropper(game::MessageCenter& bus) : bus(bus) {
+    bus.observer = [this](const std::string& name) { heard.push_back(name); };
+  }
+  ~Eavesdropper() { bus.observer = nullptr; }
+
+  game::MessageCenter& bus;
+  std::vector<std::string> heard;
+};
+
+}  // namespace
+
+void LearnFrameWords(Pilot& pilot) {
+  pilot.Learn("forms", [&](Arguments) { SayForms(pilot); });
+  pilot.Learn("show FORM", [&](Arguments a) {
+    if (pilot.app.ui.ShowUIForms(a[0]) == nullptr) throw std::runtime_error("there is no form " + a[0]);
+  });
+  pilot.Learn("saved KEY",
+              [&](Arguments a) { pilot.Say(pilot.app.store.GetPreferences().GetText(a[0]).value_or("none")); });
+
+  auto& eavesdropper = pilot.Keep<Eavesdropper>(pilot.app.messages);
+  pilot.Learn("messages", [&](Arguments) {
+    for (const std::string& name : std::exchange(eavesdropper.heard, {})) pilot.Say(name);
+  });
+
+  pilot.Learn("back", [&](Arguments) {
+    pilot.scene.input.PressKey(engine::Input::kBackKey);
+    pilot.Step();
+    pilot.scene.input.ReleaseKey(engine::Input::kBackKey);
+    pilot.Step();
+  });
+  pilot.Learn("type WORDS...", [&](Arguments a) {
+    pilot.scene.input.Type(engine::Join(a, " "));
+    pilot.Step();
+  });
+}
+
+}  // namespace pilot

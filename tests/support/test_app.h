@@ -1,0 +1,92 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/app.h"
+#include "app/services.h"
+#include "engine/system/input.h"
+#include "engine/ui/inspect.h"
+#include "engine/ui/text.h"
+#include "frame/forms/tavrin_helper.h"
+#include "tests/support/test_scene.h"
+
+namespace tests {
+
+// The whole game, headless. Prepare assets, saves, platform and doubles first, and then call `Start`:
+//
+//   struct NoVideos : game::AdvertisingServices { using AdvertisingServices::AdvertisingServices; ... };
+//   TestApp game;
+//   auto& ads = game.Double<game::AdvertisingServices, NoVideos>();
+//   game.Start();
+class TestApp : public TestScene {
+ public:
+  explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {})
+      : TestScene(std::move(device)), app(scene, std::move(settings)) {
+    app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
+  }
+  ~TestApp() { app.messages.observer = nullptr; }
+
+  // Puts a `Fake`, made from the context, in the place of a service or facility.
+  template <class Real, std::derived_from<Real> Fake>
+  Fake& Double() {
+    auto fake = std::make_shared<Fake>(context);
+    game::ServiceMgr& registry = game::IsFacility(game::TypeName<Real>()) ? app.facilities : app.services;
+    registry.Register<Real>(fake);
+    return *fake;
+  }
+
+  void Start() { app.Start(); }
+  // For tests of one form or service: no loading form leads on to the map or a level.
+  void StartWithoutForms() {
+    Start();
+    app.ui.CloseALLUIForms(false);
+    app.ui.DestroyALLUIForms(false);
+  }
+
+  template <class Service>
+  Service& Get() const {
+    return context.Get<Service>();
+  }
+
+  // In screen pixels; it takes two steps.
+  void Tap(engine::Vec2 place) {
+    scene.input.Press(place);
+    Step();
+    scene.input.Release(place);
+    Step();
+  }
+  // Where the object is, whatever may cover it.
+  void Tap(const engine::Object& object) { Tap(engine::AimAt(object).screen); }
+  // The child of that name in the highest form that has one.
+  void Tap(std::string_view name) { Tap(Child(name)); }
+  void Back() {
+    scene.input.PressKey(engine::Input::kBackKey);
+    Step();
+    scene.input.ReleaseKey(engine::Input::kBackKey);
+    Step();
+  }
+
+  engine::Object& Child(std::string_view name) const {
+    const std::vector<game::BaseUIForm*> forms = app.ui.VisibleForms();
+    for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
+      if (engine::Object* child = game::TavrinHelper::FindTheChildNode((*form)->object, name)) return *child;
+    }
+    throw std::runtime_error("no form shows " + std::string(name));
+  }
+  const std::string& TextOf(std::string_view name) const { return Child(name).Need<engine::Text>().GetText(); }
+  // Lowest first.
+  std::vector<std::string> Forms() const {
+    std::vector<std::string> names;
+    for (const game::BaseUIForm* form : app.ui.VisibleForms()) names.push_back(form->Name());
+    return names;
+  }
+
+  std::vector<std::string> sent;  // The name of every message.
+  game::App app;
+  game::Context& context = app.context;
+};
+
+}  // namespace tests
