@@ -32,6 +32,14 @@ class Placer {
   ~Placer() = default;
 };
 
+// Whether a kind of component leaves a hook as `Component` has it.
+template <class C>
+concept InheritsStart = std::same_as<decltype(&C::Start), void (Component::*)()>;
+template <class C>
+concept InheritsUpdate = std::same_as<decltype(&C::Update), void (Component::*)()>;
+template <class C>
+concept InheritsLateUpdate = std::same_as<decltype(&C::LateUpdate), void (Component::*)()>;
+
 // A node of the scene's one tree. Parents own their children; the order of children is the order of drawing.
 class Object : public Referable {
  public:
@@ -124,51 +132,48 @@ class Object : public Referable {
   // The two halves of `Add`, for whoever fills in settings between them. `CreateBranch` goes children first.
   template <std::derived_from<Component> C, class... A>
   C& Attach(A&&... arguments) {
-    using Inherited = void (Component::*)();
     auto component = std::make_unique<C>(*this, std::forward<A>(arguments)...);
     C& attached = *component;
-    Adopt(std::move(component), {!requires { requires std::same_as<decltype(&C::Start), Inherited>;
+    Adopt(std::move(component), {!InheritsStart<C>, !InheritsUpdate<C>, !InheritsLateUpdate<C>});
+    return attached;
   }
-  , !requires { requires std::same_as<decltype(&C::Update), Inherited>; }
-  , !requires { requires std::same_as<decltype(&C::LateUpdate), Inherited>; }});
-return attached;
-}  // namespace engine
-void CreateBranch();
+  void CreateBranch();
+  // Ends one component as `Destroy` ends all. Its memory stays with the object.
+  void Remove(Component& component);
 
-Scene& scene;
-std::string tag;
-std::string layer;  // the render layer of this branch; empty: the parent's
-Pose pose;
-Placer* placer = nullptr;
+  Scene& scene;
+  std::string tag;
+  std::string layer;  // the render layer of this branch; empty: the parent's
+  Pose pose;
+  Placer* placer = nullptr;
 
-private:
-template <class C>
-void Collect(std::vector<C*>& found) const {
-  for (const auto& component : components) {
-    if (auto* match = dynamic_cast<C*>(component.get())) found.push_back(match);
+ private:
+  template <class C>
+  void Collect(std::vector<C*>& found) const {
+    for (const auto& component : components) {
+      if (auto* match = dynamic_cast<C*>(component.get())) found.push_back(match);
+    }
+    for (const auto& child : children) child->Collect(found);
   }
-  for (const auto& child : children) child->Collect(found);
-}
-[[noreturn]] void FailNeed(std::string_view path, std::string_view problem) const;
-void Adopt(std::unique_ptr<Component> component, Component::Hooks hooks);
-void Create(Component& component);
-void CreateComponents();
-void Tell(void (Component::*hook)());
-std::unique_ptr<Object> Detach();
-void SpreadActivity();
-void SwitchBranch();
-void RetireBranch();
-void EndBranch();
+  [[noreturn]] void FailNeed(std::string_view path, std::string_view problem) const;
+  void Adopt(std::unique_ptr<Component> component, Component::Hooks hooks);
+  void Create(Component& component);
+  void CreateComponents();
+  void Tell(void (Component::*hook)());
+  std::unique_ptr<Object> Detach();
+  void SpreadActivity();
+  void SwitchBranch();
+  void RetireBranch();
+  void EndBranch();
 
-std::string name;
-Object* parent;
-Vec3 position;
-float angle = 0;
-Vec2 scale{1, 1};
-bool active = true, activeInTree = true;
-std::vector<std::unique_ptr<Component>> components, removed;
-std::vector<std::unique_ptr<Object>> children;
-}
-;
+  std::string name;
+  Object* parent;
+  Vec3 position;
+  float angle = 0;
+  Vec2 scale{1, 1};
+  bool active = true, activeInTree = true;
+  std::vector<std::unique_ptr<Component>> components, removed;
+  std::vector<std::unique_ptr<Object>> children;
+};
 
 }  // namespace engine
