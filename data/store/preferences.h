@@ -52,6 +52,7 @@ class Preferences {
 
   // The entry as it is stored. Null is stored as the empty text.
   std::optional<std::string> GetText(std::string_view key) const;
+  void SetText(std::string_view key, std::string_view json);
   bool ContainsKey(std::string_view key) const;
   std::vector<std::string> GetAllKeys() const;
   void Remove(std::string_view key);
@@ -59,7 +60,6 @@ class Preferences {
 
  private:
   bool Read(std::string_view key, const std::function<void(const engine::Json&)>& take) const;
-  void SetText(std::string_view key, std::string_view json);
   std::string Key(std::string_view key) const;
   void SaveKeys(const std::vector<std::string>& keys);
 

@@ -20,7 +20,7 @@ bool Matches(const engine::Object& object, std::string_view name) {
   return false;
 }
 
-void CollectShown(const engine::Object& object, std::string_view name, std::vector<engine::Aim>& aims) {
+void CollectShown(engine::Object& object, std::string_view name, std::vector<engine::Aim>& aims) {
   if (!object.Active()) return;
   if (Matches(object, name)) aims.push_back(engine::AimAt(object));
   for (int i = 0; i < object.ChildCount(); ++i) CollectShown(object.Child(i), name, aims);

@@ -59,7 +59,7 @@ class TestApp : public TestScene {
     Step();
   }
   // Where the object is, whatever may cover it.
-  void Tap(const engine::Object& object) { Tap(engine::AimAt(object).screen); }
+  void Tap(engine::Object& object) { Tap(engine::AimAt(object).screen); }
   // The child of that name in the highest form that has one.
   void Tap(std::string_view name) { Tap(Child(name)); }
   void Back() {
