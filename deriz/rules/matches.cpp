@@ -46,7 +46,33 @@ void OneTypeDerizSynthetic(CellSet cells, const Cells& grids, const EliminateGri
   }
 }
 
+void FloodResetConnectedSameTypeState(Coord start, const Cells& grids, CellSet& canDeriz) {
+  canDeriz.Remove(start);
+  for (Coord offset : neighborOffset) {
+    const Coord next = start + offset;
+    if (canDeriz.Has(next) && MiddleType(*grids[next]) == MiddleType(*grids[start])) {
+      FloodResetConnectedSameTypeState(next, grids, canDeriz);
+    }
+  }
+}
+
 }  // namespace
+
+CellSet ForbidEmptyAndFalling(CellSet canDeriz, const EliminatePage& page) {
+  for (const EliminateGrid* grid : page.AllGrids()) {
+    if (const EliminateItem* item = grid->GetDerizItem()) {
+      if (item->IsItemBusy() && IsDerizItemType(item->GetItemType())) {
+        FloodResetConnectedSameTypeState(grid->At(), page.GetGrids(), canDeriz);
+      }
+      continue;
+    }
+    for (Coord offset : neighborOffset) {
+      const Coord next = grid->At() + offset;
+      if (canDeriz.Has(next)) FloodResetConnectedSameTypeState(next, page.GetGrids(), canDeriz);
+    }
+  }
+  return canDeriz;
+}
 
 bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets) {
   return std::ranges::any_of(targets, IsMiniGameItemType, &EliminateTargetData::targetType);

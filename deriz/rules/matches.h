@@ -8,6 +8,7 @@
 
 namespace deriz {
 
+class EliminatePage;
 class LevelRun;
 struct EliminateTargetData;
 
@@ -16,6 +17,10 @@ constexpr bool IsMiniGameItemType(EliminateItemType type) {
 }
 
 bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets);
+
+// `canDeriz` without the groups of one type that may still grow: those that touch an empty cell or a busy piece of
+// their colour. The scans wait by the clock instead.
+CellSet ForbidEmptyAndFalling(CellSet canDeriz, const EliminatePage& page);
 
 // Finds matches: colour by colour, a better family over the whole board before the next, each cell in one at most.
 class Matches {

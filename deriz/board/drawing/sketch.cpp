@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "deriz/board/piece_definition.h"
+
 namespace deriz::drawing {
 namespace {
 
@@ -24,6 +26,12 @@ EliminateItemData ItemOf(const Word& word, Coord at) {
   return item;
 }
 
+bool ShareALayer(const EliminateItemData& a, const EliminateItemData& b) {
+  const PieceDefinition* first = FindDefinition(a.isRandomItem ? EliminateItemType::Deriz1 : a.itemType);
+  const PieceDefinition* second = FindDefinition(b.isRandomItem ? EliminateItemType::Deriz1 : b.itemType);
+  return first && second && first->layer == second->layer;
+}
+
 EliminateGridData CellOf(Word word, Coord at) {
   EliminateGridData cell;
   cell.hIndex = at.h;
@@ -31,8 +39,13 @@ EliminateGridData CellOf(Word word, Coord at) {
   for (bool more = true; more;) {
     more = word.Has('+');
     const auto [layer, rest] = word.Cut('+');
-    if (layer.text != "-") cell.items.push_back(ItemOf(layer, at));
     word = rest;
+    if (layer.text == "-") continue;
+    const EliminateItemData item = ItemOf(layer, at);
+    for (const EliminateItemData& other : cell.items) {
+      if (ShareALayer(item, other)) layer.Fail("the cell has an item in this layer already");
+    }
+    cell.items.push_back(item);
   }
   return cell;
 }

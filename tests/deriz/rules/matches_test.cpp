@@ -1,3 +1,4 @@
+#include "deriz/rules/board_view.h"
 #include "tests/deriz/rules/still_board.h"
 
 namespace deriz {
@@ -70,6 +71,14 @@ TEST(Matches, OnAMovingBoardAMatchPassesOnlyWithinASecondAfterItsDelay) {
     EXPECT_EQ(board.run.rules.DerizSynthetic(false).size(), 1u);
   }
   EXPECT_EQ(StillBoard("1 1 1 1 1").run.rules.DerizSynthetic(true).size(), 1u);
+}
+
+TEST(Matches, GroupsThatMayStillGrowCanBeFilteredOut) {
+  StillBoard board("- 1 1 2 2 3 3 3");
+  board.Piece(0, 7).LockItem();
+  const EliminatePage& page = board.run.Page();
+  const CellSet left = ForbidEmptyAndFalling(CellsWhere(page, &EliminateGrid::CanDeriz), page);
+  EXPECT_EQ(left, Shape{0b11}.At({0, 3}));
 }
 
 TEST(Matches, ThePlannerCanHoldAMatchBack) {
