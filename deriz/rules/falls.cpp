@@ -18,6 +18,14 @@ bool HasLockedCover(const EliminateGrid& grid) {
   return std::ranges::any_of(covers, [](auto* cover) { return cover && cover->IsItemLocked() && cover->EnableFall(); });
 }
 
+// True of most pieces in most checks, and much quicker to see than that there is no way to choose.
+bool IsHemmedIn(const EliminateGrid& grid) {
+  for (const NextGrid& next : grid.GetNextGrids()) {
+    if (next.grid->CanFallToWithNoFallLock(Middle)) return false;
+  }
+  return !grid.ExistPortal();
+}
+
 Fall::Followers FollowersIn(const EliminateGrid& grid) {
   Fall::Followers followers;
   for (EliminateItem* item : grid.GetAllItems()) {
@@ -104,6 +112,10 @@ void Falls::CheckFalling() {
 void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
   EliminateItem* item = grid.GetDerizItem();
   if (!item || !item->EnableFall() || !item->CanFall() || HasLockedCover(grid)) return;
+  if (IsHemmedIn(grid)) {
+    TossIsOdd(run.random);  // the choice of a way draws once, also when there is none
+    return;
+  }
   const Way way = NextGridToFall(*item, ignoreDynamicStrategy);
   if (!way.grid) return;
   routines.Run(OneItemFall(Fall(*item, FollowersIn(grid), false), way, ignoreDynamicStrategy));
