@@ -62,6 +62,7 @@ void EliminateItem::SetSortingOrder(int gridH, int gridW) {
   const int row = definition->isSortingOrderHAscending ? gridH : MAX_GRID_HEIGHT - gridH;
   const int column = definition->isSortingOrderWAscending ? gridW : MAX_GRID_WIDTH - gridW;
   look.SetSortingOrder(column + MAX_GRID_WIDTH * row);
+  look.SetCell(gridH, gridW);
 }
 
 void EliminateItem::SetLifeIndex(int index) {

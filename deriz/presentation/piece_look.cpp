@@ -1,6 +1,7 @@
 #include "deriz/presentation/piece_look.h"
 
 #include "deriz/board/constants.h"
+#include "deriz/presentation/effect_helpers.h"
 #include "deriz/presentation/messager.h"
 #include "deriz/presentation/spine.h"
 #include "engine/core/object.h"
@@ -31,6 +32,7 @@ std::string PiecePicture(EliminateItemType itemType, std::string_view state) {
 
 void PieceLook::Bind(engine::Component& piece) {
   sortingGroup = piece.object.Get<engine::SortingGroup>();
+  sortingOrders = piece.object.All<EliminateSortingOrder>();
   wave = &piece.object.Need("wave");
   show = &wave->Need("show");
   animator.InitialAnimator(show->Get<engine::ClipPlayer>());
@@ -74,6 +76,10 @@ void PieceLook::PinPicture(std::string_view picture) {
 void PieceLook::SetSortingOrder(int order) {
   cellOrder = order;
   if (sortingGroup) sortingGroup->order = cellOrder + lift * kLiftStep;
+}
+
+void PieceLook::SetCell(int gridH, int gridW) {
+  for (EliminateSortingOrder* part : sortingOrders) part->SetSortingOrder(gridH, gridW);
 }
 
 void PieceLook::Upper() {

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "deriz/board/item_type.h"
 #include "deriz/presentation/animator.h"
@@ -15,6 +16,7 @@ class Sprite;
 
 namespace deriz {
 
+class EliminateSortingOrder;
 class EliminateSpine;
 
 // The picture of a type at one life ("pieces/Cookie2_1"), or in a state that has a name ("pieces/PiggyBank_closed").
@@ -43,6 +45,8 @@ class PieceLook {
   void PinPicture(std::string_view picture);
 
   void SetSortingOrder(int order);
+  // For parts that are layered by the cell they stand on.
+  void SetCell(int gridH, int gridW);
   // Lifts it above its neighbours for a swap, and sinks it below the piece that it slides into.
   void Upper();
   void Sink(int distance);
@@ -77,6 +81,7 @@ class PieceLook {
   engine::Sprite* sprite = nullptr;
   engine::Sprite* glow = nullptr;
   engine::SortingGroup* sortingGroup = nullptr;
+  std::vector<EliminateSortingOrder*> sortingOrders;
   int cellOrder = 0;
   int lift = 0;
   bool pinned = false;

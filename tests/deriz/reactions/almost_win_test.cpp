@@ -25,7 +25,7 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
       {"a bomb in the row adds its area", {"##o###", "######", "oB###o"}, "ObstacleOne 3", Horizon},
       {"two lives need two hits", {"t#o"}, "ObstacleOne 2", kNo},
       {"a missile gives the second", {"tMo"}, "ObstacleOne 2", Horizon},
-      {"three missiles from a swap", {"o###", "#o##", "##o#", "M###", "M###"}, "ObstacleOne 3", None},
+      {"three missiles from a swap", {"#o###", "##o##", "###o#", "M####", "M####"}, "ObstacleOne 3", None},
       {"a ball in the chain takes the commonest", {"1###", "#1##", "##1E"}, "Deriz1 3", Horizon},
       {"a cover that is no goal", {"i#1"}, "Deriz1 2", kNo},
       {"coins", {"c#B"}, "Coin 1", kNo},
