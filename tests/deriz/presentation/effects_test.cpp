@@ -94,7 +94,8 @@ TEST_F(EffectTest, ALineBombTurnsWithTheSwapAndKeepsItsPiecesUpright) {
 }
 
 TEST_F(EffectTest, TimedPartsStartAgainWhenSwitchedOnAgain) {
-  const auto effect = Show(R"(e  + EliminateParticle  + EliminateDelayShowAndHide nodes=[{"delay":0.5,"show":"a","hide":"b"}]
+  const auto effect =
+      Show(R"(e  + EliminateParticle  + EliminateDelayShowAndHide nodes=[{"delay":0.5,"show":"a","hide":"b"}]
   a
   b)");
   level.Wait(0.3);

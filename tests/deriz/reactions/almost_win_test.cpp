@@ -8,7 +8,7 @@ namespace {
 TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
   using enum UIPropType;
   constexpr std::optional<UIPropType> kNo;
-  const std::map<char, std::string> words = {{'o', "ObstacleOne"}, {'t', "ObstacleTwo"},  {'d', "DoughNut"},
+  const std::map<char, std::string> words = {{'o', "ObstacleOne"}, {'t', "ObstacleTwo"}, {'d', "DoughNut"},
                                              {'c', "Coin"},        {'i', "1+CoverIce1"}, {'#', "Phonograph"}};
   const struct {
     const char* name;

@@ -17,19 +17,31 @@ TEST(Blasts, EachReachesItsShapeAndScoresItsWorth) {
   } cases[] = {
       {"a bomb in a corner", {"####", "####", "####", "B###"}, {0, 0}, None, {"0000", "1110", "1110", "_110"}, 90},
       {"a line passes holes and ends at a stopper",
-       {"########", "#.#H#P##"}, {0, 3}, None, {"00000000", "1_1_1_00"}, 60},
+       {"########", "#.#H#P##"},
+       {0, 3},
+       None,
+       {"00000000", "1_1_1_00"},
+       60},
       {"a chain scores more with each link",
-       {"#####", "#####", "#####", "###B#", "#####", "H##V#"}, {0, 0}, None,
-       {"00010", "01121", "01121", "011_1", "01121", "_22_2"}, 60 + 2 * 60 + 3 * 90},
-      {"two lines cross where they meet",
-       {"####", "#HV#", "####"}, {1, 1}, Right, {"0010", "1__1", "0010"}, 300},
+       {"#####", "#####", "#####", "###B#", "#####", "H##V#"},
+       {0, 0},
+       None,
+       {"00010", "01121", "01121", "011_1", "01121", "_22_2"},
+       60 + 2 * 60 + 3 * 90},
+      {"two lines cross where they meet", {"####", "#HV#", "####"}, {1, 1}, Right, {"0010", "1__1", "0010"}, 300},
       {"each of a line bomb's six lines hits by itself",
-       {"#######", "#######", "##HB###", "#######", "#######"}, {2, 2}, Right,
-       {"0011100", "1122211", "11__211", "1122211", "0011100"}, 1000},
-      {"a line bomb on the rim",
-       {"###B", "###V", "####", "####"}, {2, 3}, Up, {"112_", "112_", "0011", "0011"}, 1000},
-      {"two bombs", {"#######", "#######", "#######", "#######", "#######", "BB#####"}, {0, 0}, Right,
-       {"0000000", "1111110", "1111110", "1111110", "1111110", "__11110"}, 300},
+       {"#######", "#######", "##HB###", "#######", "#######"},
+       {2, 2},
+       Right,
+       {"0011100", "1122211", "11__211", "1122211", "0011100"},
+       1000},
+      {"a line bomb on the rim", {"###B", "###V", "####", "####"}, {2, 3}, Up, {"112_", "112_", "0011", "0011"}, 1000},
+      {"two bombs",
+       {"#######", "#######", "#######", "#######", "#######", "BB#####"},
+       {0, 0},
+       Right,
+       {"0000000", "1111110", "1111110", "1111110", "1111110", "__11110"},
+       300},
       {"two balls hit every cell once", {"#####", "#.###", "EE###"}, {0, 0}, Right, {"11111", "1_111", "__111"}, 3000},
   };
   for (const auto& one : cases) {
@@ -48,8 +60,8 @@ TEST(Blasts, HitsComeAtTheirOwnDelays) {
     char special;
     Coord cell;
     double delay;
-  } cases[] = {{'H', {2, 3}, 0.08}, {'H', {2, 0}, 0.13}, {'V', {4, 2}, 0.15}, {'B', {2, 1}, 0.16},
-               {'B', {0, 4}, 0.22}, {'M', {3, 2}, 0.15}};
+  } cases[] = {{'H', {2, 3}, 0.08}, {'H', {2, 0}, 0.13}, {'V', {4, 2}, 0.15},
+               {'B', {2, 1}, 0.16}, {'B', {0, 4}, 0.22}, {'M', {3, 2}, 0.15}};
   for (const auto& [special, cell, delay] : cases) {
     CrateField field({{"#####", "#####", std::string("##") + special + "##", "#####", "#####"}});
     field.Fire({2, 2});
@@ -89,8 +101,8 @@ TEST(Blasts, ASpecialPieceThatIsHitInTheAirFiresWhenItLands) {
   field.React().removal.Vacate(field.Cell({0, 1}), kNoReaction);
   const engine::Ref<EliminateItem> line = field.Cell({2, 1}).GetDerizItem();
   field.StepUntil([&] { return line->IsFalling(); });
-  field.React().Start(field.React().areas.SpreadPropEffect({{{0, 0}, 0, 0, false}}, line->GetContainGrid()->At(),
-                                                           Type::Bomb, 1));
+  field.React().Start(
+      field.React().areas.SpreadPropEffect({{{0, 0}, 0, 0, false}}, line->GetContainGrid()->At(), Type::Bomb, 1));
   ASSERT_TRUE(line);
   field.Settle();
   EXPECT_EQ(field.Damage(), (Lines{"0_0", "1_1", "0__"}));
@@ -153,7 +165,7 @@ TEST(Firing, ASwapMayFireAndMatchAtOnce) {
 TEST(Firing, ALineBombKeepsTheBoardBusyWhileItsFuseBurns) {
   CrateField field({.rows = {"HB##"}, .head = "moves 1  goals ObstacleFive 9"});
   field.Swap({0, 0}, Right);
-  field.StepUntil([&] { return !field.told.empty(); });
+  field.StepUntil([&] { return std::ranges::count(field.told, "InteractionDone") > 0; });
   EXPECT_EQ(field.Damage(), Lines{"__21"});
 }
 

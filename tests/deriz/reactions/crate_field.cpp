@@ -27,7 +27,8 @@ Lines Spell(const FieldDrawing& drawing) {
 
 }  // namespace
 
-CrateField::CrateField(const FieldDrawing& drawing, uint64_t seed) : LevelFrom(Spell(drawing), seed), rows(drawing.rows) {}
+CrateField::CrateField(const FieldDrawing& drawing, uint64_t seed)
+    : LevelFrom(Spell(drawing), seed), rows(drawing.rows) {}
 
 Lines CrateField::Damage() const {
   Lines damage = rows;

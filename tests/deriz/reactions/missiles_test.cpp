@@ -10,7 +10,8 @@ const std::map<char, std::string> kCookies = {{'c', "Cookie1"}};
 
 std::vector<Coord> Aims(const CrateField& field) {
   std::vector<Coord> aims;
-  for (const EliminateGrid* cell : field.Run().Page().AllGrids()) aims.insert(aims.end(), cell->MissleLockCount(), cell->At());
+  for (const EliminateGrid* cell : field.Run().Page().AllGrids())
+    aims.insert(aims.end(), cell->MissleLockCount(), cell->At());
   return aims;
 }
 

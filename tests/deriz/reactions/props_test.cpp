@@ -122,7 +122,7 @@ TEST(BonusProps, OnACoinLevelEachSpecialPieceThrowsCoins) {
   CrateField field({.rows = {"B..", "#..", "#..", "#.V"}, .head = "moves 1  goals Coin 1"});
   field.Tap({0, 2});
   field.Settle();
-  EXPECT_THAT(field.told, testing::Contains("Winned 2"));
+  EXPECT_THAT(field.told, testing::Contains("Winned 3")) << "the one to start with, and the bomb's two";
 }
 
 TEST(Shuffle, MovesAddsAndRemovesPiecesAndLastsAsLongAsItsShow) {

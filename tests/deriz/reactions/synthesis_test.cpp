@@ -22,11 +22,15 @@ TEST(Synthesis, AMatchHitsEachNeighbourOnceAndOnlyThoseThatItsColourBreaks) {
 }
 
 TEST(Synthesis, APieceUnderIceWhereTheSpecialOneIsBornMakesRoomAndCounts) {
-  CrateField field({{"1i11.B"}, {{'1', "2"}, {'i', "2+CoverIce1"}}, "goals Deriz2 9", "wall right 0,0"});
-  field.Settle();
-  const int left = field.Run().Page().GetItemCount(Type::Deriz2);
-  EXPECT_EQ(field.Run().TargetCount(Type::Deriz2, true), 9 - (4 - left));
-  EXPECT_EQ(field.Run().Page().GetItemCount(Type::Vertical), 1);
+  CrateField field({{"2i22.B"}, {{'i', "2+CoverIce1"}}, "goals Deriz2 9"});
+  EliminateReactInfo match = field.Run().rules.DerizSynthetic(false).at(0);
+  match.syntheticGrid = &field.Cell({0, 1});
+  match.syntheticGrid->GetDerizItem()->dynamicStrategyID = 7;
+  field.React().synthesis.DelaySyntheticReaction(match);
+  field.Wait(3);
+  ASSERT_EQ(field.TypeAt({0, 1}), Type::Vertical);
+  EXPECT_EQ(field.Cell({0, 1}).GetDerizItem()->dynamicStrategyID, 7);
+  EXPECT_EQ(field.Run().TargetCount(Type::Deriz2, true), 9 - 4);
 }
 
 TEST(Synthesis, AMatchThatTouchesGrassSpreadsIt) {
@@ -108,7 +112,7 @@ TEST(Removal, TakesWhatCanGoAndLeavesTheRest) {
   const struct {
     const char* word;
     bool wouldGo, goes;
-  } cases[] = {{"ObstacleFive", true, true}, {"Missle", true, true},      {"DoughNut", false, false},
+  } cases[] = {{"ObstacleFive", true, true}, {"Missle", true, true},       {"DoughNut", false, false},
                {"Phonograph", false, false}, {"Generator3", false, false}, {"BubbleMachine", true, false}};
   for (const auto& [word, wouldGo, goes] : cases) {
     SCOPED_TRACE(word);
