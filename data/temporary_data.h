@@ -9,6 +9,8 @@
 
 namespace game {
 
+enum class GameDataEnum;
+
 // What many features need to know of this run. It is never saved, and a restart leaves it alone: whoever owns a field
 // resets it.
 struct TemporaryData {
@@ -35,9 +37,10 @@ struct TemporaryData {
   int RecordInClearanceLevel = 0;  // the competition's own count when the pre-level form opened
 
   // What went into this attempt.
-  int CoinResurrec = 1;  // continues for coins + 1, which picks the next price
-  int ADResurrec = 0;    // continues for videos
-  int DepositLife = 0;   // 1 while a life is held that a win gives back
+  int CoinResurrec = 1;                    // continues for coins + 1, which picks the next price
+  int ADResurrec = 0;                      // continues for videos
+  int DepositLife = 0;                     // 1 while a life is held that a win gives back
+  std::vector<GameDataEnum> DepositProps;  // paid for a level that is not on the screen yet
   bool IsWatchPreProVideo = false;
   std::map<deriz::PrePropType, bool> PrePropUseState;
   std::map<deriz::PropType, int> InPropUseCount;

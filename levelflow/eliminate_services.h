@@ -1,19 +1,103 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "account/eliminate_level_loader.h"
+#include "engine/core/hold.h"
+#include "engine/core/ref.h"
+#include "engine/core/routine.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "levelflow/level_entry.h"
+#include "monetisation/user_level_tracker.h"
 
 namespace game {
 
 // Carries a level into the match game and its outcome back.
-class EliminateServices {
+class EliminateServices : public engine::Referable {
  public:
-  explicit EliminateServices(Context& context) : context(context) {}
-  virtual ~EliminateServices() = default;
+  // For `receiveStar`: the stars that the score has earned.
+  static constexpr int kEarnedStars = -1;
 
-  virtual void Init() {}
+  explicit EliminateServices(Context& context);
+  virtual ~EliminateServices() { Retire(); }
+
+  virtual void Init();
+  void ReviseLanguage();
+  std::string GetLocalizationTextByID(int id) const;
+
+  // Opens the pre-level form of the newest level, or of the competition's stage. `endAction`, which may be empty, runs
+  // if the player closes it, or at once if there is nothing to play.
+  virtual void ShowFrontUI(std::function<void()> endAction);
+  // The caller has named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it cannot be
+  // loaded, the payment comes back and the home form opens in the next step.
+  virtual void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
+  // Closes the lost level, announces the entry and enters.
+  virtual void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
+  // The last entry once more, for free and with the boosters that the player had then.
+  void ReopenGame();
+  // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
+  // closes all forms and enters.
+  virtual void EnterMandatoryLevel(std::string_view reason);
+  // Runs `action` once the match game has all its resources, which may be now.
+  void WhenLoaded(std::function<void()> action);
+  // Use this, not `Eliminate::Close`.
+  void CloseLevel();
+
+  // A level ends once. Answers whether this is that ending; from then on the board's wins and losses are ignored.
+  bool EndLevel();
+  void GameWinned(int bonusCount, int receiveStar);
+  void CompetitionGameWinned(int bonusCount, int receiveStar);
+
+  // The board takes no input while anybody holds one of these.
+  engine::Hold LockBoard();
+  // Shows on a booster's button how many the player has.
+  void ShowBoosterCount(deriz::PropType booster);
 
  protected:
   Context& context;
+
+ private:
+  struct Replay {
+    int lv = 0;
+    deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
+    LevelProps props;
+    std::array<int, 4> boosters{};  // by PropType
+  };
+
+  void AddMsgListener();
+  void ListenToBoard();
+
+  int CountEntry(int lv);
+  void SetCollectTarget(int lv);
+  int ChooseVariant(int lv);
+  void AddMoves(int lv, int lowDifficultyMoves);
+  void Equip(const LevelProps& props);
+  engine::Routine ReturnHome();
+
+  bool BeginWin();
+  void BonusTime();
+  void GameLosed();
+  void RefreshTooMany();
+  void UsedProp(deriz::PropType propType);
+  void BuyProp(deriz::PropType propType);
+  void BackButtonClick();
+  void SetButtonClicked();
+  void MusicAndSoundChanged(bool shouldPlaySound, bool shouldPlayMusic);
+  void AddPropGroupTriggerListener(deriz::EliminateItemType first, deriz::EliminateItemType second);
+  void ResetContinues();
+  void FinishWin();
+
+  Subscriptions subscriptions;
+  engine::Routines routines;
+  EliminateLevelLoader levelLoader;
+  std::optional<UserLevelTracker> newPlayerTracker;
+  std::optional<Replay> replay;
+  bool playing = false;  // A level was entered and has not ended.
+  int boardLocks = 0;
 };
 
 }  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "data/level_kind.h"
+#include "engine/core/math.h"
+#include "frame/forms/base_item.h"
+
+namespace game {
+
+// Dresses the template "levelflow/Window" for a kind of level: panel, awning, title and emblem.
+class DifficultyPanel : public BaseItem {
+ public:
+  using BaseItem::BaseItem;
+  void Create() override;
+  void Disabled() override { Reduction(); }
+
+  // What is not playable changes nothing. The larger panel of a super-hard level lasts until its form closes.
+  void SetDifficultyPopup(LevelBtnEnum btnEnum);
+  // The words of `titleID`, a blank and the number.
+  void SetTitle(int titleID, int lv);
+
+ private:
+  void Reduction();
+  void WriteTitle();
+
+  engine::Vec2 templateSize;
+  int titleText = 0, titleNumber = 0;
+};
+
+// The titles' words.
+inline constexpr int kLevelTitle = 101;
+inline constexpr int kCompetitionTitle = 2811;
+
+}  // namespace game

@@ -1,0 +1,37 @@
+// What the rest of the game is told when a level ends.
+#pragma once
+
+#include "data/level_kind.h"
+
+namespace game {
+
+// What MESSAGE_UPDATE_VICTORY carries. It is sent before the next level is unlocked.
+struct EliminateData {
+  int Level = 0;
+  int Score = 0;
+  int AddScore = 0;  // above the level's best so far
+  int Star = 0;
+  int AddStar = 0;                 // above the level's best so far
+  bool ClearanceNewLevel = false;  // It was the newest level, or one of the competition.
+  LevelBtnEnum Type = LevelBtnEnum::Normal;
+};
+
+// What MESSAGE_UPDATE_FAIL carries.
+struct EliminateFailData {
+  static constexpr int kOutOfMoves = 0;
+  static constexpr int kGivenUp = 1;
+
+  int Level = 0;
+  int FailureType = kOutOfMoves;
+  bool ClearanceNewLevel = false;  // It was the newest level.
+};
+
+// What MESSAGE_FINISH_ELIMINATE_GAME carries.
+struct EliminateGameFinishData {
+  int Level = 0;
+  bool IsWin = false;
+  bool UtterFailed = false;     // The player has declined to continue.
+  bool RefreshTooMany = false;  // reserved
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+// What the forms that lead into a level have in common: the level's kind, and what an entry costs.
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "data/game_data.h"
+#include "data/level_kind.h"
+#include "deriz/eliminate_types.h"
+
+namespace game {
+
+struct Context;
+
+// The first levels follow each other without map and lives, and their forms cannot be closed.
+bool InMandatoryLevels(Context& context);
+
+// Of a level of the map; a value that is no kind if the sheet lacks it.
+LevelBtnEnum KindOfMapLevel(const Context& context, int level);
+// The same, but in the competition, where `level` only counts stages, the kind of the stage.
+LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
+// Coin levels are played as normal ones. What is not playable answers `otherwise`.
+deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
+
+// Whether there is a life to spend, or none is needed. If not, the out-of-lives form opens.
+bool RequireLife(Context& context);
+// Takes the life that a win gives back, unless lives are unlimited. Without one it does what `RequireLife` does.
+bool DepositLife(Context& context, std::string_view reason);
+
+// The special pieces that a level starts with.
+struct LevelProps {
+  std::vector<deriz::PrePropType> prePropTypesList;
+  // What the win ladder brings.
+  deriz::ActivityPropSendShowStyle activityPropSendShowStyle = deriz::ActivityPropSendShowStyle::None;
+  std::vector<deriz::PrePropType> activityProps;
+};
+
+// The piece that a kind of the inventory stands for, or None.
+deriz::PrePropType PieceOf(GameDataEnum kind);
+
+// Pays for the `chosen` slots and stakes the win ladder's stage. A watched video puts a bomb and a missile in front.
+LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, bool watchedVideo,
+                     std::string_view reason);
+
+// Undoes `DepositLife` and `TakeProps`, for a level that could not be shown.
+void RefundEntry(Context& context);
+
+}  // namespace game

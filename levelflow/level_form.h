@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/hold.h"
+#include "frame/forms/base_ui_form.h"
+
+namespace game {
+
+// A form on the way into or out of a level. For as long as it is on screen, the board takes no input.
+class LevelForm : public BaseUIForm {
+ public:
+  using BaseUIForm::BaseUIForm;
+
+  void Enabled() final;
+  void Disabled() final { boardLock.End(); }
+
+ protected:
+  bool IsShown() const { return object.Active() && !object.IsDestroyed(); }
+  // A tap clicks and then runs `action`, in place of what it did before.
+  void OnTap(engine::Object& button, std::function<void()> action) const;
+  void Click() const;
+  // `action`, for an answer that may come when a restart has destroyed the form.
+  std::function<void()> WhileAlive(std::function<void()> action);
+  // Shows the video button beside the main one, and reports it, or hides it; the main button gets the rest of the row.
+  void OfferVideo(engine::Object& videoButton, engine::Object& mainButton, const char* placement, bool offered,
+                  float narrowWidth = 280) const;
+
+ private:
+  engine::Hold boardLock;
+};
+
+}  // namespace game

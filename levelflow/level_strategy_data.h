@@ -1,0 +1,79 @@
+// The saved state of the difficulty rules.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "deriz/eliminate_types.h"
+#include "engine/core/date_time.h"
+#include "engine/core/ordered_map.h"
+
+namespace game {
+
+enum class LevelStrategyTpye { None = 0, A = 1, B, C, D, E, F, G, H, I, J, K, L, M };
+
+// The moments that can use up a rule; MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME announces them.
+enum class LevelStrategyEndEnum { passThrough = 0, fail = 1, resurrection = 2, pay = 3, enter = 4 };
+
+// How the player fares on the newest level.
+struct LevelStrategyCondition {
+  using ByLevel = engine::OrderedMap<int, int>;
+
+  engine::LocalTime dateTime;  // when the game was last quit, or a returning player last welcomed
+  int continuityWin = 0;       // without a loss or a continue between them
+  int continuityFail = 0;      // since the last win
+  ByLevel first20OffContinuityFail;
+  int pay = 0;                             // purchases that have not been thanked for yet
+  std::optional<ByLevel> coinConsumption;  // on the last five levels
+  int entriesNum = 0;                      // since the last win
+  int ResurrectionAndAdvertisement = 0;    // losses and continues in a row while short of coins
+
+  // The pay window: the levels for which the coins of a purchase should last.
+  int payCion = 0;
+  float payMoney = 0;
+  int payTotallevel = 0;  // its length; 0 before the first purchase
+  int paylevel = 0;       // its start
+  int payConsumption = 0;
+
+  void Fields(auto& f) {
+    f("dateTime", dateTime);
+    f("continuityWin", continuityWin);
+    f("continuityFail", continuityFail);
+    f("first20OffContinuityFail", first20OffContinuityFail);
+    f("pay", pay);
+    f("coinConsumption", coinConsumption);
+    f("entriesNum", entriesNum);
+    f("ResurrectionAndAdvertisement", ResurrectionAndAdvertisement);
+    f("payCion", payCion);
+    f("payMoney", payMoney);
+    f("payTotallevel", payTotallevel);
+    f("paylevel", paylevel);
+    f("payConsumption", payConsumption);
+  }
+};
+
+// The rule that was turned on last.
+struct LevelStrategyEnd {
+  // In place of a gear: no dynamic strategy, but planned props.
+  static constexpr int kStrongestEasing = -1;
+
+  bool Active() const { return num > 0; }
+
+  std::vector<LevelStrategyEndEnum> levelStrategyEndEnum;  // Each of these moments costs a use.
+  int num = 0;                                             // uses left
+  int Priority = 0;
+  int difficulty = 0;  // the gear of the dynamic strategy
+  deriz::DynamicStrategy dynamicStrategy = deriz::DynamicStrategy::None;
+  LevelStrategyTpye levelStrategyTpye = LevelStrategyTpye::None;
+
+  void Fields(auto& f) {
+    f("levelStrategyEndEnum", levelStrategyEndEnum);
+    f("num", num);
+    f("Priority", Priority);
+    f("difficulty", difficulty);
+    f("dynamicStrategy", dynamicStrategy);
+    f("levelStrategyTpye", levelStrategyTpye);
+  }
+};
+
+}  // namespace game
