@@ -1,0 +1,115 @@
+#include "data/excel_mgr.h"
+
+#include "data/sheets/levels.h"
+#include "data/sheets/offers.h"
+#include "data/table_rules.h"
+#include "engine/core/record.h"
+#include "frame/hooks.h"
+#include "tests/support/test_scene.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Sheets : public testing::Test, public tests::TestScene {
+ protected:
+  Hooks hooks;
+  ExcelMgr tables{scene, hooks};
+};
+
+TEST_F(Sheets, RowsAreTypedAndKeepTheirOrder) {
+  tables.ParseOneDataCollection("InternalPurchaseLayering_Sheet1",
+                                "id\tRFM\tConsume\tSpecialGiftPackage\r\n9\thigh\ta>1,b<2\t3,4\r\n\n2\n");
+  using Row = InternalPurchaseLayering::Sheet1;
+  ASSERT_EQ(tables.GetCount<Row>(), 2);
+  EXPECT_EQ(tables.GetList<Row>()[0].RFM, "high");
+  EXPECT_THAT(tables.Get<Row>(9)->Consume, ElementsAre("a>1", "b<2"));
+  EXPECT_THAT(tables.Get<Row>(9)->SpecialGiftPackage, ElementsAre(3, 4));
+  EXPECT_TRUE(tables.Get<Row>(2)->Consume.empty());
+  EXPECT_EQ(tables.GetIntDic<Row>().begin()->first, 9);
+
+  EXPECT_EQ(tables.Get<Row>(3), nullptr);
+  EXPECT_EQ(tables.Get<Row>("9"), nullptr);
+  EXPECT_TRUE(tables.GetStrDic<Row>().empty());
+}
+
+TEST_F(Sheets, AWrongSheetIsAbsentAndTheOthersLoad) {
+  const struct {
+    const char *text, *complaint;
+  } cases[] = {
+      {"id\tConsume\nBomb\t1\nBomb\t2\n", "line 3: the key Bomb is taken"},
+      {"id\tConsume\nBomb\tmany\n", "line 2: Consume"},
+      {"id\tConsume\nBomb\t1\t2\n", "line 2: more cells"},
+      {"id\tConsum\n", "\"Consum\""},
+      {"", "line 1"},
+  };
+  for (const auto& [text, complaint] : cases) {
+    errors.clear();
+    WriteAsset("tables/Common_Sheet1.tsv", text);
+    tables.LoadData();
+    EXPECT_THAT(errors, ElementsAre(AllOf(HasSubstr("Common_Sheet1.tsv"), HasSubstr(complaint))));
+    EXPECT_EQ(tables.GetCount<Common::Sheet1>(), -1);
+    EXPECT_EQ(tables.Tunable("Bomb").Consume, 0);
+    EXPECT_EQ(tables.GetCount<LevelUpdate::Sheet1>(), 0);
+    EXPECT_EQ(tables.GetCount<Resurrection::Sheet1>(), 7);
+  }
+}
+
+TEST_F(Sheets, DownloadedLevelsChangeKindsAndJoinAtTheEnd) {
+  tables.ParseOneDataCollection("Level_Sheet1", "id\tType\treduceStep\n1\t1\t0\n2\t5\t-2\n");
+  hooks.downloadedLevels = [] { return std::vector<LevelInfo>{{4, 5}, {2, 3}, {3, 1}}; };
+  tables.PreloadResources();
+  tables.PreloadResources();
+  std::vector<std::string> rows;
+  for (const auto& row : tables.GetList<Level::Sheet1>()) {
+    rows.push_back(engine::Format("{0}:{1}:{2}", row.id, row.Type, row.reduceStep));
+  }
+  EXPECT_THAT(rows, ElementsAre("1:1:0", "2:3:-2", "4:5:0", "3:1:0"));
+  EXPECT_EQ(tables.Get<Level::Sheet1>(3)->Type, 1);
+}
+
+TEST(TableRules, Conditions) {
+  const struct {
+    const char* condition;
+    double measure;
+    bool holds;
+  } cases[] = {
+      {"<=10", 10, true},  {"<=10", 9, true},  {"<=10", 11, false},           {"<10", 10, false},
+      {"10", 10, false},   {">/=-2", -2, true}, {"LastPayment>30", 31, true}, {"LastPayment>30", 30, false},
+      {"Amount>=4.5", 4.49, false},
+  };
+  for (const auto& [condition, measure, holds] : cases) {
+    EXPECT_EQ(ConditionHolds(condition, measure), holds) << condition << " of " << measure;
+  }
+  EXPECT_THROW(ConditionHolds("LastPayment>", 1), std::invalid_argument);
+}
+
+TEST(TableRules, IntervalsIgnoreTheirBrackets) {
+  for (const char* text : {"[10,20)", "(10,20]"}) {
+    const Interval interval = Interval::Parse(text).value();
+    EXPECT_FALSE(interval.Contains(9.9));
+    EXPECT_TRUE(interval.Contains(10));
+    EXPECT_FALSE(interval.Contains(20));
+  }
+  EXPECT_TRUE(Interval::Parse("[10,#)")->Contains(1e6));
+  EXPECT_TRUE(Interval::Parse("(#,0)")->Contains(-1e6));
+  for (const char* text : {"", "[", "10,20", "[10)", "[a,2)", "[1,2,3)"}) EXPECT_FALSE(Interval::Parse(text)) << text;
+}
+
+TEST(TableRules, AWeightedDrawFavoursTheFirstEntryByOne) {
+  const std::vector weights{10, 0, 30};
+  EXPECT_EQ(EntryAtWeight(weights, 10), 0u);
+  EXPECT_EQ(EntryAtWeight(weights, 11), 2u);
+
+  engine::Random random(1);
+  std::array<int, 3> drawn{};
+  for (int i = 0; i < 40'000; ++i) ++drawn[DrawByWeight(weights, random)];
+  EXPECT_NEAR(drawn[0], 11'000, 300);
+  EXPECT_EQ(drawn[1], 0);
+  EXPECT_EQ(DrawByWeight(std::vector{0, 0}, random), 0u);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,276 @@
+// The game's own tables: that they load, and that every link from one to another is true.
+#include <set>
+
+#include "data/excel_mgr.h"
+#include "data/game_data.h"
+#include "data/level_kind.h"
+#include "data/sheet_catalogue.h"
+#include "data/sheet_text.h"
+#include "data/sheets/advertising.h"
+#include "data/sheets/competitions.h"
+#include "data/sheets/events.h"
+#include "data/sheets/gifts.h"
+#include "data/sheets/levels.h"
+#include "data/sheets/offers.h"
+#include "data/table_rules.h"
+#include "frame/hooks.h"
+#include "frame/language/language_sheet.h"
+#include "tests/support/test_scene.h"
+
+namespace game {
+namespace {
+
+using engine::Format;
+using Gift = GiftConfigure::Sheet1;
+
+constexpr int kIosShift = 10'000;
+
+class Tables : public testing::Test, public tests::TestScene {
+ protected:
+  Tables() { tables.LoadData(); }
+
+  template <class Row>
+  std::span<const Row> All() const {
+    return tables.GetList<Row>();
+  }
+  template <class Row>
+  const Row& Need(const auto& key) const {
+    const Row* row = tables.Get<Row>(key);
+    if (row == nullptr) throw std::runtime_error(Format("{0} has no row {1}", Row::kSheet, key));
+    return *row;
+  }
+  // "Name{0}" for 1 to `count`.
+  template <class Row>
+  std::vector<Row> Numbered(std::string_view pattern, int count) const {
+    std::vector<Row> rows;
+    for (int n = 1; n <= count; ++n) rows.push_back(Need<Row>(Format(pattern, n)));
+    return rows;
+  }
+  template <class Row>
+  void NeedAll(std::string_view ids) const {
+    for (const std::string_view id : engine::Words(ids)) Need<Row>(id);
+  }
+
+  engine::OrderedMap<int, int> Items(int gift) const {
+    return engine::FromJson<engine::OrderedMap<int, int>>(Need<Gift>(gift).content);
+  }
+  // A product's own id means nothing on iOS, so a reward must not be one.
+  void ExpectReward(int gift) const { EXPECT_EQ(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
+  void ExpectProduct(int gift) const { EXPECT_NE(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
+  template <class Row, class... Column>
+  void ExpectRewards(Column... columns) const {
+    for (const Row& row : All<Row>()) (ExpectReward(row.*columns), ...);
+  }
+  float PriceInShop(int entry) const { return Need<Gift>(Need<Shop::Sheet1>(entry).Propid).Price; }
+
+  Hooks hooks;
+  ExcelMgr tables{scene, hooks};
+};
+
+TEST_F(Tables, EverySheetLoadsWithAllItsColumns) {
+  EXPECT_THAT(errors, testing::IsEmpty());
+  std::vector<std::string> names;
+  for (const SheetKind& kind : SheetCatalogue()) {
+    const std::string text = scene.assets.Read(Format("tables/{0}.tsv", kind.name)).value();
+    EXPECT_EQ(SheetText(text).Columns(), kind.columns()) << kind.name;
+    names.emplace_back(kind.name);
+  }
+  EXPECT_THAT(scene.assets.List("tables", ".tsv"), testing::UnorderedElementsAreArray(names));
+}
+
+TEST_F(Tables, TheRowsThatAreAskedForByNameExist) {
+  NeedAll<Common::Sheet1>(
+      "RecoverLife MandatoryGame HardMultiple SuperHardMultiple LevelFrontNotPop TurntableActivityStart "
+      "TurntableVictoryPopup DailyBonusLevel LevelChestMaxLevel StarChestStart StarChestMaxLevel "
+      "ThirdOrderActivityStart BeginnerPackContinuedTime BeginnerPackCoolingTime RemoveAdsStart "
+      "ResurrectionActivityStart ResurrectionActivityMaxMony EndlessTreasureStart EndlessTreasureBStart "
+      "EndlessTreasureBEnd EndlessTreasureAStart1 EndlessTreasureAEnd1 EndlessTreasureAStart2 EndlessTreasureAEnd2 "
+      "FreeAdvertisingStart MysteryBoxStart MysteryBoxNum MysteryBoxTime WinCoinADSStart WinCoinADSDayLimit "
+      "EmailOpenLevel CompetitionStart CompetitionEnd CloudArchiveOpenLevel CloudArchiveUploadInterval");
+  NeedAll<SpecialGiftBag::Sheet1>(
+      "SpecialGiftBagStart SpecialGiftBagTime SpecialGiftBagTimeStart SpecialGiftBagTimeEnd ThreeInOneGiftBagTimeStart "
+      "ThreeInOneGiftBagTimeEnd ChristmasGiftPackageStart ChristmasGiftPackageEnd SpecialGiftBagWinAndFailNum");
+  NeedAll<RacingActivity::common>("time startLevel endPopupTiem");
+  NeedAll<RegimentalWarfareActivity::common>("time startLevel");
+  NeedAll<HotAirBalloonActivity::common>("startLevel startTime endTime intervalPeriod stage1 stage2 stage3");
+  NeedAll<MagmaActivity::common>("startLevel startEndTime cd");
+  NeedAll<IndividualCompetition::Common>("level");
+  NeedAll<DoublingIndividualCompetition::Common>("level");
+  NeedAll<AdStartegy::Common>("1");
+  NeedAll<AdStartegy::Local>(
+      "addlife tryagain revive success pause fail spin logindouble freerewards play mysteryrewards levelrewards "
+      "starrewards winreward spindouble bountytreasure bountytreasure_a bountytreasure_b");
+  Numbered<Turntable::Sheet1>("TurntableCoin{0}", 10);
+  Need<RateUs::Sheet1>(1);
+  Need<Guide::Sheet1>(6);
+  Need<Guide::Sheet1>(7);
+}
+
+TEST_F(Tables, GiftsFitARewardFormAndHoldKnownItems) {
+  for (const auto& item : All<ItemType::Sheet1>()) {
+    EXPECT_EQ(item.typeID, item.ID);
+    EXPECT_EQ(Need<SpriteData::Sheet1>(item.IconID).Path,
+              "Texture/Item/" + engine::EnumName(static_cast<GameDataEnum>(item.typeID)));
+  }
+  for (const Gift& gift : All<Gift>()) {
+    const auto items = Items(gift.ID);
+    EXPECT_TRUE(items.size() >= 1 && items.size() <= 8) << gift.ID;
+    for (const auto& [item, amount] : items) {
+      Need<ItemType::Sheet1>(item);
+      EXPECT_GT(amount, 0) << gift.ID;
+    }
+  }
+}
+
+TEST_F(Tables, EveryProductHasItsOwnIdAndATwinForIos) {
+  std::set<std::string> productIds;
+  for (const Gift& gift : All<Gift>()) {
+    EXPECT_EQ(gift.Price > 0, !gift.CommodityID.empty()) << gift.ID;
+    if (gift.CommodityID.empty()) continue;
+    EXPECT_TRUE(productIds.insert(gift.CommodityID).second) << gift.CommodityID;
+    const Gift& twin = Need<Gift>(gift.ID > kIosShift ? gift.ID - kIosShift : gift.ID + kIosShift);
+    EXPECT_EQ(twin.content, gift.content);
+    EXPECT_EQ(twin.Price, gift.Price) << gift.ID;
+  }
+}
+
+TEST_F(Tables, RewardsAreGiftsOfEveryPlatform) {
+  for (const int fixedId : {1, 163, 352, 424, 425}) ExpectReward(fixedId);
+  for (const std::string_view id :
+       engine::Words("FullLife ADLife ADStep Hammer Horiz Vert Dice Bomb Cube Planes InitCoin "
+                     "FreeAdvertisingStartRewardGift")) {
+    ExpectReward(Need<Common::Sheet1>(id).Reward);
+  }
+  const std::pair<const char*, int> series[] = {
+      {"DailyBonus1Wheel{0}Day", 7}, {"DailyBonus2Wheel{0}Day", 7},      {"DailyBonus3Wheel{0}Day", 7},
+      {"DailyBonus4Wheel{0}Day", 7}, {"ThirdOrderActivityReward{0}", 3}, {"FreeAdvertisingStartReward{0}", 5}};
+  for (const auto& [pattern, count] : series) {
+    for (const auto& row : Numbered<Common::Sheet1>(pattern, count)) ExpectReward(row.Reward);
+  }
+  for (const auto& row : Numbered<Resurrection::Sheet1>("ContinuousFail{0}", 7)) ExpectReward(row.Reward);
+  for (const auto& row : Numbered<Turntable::Sheet1>("BoxReward{0}", 2)) ExpectReward(row.Reward);
+  for (const auto& row : All<Guide::Sheet1>()) {
+    if (row.Gift != 0) ExpectReward(row.Gift);
+  }
+  ExpectReward(Need<DoublingIndividualCompetition::Common>("joinRewards").Consume);
+  ExpectRewards<WinStreakConfig::Reward>(&WinStreakConfig::Reward::RewardId);
+  ExpectRewards<CompetitionLevel::Sheet2>(&CompetitionLevel::Sheet2::reward);
+  ExpectRewards<HotAirBalloonActivity::reward>(&HotAirBalloonActivity::reward::personalReward);
+  ExpectRewards<IndividualCompetition::Sheet3>(&IndividualCompetition::Sheet3::reward);
+}
+
+// The pass, the collect event and the team events add up their gifts, and the sum has to fit a reward form too.
+TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
+  std::vector<int> gifts;
+  for (const auto& row : All<PassCheck::Sheet1>()) {
+    gifts.insert(gifts.end(), {row.reward.at(0), row.reward.at(1)});
+    EXPECT_EQ(Need<PassCheck2::Sheet1>(row.id).reward, row.reward);
+  }
+  for (const auto& row : All<CollectActivity::Sheet1>()) gifts.push_back(row.Gift);
+  for (const auto& row : All<RacingActivity::level>()) gifts.insert(gifts.end(), {row.reward1, row.reward2, row.reward3});
+  for (const auto& row : All<RacingActivity::reward>()) gifts.push_back(row.GiftPack);
+  for (const auto& row : All<RegimentalWarfareActivity::level>()) {
+    gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
+  }
+  std::set<int> items;
+  for (const int gift : gifts) {
+    ExpectReward(gift);
+    for (const auto& [item, amount] : Items(gift)) items.insert(item);
+  }
+  EXPECT_LE(items.size(), 8u);
+}
+
+TEST_F(Tables, WeightsAddUpToAThousand) {
+  const auto check = [&](const auto& rows) {
+    int sum = 0;
+    for (const auto& row : rows) {
+      ExpectReward(row.Reward);
+      sum += row.Consume;
+    }
+    EXPECT_EQ(sum, 1000) << rows.front().id;
+  };
+  check(Numbered<Common::Sheet1>("StarChestReward{0}", 5));
+  check(Numbered<Common::Sheet1>("LevelChestReward{0}", 5));
+  check(Numbered<Common::Sheet1>("MysteryBoxReward{0}", 3));
+  check(Numbered<Common::Sheet1>("WinCoinADSReward{0}", 3));
+  check(Numbered<Turntable::Sheet1>("TurntableReward{0}", 8));
+}
+
+TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
+  const LanguageSheet texts = LoadLanguage(scene, LanguageType::EN);
+  for (const auto& entry : All<Shop::Sheet1>()) {
+    ExpectProduct(entry.Propid);
+    Need<SpriteData::Sheet1>(entry.icon);
+    for (const int text : {entry.Title, entry.Mark}) EXPECT_TRUE(text == 0 || texts.contains(text)) << text;
+  }
+  Need<Shop::Sheet1>(Need<Common::Sheet1>("BeginnerPackStart").Reward);
+  ExpectProduct(Need<Common::Sheet1>("RemoveAdsReward").Reward);
+  for (const auto& step : All<EndlessTreasure::Sheet1>()) {
+    step.Type == 3 ? ExpectProduct(step.Reward) : ExpectReward(step.Reward);
+    EXPECT_EQ(step.ADNum > 0, step.Type == 2) << step.id;
+  }
+}
+
+TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
+  using Gear = InternalPurchaseLayering::GearPosition;
+  const auto expectRising = [&](const std::vector<int>& gears, int Gear::*offer) {
+    float before = 0;
+    for (const int gear : gears) {
+      const float price = PriceInShop(Need<Gear>(gear).*offer);
+      EXPECT_GT(price, std::exchange(before, price)) << "gear " << gear;
+    }
+  };
+  for (const auto& payer : All<InternalPurchaseLayering::Sheet1>()) {
+    expectRising(payer.ThreeInOneGiftPack, &Gear::ThreeInOneGiftPack);
+    expectRising(payer.ChristmasGiftPackage, &Gear::ChristmasGiftPackage);
+    expectRising(payer.ResurrectionGiftBag, &Gear::ResurrectionGiftBag);
+    expectRising(payer.SpecialGiftPackage, &Gear::SpecialGiftPackage);
+    for (const std::string& condition : payer.Consume) EXPECT_NO_THROW(ConditionHolds(condition, 0));
+  }
+  EXPECT_TRUE(All<InternalPurchaseLayering::Sheet1>().back().Consume.empty()) << "some players would get no offers";
+
+  for (const Gear& gear : All<Gear>()) {
+    const auto& trio = Need<SpecialGiftBag::ThreeInOneGift>(gear.id);
+    EXPECT_EQ(trio.GiftPackageTotal, gear.ThreeInOneGiftPack);
+    const float singly = PriceInShop(trio.GiftPackage1) + PriceInShop(trio.GiftPackage2) + PriceInShop(trio.GiftPackage3);
+    EXPECT_NEAR(100 - 100 * PriceInShop(trio.GiftPackageTotal) / singly,
+                Need<Shop::Sheet1>(trio.GiftPackageTotal).Discount, 1);
+  }
+}
+
+TEST_F(Tables, TheMapEndsInTheTrophyAndTheTrophyRoadRepeatsItsLevels) {
+  const int rows = tables.GetCount<Level::Sheet1>();
+  for (int level = 1; level <= rows; ++level) {
+    EXPECT_EQ(static_cast<LevelBtnEnum>(Need<Level::Sheet1>(level).Type) == LevelBtnEnum::Trophy, level == rows);
+  }
+  for (int stage = 1; stage <= tables.GetCount<CompetitionLevel::Sheet1>(); ++stage) {
+    const auto& row = Need<CompetitionLevel::Sheet1>(stage);
+    EXPECT_LT(row.level, rows);
+    EXPECT_EQ(row.Type, Need<Level::Sheet1>(row.level).Type);
+  }
+}
+
+TEST_F(Tables, ListsAndConditionsAreWellFormed) {
+  for (const auto& rule : All<LowDifficultyLevelOptimization::Sheet1>()) {
+    EXPECT_LT(rule.level.at(1), rule.Startlevel.at(0));
+    EXPECT_LE(rule.Startlevel.at(0), rule.Startlevel.at(1));
+    for (const std::string& condition : rule.JudgingConditions) EXPECT_NO_THROW(ConditionHolds(condition, 0));
+  }
+  EXPECT_TRUE(std::ranges::is_sorted(All<Resurrection::Sheet2>(), {}, &Resurrection::Sheet2::Fail));
+  for (const auto& reward : All<WinStreakConfig::Reward>()) {
+    EXPECT_LE(reward.Level, Need<WinStreakConfig::Common>(reward.CommonId).LevelCount);
+  }
+  for (const auto& outcome : All<MagmaActivity::Sheet3>()) {
+    const int survivors = engine::Parse<int>(outcome.id).value_or(0);
+    EXPECT_TRUE(survivors >= 1 && survivors <= 12) << outcome.id;
+  }
+  for (const auto& event : All<TrackEventData::Adjust>()) {
+    EXPECT_EQ(Interval::Parse(event.condition).has_value(), event.conditionType == 2) << event.adjustID;
+  }
+  std::string numbers = Need<RateUs::Sheet1>(1).OpenLevels;
+  for (const auto& placement : All<AdStartegy::Local>()) numbers += ';' + placement.CDs;
+  for (const std::string_view number : engine::Split(numbers, ';')) EXPECT_TRUE(engine::Parse<int>(number)) << number;
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,30 @@
+#include "tools/tables/level_sheets.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "engine/core/format.h"
+
+namespace tools {
+namespace {
+
+using testing::EndsWith;
+using testing::StartsWith;
+
+TEST(LevelSheets, AHundredAndFiftyLevelsAndTheTrophy) {
+  const std::string sheet = LevelSheet(150);
+  std::map<std::string_view, int> kinds;
+  for (const std::string_view row : engine::Split(engine::Trim(sheet), '\n')) ++kinds[engine::Split(row, '\t')[1]];
+  EXPECT_EQ(kinds, (decltype(kinds){{"Type", 1}, {"1", 121}, {"2", 14}, {"3", 7}, {"4", 8}, {"5", 1}}));
+  EXPECT_THAT(sheet, EndsWith("150\t3\t0\t3\t3\n151\t5\t0\t5\t5\n"));
+}
+
+TEST(LevelSheets, TheTrophyRoadTakesTheLastThirtyOrAllThereAre) {
+  EXPECT_THAT(CompetitionLevelSheet(150), AllOf(StartsWith("id\tType\tlevel\n1\t1\t121\n"), EndsWith("30\t3\t150\n")));
+  EXPECT_EQ(CompetitionLevelSheet(2), "id\tType\tlevel\n1\t1\t1\n2\t1\t2\n");
+}
+
+}  // namespace
+}  // namespace tools
