@@ -40,6 +40,8 @@ class ActiveUsersServices {
   explicit ActiveUsersServices(Context& context);
 
   void Init();
+  // Counts a win. `Init` ties it to the message of a victory.
+  void Victory();
 
   const ActiveUsersDate& GetActiveUsersDate() const { return m_activeUsersDate; }
   float Weight() const;
@@ -53,7 +55,6 @@ class ActiveUsersServices {
   bool IsNextDay() const;
 
  private:
-  void Victory();
   void BeginDay();
   engine::UtcTime ThreeDaysAgo() const;
   void Save();
