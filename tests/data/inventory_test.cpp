@@ -7,7 +7,7 @@
 #include "data/unlimited_props.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
-#include "tests/support/test_game.h"
+#include "tests/support/test_app.h"
 
 namespace game {
 namespace {
@@ -19,17 +19,15 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-class Inventory : public testing::Test, public tests::TestGame {
+class Inventory : public testing::Test, public tests::TestApp {
  protected:
   Inventory() {
-    Start();
-    context.messages.observer = [this](const std::string& name) { sent.push_back(name); };
+    StartWithoutForms();
     listening.Add(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
       changes.push_back(Format("{0} {1} from {2}: {3}", engine::EnumName(change.Enum), change.num, change.oldNum,
                                change.change_reason));
     });
   }
-  ~Inventory() override { context.messages.observer = nullptr; }
 
   bool Add(GameDataEnum kind, int num, bool sendMessage = true) {
     sent.clear();
@@ -47,7 +45,7 @@ class Inventory : public testing::Test, public tests::TestGame {
 
   GameData& inventory = context.inventory;
   GiftConfigureData& gifts = context.Get<GiftConfigureData>();
-  std::vector<std::string> sent, changes;
+  std::vector<std::string> changes;
   Subscriptions listening{context.messages};
 };
 

@@ -7,16 +7,16 @@
 #include "data/excel_mgr.h"
 #include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
-#include "tests/support/test_game.h"
+#include "tests/support/test_app.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-class Progress : public testing::Test, public tests::TestGame {
+class Progress : public testing::Test, public tests::TestApp {
  protected:
-  Progress() { Start(); }
+  Progress() { StartWithoutForms(); }
 
   std::string Saved(const char* key = "AllLevelDataNew") { return context.store.GetObjectData<std::string>(key); }
   void StartFrom(const std::string& text) {
@@ -98,17 +98,17 @@ TEST_F(Progress, MergedLevelsRefreshTheirButtonsAndLast) {
 TEST(TestGroups, AreDrawnOnceAndReportedAfterTenSeconds) {
   std::set<ABCDTagEnum> drawn;
   for (uint64_t seed = 1; seed <= 16; ++seed) {
-    tests::TestGame game({.seed = seed});
-    game.Start();
+    tests::TestApp game({.seed = seed});
+    game.StartWithoutForms();
     drawn.insert(game.context.Get<ABCDTagServices>().GetTagEnum());
   }
   EXPECT_THAT(drawn, ElementsAre(ABCDTagEnum::A, ABCDTagEnum::B, ABCDTagEnum::C, ABCDTagEnum::D));
 
-  tests::TestGame game;
+  tests::TestApp game;
   game.preferences.Set("__local__.Data_ABCD_Tag", "2");
   std::vector<std::string> reported;
   game.context.hooks.trackUserCategory = [&](const std::string& group) { reported.push_back(group); };
-  game.Start();
+  game.StartWithoutForms();
   game.Wait(9);
   EXPECT_TRUE(reported.empty());
   game.Wait(20);

@@ -4,14 +4,14 @@
 #include "monetisation/tracker.h"
 #include "monetisation/tracker_extension.h"
 #include "monetisation/user_level_tracker.h"
-#include "tests/support/test_game.h"
+#include "tests/support/test_app.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-class Tracking : public testing::Test, public tests::TestGame {
+class Tracking : public testing::Test, public tests::TestApp {
  protected:
   void SetClock(const char* date) { scene.clock.Set({*engine::DateTime::FromIso(date)}); }
 
@@ -23,7 +23,7 @@ class Tracking : public testing::Test, public tests::TestGame {
 
 TEST_F(Tracking, TheDayEndsAtMidnightAndTheFirst24HoursLater) {
   SetClock("2026-03-01T23:30");
-  Start();
+  StartWithoutForms();
   GameTrackData& counters = context.Get<GameTrackData>();
   counters.PassLevelTimes.Set(3);
   counters.PassLevelTimesDaily.Set(3);

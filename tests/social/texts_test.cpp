@@ -1,6 +1,6 @@
 #include "social/email_services.h"
 #include "social/team_services.h"
-#include "tests/support/test_game.h"
+#include "tests/support/test_app.h"
 
 namespace game {
 namespace {
@@ -11,7 +11,7 @@ TEST(TeamNames, HoldOnlyLettersDigitsAndBlanks) {
 }
 
 TEST(Mail, SubjectAndBodyCannotAddFieldsToTheAddress) {
-  tests::TestGame game;
+  tests::TestApp game;
   std::string opened;
   game.platform.opener = [&](const std::string& address) { opened = address; };
   game.context.Get<EmailServices>().SendEmail("help@example.org", "a&cc=b", "é 1\n");
