@@ -16,7 +16,7 @@ class Tracking : public testing::Test, public tests::TestApp {
   void SetClock(const char* date) { scene.clock.Set({*engine::DateTime::FromIso(date)}); }
 
   std::vector<std::string> events;
-  engine::Hold listening = context.Get<Tracker>().tracked.On([this](const auto& name, const auto& details) {
+  engine::Hold listening = Double<Tracker, Tracker>().tracked.On([this](const auto& name, const auto& details) {
     events.push_back(name + "(" + engine::Join(details, ",") + ")");
   });
 };
@@ -41,6 +41,8 @@ TEST_F(Tracking, TheDayEndsAtMidnightAndTheFirst24HoursLater) {
 }
 
 TEST_F(Tracking, OnlyThoseWhoBeganAtLevelOneAreGraded) {
+  StartWithoutForms();
+  events.clear();
   UserLevelTracker grades(context, 1, 2, {10, 20});
   grades.OnGameWinned(2, 50);
   grades.OnGameWinned(1, 4);

@@ -12,6 +12,7 @@ TEST(TeamNames, HoldOnlyLettersDigitsAndBlanks) {
 
 TEST(Mail, SubjectAndBodyCannotAddFieldsToTheAddress) {
   tests::TestApp game;
+  game.StartWithoutForms();
   std::string opened;
   game.platform.opener = [&](const std::string& address) { opened = address; };
   game.context.Get<EmailServices>().SendEmail("help@example.org", "a&cc=b", "é 1\n");
