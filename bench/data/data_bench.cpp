@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "app/app.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/level_dict.h"
@@ -29,6 +30,15 @@ void ReadAllTables(benchmark::State& state) {
   for (auto _ : state) ExcelMgr(device.scene, hooks).LoadData();
 }
 BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
+
+// The tables, the texts and all services, for a new player.
+void StartTheApp(benchmark::State& state) {
+  for (auto _ : state) {
+    engine::Headless device;
+    App(device.scene).Start();
+  }
+}
+BENCHMARK(StartTheApp)->Unit(benchmark::kMillisecond);
 
 void SaveANumber(benchmark::State& state) {
   StoreOnDisk disk;

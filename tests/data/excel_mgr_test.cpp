@@ -76,8 +76,14 @@ TEST(TableRules, Conditions) {
     double measure;
     bool holds;
   } cases[] = {
-      {"<=10", 10, true},  {"<=10", 9, true},  {"<=10", 11, false},           {"<10", 10, false},
-      {"10", 10, false},   {">/=-2", -2, true}, {"LastPayment>30", 31, true}, {"LastPayment>30", 30, false},
+      {"<=10", 10, true},
+      {"<=10", 9, true},
+      {"<=10", 11, false},
+      {"<10", 10, false},
+      {"10", 10, false},
+      {">/=-2", -2, true},
+      {"LastPayment>30", 31, true},
+      {"LastPayment>30", 30, false},
       {"Amount>=4.5", 4.49, false},
   };
   for (const auto& [condition, measure, holds] : cases) {

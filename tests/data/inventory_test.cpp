@@ -7,7 +7,7 @@
 #include "data/unlimited_props.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
-#include "tests/support/test_app.h"
+#include "tests/data/started_app.h"
 
 namespace game {
 namespace {
@@ -19,10 +19,9 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-class Inventory : public testing::Test, public tests::TestApp {
+class Inventory : public tests::StartedApp {
  protected:
   Inventory() {
-    StartWithoutForms();
     listening.Add(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
       changes.push_back(Format("{0} {1} from {2}: {3}", engine::EnumName(change.Enum), change.num, change.oldNum,
                                change.change_reason));
@@ -90,7 +89,8 @@ TEST_F(Inventory, EachKindHasItsKeyAndItsMessage) {
     SCOPED_TRACE(engine::EnumName(kind));
     if (!key.empty()) context.store.GetPreferences().Remove(key);
     EXPECT_TRUE(Add(kind, 3));
-    std::vector<std::string> expected{key.empty() ? "" : "Message_Save_Object_Data", message, "MESSAGE_UPDATE_DATA_PROP"};
+    std::vector<std::string> expected{key.empty() ? "" : "Message_Save_Object_Data", message,
+                                      "MESSAGE_UPDATE_DATA_PROP"};
     std::erase(expected, "");
     EXPECT_EQ(sent, expected);
     EXPECT_EQ(context.store.ContainsKey(key), !key.empty());
@@ -102,8 +102,8 @@ TEST_F(Inventory, ARefusedChangeIsSilent) {
   ReachLevel(6);
   context.store.SaveObjectData("GameDataGold", 100);
   Add(REMOVEADS, 1);
-  const std::pair<GameDataEnum, int> refused[] = {
-      {CION, -101}, {CION, 2'147'483'600}, {LIFE, -6}, {UNLIMITEDLIFE, -1}, {UNLIMITEDCUBE, -1}, {REMOVEADS, 1}};
+  const std::pair<GameDataEnum, int> refused[] = {{CION, -101},        {CION, 2'147'483'600}, {LIFE, -6},
+                                                  {UNLIMITEDLIFE, -1}, {UNLIMITEDCUBE, -1},   {REMOVEADS, 1}};
   for (const auto& [kind, num] : refused) {
     EXPECT_FALSE(Add(kind, num)) << engine::EnumName(kind);
     EXPECT_THAT(sent, IsEmpty());
@@ -196,7 +196,8 @@ TEST_F(Inventory, AGiftIsSavedWholeOrNotAtAll) {
 }
 
 TEST_F(Inventory, ContentIsReadUpToItsFirstFault) {
-  context.tables.ParseOneDataCollection("ItemType_Sheet1", "ID\ttypeID\tIconID\n1\t11\t1\n2\t12\t2\n3\t13\t0\n4\t14\t9\n");
+  context.tables.ParseOneDataCollection("ItemType_Sheet1",
+                                        "ID\ttypeID\tIconID\n1\t11\t1\n2\t12\t2\n3\t13\t0\n4\t14\t9\n");
   context.tables.ParseOneDataCollection("SpriteData_Sheet1", "ID\tPath\tReward\n1\ticon\n2\ticon\tlarge\n");
   std::vector<std::string> items;
   for (const auto& [id, item] : gifts.ParseContent(R"({"3":1,"2":5,"4":1,"1":1})")) {

@@ -7,17 +7,15 @@
 #include "data/excel_mgr.h"
 #include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
-#include "tests/support/test_app.h"
+#include "tests/data/started_app.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-class Progress : public testing::Test, public tests::TestApp {
+class Progress : public tests::StartedApp {
  protected:
-  Progress() { StartWithoutForms(); }
-
   std::string Saved(const char* key = "AllLevelDataNew") { return context.store.GetObjectData<std::string>(key); }
   void StartFrom(const std::string& text) {
     context.store.SaveObjectData("AllLevelDataNew", text);
@@ -47,8 +45,13 @@ TEST_F(Progress, ANewPlayerHasLevelOneWhoseMovesAreAdjustedOnce) {
 TEST_F(Progress, TheTextKeepsEveryFieldAndTheOrderOfLevels) {
   const std::string text = "2#0#0#0#1#0#-1#0;1#1200#3#-4#0#5#6#7";
   StartFrom(text);
-  EXPECT_EQ(*levels.GetLevelDic(1), (LevelData{.Score = 1200, .Star = 3, .EnterNum = 5, .WinNum = 7, .Steps = -4,
-                                               .Type = LevelBtnType::Pass, .RemainingSteps = 6}));
+  EXPECT_EQ(*levels.GetLevelDic(1), (LevelData{.Score = 1200,
+                                               .Star = 3,
+                                               .EnterNum = 5,
+                                               .WinNum = 7,
+                                               .Steps = -4,
+                                               .Type = LevelBtnType::Pass,
+                                               .RemainingSteps = 6}));
   EXPECT_EQ(Dictionary2String(levels.LevelDic()), text);
 }
 

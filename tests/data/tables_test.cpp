@@ -167,7 +167,8 @@ TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
     EXPECT_EQ(Need<PassCheck2::Sheet1>(row.id).reward, row.reward);
   }
   for (const auto& row : All<CollectActivity::Sheet1>()) gifts.push_back(row.Gift);
-  for (const auto& row : All<RacingActivity::level>()) gifts.insert(gifts.end(), {row.reward1, row.reward2, row.reward3});
+  for (const auto& row : All<RacingActivity::level>())
+    gifts.insert(gifts.end(), {row.reward1, row.reward2, row.reward3});
   for (const auto& row : All<RacingActivity::reward>()) gifts.push_back(row.GiftPack);
   for (const auto& row : All<RegimentalWarfareActivity::level>()) {
     gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
@@ -232,7 +233,8 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   for (const Gear& gear : All<Gear>()) {
     const auto& trio = Need<SpecialGiftBag::ThreeInOneGift>(gear.id);
     EXPECT_EQ(trio.GiftPackageTotal, gear.ThreeInOneGiftPack);
-    const float singly = PriceInShop(trio.GiftPackage1) + PriceInShop(trio.GiftPackage2) + PriceInShop(trio.GiftPackage3);
+    const float singly =
+        PriceInShop(trio.GiftPackage1) + PriceInShop(trio.GiftPackage2) + PriceInShop(trio.GiftPackage3);
     EXPECT_NEAR(100 - 100 * PriceInShop(trio.GiftPackageTotal) / singly,
                 Need<Shop::Sheet1>(trio.GiftPackageTotal).Discount, 1);
   }
