@@ -60,17 +60,8 @@ struct reward {
 }  // namespace HotAirBalloonActivity
 
 namespace MagmaActivity {
-struct common {
+struct common : HotAirBalloonActivity::common {
   static constexpr std::string_view kSheet = "MagmaActivity_common";
-  std::string id;
-  int Num = 0;
-  std::string Describe;
-
-  void Fields(auto& f) {
-    f("id", id);
-    f("Num", Num);
-    f("Describe", Describe);
-  }
 };
 
 // Nothing reads this sheet.

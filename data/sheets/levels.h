@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "data/sheets/common.h"
+
 namespace game {
 
 namespace Level {
@@ -66,20 +68,9 @@ struct Sheet1 {
 }  // namespace LowDifficultyLevelOptimization
 
 namespace Resurrection {
-// "ContinuousFail1" to "ContinuousFail7": the continues of one attempt.
-struct Sheet1 {
+// "ContinuousFail1" to "ContinuousFail7": price and gift of the continues of one attempt.
+struct Sheet1 : Common::Sheet1 {
   static constexpr std::string_view kSheet = "Resurrection_Sheet1";
-  std::string id;
-  std::string Describe;
-  int Consume = 0;  // coins
-  int Reward = 0;
-
-  void Fields(auto& f) {
-    f("id", id);
-    f("Describe", Describe);
-    f("Consume", Consume);
-    f("Reward", Reward);
-  }
 };
 
 // Moves on top of a continue for those who keep losing, by ascending Fail.

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "data/sheets/common.h"
+
 namespace game {
 
 namespace Shop {
@@ -154,19 +156,8 @@ struct Sheet1 {
 
 namespace Turntable {
 // Segments (weight, gift), prices of spins and boxes of the wheel.
-struct Sheet1 {
+struct Sheet1 : Common::Sheet1 {
   static constexpr std::string_view kSheet = "Turntable_Sheet1";
-  std::string id;
-  std::string Describe;
-  int Consume = 0;
-  int Reward = 0;
-
-  void Fields(auto& f) {
-    f("id", id);
-    f("Describe", Describe);
-    f("Consume", Consume);
-    f("Reward", Reward);
-  }
 };
 }  // namespace Turntable
 

@@ -46,6 +46,7 @@ Pilot::Pilot(const Options& options)
   LearnDeviceWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
+  LearnTrackingWords(*this);
   app.Start();
 }
 

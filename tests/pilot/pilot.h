@@ -68,5 +68,6 @@ class Pilot {
 void LearnDeviceWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);
+void LearnTrackingWords(Pilot& pilot);
 
 }  // namespace pilot
