@@ -8,6 +8,7 @@
 #include "engine/sound/speakers.h"
 #include "engine/system/desktop.h"
 #include "engine/system/headless.h"
+#include "engine/system/jobs.h"
 #include "engine/system/window.h"
 
 namespace {
@@ -35,6 +36,7 @@ bool Play(const std::string& saveFolder) {
                       engine::BuiltAssetFolders());
   const engine::Hold logging = scene.log.written.On(engine::WriteToStandardError);
   engine::SetToSystemDate(scene.clock);
+  scene.jobs.lockstep = false;
 
   game::App app(scene, scene.assets.Settings<game::Settings>("game"));
   window.Run(scene);
