@@ -41,13 +41,15 @@ void ScrollViewItem::OnRecyclingItem() {
   if (!Show || !view) return;
   const engine::Box own = Rect::Of(object).InWorld();
   const engine::Box sight = Rect::Of(*object.Parent()->Parent()).InWorld();
+  // A row leaves only once its neighbour would not ask for it again at once.
+  const float farOut = kEdgeMargin + object.Parent()->ToWorld().Direction({0, view->spacing + 1}).y;
   if (IsFirst()) {
-    if (own.min.y >= sight.max.y + kEdgeMargin) view->OnRemoveHead();
+    if (own.min.y >= sight.max.y + farOut) view->OnRemoveHead();
     if (sight.max.y >= own.max.y - kEdgeMargin) view->OnAddHead();
   }
   if (IsLast()) {
     if (sight.min.y <= own.min.y + kEdgeMargin) view->OnAddEnd();
-    if (own.max.y <= sight.min.y - kEdgeMargin) view->OnRemoveEnd();
+    if (own.max.y <= sight.min.y - farOut) view->OnRemoveEnd();
   }
 }
 

@@ -86,6 +86,8 @@ class ScrollView : public UIBehaviour {
   const ScrollData<ScrollItemData>& Data() const { return scrollData; }
 
  private:
+  friend class ScrollViewItem;
+
   ScrollViewItem& GetChildItem(const ScrollItemData& item);
   ScrollViewItem& MakeRow(const std::string& pool);
   std::vector<ScrollViewItem*> Rows() const;

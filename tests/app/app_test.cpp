@@ -1,0 +1,156 @@
+#include "account/account.h"
+#include "account/cloud_archive_service.h"
+#include "commerce/in_app_purchase_services.h"
+#include "frame/dialogs/game_quit_ui_form.h"
+#include "frame/test_mode_in_editor.h"
+#include "levelflow/level_quit_ui_form.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/game_track_data.h"
+#include "monetisation/sdk_utils.h"
+#include "monetisation/start_game_track.h"
+#include "rewards/win_streak_services.h"
+#include "social/head_services.h"
+#include "tests/support/test_app.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr Topic<> kPing{"ping"};
+
+// Its `Init` only leaves a line in the log.
+template <class Real>
+struct Traced : Real {
+  explicit Traced(Context& context) : Real(context), log(context.scene.log) {}
+  void Init() override { log.Info("trace " + std::string(TypeName<Real>())); }
+  const engine::Log& log;
+};
+
+struct TracedAnalytics : StartGameTrack {
+  explicit TracedAnalytics(Context& context) : StartGameTrack(context), log(context.scene.log) {}
+  void InitTrack() override { log.Info("trace InitTrack"); }
+  void InitTrackAddMsgListener() override { log.Info("trace listeners"); }
+  void InitTrack2() override { log.Info("trace InitTrack2"); }
+  void InitTrack3() override { log.Info("trace InitTrack3"); }
+  const engine::Log& log;
+};
+
+struct Game : testing::Test, tests::TestApp {
+  template <class... Services>
+  void Trace() {
+    (Double<Services, Traced<Services>>(), ...);
+  }
+  std::string TakeTrace() {
+    std::string trace;
+    for (const std::string& line : std::exchange(logged, {})) {
+      if (line.starts_with("trace ")) trace += line.substr(5);
+    }
+    return trace;
+  }
+};
+
+TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
+  std::vector<std::string> asked;
+  const engine::Hold listening = platform.asked.On([&](std::string_view line) { asked.emplace_back(line); });
+  Step();
+  const auto names = app.services.Names();
+  ASSERT_EQ(names.size(), 61u);
+  EXPECT_EQ(names.front(), "ABCDTagServices");
+  EXPECT_EQ(names.back(), "ActiveUsersServices");
+  EXPECT_THAT(asked, Contains(testing::HasSubstr("closeSplashView")));
+  EXPECT_FALSE(app.temporary.IsDebugMode || Get<TestModeInEditor>().testModeInEditor);
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
+  Trace<AdvertisingServices, HeadServices, WinStreakServices, InAppPurchaseServices, Account>();
+  Double<StartGameTrack, TracedAnalytics>();
+  Start();
+  EXPECT_EQ(TakeTrace(),
+            " InitTrack listeners AdvertisingServices HeadServices WinStreakServices InAppPurchaseServices Account"
+            " InitTrack2 InitTrack3");
+  app.Afresh();
+  EXPECT_EQ(TakeTrace(), " Account listeners HeadServices WinStreakServices");
+}
+
+TEST_F(Game, ARestartEndsListenersTimersAndPoolsButKeepsTheFirstPayDate) {
+  StartWithoutForms();
+  const engine::LocalTime firstStart = app.time.GetDateTime();
+  const Subscription listening = app.messages.AddMsgListener(kPing, [] {});
+  app.time.SetTimeout(10, [] { FAIL(); });
+  app.pools.Registered("button", "kit/CloseButton");
+  Wait(5);
+
+  app.Afresh();
+  Wait(10);
+  EXPECT_FALSE(listening.Listening());
+  EXPECT_THROW(app.pools.TakePrefab("button", scene.root), std::out_of_range);
+  EXPECT_EQ(Get<GameTrackData>().PayDateTime.Get(), firstStart);
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Game, PumpsTheCloudSaveAndAnnouncesItsEndOnce) {
+  struct Pumped : CloudArchiveService {
+    using CloudArchiveService::CloudArchiveService;
+    void OnUpdate() override { ++updates; }
+    int updates = 0;
+  };
+  const auto& archive = Double<CloudArchiveService, Pumped>();
+  Step(3);
+  EXPECT_EQ(archive.updates, 3);
+  scene.Quit(), scene.Quit();
+  EXPECT_EQ(std::ranges::count(sent, "Message_Update_End_Game"), 1);
+}
+
+TEST(InstallCampaign, ComesFromTheBridgeUnlessOneIsStored) {
+  struct Bridge : SdkUtils {
+    using SdkUtils::SdkUtils;
+    std::string GetPlayerSourceCampaign() override { return "native"; }
+  };
+  for (const auto& [stored, expected] : {std::pair("  ", "native"), std::pair("spring", "spring")}) {
+    tests::TestApp game;
+    game.Double<SdkUtils, Bridge>();
+    game.preferences.Set("campaign_temporary", stored);
+    game.Start();
+    EXPECT_EQ(game.Get<AdvertisingServices>().Campaign, expected);
+  }
+}
+
+TEST(TestMode, IsASetting) {
+  tests::TestApp game({}, {.testMode = true});
+  game.Start();
+  EXPECT_TRUE(game.app.temporary.IsDebugMode && game.Get<TestModeInEditor>().testModeInEditor);
+}
+
+TEST_F(Game, TheBackKeyOffersToGiveUpOnlyBeyondTheFirstLevels) {
+  struct QuitForm : LevelQuitUIForm {
+    using LevelQuitUIForm::LevelQuitUIForm;
+    void Create() override {}
+    void Display() override { BaseUIForm::Display(); }
+    void Hiding() override { BaseUIForm::Hiding(); }
+    void Init(int given) override { level = given; }
+    int level = 0;
+  };
+  scene.assets.Register<QuitForm>("QuitForm");
+  WriteAsset("templates/UIPrefabs/Forms/LevelQuitUIForm.tpl", "Quit + Canvas + QuitForm\n");
+  StartWithoutForms();
+  const int mandatory = app.tables.Tunable("MandatoryGame").Consume;
+  app.temporary.IsInLevel = true;
+  app.temporary.InLevel = mandatory;
+  app.ui.ShowUIForms<GameQuitUIForm>();
+  Back();
+  EXPECT_THAT(Forms(), ElementsAre("GameQuitUIForm"));
+
+  app.temporary.InLevel = mandatory + 1;
+  Back();
+  EXPECT_THAT(Forms(), IsEmpty());
+  Back();
+  ASSERT_THAT(Forms(), ElementsAre("LevelQuitUIForm"));
+  EXPECT_EQ(app.ui.CurrentShowUIFormsTop()->object.Need<QuitForm>().level, mandatory + 1);
+}
+
+}  // namespace
+}  // namespace game

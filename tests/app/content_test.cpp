@@ -1,0 +1,114 @@
+// Whether assets/ has the forms, texts, pictures and sounds that the templates and the code ask for. What the tables
+// ask for is tested with them.
+
+#include <filesystem>
+#include <iostream>
+#include <regex>
+#include <set>
+
+#include "engine/content/template.h"
+#include "engine/core/format.h"
+#include "engine/draw/stage.h"
+#include "engine/sound/sounds.h"
+#include "frame/forms/form_paths.h"
+#include "frame/language/lauguage.h"
+#include "tests/support/test_app.h"
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::IsEmpty;
+
+struct Source {
+  std::string name, code;
+};
+
+// All but the engine and the match game, which know nothing of forms and texts.
+std::vector<Source> ReadSources() {
+  const fs::path root = fs::canonical(tests::Fixture("")).parent_path();
+  std::vector<Source> sources;
+  for (const char* folder : {"app", "frame", "data", "levelflow", "home", "account", "social", "events", "rewards",
+                             "commerce", "monetisation", "devtools"}) {
+    for (const auto& file : fs::recursive_directory_iterator(root / folder)) {
+      if (!file.is_regular_file()) continue;
+      sources.push_back({fs::relative(file, root).string(), engine::ReadFile(file.path().string()).value()});
+    }
+  }
+  return sources;
+}
+
+// A literal stands for itself and a constant for the literal that its file gives it; anything else is not known.
+std::optional<std::string> ValueOf(const std::string& argument, const Source& source) {
+  if (argument.starts_with('"')) return argument.substr(1, argument.size() - 2);
+  if (engine::Parse<int>(argument)) return argument;
+  std::smatch definition;
+  const std::regex constant("\\b" + argument + R"( = ("[^"]*"|\d+)[,;])");
+  if (!argument.starts_with('k') || !std::regex_search(source.code, definition, constant)) return std::nullopt;
+  return ValueOf(definition[1], source);
+}
+
+struct Content : testing::Test, tests::TestApp {
+  Content() { StartWithoutForms(), logged.clear(), errors.clear(); }
+
+  // Goes through what the code passes behind one of `calls`, and names all for which `exists` is false.
+  static std::set<std::string> Lacking(const std::string& calls, std::function<bool(const std::string&)> exists) {
+    const std::regex call("(?:" + calls + R"()\s*("[^"]+"|\w+)[,)>])");
+    std::set<std::string> lacking;
+    for (const Source& source : ReadSources()) {
+      for (std::sregex_iterator use(source.code.begin(), source.code.end(), call), end; use != end; ++use) {
+        const std::optional<std::string> value = ValueOf((*use)[1], source);
+        if (value && !exists(*value)) lacking.insert(source.name + ": " + *value);
+      }
+    }
+    return lacking;
+  }
+
+  bool HasText(int id) const { return id == 0 || !app.language.GetLanguageStr(id).empty(); }
+};
+
+TEST_F(Content, EveryFormStandsWithItsChildrenPicturesAndTexts) {
+  std::vector<std::string> complaints;
+  const engine::Hold listening = scene.log.written.On([&](engine::LogLevel level, std::string_view line) {
+    if (level != engine::LogLevel::Info) complaints.emplace_back(line);
+  });
+  for (const auto& row : ListForms(scene.assets)) {
+    engine::Object& form = engine::Instantiate(row.files, app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
+    EXPECT_NE(form.Get<BaseUIForm>(), nullptr) << row.id;
+    for (const Lauguage* text : form.All<Lauguage>()) {
+      EXPECT_TRUE(HasText(text->LauguageID())) << text->object.Path() << " asks for text " << text->LauguageID();
+    }
+    form.Destroy();
+  }
+  EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
+  const std::string textCalls =
+      R"(SetLauguageID\(|GetLanguageStr\(|ShowText\(|Prompt\(context,|SetInfo\(|SetInfo\(\w+,|Set(?:Green|Red|Blue)Button\()";
+  EXPECT_THAT(Lacking(textCalls, [&](auto& id) { return HasText(engine::Parse<int>(id).value_or(-1)); }), IsEmpty());
+  EXPECT_THAT(Lacking(R"(SetPicture\()", [&](auto& name) { return scene.stage.pictures.Find(name) != nullptr; }),
+              IsEmpty());
+  EXPECT_THAT(Lacking(R"(PlayAudioEffect\(|PlayBGAudio\()",
+                      [&](auto& name) { return scene.assets.Has<engine::SoundClip>("Audios/" + name); }),
+              IsEmpty());
+}
+
+// A form whose class no template can use yet belongs to a feature that is still to come.
+TEST_F(Content, EveryFormThatIsShownByItsClassAndBuiltHasItsTemplate) {
+  const std::regex shown(R"re(ShowUIForms<(\w\w+)>\(\)|_UI_FROMS = "(\w+)")re");
+  std::set<std::string> toCome;
+  for (const Source& source : ReadSources()) {
+    for (std::sregex_iterator use(source.code.begin(), source.code.end(), shown), end; use != end; ++use) {
+      const bool byClass = (*use)[1].matched;
+      const std::string form = (*use)[byClass ? 1 : 2];
+      if (app.ui.HasUIForm(form)) continue;
+      EXPECT_FALSE(byClass && scene.assets.Kind(form)) << source.name << " shows " << form;
+      if (!scene.assets.Kind(form)) toCome.insert(form);
+    }
+  }
+  std::cout << "Forms of features that are not built yet: " << engine::Join(toCome, ", ") << "\n";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,214 @@
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "frame/constants/storage_keys.h"
+#include "frame/native_names.h"
+#include "frame/time/network_time.h"
+#include "tests/support/test_app.h"
+
+namespace game {
+namespace {
+
+using engine::AddSeconds;
+using engine::DateTime;
+using engine::SecondsBetween;
+using testing::ElementsAre;
+
+constexpr int kHour = 3600;
+
+DateTime At(std::string_view iso) { return DateTime::FromIso(iso).value(); }
+
+TEST(Dates, WeeksRunFromMondayToSunday) {
+  EXPECT_EQ(TimeMgr::DayOfWeek(At("2024-03-10")), 7);
+  EXPECT_EQ(TimeMgr::FirstDayWeek(At("2024-03-10T18:00")), At("2024-03-04"));
+  EXPECT_EQ(TimeMgr::FirstDayWeek(At("2024-03-04")), At("2024-03-04"));
+  EXPECT_TRUE(TimeMgr::InSameWeek(At("2024-03-06"), At("2024-03-10T23:59:59")));
+  EXPECT_FALSE(TimeMgr::InSameWeek(At("2024-03-06"), At("2024-03-11")));
+  EXPECT_FALSE(TimeMgr::InSameWeek(At("2024-03-06"), At("2024-03-03T23:59:59")));
+}
+
+TEST(Dates, OnlyALaterMomentIsAhead) {
+  EXPECT_TRUE(TimeMgr::IsNextDay(At("2024-03-10T00:10"), At("2024-03-09T23:50")));
+  EXPECT_FALSE(TimeMgr::IsNextDay(At("2024-03-10T23:50"), At("2024-03-10T00:10")));
+  EXPECT_FALSE(TimeMgr::IsNextDay(At("2024-03-08"), At("2024-03-10")));
+  EXPECT_EQ(TimeMgr::GetSubSeconds(At("2024-03-10T00:10"), At("2024-03-10")), 600);
+  EXPECT_EQ(TimeMgr::GetSubSeconds(At("2024-03-10"), At("2024-03-10T00:10")), 0);
+  EXPECT_EQ(TimeMgr::ConvertUtcTime(1704067200), At("2024-01-01"));
+}
+
+// Only the clocks run, so that no service has timers of its own.
+struct Clocks : testing::Test, tests::TestApp {
+  void StartClocks() {
+    app.store.Init();
+    time.Init();
+  }
+  void HearServer(engine::UtcTime truth) { time.SetServerTime({AddSeconds(truth, 8 * kHour)}); }
+  int64_t SavedOffset() { return app.store.GetObjectData<int64_t>(ProConst::DATA_SPECIAL_SERVER_TIME_OFFSET, -1); }
+  auto Note() {
+    return [this](int left) { fired.push_back(left); };
+  }
+
+  TimeMgr time{context};
+  std::vector<int> fired;
+};
+
+struct Timers : Clocks {
+  Timers() { StartClocks(); }
+};
+
+TEST_F(Timers, TagsBeginAt1001AndNeverRepeat) {
+  EXPECT_EQ(time.SetTimeout(1, {}), 1001);
+  time.ClearTimers();
+  EXPECT_EQ(time.SetTimeout(1, {}), 1002);
+}
+
+TEST_F(Timers, CallbacksGetTheFiringsLeft) {
+  const int twice = time.SetInterval(3, Note(), 2);
+  Wait(2.9);
+  EXPECT_THAT(fired, ElementsAre());
+  Wait(10);
+  EXPECT_EQ(time.GetTimer(twice), nullptr);
+  {
+    const engine::Hold endless = time.HoldTimer(time.SetInterval(1, Note(), -1));
+    Wait(2.5);
+  }
+  Wait(5);
+  EXPECT_THAT(fired, ElementsAre(1, 0, -2, -3));
+}
+
+TEST_F(Timers, AGapArrivesWholeButFiresOnceACheck) {
+  const engine::UtcTime before = time.GetUtcDateTime();
+  const int tag = time.SetInterval(250, Note(), -1);
+  scene.clock.Skip(600);
+  Wait(1);
+  EXPECT_NEAR(SecondsBetween(before, time.GetUtcDateTime()), 601, 0.01);
+  EXPECT_EQ(fired.size(), 1u);
+  Wait(5);
+  EXPECT_EQ(fired.size(), 2u);
+  EXPECT_NEAR(time.GetTimer(tag)->tm, 106, 0.01);
+}
+
+TEST_F(Timers, ACountdownWritesItsTextForAsLongAsThatLives) {
+  auto& text = scene.root.Add("Text").Add<engine::Text>();
+  time.SetCountdown(65, &text, CountdownEnum::UpperLimitMinute, Note());
+  EXPECT_EQ(text.GetText(), "01:05");
+  Wait(6);
+  EXPECT_EQ(text.GetText(), "00:59");
+  text.object.Destroy();
+  Wait(60);
+  EXPECT_THAT(fired, ElementsAre(0));
+}
+
+TEST_F(Timers, CallbacksMayFailAndChangeTheList) {
+  time.SetTimeout(1, [] { throw std::runtime_error("broken"); });
+  time.SetTimeout(1, [&] { time.SetInterval(0, Note(), 1); });
+  time.SetInterval(
+      2, [&](int) { time.ClearTimers(); }, -1);
+  time.SetInterval(2, Note(), 5);
+  Wait(4);
+  EXPECT_THAT(fired, ElementsAre(0));
+  EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("broken")));
+}
+
+TEST_F(Clocks, TheServerCorrectsTheDeviceAndFixesTheTimeZone) {
+  scene.clock.utcOffset = 8 * kHour;
+  StartClocks();
+  EXPECT_FALSE(time.IsServerTime());
+  EXPECT_EQ(time.GetUtcServerTime(), AddSeconds(time.GetDateTime(), -8 * kHour));
+
+  const engine::UtcTime truth = AddSeconds(scene.clock.Utc(), -90);
+  HearServer(truth);
+  EXPECT_EQ(SavedOffset(), 90);
+  EXPECT_EQ(time.GetUtcDateTime(), truth);
+  EXPECT_EQ(time.GetUtcServerTime(), truth);
+
+  scene.clock.utcOffset = kHour;
+  HearServer(truth);
+  EXPECT_EQ(SavedOffset(), 90);
+  TimeMgr nextRun(context);
+  nextRun.Init();
+  EXPECT_EQ(nextRun.GetUtcDateTime(), truth);
+  EXPECT_EQ(nextRun.GetDateTime(), AddSeconds(truth, 8 * kHour));
+}
+
+TEST_F(Clocks, ADeviceResetTo1970IsCorrectedToTheSecond) {
+  const engine::UtcTime truth{At("2026-12-24T18:00:07")};
+  scene.clock.Set({At("1970-01-01")});
+  StartClocks();
+  HearServer(truth);
+  EXPECT_EQ(time.GetUtcDateTime(), truth);
+}
+
+TEST_F(Clocks, TheBridgesOffsetCountsUnlessTestModeFollowsTheDevice) {
+  platform.SetAgent(kClockBridge, [](auto, auto) { return engine::Platform::Value(std::string("30")); });
+  StartClocks();
+  EXPECT_EQ(SecondsBetween(time.GetUtcDateTime(), scene.clock.Utc()), 30);
+
+  app.temporary.IsDebugMode = true;
+  time.SetTimeCheating(false);
+  HearServer(AddSeconds(scene.clock.Utc(), 500));
+  scene.resumed.Raise();
+  EXPECT_EQ(time.parvessa.UtcNow(), scene.clock.Utc());
+  EXPECT_EQ(SavedOffset(), 0);
+}
+
+// Answers one request on the loopback address with 2026-01-05 11:58:00.5.
+class TimeServer {
+ public:
+  enum class Reply { Whole, Short, FromAStranger };
+
+  explicit TimeServer(Reply reply) {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    EXPECT_EQ(bind(udp, reinterpret_cast<sockaddr*>(&address), size), 0);
+    getsockname(udp, reinterpret_cast<sockaddr*>(&address), &size);
+    port = ntohs(address.sin_port);
+    serving = std::thread([this, reply] { Serve(reply); });
+  }
+  ~TimeServer() {
+    serving.join();
+    close(udp), close(stranger);
+  }
+
+  int port = 0;
+
+ private:
+  void Serve(Reply reply) const {
+    uint32_t packet[12];
+    sockaddr client;
+    socklen_t size = sizeof client;
+    EXPECT_EQ(recvfrom(udp, packet, sizeof packet, 0, &client, &size), 48);
+    EXPECT_EQ(ntohl(packet[0]), 0x1B000000u);
+    packet[10] = htonl(static_cast<uint32_t>(SecondsBetween(At("1900-01-01"), At("2026-01-05T11:58"))));
+    packet[11] = htonl(0x80000000);
+    sendto(reply == Reply::FromAStranger ? stranger : udp, packet, reply == Reply::Short ? 44 : 48, 0, &client, size);
+  }
+
+  const int udp = socket(AF_INET, SOCK_DGRAM, 0), stranger = socket(AF_INET, SOCK_DGRAM, 0);
+  std::thread serving;
+};
+
+TEST(NetworkTime, ReplacesTheOtherCorrections) {
+  const TimeServer server(TimeServer::Reply::Whole);
+  tests::TestApp game({}, {.ntpHost = "127.0.0.1", .ntpPort = server.port});
+  game.scene.clock.Set({At("2026-01-05T12:00")});
+  game.StartWithoutForms();
+  std::optional<engine::LocalTime> told;
+  game.app.time.parvessa.SetAction([&](engine::LocalTime now) { told = now; });
+  game.app.time.parvessa.UpdateNetworkTimeOffset();
+  game.Step();
+  EXPECT_EQ(told, AddSeconds(game.scene.clock.Local(), -119));
+}
+
+TEST(NetworkTime, ComesOnlyFromAWholeReplyOfTheServerThatWasAsked) {
+  for (const auto reply : {TimeServer::Reply::Short, TimeServer::Reply::FromAStranger}) {
+    const TimeServer server(reply);
+    EXPECT_EQ(AskNetworkTime("127.0.0.1", server.port, std::chrono::milliseconds(200)), std::nullopt);
+  }
+}
+
+}  // namespace
+}  // namespace game
