@@ -155,10 +155,11 @@ engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
 engine::Routine Boosters::Shuffle() {
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
   co_await engine::Seconds(kDiceRollTime);
+  while (run.loop.IsStirring() || run.pages.IsPageMove()) co_await engine::NextStep{};
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);
   std::vector<EliminateRefreshInfo> shuffle;
-  if (!run.reactions.IsRefreshing() && run.rules.UIRefreshGrids(shuffle)) {
+  if (!run.outcome.IsInWinState() && run.rules.UIRefreshGrids(shuffle)) {
     run.reactions.shuffle.RefreshGrids(std::move(shuffle));
     run.PlaySound(EliminateSoundType::Refresh);
   }

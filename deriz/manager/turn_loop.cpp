@@ -91,7 +91,8 @@ bool TurnLoop::OnStableBoard() {
   const bool mayPlace = run.outcome.State() == GameState::PLAYING && !run.boosters.IsPropReacting();
   if (mayPlace && run.props.PlaceQueued()) return true;
 
-  if (shouldHint && run.input.IsOpen() && !falling && !shouldCheckFall) FindHintOrRefresh();
+  const bool boardMayChange = falling || shouldCheckFall || run.reactions.IsSomthetingSynthetic();
+  if (shouldHint && run.input.IsOpen() && !boardMayChange) FindHintOrRefresh();
   run.mover.ResetSortingOrderCount();
   lastPassWasQuiet = settled;
   return true;
@@ -219,12 +220,15 @@ bool TurnLoop::IsGridsFallLocked() const {
   return std::ranges::any_of(run.Page().AllGrids(), [](const EliminateGrid* grid) { return grid->IsFallLocked(); });
 }
 
-bool TurnLoop::IsAtRest() const {
-  const bool checksOpen = shouldCheckFall || shouldCheckGridReaction || interactSucceed;
+bool TurnLoop::IsStirring() const {
   const EliminateReact& reactions = run.reactions;
-  const bool reacting = reactions.IsSwitching() || reactions.IsRefreshing() || reactions.IsSomthetingSynthetic() ||
-                        reactions.somethingFlying.Peek();
-  return lastPassWasQuiet && !checksOpen && !reacting && !run.boosters.IsPropReacting() && !run.props.IsSending() &&
+  return !lastStateIsIdle || shouldCheckFall || shouldCheckGridReaction || reactions.IsSwitching() ||
+         reactions.IsRefreshing() || reactions.IsSomthetingSynthetic() || reactions.somethingFlying.Peek() ||
+         run.props.IsSending();
+}
+
+bool TurnLoop::IsAtRest() const {
+  return lastPassWasQuiet && !interactSucceed && !IsStirring() && !run.boosters.IsPropReacting() &&
          !run.tutorial.ShouldForbidInteraction();
 }
 

@@ -57,6 +57,8 @@ class TurnLoop {
   bool IsPageBusyWithNoFlyingInfo() const;
   bool IsGridsFallLocked() const;
   bool IsLastStateIdle() const { return lastStateIsIdle; }
+  // Pieces move, react or are about to.
+  bool IsStirring() const;
   // The last pass found nothing at work and nothing left to do: only the player can change the board now.
   bool IsAtRest() const;
 

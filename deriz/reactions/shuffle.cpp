@@ -1,5 +1,6 @@
 #include "deriz/reactions/shuffle.h"
 
+#include <algorithm>
 #include <ranges>
 
 #include "deriz/board/page.h"
@@ -31,6 +32,25 @@ void Place(std::span<const Journey> journeys, size_t phase, double rate) {
   }
 }
 
+// A prop or a late hit may have changed the board since the plan was made.
+bool StillFits(std::span<const EliminateRefreshInfo> plan) {
+  Grid<bool> vacated;
+  for (const auto& [fromG, toG, item] : plan) {
+    if (!fromG) continue;
+    if (!item || fromG->GetDerizItem() != item.Get() || item->IsItemBusy()) return false;
+    vacated[fromG->At()] = true;
+  }
+  return std::ranges::none_of(plan, [&](const EliminateRefreshInfo& entry) {
+    return entry.toG && entry.toG->GetDerizItem() && !vacated[entry.toG->At()];
+  });
+}
+
+void Abandon(std::vector<EliminateRefreshInfo>& plan) {
+  for (const auto& [fromG, toG, item] : std::exchange(plan, {})) {
+    if (!fromG && item) item->Page().ReleaseItemInstance(*item);
+  }
+}
+
 }  // namespace
 
 void Shuffle::RefreshGrids(std::vector<EliminateRefreshInfo> refreshList) {
@@ -41,6 +61,7 @@ engine::Routine Shuffle::Refreshing(std::vector<EliminateRefreshInfo> refreshLis
   const Busy::Token refreshing = isRefreshing.Hold();
   co_await engine::Seconds(kLeadIn);
 
+  if (!StillFits(refreshList)) Abandon(refreshList);
   Rearrange(refreshList);
   std::erase_if(refreshList, [](const EliminateRefreshInfo& entry) { return !entry.fromG || !entry.toG; });
   std::vector<Journey> journeys;

@@ -129,6 +129,15 @@ TEST(Props, StandStrongestFirstOnceTheBoardHasRested) {
   }
 }
 
+TEST(Props, OneThatLandsAsAShuffleBeginsIsNotShuffledAway) {
+  MatchGame level;
+  level.Show(BoardT());
+  level.StepUntil([&] { return level.Run().reactions.IsRefreshing(); });
+  level.Run().reactions.props.ReplaceOnePropToGrid(level.Cell({5, 4}), Item::Bomb, true);
+  level.Settle();
+  EXPECT_EQ(level.TypeAt({5, 4}), Item::Bomb);
+}
+
 TEST(Props, BallsKeepApart) {
   for (uint64_t seed = 1; seed <= 10; ++seed) {
     LevelFrom level({"page", "1 2 3 4 5", "3 4 5 1 2", "5 1 Exchange 3 4", "2 3 4 5 1", "spawn none"}, seed);

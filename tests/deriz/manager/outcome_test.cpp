@@ -169,8 +169,20 @@ std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMad
   return engine::Format("{0} {1} {2}", level.told.back(), level.Score(), engine::Join(level.Board(), "/"));
 }
 
+// Pieces that have gone can still be read at the end of their last step, so this also finds slots left dangling.
+void ExpectEveryPieceInItsOwnCell(const EliminatePage& page) {
+  for (const EliminateGrid* grid : page.AllGrids()) {
+    for (const EliminateItem* piece : grid->GetAllItems()) {
+      if (piece && (piece->GetContainGrid() != grid || piece->object.IsDestroyed())) {
+        FAIL() << "stray piece at " << grid->hIndex << "," << grid->wIndex;
+      }
+    }
+  }
+}
+
 Lines PlayMany(uint64_t seed, int moves) {
   MatchGame level(seed);
+  const engine::Hold watching = level.scene.stepEnding.On([&] { ExpectEveryPieceInItsOwnCell(level.Run().Page()); });
   engine::Random random(seed);
   Lines results;
   for (int made = 0; made < moves;) {
