@@ -18,7 +18,21 @@ void Catalogue::AddFile(const Path& file) {
   const std::string prefix = file.parent_path().lexically_relative(folder).generic_string() + "/";
   const Path table = Path(file).replace_extension(".tsv");
   if (!exists(table)) return Add({prefix + file.stem().string(), file, {}}, {file});
-  for (const Row& row : ReadTable(table)) Add({prefix + row["name"], file, row.cells}, row.place);
+  const Path factors = Path(file).replace_extension(".by.tsv");
+  for (const Row& row : ReadTable(table)) {
+    const Source source{prefix + row["name"], file, row.cells};
+    exists(factors) ? AddMultiples(source, factors) : Add(source, row.place);
+  }
+}
+
+// Once for every row of `table`, which lengthens the name and adds its other columns.
+void Catalogue::AddMultiples(const Source& source, const Path& table) {
+  for (const Row& row : ReadTable(table)) {
+    Source multiple = source;
+    multiple.name += row["name"];
+    multiple.values.insert(row.cells.begin(), row.cells.end());
+    Add(std::move(multiple), row.place);
+  }
 }
 
 void Catalogue::Add(Source source, const Place& place) {

@@ -37,6 +37,7 @@ struct Catalogue {
 
  private:
   void AddFile(const Path& file);
+  void AddMultiples(const Source& source, const Path& table);
   void Add(Source source, const Place& place);
   void AddAliases(const Row& row);
 };

@@ -90,6 +90,19 @@ TEST_F(BakePictures, EachRowOfATableIsAPicture) {
   EXPECT_THROW(Entry("a/crate"), std::runtime_error);
 }
 
+TEST_F(BakePictures, ASecondTableMultipliesTheFirst) {
+  Write("a/flag.svg", R"(<svg viewBox="0 0 10 10">
+      <rect width="10" height="10" fill="{family.base}"/><rect x="{x}" width="5" height="10" fill="#fff"/></svg>)");
+  Write("a/flag.tsv", "name\tfamily\nwarm\tred\ncold\tblue\n");
+  Write("a/flag.by.tsv", "name\tx\n_left\t0\n_right\t5\n");
+  Run();
+  EXPECT_EQ(TexelOf("a/warm_left", 2, 5), kWhite);
+  EXPECT_EQ(TexelOf("a/warm_left", 7, 5), kRed);
+  EXPECT_EQ(TexelOf("a/cold_right", 2, 5), kBlue);
+  EXPECT_EQ(TexelOf("a/cold_right", 7, 5), kWhite);
+  EXPECT_THROW(Entry("a/warm"), std::runtime_error);
+}
+
 TEST_F(BakePictures, GlazeGivesRimOutlineBodyAndClippedDecoration) {
   Write("a/sweet.svg", R"(<svg viewBox="0 0 40 40">
       <rect glaze="red" finish="flat" line="8" rim="16" x="10" y="10" width="20" height="20">
