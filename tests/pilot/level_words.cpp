@@ -55,28 +55,20 @@ class LevelWords {
     }
     if (!ToCoverData(text)) throw std::runtime_error(file + " is no level");
 
-    game.InitialEliminate(nullptr);
+    TakeOver();
     const LoadLevelABDataDelegate hostLoader = game.GetManager().LoadLevelABData();
     game.SetLoadLevelABData([text](const std::string&) { return text; });
     Show(number);
     game.SetLoadLevelABData(hostLoader);
-    AwaitFirstMove();
+    StepUntilSettled();
   }
 
-  void Show(int number) {
-    game.InitialEliminate(nullptr);
-    if (game.Retry(number, 1, LevelDifficulty::NotSet) != LoadingState::OK) {
-      throw std::runtime_error(Format("level {0} can't be loaded", number));
-    }
-    moveRemoved = moveScore = 0;
-    game.AddOnOneInteractionDoneListener([this] {
-      moveRemoved = 0;
-      for (int colour = 1; colour <= kColourCount; ++colour) moveRemoved += Removed(colour);
-      moveScore = game.Score().score;
-    });
+  void Level(int number) {
+    TakeOver();
+    Show(number);
+    StepUntilSettled();
   }
 
-  void AwaitFirstMove() { StepUntilSettled(); }
   void Settle() { pilot.Say(Format("settled after {0} s", engine::ToFixed(StepUntilSettled(), 2))); }
 
   void Make(const Move& move) {
@@ -91,7 +83,7 @@ class LevelWords {
     for (StepUntilSettled(); Showing() && !Run().outcome.HasEnded(); StepUntilSettled()) {
       const std::optional<Move> move = HintedMove(Run());
       if (!move) throw std::runtime_error("the board has no move");
-      const int64_t before = Progress();
+      const auto before = Progress();
       Make(*move);
       StepUntilSettled();
       if (Showing() && Progress() == before) throw std::runtime_error("the board refuses the hinted move");
@@ -122,13 +114,36 @@ class LevelWords {
   }
 
  private:
+  // From here on the rest of the game neither covers the level nor hears how it goes.
+  void TakeOver() {
+    pilot.app.Start();
+    pilot.app.ui.CloseALLUIForms(false);
+    game.InitialEliminate(nullptr);
+    Host& host = game.GetManager().host;
+    auto texts = host.GetLocalizationTextEvent;
+    host = {};
+    host.GetLocalizationTextEvent = std::move(texts);
+  }
+
+  void Show(int number) {
+    if (game.Retry(number, 1, LevelDifficulty::NotSet) != LoadingState::OK) {
+      throw std::runtime_error(Format("level {0} can't be loaded", number));
+    }
+    moveRemoved = moveScore = 0;
+    game.AddOnOneInteractionDoneListener([this] {
+      moveRemoved = 0;
+      for (int colour = 1; colour <= kColourCount; ++colour) moveRemoved += Removed(colour);
+      moveScore = game.Score().score;
+    });
+  }
+
   bool Showing() const { return game.GetManager().Run(); }
   LevelRun& Run() const {
     if (!Showing()) throw std::runtime_error("no level is on show");
     return *game.GetManager().Run();
   }
   int Removed(int type) const { return game.GetItemDestroyCount(static_cast<EliminateItemType>(type)); }
-  int64_t Progress() const { return Run().moves.Used() + Run().tutorial.WaveIndex() * 1000; }
+  std::pair<int, int> Progress() const { return {Run().moves.Used(), Run().tutorial.WaveIndex()}; }
 
   double StepUntilSettled() {
     Run();
@@ -150,10 +165,7 @@ class LevelWords {
 void LearnLevelWords(Pilot& pilot) {
   LevelWords& level = pilot.Keep<LevelWords>(pilot);
   pilot.Learn("play FILE", [&](Arguments a) { level.Play(a[0]); });
-  pilot.Learn("level NUMBER", [&](Arguments a) {
-    level.Show(static_cast<int>(Whole(a[0])));
-    level.AwaitFirstMove();
-  });
+  pilot.Learn("level NUMBER", [&](Arguments a) { level.Level(static_cast<int>(Whole(a[0]))); });
 
   pilot.Learn("swap ROW COLUMN up|down|left|right", [&](Arguments a) {
     using enum EliminateDirection;
