@@ -50,9 +50,9 @@ TEST(Boosters, TheDiceShuffleAfterTheirRoll) {
 TEST(Boosters, TheHammerStrikesHalfwayAndCostsWhatItDidAtTheTap) {
   LevelFrom level(WithAMove());
   level.game.ChangePropCount(Hammer, 1, 2);
-  const EliminateItem* piece = level.Cell({5, 4}).GetDerizItem();
+  const engine::Ref<EliminateItem> piece = level.Cell({5, 4}).GetDerizItem();
   level.Use(Hammer, {5, 4});
-  EXPECT_NEAR(level.StepUntil([&] { return piece->IsDying(); }), 1.5, 0.02);
+  EXPECT_NEAR(level.StepUntil([&] { return !piece || piece->IsDying(); }), 1.5, 0.02);
   EXPECT_NEAR(level.StepUntil([&] { return !level.Run().boosters.IsPropReacting(); }), 1.5, 0.02);
   EXPECT_EQ(level.Run().boosters.Of(Hammer).count, 1);
 }

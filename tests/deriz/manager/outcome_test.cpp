@@ -164,7 +164,7 @@ std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMad
     }
     lot % 2 == 0 ? level.Step(random.Whole(0, 40)) : void(level.Settle());
     if (++movesMade > 1'000'000) throw std::runtime_error("no end:\n" + engine::Join(level.Board(), "\n"));
-    if (level.told.size() > 0 && level.told.back().starts_with("RefreshTooMany")) break;
+    if (!level.told.empty() && level.told.back().starts_with("RefreshTooMany")) break;
   }
   return engine::Format("{0} {1} {2}", level.told.back(), level.Score(), engine::Join(level.Board(), "/"));
 }
@@ -198,6 +198,58 @@ TEST(WholeLevels, TenThousandRandomMovesEndEveryLevel) {
   EXPECT_THAT(results, testing::Each(testing::AnyOf(StartsWith("Winned"), StartsWith("Losed"))));
   EXPECT_THAT(results, Contains(StartsWith("Winned")));
   EXPECT_THAT(results, Contains(StartsWith("Losed")));
+}
+
+TEST(WholeLevels, MayBeClosedAtAnyMomentAndLeaveNothingBehind) {
+  MatchGame level;
+  const auto components = [&] { return level.scene.root.All<engine::Component>().size(); };
+  const size_t before = components();
+  for (int steps = 0; steps < 200; steps += 5) {
+    level.Show(kBoards[0]);
+    level.Settle();
+    level.game.PresentVideoProp({PrePropType::Missle}, {});
+    level.Swap({3, 3}, Right);
+    level.Step(steps);
+    level.game.Close();
+    level.told.clear();
+    level.Wait(2);
+    EXPECT_EQ(components(), before);
+    EXPECT_THAT(level.told, testing::IsEmpty());
+  }
+}
+
+// A stew of every piece that stands in one cell, with props and boosters thrown in.
+Lines RandomBoard(engine::Random& random) {
+  std::vector<std::string> words;
+  for (int number = ToInt(EliminateItemType::Missle); number < kItemTypeCount; ++number) {
+    const auto type = static_cast<EliminateItemType>(number);
+    if (const PieceDefinition* piece = FindDefinition(type)) {
+      words.push_back(engine::Format("{0}{1}", piece->layer == EliminateLayer::Middle ? "" : "?+", ItemTypeName(type)));
+    }
+  }
+  Lines lines = {"moves 15 goals Deriz1 25, Prop 2 colours 1 2 3 4", "page"};
+  for (int h = 0; h < 8; ++h) {
+    std::string& row = lines.emplace_back();
+    for (int w = 0; w < 8; ++w) {
+      row += random.Whole(0, 5) > 0 ? "? " : words[random.Whole(0, static_cast<int>(words.size()))] + " ";
+    }
+  }
+  return lines;
+}
+
+TEST(WholeLevels, BoardsOfAnyPiecesEnd) {
+  MatchGame level;
+  const engine::Hold watching = level.scene.stepEnding.On([&] { ExpectEveryPieceInItsOwnCell(level.Run().Page()); });
+  engine::Random random(1);
+  for (int made = 0; made < 3000 && !HasFailure();) {
+    const Lines drawing = RandomBoard(random);
+    SCOPED_TRACE(engine::Join(drawing, "\n"));
+    level.told.clear();
+    level.Show(drawing);
+    level.game.SetSuperExchangeMode(random.Whole(0, 2) == 1);
+    level.game.SetPreProps({PrePropType::Exchange}, true, ActivityPropSendShowStyle::Three2, {PrePropType::Line});
+    EXPECT_NO_THROW(PlayAtRandom(level, random, made));
+  }
 }
 
 TEST(WholeLevels, TheSameSeedPlaysTheSameLevels) {
