@@ -7,6 +7,7 @@
 #include "frame/components.h"
 #include "frame/native_names.h"
 #include "home/pop_up_services.h"
+#include "levelflow/components.h"
 #include "levelflow/life_services.h"
 #include "monetisation/tracker.h"
 #include "monetisation/tracker_extension.h"
@@ -16,6 +17,7 @@ namespace game {
 void RegisterAllComponents(engine::Assets& assets) {
   // One line for each folder that has forms or items.
   RegisterFrameComponents(assets);
+  RegisterLevelFlowComponents(assets);
 }
 
 void SetHooks(App& app) {

@@ -76,6 +76,8 @@ class GameData {
 
   // Sends the kind's own message with what the player has now.
   void UpdatMessage(GameDataEnum kind);
+  // The first levels follow each other without map and lives, and their forms cannot be closed.
+  bool InMandatoryLevels() const;
 
  private:
   // These save the change and answer the amount before it, or none if it is refused.
@@ -85,7 +87,6 @@ class GameData {
 
   // A period that runs is made longer; one that is over begins anew.
   engine::LocalTime Extended(engine::LocalTime end, int seconds) const;
-  bool InMandatoryLevels() const;
 
   Context& context;
 };

@@ -20,6 +20,12 @@ using GiftContent = engine::OrderedMap<int, GiftItemType>;
 
 // A reward or a store product.
 struct GiftData {
+  int AmountOf(GameDataEnum kind) const {
+    int amount = 0;
+    for (const auto& [id, item] : Content) amount += item.typeID == kind ? item.num : 0;
+    return amount;
+  }
+
   int ID = 0;
   GiftContent Content;
   std::string Platform;

@@ -78,7 +78,7 @@ class EliminateServices : public engine::Referable {
   void Equip(const LevelProps& props);
   engine::Routine ReturnHome();
 
-  bool BeginWin();
+  void CloseFormsOfThePlay();
   void BonusTime();
   void GameLosed();
   void RefreshTooMany();

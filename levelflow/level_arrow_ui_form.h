@@ -24,10 +24,10 @@ class LevelArrowUIForm : public LevelForm {
   void Init(GameDataEnum gameData, int Propid, std::function<void()> action);
 
  private:
-  void Describe(GameDataEnum kind);
+  void Describe(GameDataEnum kind, int giftId);
   void Sell(int lv, GameDataEnum kind);
-  void ShowAmount(int giftId, GameDataEnum kind);
-  bool Buy(const char* reason);
+  void Buy(const char* reason);
+  bool PayAndReceive(const char* reason);
   void Collect(int giftId);
   void MessageClose(GameDataEnum changed);
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "levelflow/level_entry.h"
 #include "levelflow/level_form.h"
@@ -24,6 +23,8 @@ class LevelFrontUIForm : public LevelForm {
   void CompetitionInit(int lv, Action action);
 
  private:
+  void Refuse(int lv, const Action& action);
+  void NameLevel(int lv, int mode, LevelBtnEnum kind);
   void Fill(int shownNumber, int titleID);
   void InitElements(int lv);
   void Difficulty(LevelBtnEnum btnEnum, int lv, int titleID);

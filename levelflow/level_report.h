@@ -27,6 +27,8 @@ class LevelReport {
   // Five: the level, its difficulty and mode, two blanks, the strategy. Without arguments, those in force.
   LevelReport& Head();
   LevelReport& Head(int level, deriz::LevelDifficulty difficulty);
+  // Two: moves used and left.
+  LevelReport& Moves();
   // Three: whether a bomb, a missile and a colour ball were brought along.
   LevelReport& PreProps();
   // Four: hammer, row, column, shuffle.

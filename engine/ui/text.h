@@ -33,6 +33,7 @@ class Text : public Graphic, private Sizer {
   const TextStyle& Style() const { return style; }
   void SetColor(Color value) override;
   void SetOutline(std::optional<Color> value);
+  void SetShadow(std::optional<Color> value) { style.shadow = value; }
   float FontSize() const { return style.size; }
   void SetFontSize(float size);
   // An empty path follows `Fonts::Use`.

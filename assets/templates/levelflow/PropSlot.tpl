@@ -3,7 +3,7 @@ PropSlot  size=148,148  + Button
     Locked  anchor=stretch size=8,8  + Image picture=kit/slot_locked touchable=no
       Lock  size=84,84  + Image picture=icons/lock touchable=no
     Plain  anchor=stretch size=8,8  + Image picture=kit/slot touchable=no
-    Selected  anchor=stretch size=16,16  + Image picture=kit/slot_on touchable=no
+    Selected  anchor=stretch size=16,16  + Image picture=kit/slot_selected touchable=no
     Icon  at=0,2 size=104,104  + Image picture=icons/bomb touchable=no
     Stock : kit/Badge  at=54,-54
     Plus  at=54,-54 size=56,56  + Image picture=kit/add touchable=no

@@ -1,0 +1,140 @@
+// What the board reports while a level is on show.
+#include "data/all_level_data.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "frame/dialogs/confirm_ui_form.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "levelflow/boosters.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/level_arrow_ui_form.h"
+#include "levelflow/level_quit_ui_form.h"
+#include "levelflow/level_report.h"
+#include "levelflow/level_win.h"
+#include "monetisation/advertising_services.h"
+#include "social/email_services.h"
+
+namespace game {
+namespace {
+
+constexpr int kStuckTitle = 173, kStuckInfo = 174, kPlayAgain = 175;
+
+}  // namespace
+
+void EliminateServices::ListenToBoard() {
+  deriz::Eliminate& board = context.eliminate;
+  board.AddGameWinnedEvent([this](int bonusCount) {
+    if (context.temporary.InLevelType == TemporaryData::kMapLevel) {
+      GameWinned(bonusCount, kEarnedStars);
+    } else {
+      CompetitionGameWinned(bonusCount, kEarnedStars);
+    }
+  });
+  board.AddBonusTimeEvent([this] { BonusTime(); });
+  board.AddGameLosedEvent([this](const auto&) { GameLosed(); });
+  board.AddRefreshTooManyEvent([this](int) { RefreshTooMany(); });
+  board.AddSetButtonClickedEvent([this] { SetButtonClicked(); });
+  board.AddBackButtonClickEvent([this] { BackButtonClick(); });
+  board.AddBuyPropEvent(std::bind_front(&EliminateServices::BuyProp, this));
+  board.AddUsedPropEvent(std::bind_front(&EliminateServices::UsedProp, this));
+  board.AddMusicAndSoundChangedEvent(std::bind_front(&EliminateServices::MusicAndSoundChanged, this));
+  board.AddPropGroupTriggerListener(std::bind_front(&EliminateServices::AddPropGroupTriggerListener, this));
+}
+
+void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
+  if (!EndLevel()) return;
+  CloseFormsOfThePlay();
+  LevelWin(context, bonusCount, receiveStar).OnTheMap();
+  FinishWin();
+}
+
+void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
+  if (!EndLevel()) return;
+  CloseFormsOfThePlay();
+  LevelWin(context, bonusCount, receiveStar).InTheCompetition();
+  FinishWin();
+}
+
+// The board moves on behind them, and its outcome leaves them nothing to ask.
+void EliminateServices::CloseFormsOfThePlay() {
+  context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
+  context.ui.CloseUIForms(ProConst::LEVEL_ARROW_UI_FROMS);
+}
+
+void EliminateServices::FinishWin() {
+  ResetContinues();
+  context.Get<EmailServices>().EmailQuery();
+  newPlayerTracker->OnGameWinned(context.temporary.InLevel, context.eliminate.GetInteractionLeftCount());
+}
+
+// The moves that are left now tell later levels how easily this one was won.
+void EliminateServices::BonusTime() {
+  const TemporaryData& run = context.temporary;
+  if (!playing || run.InLevelType != TemporaryData::kMapLevel) return;
+  AllLevelData& progress = context.Get<AllLevelData>();
+  if (LevelData* data = progress.GetLevelDic(run.InLevel)) {
+    data->RemainingSteps = context.eliminate.GetCurrentStepCount();
+    progress.SetLevel(run.InLevel, *data);
+  }
+}
+
+// Not yet the level's end: the player may buy more moves.
+void EliminateServices::GameLosed() {
+  if (!playing) return;
+  CloseFormsOfThePlay();
+  context.ui.ShowUIForms("LevelResurreclUIForm");
+}
+
+// A stuck board says so in every step.
+void EliminateServices::RefreshTooMany() {
+  if (!playing || context.ui.GetCurrentShowUIForm<ConfirmUIForm>()) return;
+  CloseFormsOfThePlay();
+  if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
+    dialog->SetInfo(kStuckTitle, kStuckInfo, false);
+    dialog->SetGreenButton(kPlayAgain, [this] { ReopenGame(); });
+  }
+}
+
+void EliminateServices::UsedProp(deriz::PropType propType) {
+  if (const GameDataEnum kind = InventoryKindOf(propType); kind != GameDataEnum::NORMAL) {
+    context.inventory.AddData(kind, -1, "Eliminate", false);
+    ShowBoosterCount(propType);
+  } else {
+    context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
+  }
+  context.temporary.AddUseInProCount(propType);
+}
+
+void EliminateServices::BuyProp(deriz::PropType propType) {
+  if (auto* form = context.ui.ShowUIForms<LevelArrowUIForm>()) form->Init(context.temporary.InLevel, propType);
+}
+
+void EliminateServices::BackButtonClick() {
+  ResetContinues();
+  if (auto* form = context.ui.ShowUIForms<LevelQuitUIForm>()) form->Init(context.temporary.InLevel);
+}
+
+void EliminateServices::SetButtonClicked() {
+  AdvertisingServices& ads = context.Get<AdvertisingServices>();
+  ads.OnAdvertisingWillDisplay(ProConst::AD_PAGE_PAUSE);
+  if (ads.HasInterstitial(ProConst::AD_PAGE_PAUSE)) ads.ShowInterstitial(ProConst::AD_PAGE_PAUSE);
+}
+
+void EliminateServices::MusicAndSoundChanged(bool shouldPlaySound, bool shouldPlayMusic) {
+  context.sound.SetMusic(shouldPlayMusic);
+  context.sound.SetSound(shouldPlaySound);
+}
+
+void EliminateServices::AddPropGroupTriggerListener(deriz::EliminateItemType first, deriz::EliminateItemType second) {
+  LevelReport(context)
+      .Add(context.temporary.InLevel)
+      .Strategy()
+      .Add(deriz::ItemTypeName(first), deriz::ItemTypeName(second))
+      .Moves()
+      .Send(ProConst::EXCHANGE_PREITEM);
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+#include "levelflow/eliminate_extension.h"
+
+#include "data/abcd_tag_services.h"
+#include "data/all_level_data.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "frame/pro_const.h"
+#include "levelflow/level_report.h"
+#include "levelflow/level_strategy_services.h"
+
+namespace game::EliminateExtension {
+namespace {
+
+using deriz::DynamicStrategy;
+
+constexpr int kLastLevelWithTrackedMoves = 5;
+
+void ApplyRule(Context& context, const LevelStrategyEnd& rule) {
+  using enum DynamicStrategy;
+  deriz::Eliminate& eliminate = context.eliminate;
+  if (rule.difficulty == LevelStrategyEnd::kStrongestEasing) {
+    eliminate.SetDynamicStrategy(None, 0);
+    eliminate.SetDynamicStrategyPropNumber(1);
+    context.scene.log.Info("开启超级降难");
+  } else {
+    eliminate.SetDynamicStrategy(rule.dynamicStrategy, rule.difficulty);
+    eliminate.ResetDynamicStrategyPropNumber();
+  }
+  const char* direction = rule.dynamicStrategy == Easy ? "fall" : rule.dynamicStrategy == Hard ? "rise" : "";
+  OnStrategyGame(context, direction, rule.difficulty);
+}
+
+void TrackEarlyMove(Context& context) {
+  const int level = context.temporary.InLevel;
+  if (level > kLastLevelWithTrackedMoves) return;
+  LevelReport(context)
+      .Add(level, context.eliminate.GetInteractionUsedCount())
+      .Send(ProConst::TRACK_ELIMINATE_USE_STEPS);
+}
+
+void TrackEntry(Context& context, int level, deriz::LevelDifficulty difficulty) {
+  if (level == 1) {
+    const auto secondsSinceStart = static_cast<float>(context.scene.clock.Real());
+    LevelReport(context).Add(secondsSinceStart).Send(ProConst::TRACK_FIRST_LOADINGTIME_MORE_N_SECONDS);
+  }
+  LevelReport(context).Add(level).Send(ProConst::TRACK_ENTER_LEVEL);
+
+  // The props are still those of the entry before.
+  LevelReport entry(context);
+  entry.Head(level, difficulty).Blank(3).PreProps().PlayTimes().Retries().Add(context.temporary.IsWatchPreProVideo);
+  entry.Coins().Inventory().Payer().Activity();
+  // Asking again may turn a rule on that this entry has just used up.
+  const int gear = context.Get<LevelStrategyServices>().LevelStrategy().difficulty;
+  entry.Add(gear == LevelStrategyEnd::kStrongestEasing ? "super_lower_0" : "").Send(ProConst::TRACK_ENTER_DUNGEON);
+}
+
+}  // namespace
+
+void PlayerSubType(Context& context) {
+  context.eliminate.SetPlayerSubType(static_cast<deriz::PlayerType>(context.Get<ABCDTagServices>().GetTagEnum()));
+}
+
+deriz::LoadingState ShowDidorEzir(Context& context, int level, int times, deriz::LevelDifficulty levelDifficulty) {
+  TemporaryData& run = context.temporary;
+  run.ResetUseInProCount();
+  PlayerSubType(context);
+  const deriz::LoadingState code = context.eliminate.Show(level, times, levelDifficulty);
+  if (code != deriz::LoadingState::OK) return code;
+  run.IsInLevel = true;
+
+  const LevelStrategyEnd& rule = context.Get<LevelStrategyServices>().LevelStrategy();
+  const bool applies = rule.Active() && level == context.Get<AllLevelData>().CurrentMaxLevel();
+  ApplyRule(context, applies ? rule : LevelStrategyEnd{});
+  if (run.InNewLevel) {
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::enter);
+  }
+
+  context.eliminate.AddOnOneInteractionDoneListener([&context] { TrackEarlyMove(context); });
+  TrackEntry(context, level, levelDifficulty);
+  return code;
+}
+
+void OnStrategyGame(Context& context, std::string_view riseOrFall, int strategy) {
+  LevelReport(context).Add(context.temporary.InLevel, riseOrFall, strategy).Send(ProConst::TRACK_DUNGEON_STRATEGY);
+}
+
+void SetDidorEzirPreProps(Context& context, const LevelProps& props, bool watched) {
+  context.eliminate.SetPreProps(props.prePropTypesList, watched, props.activityPropSendShowStyle, props.activityProps);
+  context.temporary.IsWatchPreProVideo = watched;
+  context.temporary.UpdatePreProState(props.prePropTypesList);
+}
+
+}  // namespace game::EliminateExtension

@@ -1,0 +1,222 @@
+// The way into a level. What the board reports back is in eliminate_callbacks.cpp.
+#include "levelflow/eliminate_services.h"
+
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/levels.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "engine/system/platform.h"
+#include "events/competition_services.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/language/language_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "levelflow/boosters.h"
+#include "levelflow/eliminate_extension.h"
+#include "levelflow/level_front_ui_form.h"
+#include "levelflow/low_difficulty_level_optimization_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/win_streak_services.h"
+
+namespace game {
+namespace {
+
+using deriz::LevelDifficulty;
+using deriz::LoadingState;
+
+constexpr int kLastLevelWithSkipPrompt = 5;
+
+// New players are graded by the moves that they have left over the first levels.
+constexpr int kLastGradedLevel = 10;
+constexpr std::array<int, 2> kMovesOfGrades{102, 113};
+
+}  // namespace
+
+EliminateServices::EliminateServices(Context& context)
+    : context(context), subscriptions(context.messages), routines(context.scene) {}
+
+void EliminateServices::Init() {
+  deriz::Eliminate& eliminate = context.eliminate;
+  eliminate.InitialEliminate(nullptr);
+  ReviseLanguage();
+  newPlayerTracker.emplace(context, 1, kLastGradedLevel, kMovesOfGrades);
+  AddMsgListener();
+  levelLoader.LevelsFolder = context.scene.devices.platform.LastingFolder();
+  eliminate.SetLoadLevelABData([this](const std::string& path) { return levelLoader.Load(path); });
+  eliminate.AddGetLocalizationTextEvent([this](int id) { return GetLocalizationTextByID(id); });
+  ListenToBoard();
+}
+
+void EliminateServices::AddMsgListener() {
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &EliminateServices::ReviseLanguage);
+}
+
+void EliminateServices::ReviseLanguage() {
+  const std::string font(context.language.GetFont());
+  context.eliminate.SetFont(font, font);
+}
+
+std::string EliminateServices::GetLocalizationTextByID(int id) const { return context.language.GetLanguageStr(id); }
+
+void EliminateServices::ShowFrontUI(std::function<void()> endAction) {
+  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
+  const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
+  if (competition.groupType == GroupType::Active) {
+    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(competition.level, endAction);
+  }
+
+  const auto* row = context.tables.Get<Level::Sheet1>(newest);
+  if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy) {
+    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) return form->Init(newest, endAction);
+  }
+  if (endAction) endAction();
+}
+
+void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
+  replay = Replay{lv, levelDifficulty, props};
+  for (size_t i = 0; i < kBoosters.size(); ++i) replay->boosters[i] = context.inventory.GetData(kBoosters[i].kind);
+
+  context.sound.StopSound();
+  const int wins = CountEntry(lv);
+  ResetContinues();
+  SetCollectTarget(lv);
+  const int lowDifficultyMoves = ChooseVariant(lv);
+  ReviseLanguage();  // A restart has ended the subscription.
+
+  const LoadingState result = EliminateExtension::ShowDidorEzir(context, lv, wins + 1, levelDifficulty);
+  if (result == LoadingState::OK) {
+    playing = true;
+    if (boardLocks > 0) context.eliminate.SetInteraction(false);
+    AddMoves(lv, lowDifficultyMoves);
+    Equip(props);
+  } else if (result != LoadingState::AREADY_SHOWING) {
+    context.scene.log.Error(engine::Format("level {0} cannot be loaded; its life and props are given back", lv));
+    RefundEntry(context);
+    routines.Run(ReturnHome());
+  }
+  context.temporary.DepositProps.clear();
+
+  context.eliminate.SetTapToContinue(true, lv <= kLastLevelWithSkipPrompt);
+  context.scene.log.Info(engine::Format("player type {0}", context.eliminate.GetPlayerType()));
+}
+
+// Answers how often the level has been won. A level of the competition may lie beyond the player's progress.
+int EliminateServices::CountEntry(int lv) {
+  AllLevelData& progress = context.Get<AllLevelData>();
+  LevelData* data = progress.GetLevelDic(lv);
+  if (data == nullptr) return 0;
+  ++data->EnterNum;
+  progress.SetLevel(lv, *data);
+  return data->WinNum;
+}
+
+void EliminateServices::SetCollectTarget(int lv) {
+  const CollectActivityDate& event = context.Get<CollectActivityServices>().m_collectActivityDate;
+  std::vector<deriz::EliminateItemType> collected;
+  if (event.collectActivityEnum == CollectActivityEnum::Open && lv == context.Get<AllLevelData>().CurrentMaxLevel()) {
+    collected.push_back(static_cast<deriz::EliminateItemType>(event.id));
+  }
+  context.eliminate.SetPopShow(std::move(collected));
+}
+
+// Answers the moves that go with the variant. Only Android plays variants.
+int EliminateServices::ChooseVariant(int lv) {
+  const auto [moves, playerType] = context.Get<LowDifficultyLevelOptimizationServices>().GetStep(lv);
+  const bool android = context.scene.devices.platform.kind == engine::PlatformKind::Android;
+  context.eliminate.SetPlayerType(android ? playerType : deriz::PlayerType::None);
+  return moves;
+}
+
+// After the difficulty rule, which may just have set the saved adjustment.
+void EliminateServices::AddMoves(int lv, int lowDifficultyMoves) {
+  const auto* row = context.tables.Get<Level::Sheet1>(lv);
+  const int sheetMoves = row && context.temporary.InLevelType == TemporaryData::kMapLevel ? row->reduceStep : 0;
+  context.scene.log.Info(engine::Format("the sheet adds {0} moves to level {1}", sheetMoves, lv));
+  context.eliminate.AddSteps(context.Get<AllLevelData>().GetSteps(lv) + lowDifficultyMoves + sheetMoves, false);
+}
+
+void EliminateServices::Equip(const LevelProps& props) {
+  EliminateExtension::SetDidorEzirPreProps(context, props, false);
+  const auto unlocked = [this](const char* key) { return context.store.GetObjectData(key, false); };
+  context.eliminate.SetUIPropUsable(unlocked(ProConst::HAMMER_UNLOCK), unlocked(ProConst::HORIZR_UNLOCK),
+                                    unlocked(ProConst::VERT_UNLOCK), unlocked(ProConst::DICER_UNLOCK));
+  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
+  for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
+  context.Get<WinStreakServices>().OnEnterGame(context.temporary.InNewLevel);
+}
+
+// The retry form closes all forms once it has entered, so the home form has to wait.
+engine::Routine EliminateServices::ReturnHome() {
+  co_await engine::NextStep{};
+  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+}
+
+void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
+  CloseLevel();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, context.temporary.InNewLevel);
+  EnterGame(lv, levelDifficulty, std::move(props));
+}
+
+void EliminateServices::ReopenGame() {
+  if (!replay) return;
+  for (size_t i = 0; i < kBoosters.size(); ++i) {
+    const GameDataEnum kind = kBoosters[i].kind;
+    context.inventory.AddData(kind, replay->boosters[i] - context.inventory.GetData(kind), "ReopenGame", false);
+  }
+  CloseLevel();
+  EnterGame(replay->lv, replay->levelDifficulty, replay->props);
+}
+
+void EliminateServices::EnterMandatoryLevel(std::string_view reason) {
+  const int level = context.Get<AllLevelData>().CurrentMaxLevel();
+  TemporaryData& run = context.temporary;
+  run.InLevel = level;
+  run.InLevelType = TemporaryData::kMapLevel;
+  run.InNewLevel = true;
+  run.LevelEnum = LevelBtnEnum::Normal;
+  context.inventory.AddData(GameDataEnum::LIFE, -1, reason, true);
+  run.DepositLife = 1;
+
+  WhenLoaded([this, level] {
+    context.ui.CloseALLUIForms(false);
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, context.temporary.InNewLevel);
+    EnterGame(level, LevelDifficulty::Normal, {});
+  });
+}
+
+void EliminateServices::WhenLoaded(std::function<void()> action) {
+  const bool loading = context.eliminate.LoadLastHalfResource([action](float, bool complete) {
+    if (complete) action();
+  });
+  if (!loading) action();
+}
+
+void EliminateServices::CloseLevel() {
+  playing = false;
+  context.temporary.IsInLevel = false;
+  context.eliminate.Close();
+}
+
+bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
+
+engine::Hold EliminateServices::LockBoard() {
+  if (boardLocks++ == 0) context.eliminate.SetInteraction(false);
+  return engine::Hold([self = engine::Ref(*this)] {
+    if (self && --self->boardLocks == 0) self->context.eliminate.SetInteraction(true);
+  });
+}
+
+void EliminateServices::ShowBoosterCount(deriz::PropType booster) {
+  context.eliminate.ChangePropCount(booster, context.inventory.GetData(InventoryKindOf(booster)), 0);
+}
+
+void EliminateServices::ResetContinues() {
+  context.temporary.CoinResurrec = 1;
+  context.temporary.ADResurrec = 0;
+}
+
+}  // namespace game

@@ -1,0 +1,143 @@
+#include "levelflow/level_entry.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/levels.h"
+#include "data/temporary_data.h"
+#include "frame/context.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/time/time_mgr.h"
+#include "rewards/third_order_activity_services.h"
+
+namespace game {
+namespace {
+
+using deriz::PrePropType;
+using enum GameDataEnum;
+
+// What a chosen slot puts on the board.
+struct SlotChoice {
+  GameDataEnum kind;
+  PrePropType piece;
+  int pieces;
+  bool paid;
+};
+constexpr SlotChoice kSlotChoices[] = {
+    {BOMB, PrePropType::Bomb, 1, true},     {UNLIMITEDBOMB, PrePropType::Bomb, 1, false},
+    {CUBE, PrePropType::Exchange, 1, true}, {UNLIMITEDCUBE, PrePropType::Exchange, 1, false},
+    {PLANES, PrePropType::Missle, 2, true}, {UNLIMITEDPLANES, PrePropType::Missle, 2, false},
+};
+
+bool LivesAreUnlimited(const Context& context) {
+  return context.time.GetDateTime() < context.inventory.GetLifeData().UnlimitedTime;
+}
+
+void OfferLives(Context& context) { context.ui.ShowUIForms("MoreLivesUIForm"); }
+
+void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::string_view reason, LevelProps& props) {
+  std::vector<GameDataEnum>& paid = context.temporary.DepositProps;
+  paid.clear();
+  for (const GameDataEnum kind : chosen) {
+    const SlotChoice* choice = std::ranges::find(kSlotChoices, kind, &SlotChoice::kind);
+    if (choice == std::end(kSlotChoices)) continue;
+    if (choice->paid && context.inventory.AddData(kind, -1, reason, true)) paid.push_back(kind);
+    props.prePropTypesList.insert(props.prePropTypesList.end(), choice->pieces, choice->piece);
+  }
+}
+
+void StakeLadder(ThirdOrderActivityServices& ladder, LevelProps& props) {
+  using enum ThirdOrderActivityStageEnum;
+  const ThirdOrderActivityStageEnum stage = ladder.GetStage();
+  if (ladder.IsStart() && stage != NoStage) {
+    for (const GameDataEnum kind : ladder.GetReward()) {
+      if (const PrePropType piece = PieceOf(kind); piece != PrePropType::None) props.activityProps.push_back(piece);
+    }
+  }
+  if (stage >= OneStage && stage <= ThreeStage) {
+    props.activityPropSendShowStyle = static_cast<deriz::ActivityPropSendShowStyle>(stage);
+  }
+  ladder.Fail();
+}
+
+}  // namespace
+
+bool InMandatoryLevels(Context& context) { return context.inventory.InMandatoryLevels(); }
+
+LevelBtnEnum KindOfMapLevel(const Context& context, int level) {
+  const auto* row = context.tables.Get<Level::Sheet1>(level);
+  return static_cast<LevelBtnEnum>(row ? row->Type : 0);
+}
+
+LevelBtnEnum KindOfPlayedLevel(const Context& context, int level) {
+  const TemporaryData& run = context.temporary;
+  return run.InLevelType == TemporaryData::kMapLevel ? KindOfMapLevel(context, level) : run.LevelEnum;
+}
+
+deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise) {
+  switch (kind) {
+    case LevelBtnEnum::Normal:
+    case LevelBtnEnum::GoldLevels:
+      return deriz::LevelDifficulty::Normal;
+    case LevelBtnEnum::Hard:
+      return deriz::LevelDifficulty::Hard;
+    case LevelBtnEnum::SuperHard:
+      return deriz::LevelDifficulty::SuperHard;
+    default:
+      return otherwise;
+  }
+}
+
+bool RequireLife(Context& context) {
+  if (LivesAreUnlimited(context) || context.inventory.GetLifeData().num > 0) return true;
+  OfferLives(context);
+  return false;
+}
+
+bool DepositLife(Context& context, std::string_view reason) {
+  const bool needed = !LivesAreUnlimited(context);
+  if (needed && !context.inventory.AddData(LIFE, -1, reason, true)) {
+    OfferLives(context);
+    return false;
+  }
+  context.temporary.DepositLife = needed ? 1 : 0;
+  return true;
+}
+
+PrePropType PieceOf(GameDataEnum kind) {
+  switch (kind) {
+    case BOMB:
+      return PrePropType::Bomb;
+    case LINE:
+      return PrePropType::Line;
+    case CUBE:
+      return PrePropType::Exchange;
+    case PLANES:
+      return PrePropType::Missle;
+    default:
+      return PrePropType::None;
+  }
+}
+
+LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, bool watchedVideo,
+                     std::string_view reason) {
+  LevelProps props;
+  if (watchedVideo) props.prePropTypesList = {PrePropType::Bomb, PrePropType::Missle};
+  PayForSlots(context, chosen, reason, props);
+  StakeLadder(context.Get<ThirdOrderActivityServices>(), props);
+  return props;
+}
+
+void RefundEntry(Context& context) {
+  constexpr std::string_view kReason = "EnterGame";
+  TemporaryData& run = context.temporary;
+  auto refund = context.store.Transaction();
+  if (std::exchange(run.DepositLife, 0) > 0) context.inventory.AddData(LIFE, 1, kReason, true);
+  for (const GameDataEnum kind : std::exchange(run.DepositProps, {})) context.inventory.AddData(kind, 1, kReason, true);
+  context.Get<ThirdOrderActivityServices>().Victory(false);
+  refund.Commit();
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "levelflow/level_form.h"
+
+#include "engine/ui/rect.h"
+#include "frame/sound_mgr.h"
+#include "levelflow/eliminate_services.h"
+#include "monetisation/tracker_extension.h"
+
+namespace game {
+namespace {
+
+constexpr float kWidthWithoutVideo = 300;
+
+}  // namespace
+
+void LevelForm::Enabled() { boardLock = context.Get<EliminateServices>().LockBoard(); }
+
+void LevelForm::OnTap(engine::Object& button, std::function<void()> action) const {
+  RigisterButtonObjectEvent(button, [this, action = std::move(action)] {
+    Click();
+    action();
+  });
+}
+
+void LevelForm::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
+
+std::function<void()> LevelForm::WhileAlive(std::function<void()> action) {
+  return [form = engine::Ref(*this), action = std::move(action)] {
+    if (form) action();
+  };
+}
+
+void LevelForm::OfferVideo(engine::Object& videoButton, engine::Object& mainButton, const char* placement, bool offered,
+                           float narrowWidth) const {
+  if (offered) TrackerExtension::TrackAdShowButton(context, placement);
+  videoButton.SetActive(offered);
+  engine::Rect::Of(mainButton).SetWidth(offered ? narrowWidth : kWidthWithoutVideo);
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "levelflow/eliminate_data.h"
+
+namespace game {
+
+struct Context;
+
+// Books the win of the level on show, from the counters and the progress to the result form and the analytics.
+class LevelWin {
+ public:
+  // `receiveStar` replaces the earned stars, unless it is `EliminateServices::kEarnedStars`.
+  LevelWin(Context& context, int bonusCount, int receiveStar);
+
+  void OnTheMap();
+  // The competition's levels leave no trace in the progress.
+  void InTheCompetition();
+
+ private:
+  void Count();
+  void Announce();
+  bool SaveProgress();
+  void SaveOnServer(bool withStars);
+  void ReturnLife();
+  void ShowCoinForm();
+  void Report();
+  bool IsCoinLevel() const { return win.Type == LevelBtnEnum::GoldLevels; }
+
+  Context& context;
+  int bonusCount;
+  int coinsBefore;
+  EliminateData win;
+};
+
+}  // namespace game
