@@ -16,6 +16,7 @@
 #include "frame/forms/form_paths.h"
 #include "frame/native_names.h"
 #include "frame/test_mode_in_editor.h"
+#include "home/pop_up_services.h"
 #include "monetisation/advertising_services.h"
 #include "monetisation/sdk_utils.h"
 #include "monetisation/start_game_track.h"
@@ -97,6 +98,7 @@ constexpr Step kRestart[] = {
     {"account", Call<Account, &Account::Init>},
     {"listeners", [](App& app) { app.messages.ClearALLMsgListener(); }},
     {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"pop-ups", Call<PopUpServices, &PopUpServices::ClearPopUp>},
     {"forms", RemoveForms},
     {"resources", [](App& app) { app.resources.ClearAll(); }},
     {"animations", [](App& app) { app.animations.RemoveAll(); }},

@@ -6,6 +6,7 @@
 #include "engine/system/platform.h"
 #include "frame/components.h"
 #include "frame/native_names.h"
+#include "home/components.h"
 #include "home/pop_up_services.h"
 #include "levelflow/components.h"
 #include "levelflow/life_services.h"
@@ -18,6 +19,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   // One line for each folder that has forms or items.
   RegisterFrameComponents(assets);
   RegisterLevelFlowComponents(assets);
+  RegisterHomeComponents(assets);
 }
 
 void SetHooks(App& app) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "data/sheets/competitions.h"
@@ -20,6 +21,18 @@ struct HotAirBalloonData {
   HotAirBalloonResultEnum hotAirBalloonResultEnum = HotAirBalloonResultEnum::None;
   int Stage = 0;                                                                           // from 0
   engine::OrderedMap<std::string, game::PersonHotAirBalloonData> PersonHotAirBalloonData;  // by the MD5 of the user id
+};
+
+// What the race's form offers to those who open it without knowing its class.
+class HotAirBalloonForm {
+ public:
+  // `action` runs when it closes.
+  virtual void Init(std::function<void()> action) = 0;
+  // Lets the balloons rise to where they are now.
+  virtual void Animation() = 0;
+
+ protected:
+  ~HotAirBalloonForm() = default;
 };
 
 // The balloon race. Not open yet.

@@ -1,19 +1,43 @@
 #pragma once
 
+#include "engine/core/routine.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 
 namespace game {
 
-// The way from a finished level back to the map.
+// The way from a finished level back to the map, or to the retry form.
 class HomeScreenProcessServices {
  public:
-  explicit HomeScreenProcessServices(Context& context) : context(context) {}
+  explicit HomeScreenProcessServices(Context& context)
+      : context(context), subscriptions(context.messages), routines(context.scene) {}
   virtual ~HomeScreenProcessServices() = default;
 
-  virtual void Init() {}
+  virtual void Init();
+
+  // After a win. `coinNum` coins fly to the counter. With `pd` the next level follows at once, so the map is only
+  // brought up to date. Touches are blocked until the last pop-up of the map lets go.
+  virtual void StartProcess(bool ClearanceNewLevel, int coinNum, bool pd);
+  // After a loss.
+  virtual void FailProcess(bool ClearanceNewLevel);
+  virtual void ShowLevelRestart();
+
+  // The collect event's entrance calls this when its items have landed: now the other entrances may play.
+  void IconAanimation();
 
  protected:
   Context& context;
+
+ private:
+  engine::Routine ReturnToMap(bool ClearanceNewLevel, int coinNum, bool pd);
+  engine::Routine UpdateMap();
+  engine::Routine CoinWin(int num);
+  void CollectAnimation();
+  void OnPopUp();
+  engine::Routine LeadToRetry(bool ClearanceNewLevel);
+
+  Subscriptions subscriptions;
+  engine::Routines routines;
 };
 
 }  // namespace game

@@ -1,19 +1,37 @@
 #pragma once
 
+#include <vector>
+
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 
 namespace game {
 
-// Plays the entrances' animations on the way back to the map.
+// Asks the entrances on the map to play their animations, and announces when the last of them has answered.
 class MainIconServices {
  public:
-  explicit MainIconServices(Context& context) : context(context) {}
+  explicit MainIconServices(Context& context) : context(context), subscriptions(context.messages) {}
   virtual ~MainIconServices() = default;
 
-  virtual void Init() {}
+  virtual void Init();
+
+  void InitIndex() { index = 0; }
+  // Only if `pd` holds and somebody listens, since nobody else would answer.
+  void AddIcon(bool pd, const Topic<>& message);
+  // The message that was added last goes out first.
+  void StartIcon();
+  // The answers that are still to come.
+  int GetIcon() const { return index; }
 
  protected:
   Context& context;
+
+ private:
+  void RemoveIcon();
+
+  std::vector<Topic<>> sendMessageList;
+  int index = 0;
+  Subscriptions subscriptions;
 };
 
 }  // namespace game

@@ -7,6 +7,9 @@
 
 namespace game {
 
+// What the streak's form plays when it opens.
+enum class WinStreakAnimationType { Normal = 0, FirstEnter = 1, Reward = 2, Failure = 3 };
+
 // The weekly win streak. Not open yet.
 class WinStreakServices {
  public:

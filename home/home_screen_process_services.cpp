@@ -1,0 +1,148 @@
+#include "home/home_screen_process_services.h"
+
+#include "data/gift_configure_data.h"
+#include "data/temporary_data.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "events/competition_services.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/individual_competition_services.h"
+#include "events/magma_activity_services.h"
+#include "frame/dialogs/occlude_ui_form.h"
+#include "frame/forms/form_init.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "home/main_icon_services.h"
+#include "home/pop_up_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/star_chest_services.h"
+#include "rewards/win_streak_services.h"
+#include "social/racing_activity_services.h"
+#include "social/regimental_warfare_activity_services.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kBlockName = "HomeScreenProcessServices";
+
+struct Entrance {
+  Topic<> message;
+  bool (*running)(Context&);
+};
+
+template <class Competition>
+bool HasCrowns(Context& context) {
+  const auto& record = context.Get<Competition>().IndividualCompetitionData;
+  return record.individualCompetitionEnum == IndividualCompetitionEnum::Open;
+}
+
+// They are told from the last to the first.
+constexpr Entrance kEntrances[] = {
+    {ProConst::MESSAGE_UPDATE_STAR_CHEST, [](Context& c) { return c.Get<StarChestServices>().IsOpen(); }},
+    {ProConst::MESSAGE_PASSCHECK_ITEM_COLLECT,
+     [](Context& c) {
+       const auto& pass = c.Get<PassCheckServices>().m_passCheckServicesData;
+       return pass.passCheckServicesEnum == PassCheckServicesEnum::ActivityStart;
+     }},
+    {ProConst::MESSAGE_COMPETITION_RANK_ANIMATOR, [](Context& c) { return c.Get<CompetitionServices>().IsShow(); }},
+    {ProConst::MESSAGE_INDIVIDUAL_COMPETITION_Collect, HasCrowns<IndividualCompetitionServices>},
+    {ProConst::MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP,
+     [](Context& c) { return c.Get<WinStreakServices>().NeedMainIconLevelUpAnima(); }},
+    {ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect, HasCrowns<DoublingIndividualCompetitionServices>},
+    {ProConst::MESSAGE_RACING_COMPETITION_COLLECT,
+     [](Context& c) {
+       return c.Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open;
+     }},
+    {ProConst::MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT,
+     [](Context& c) {
+       const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
+       return war.regimentalWarfareEnum == RegimentalWarfareEnum::Open;
+     }},
+    {ProConst::MESSAGE_HOT_AIR_BALLOON_COLLECT,
+     [](Context& c) {
+       return c.Get<HotAirBalloonScervices>().HotAirBalloonData.hotAirBalloonEnum == HotAirBalloonEnum::Open;
+     }},
+};
+
+engine::Routine ShowStreakChallenge(Context& context, MagmaActivityVictoryOrFailEnum result) {
+  engine::Signal closed;
+  if (!OpenForm(context, "MagmaUIForm", closed.Callback(), result)) co_return;
+  co_await closed.Wait();
+}
+
+}  // namespace
+
+void HomeScreenProcessServices::Init() {
+  routines.StopAll();
+  subscriptions.Add(ProConst::MESSAGE_MAIN_ICON_SERVICES_END, this, &HomeScreenProcessServices::OnPopUp);
+}
+
+void HomeScreenProcessServices::StartProcess(bool ClearanceNewLevel, int coinNum, bool pd) {
+  routines.Run(ReturnToMap(ClearanceNewLevel, coinNum, pd));
+}
+
+engine::Routine HomeScreenProcessServices::ReturnToMap(bool ClearanceNewLevel, int coinNum, bool pd) {
+  context.messages.SendMessage(ProConst::MESSAGE_MAIN_EXITANIMATION);
+  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>().MagmaActivityData;
+  if (ClearanceNewLevel && challenge.magmaActivityEnum == MagmaActivityEnum::Open) {
+    co_await ShowStreakChallenge(context, MagmaActivityVictoryOrFailEnum::Victory);
+  }
+  OccludeUIForm::Show(context, kBlockName);  // The avatar's pop-up ends it, long after this routine.
+  co_await UpdateMap();
+  context.scene.log.Info("金币胜利");
+  if (pd) co_return OccludeUIForm::Close(context, kBlockName);
+  if (coinNum > 0) co_await CoinWin(coinNum);
+  CollectAnimation();
+}
+
+engine::Routine HomeScreenProcessServices::UpdateMap() {
+  context.scene.log.Info("开始流程");
+  MessageCenter& messages = context.messages;
+  const int played = context.temporary.InLevel;
+  for (int level = played; level <= played + 1; ++level) {
+    messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
+  }
+  messages.SendMessage(ProConst::MESSAGE_MAP_RETURN_CYRRENT_LEVEL, played);
+  engine::Signal entered;
+  if (!messages.HasListener(ProConst::MESSAGE_MAIN_ENTERANIMATION)) entered.Give();
+  messages.SendMessage(ProConst::MESSAGE_MAIN_ENTERANIMATION, entered.Callback());
+  co_await entered.Wait();
+}
+
+void HomeScreenProcessServices::CollectAnimation() {
+  context.scene.log.Info("收集活动");
+  const bool entranceGoesOn = context.messages.HasListener(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START);
+  context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START);
+  if (!entranceGoesOn) IconAanimation();
+}
+
+void HomeScreenProcessServices::IconAanimation() {
+  context.scene.log.Info("icon动画");
+  auto& icons = context.Get<MainIconServices>();
+  icons.InitIndex();
+  for (const Entrance& entrance : kEntrances) icons.AddIcon(entrance.running(context), entrance.message);
+  icons.StartIcon();
+}
+
+void HomeScreenProcessServices::OnPopUp() {
+  context.scene.log.Info("弹窗");
+  auto& popUps = context.Get<PopUpServices>();
+  popUps.InitPopUp(ProConst::LONG_MAP);
+  popUps.NextPopUp();
+}
+
+void HomeScreenProcessServices::FailProcess(bool ClearanceNewLevel) { routines.Run(LeadToRetry(ClearanceNewLevel)); }
+
+engine::Routine HomeScreenProcessServices::LeadToRetry(bool ClearanceNewLevel) {
+  context.Get<WinStreakServices>().OnGameLose(context.temporary.InNewLevel);
+  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>()._oldMagmaActivityData;
+  if (ClearanceNewLevel && challenge.magmaActivityEnum == MagmaActivityEnum::Open) {
+    co_await ShowStreakChallenge(context, MagmaActivityVictoryOrFailEnum::Fail);
+  }
+  ShowLevelRestart();
+}
+
+void HomeScreenProcessServices::ShowLevelRestart() { ShowIfPresent(context, ProConst::LEVEL_RESTART_UI_FROMS); }
+
+}  // namespace game

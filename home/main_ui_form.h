@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/motion/curve.h"
+#include "frame/forms/base_ui_form.h"
+
+namespace game {
+
+class ScrollRectBase;
+struct TeamTips;
+
+// The home screen: five pages side by side, and the bar that turns them.
+class MainUIForm : public BaseUIForm {
+ public:
+  // Their slots in the pager, which has an empty one at each end.
+  enum Page { kShop = 1, kLeaderboard, kMap, kTeam, kSettings };
+
+  using BaseUIForm::BaseUIForm;
+  void Fields(auto& f) {
+    BaseUIForm::Fields(f);
+    f("slidingTime", MainPageSlidingTime), f("slidingCurve", MainPageSlidingCurve), f("redSprite", RedSprite);
+  }
+  void Create() override;
+  void Display() override;
+  void Update() override;
+  void OnClose() override;
+
+  // Once, by the loading form. Everybody else only shows the form.
+  void Init();
+
+  int record = -1;  // the selected tab, from 0
+
+ private:
+  void OnPageChanged(int page);
+  void TeamRedDot(const TeamTips& tips);
+
+  float MainPageSlidingTime = 0.3f;
+  engine::Ease MainPageSlidingCurve = engine::Ease::OutQuad;
+  std::string RedSprite;
+  engine::Ref<ScrollRectBase> scrollRectBase;
+};
+
+}  // namespace game

@@ -1,0 +1,193 @@
+#include "home/pop_up_registrations.h"
+
+#include "commerce/beginner_pack_services.h"
+#include "commerce/gift_bag_services.h"
+#include "commerce/oopa_services.h"
+#include "commerce/remove_ads_services.h"
+#include "data/temporary_data.h"
+#include "events/competition_services.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/individual_competition_services.h"
+#include "events/magma_activity_services.h"
+#include "frame/pro_const.h"
+#include "home/guide_mrg.h"
+#include "home/pop_up_services.h"
+#include "home/pop_up_steps.h"
+#include "monetisation/free_advertising_services.h"
+#include "monetisation/mystery_box_services.h"
+#include "monetisation/turntable_activity_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/daily_bonus_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "rewards/win_streak_services.h"
+#include "social/racing_activity_services.h"
+#include "social/regimental_warfare_activity_services.h"
+
+namespace game {
+namespace {
+
+using namespace PopUpSteps;
+using Doubling = DoublingIndividualCompetitionServices;
+
+// L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on the retry form.
+enum Position { L = 1, I = 2, U = 4, R = 8 };
+constexpr std::pair<Position, const char*> kPositions[] = {
+    {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
+
+constexpr bool kMustShow = true, kInQuota = false;
+
+struct Registration {
+  int positions;
+  int priority;
+  bool mustShow;
+  bool (*judge)(Context&);
+  void (*turnOn)(Context&);
+};
+
+template <class Service, bool (Service::*question)()>
+bool Ask(Context& context) {
+  return (context.Get<Service>().*question)();
+}
+
+// The order counts: it hands out the quota, and decides between equal priorities.
+constexpr Registration kRegistrations[] = {
+    {L | I, 999, kInQuota, Ask<ThirdOrderActivityServices, &ThirdOrderActivityServices::OpenStart>,
+     [](Context& c) {
+       c.Get<ThirdOrderActivityServices>().SetOpenActivity();
+       Next(c);
+     }},
+    {L, 999, kMustShow,
+     [](Context& c) {
+       JoinCompetitionIfOpen(c);
+       return false;
+     },
+     Next},
+    {I, 999, kMustShow,
+     [](Context& c) {
+       JoinCompetitionIfOpen(c);
+       return c.Get<CompetitionServices>().IsPopUp();
+     },
+     [](Context& c) {
+       c.Get<CompetitionServices>().SetPopUp();
+       c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
+       Open(c, "CompetitionStartUIForm");
+     }},
+    {L | I, 26, kInQuota, Ask<DailyBonusServices, &DailyBonusServices::IsOpen>,
+     [](Context& c) { Open(c, "DailyBonusUIForm"); }},
+    {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
+    {L | I, 2, kInQuota, Ask<FreeAdvertisingServices, &FreeAdvertisingServices::IsTurnOn>,
+     [](Context& c) {
+       c.Get<FreeAdvertisingServices>().Open();
+       c.Get<FreeAdvertisingServices>().TurnOn();
+       Open(c, "FreeAdvertisingUIForm");
+     }},
+    {L | I, 3, kInQuota, IsTurntableDue,
+     [](Context& c) {
+       c.Get<TurntableActivityServices>().PopUp();
+       Open(c, "TurntableActivityUIForm");
+     }},
+    {L | I, 1, kInQuota, Ask<MysteryBoxServices, &MysteryBoxServices::IsOpen>,
+     [](Context& c) {
+       c.Get<MysteryBoxServices>().Popup = false;
+       c.Get<MysteryBoxServices>().OneLogin = 1;
+       Open(c, "MysteryBoxUIForm");
+     }},
+    {L | I, 18, kInQuota, Ask<BeginnerPackServices, &BeginnerPackServices::IsOpen>,
+     [](Context& c) {
+       c.Get<BeginnerPackServices>().OpenActivity();
+       Open(c, "BeginnerPackUIForm");
+     }},
+    {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
+    {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},
+    {L, 6, kInQuota, IsRateUsDue, ShowRateUs},
+    {L | I | R, 33, kMustShow, Ask<GiftBagServices, &GiftBagServices::IsPopUp>, ShowGiftBag},
+    {L | I | R, 15, kMustShow, Ask<GiftBagServices, &GiftBagServices::IsOpenGiftBag>,
+     [](Context& c) {
+       c.Get<GiftBagServices>().OpenGiftBag();
+       c.Get<GiftBagServices>().OnPopUp();
+     }},
+    {L | I, 16, kMustShow, IsCollectIntroductionDue,
+     [](Context& c) {
+       c.Get<CollectActivityServices>().OpenPopUp();
+       Open(c, "CollectIntroduceUIForm", /*playLevelFrontUIForm=*/false);
+     }},
+    {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
+    {L | I | U, 18, kMustShow, Ask<PassCheckServices, &PassCheckServices::IsEndPopUp>,
+     [](Context& c) { Open(c, "PassCheckEndUIForm"); }},
+    {L | I | U, 19, kMustShow, Ask<CompetitionServices, &CompetitionServices::IsEnd>,
+     [](Context& c) { Open(c, "CompetitionUIForm", /*endStage=*/true); }},
+    {L | I, 17, kMustShow,
+     [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
+     [](Context& c) { Open(c, "WinStreakStartUIForm", ThenNext(c)); }},
+    {L | I, 16, kMustShow,
+     [](Context& c) {
+       return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
+     },
+     [](Context& c) { Open(c, "WinStreakMainUIForm", WinStreakAnimationType::Reward); }},
+    {L | I, 20, kMustShow, Ask<IndividualCompetitionServices, &IndividualCompetitionServices::IsOpenActivity>,
+     [](Context& c) {
+       c.Get<IndividualCompetitionServices>().OpenActivity();
+       Open(c, "IndividualCompetitionStartUIForm", /*first=*/true, Action());
+     }},
+    {L | I, 21, kMustShow, Ask<IndividualCompetitionServices, &IndividualCompetitionServices::IsEndOfActivity>,
+     [](Context& c) { Open(c, "IndividualCompetitionUIForm"); }},
+    {L | I, 22, kMustShow, Ask<RacingActivityServices, &RacingActivityServices::IsOpen>,
+     [](Context& c) {
+       c.Get<RacingActivityServices>().OpenActivity();
+       Open(c, "RacingStartUIForm", ThenNext(c));
+     }},
+    {L | I, 23, kMustShow, Ask<RacingActivityServices, &RacingActivityServices::IsEnd>, SettleTeamRace},
+    {L | I, 24, kMustShow, Ask<RegimentalWarfareActivityServices, &RegimentalWarfareActivityServices::IsOpen>,
+     [](Context& c) {
+       c.Get<RegimentalWarfareActivityServices>().Open();
+       Open(c, "RegimentalWarfareStartUIForm", ThenNext(c));
+     }},
+    {L | I, 25, kMustShow,
+     [](Context& c) {
+       const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
+       return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
+     },
+     [](Context& c) { Open(c, "RegimentalWarfareUIForm", /*loading=*/false, ThenNext(c)); }},
+    {L | I, 26, kMustShow, Ask<HotAirBalloonScervices, &HotAirBalloonScervices::IsOpen>,
+     [](Context& c) {
+       c.Get<HotAirBalloonScervices>().Open();
+       Open(c, "HotAirBalloonStartUIForm", ThenNext(c));
+     }},
+    {L | I | U, 27, kMustShow, Ask<HotAirBalloonScervices, &HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
+    {L | I, 28, kMustShow, Ask<MagmaActivityServices, &MagmaActivityServices::IsOpen>,
+     [](Context& c) {
+       c.Get<MagmaActivityServices>().Open();
+       Open(c, "MagmaStartUIForm", ThenNext(c));
+     }},
+    {L | I, 29, kMustShow, Ask<Doubling, &Doubling::IsOpenActivity>,
+     [](Context& c) {
+       c.Get<Doubling>().OpenActivity();
+       Open(c, "DoublingIndividualCompetitionStartUIForm", /*first=*/true, ThenNext(c));
+     }},
+    {L, 31, kMustShow, Ask<Doubling, &Doubling::JoinRewards>, GrantJoiningReward},
+    {L | I, 30, kMustShow, Ask<Doubling, &Doubling::IsEndOfActivity>,
+     [](Context& c) { Open(c, "DoublingIndividualCompetitionUIForm", ThenNext(c)); }},
+    {L | I, 32, kMustShow, Ask<OOPAServices, &OOPAServices::IsPopUp>,
+     [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNext(c)); }},
+    {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
+    {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
+     [](Context& c) { c.Get<GuideMrg>().IsStartGuide(ProConst::MAIN_UI_FROMS); }},
+};
+
+}  // namespace
+
+void RegisterPopUps(Context& context, PopUpServices& queue) {
+  for (const Registration& row : kRegistrations) {
+    std::vector<std::string> positions;
+    for (const auto& [position, name] : kPositions) {
+      if (row.positions & position) positions.emplace_back(name);
+    }
+    const auto judge = [&](const std::string&) { return row.judge(context); };
+    const auto turnOn = [&](const std::string&) { row.turnOn(context); };
+    queue.AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,246 @@
+#include "home/pop_up_steps.h"
+
+#include <algorithm>
+
+#include "account/account.h"
+#include "account/server_service.h"
+#include "account/utility.h"
+#include "commerce/endless_treasure_services.h"
+#include "commerce/gift_bag_services.h"
+#include "commerce/remove_ads_services.h"
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "data/sheets/competitions.h"
+#include "data/temporary_data.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+#include "events/competition_services.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "frame/animation/animation_mrg.h"
+#include "frame/dialogs/confirm_ui_form.h"
+#include "frame/dialogs/occlude_ui_form.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/time/time_mgr.h"
+#include "home/guide_mrg.h"
+#include "home/pop_up_services.h"
+#include "monetisation/tracker.h"
+#include "monetisation/turntable_activity_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/pass_check_services.h"
+#include "social/racing_activity_services.h"
+
+namespace game::PopUpSteps {
+
+void ShowRewardThenNext(Context& context, const GiftData& gift);
+
+namespace {
+
+using engine::ToText;
+
+constexpr int kSeasonPassGuide = 7;
+constexpr float kSeasonPassGuideDelay = 0.1f;
+constexpr int kRemoveAdsPause = 4;
+
+int NewestLevel(Context& context) { return context.Get<AllLevelData>().CurrentMaxLevel(); }
+
+void TrackDelivery(Context& context, bool reached, const char* feature) {
+  context.Get<Tracker>().TrackEvent(ProConst::REACH_SERVER_DELIVERY, {ToText(reached), feature});
+}
+
+void StartSeasonPassGuide(Context& context) {
+  const auto endTutorial = [&context] { context.Get<PassCheckServices>().TutorialEnd(); };
+  const auto* sheet = context.tables.Get<Guide::Sheet1>(kSeasonPassGuide);
+  if (sheet && context.Get<GuideMrg>().HasWindow(kSeasonPassGuide)) {
+    return context.Get<GuideMrg>().StartGuide(kSeasonPassGuide, *sheet, endTutorial);
+  }
+  context.scene.log.Info("the season pass has no guide");
+  endTutorial();
+  Next(context);
+}
+
+int UsefulUserCount(const RacingActivityData& race) {
+  return static_cast<int>(
+      std::ranges::count_if(race.teamMemberList, [](const auto& member) { return member.RacingActivityDataNum > 0; }));
+}
+
+void TrackTeamRaceSettlement(Context& context) {
+  auto& racing = context.Get<RacingActivityServices>();
+  const RacingActivityData& race = racing.m_RacingActivityData;
+  const RacingActivity::level* row = racing.racingActivityLevel(race.level);
+  const std::string userId = context.Get<ServerService>().GetUserInfo().value_or(UserInfo{}).Userid;
+  const int boxes = static_cast<int>(race.racingBoxEnumList.size()), useful = UsefulUserCount(race);
+  context.Get<Tracker>().TrackEvent(
+      ProConst::SETTLE_ACCOUNTS_POPUP_CLUB,
+      {ToText(NewestLevel(context)), "RacingActivityServices", race.teamID, ToText(race.racingActivityNum),
+       ToText(race.sumItemCount), ToText(row ? row->CollectionTarget3 : 0),
+       ToText(racing.GetRanking(DidorEzir::Utility::GetMD5Hash(userId))), "-1", ToText(boxes), ToText(useful),
+       ToText(boxes - useful)});
+}
+
+}  // namespace
+
+void Next(Context& context) { context.Get<PopUpServices>().NextPopUp(); }
+
+Action ThenNext(Context& context) {
+  return [&context] { Next(context); };
+}
+
+void JoinCompetitionIfOpen(Context& context) {
+  if (auto& competition = context.Get<CompetitionServices>(); competition.IsOpen()) competition.Opne();
+}
+
+void ShowSignInNotice(Context& context) {
+  if (std::exchange(context.temporary.IsFBLogin, 0) != 1) return Next(context);
+  auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>();
+  if (dialog == nullptr) return Next(context);
+  constexpr int kSignedIn = 221, kLinkedToFacebook = 222, kLinkedToApple = 263, kOk = 223;
+  const std::string channel = context.Get<Account>().GetLoginChannelName();
+  dialog->SetInfo(kSignedIn, channel == "apple"      ? kLinkedToApple
+                             : channel == "facebook" ? kLinkedToFacebook
+                                                     : kSignedIn);
+  dialog->SetBlueButton(kOk);
+}
+
+bool IsTurntableDue(Context& context) {
+  return NewestLevel(context) >= context.tables.Tunable("TurntableActivityStart").Consume &&
+         context.Get<TurntableActivityServices>().IsPopUp();
+}
+
+bool IsEndlessTreasureDue(Context& context) {
+  auto& treasure = context.Get<EndlessTreasureServices>();
+  if (!treasure.IsOpenActivity()) return treasure.IsOpen() && !treasure.IsRemainingRewards() && treasure.IsPopUp();
+  treasure.Init();
+  return true;
+}
+
+void ShowEndlessTreasure(Context& context) {
+  auto& treasure = context.Get<EndlessTreasureServices>();
+  treasure.OpenActivity();
+  treasure.SetPopUpTime(context.time.GetDateTime());
+  treasure.ShowUIFrom("popup");
+}
+
+bool IsRemoveAdsDue(Context& context) {
+  auto& offer = context.Get<RemoveAdsServices>();
+  const RemoveAdsData& record = offer.RemoveAdsData;
+  return (record.removeAdsEnum == RemoveAdsEnum::Show && record.num > kRemoveAdsPause) || offer.IsTurnOn();
+}
+
+bool IsRateUsDue(Context& context) {
+  const int ratedAt = context.store.GetObjectData(ProConst::DATA_RECENTLY_RATE_US_LEVEL, 0);
+  const auto* row = context.tables.Get<RateUs::Sheet1>(1);
+  if (ratedAt > 0 || row == nullptr) return false;
+  for (const std::string_view part : engine::Split(row->OpenLevels, ';')) {
+    const std::optional<int> level = engine::Parse<int>(part);
+    if (!level) {
+      context.scene.log.Warning("评价界面配置错误");
+      return false;
+    }
+    if (*level == context.temporary.InLevel && ratedAt < *level) return true;
+  }
+  return false;
+}
+
+void ShowRateUs(Context& context) {
+  if (!ShowIfPresent(context, "CommentUIForm")) Next(context);
+}
+
+void ShowGiftBag(Context& context) {
+  auto& bags = context.Get<GiftBagServices>();
+  bags.OnPopUp();
+  switch (bags.SpecialGiftBagData.skin) {
+    case SpecialGiftBagSkinEnum::SpecialGiftPackage:
+      return Open(context, "SpecialGiftBagUIForm");
+    case SpecialGiftBagSkinEnum::ChristmasGiftPackage:
+      return Open(context, "ChristmasGiftPackageUIForm");
+    case SpecialGiftBagSkinEnum::ThreeInOneGiftPack:
+      return Open(context, "ThreeInOneGiftPackUIForm");
+  }
+  Next(context);
+}
+
+bool IsCollectIntroductionDue(Context& context) {
+  auto& collect = context.Get<CollectActivityServices>();
+  TrackDelivery(context, collect.m_collectActivityDate.collectActivityEnum != CollectActivityEnum::Open,
+                "CollectActivity");
+  return collect.IsPopUp();
+}
+
+bool IsSeasonPassDue(Context& context) {
+  auto& pass = context.Get<PassCheckServices>();
+  const bool due = pass.IsPopUp(), open = pass.IsOpen();
+  if (open || !due) TrackDelivery(context, open, "PassCheck");
+  return due;
+}
+
+void StartSeasonPass(Context& context) {
+  auto& pass = context.Get<PassCheckServices>();
+  TrackDelivery(context, true, "PassCheck");
+  pass.OpenPopUp();
+  const PassCheckServicesData& record = pass.m_passCheckServicesData;
+  if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
+    return Open(context, "PassCheckStartUIForm");
+  }
+  context.animations.AddAnimation(
+      AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));
+}
+
+// The race ends and its gift arrives together, or neither does.
+void SettleTeamRace(Context& context) {
+  auto& racing = context.Get<RacingActivityServices>();
+  std::vector<int> boxIds;
+  GiftData personalGift;
+  auto transaction = context.store.Transaction();
+  const GiftData gift = racing.CompleteTeamTreasure(boxIds, personalGift, [](bool) {});
+  racing.End();
+  if (!gift.Content.empty()) {
+    TrackTeamRaceSettlement(context);
+    context.Get<GiftConfigureData>().ReceiveGift(gift, "RacingActivityServices", false);
+  }
+  transaction.Commit();
+  gift.Content.empty() ? Next(context) : ShowRewardThenNext(context, gift);
+}
+
+void ShowBalloonResult(Context& context) {
+  auto& balloon = context.Get<HotAirBalloonScervices>();
+  balloon.EndPopUp();
+  auto* form = dynamic_cast<HotAirBalloonForm*>(ShowIfPresent(context, "HotAirBalloonUIForm"));
+  if (form) {
+    form->Init(ThenNext(context));
+    form->Animation();
+  }
+  const HotAirBalloonData& race = balloon.HotAirBalloonData;
+  const bool lost = race.hotAirBalloonResultEnum == HotAirBalloonResultEnum::Fail;
+  if (race.hotAirBalloonEnum == HotAirBalloonEnum::Receive && lost) balloon.End();
+  if (!form) Next(context);
+}
+
+void GrantJoiningReward(Context& context) {
+  auto& gifts = context.Get<GiftConfigureData>();
+  const auto* row = context.tables.Get<DoublingIndividualCompetition::Common>("joinRewards");
+  const int giftId = row ? row->Consume : 0;
+  auto transaction = context.store.Transaction();
+  gifts.ReceiveGift(giftId, "DoublingIndividualJoinRewards", false);
+  context.Get<DoublingIndividualCompetitionServices>().OpenJoinRewards();
+  transaction.Commit();
+  const GiftData* gift = gifts.GetShopExcelData(giftId);
+  gift ? ShowRewardThenNext(context, *gift) : Next(context);
+}
+
+bool IsAvatarWalkDue(Context& context) {
+  const bool due = context.temporary.InLevel < NewestLevel(context);
+  if (!due) OccludeUIForm::ResetUIForm(context);
+  return due;
+}
+
+void WalkAvatar(Context& context) {
+  OccludeUIForm::Show(context, "头像移动");
+  context.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_CHEST);
+}
+
+}  // namespace game::PopUpSteps
