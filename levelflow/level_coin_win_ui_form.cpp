@@ -31,12 +31,12 @@ void LevelCoinWinUIForm::Init(int coinNum) {
 
 void LevelCoinWinUIForm::OnClose() { Close(CoinNum); }
 
-void LevelCoinWinUIForm::Close([[maybe_unused]] int coinNum) {
+void LevelCoinWinUIForm::Close(int coinNum) {
   Click();
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
   context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  // LATER context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
+  context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
 }
 
 }  // namespace game

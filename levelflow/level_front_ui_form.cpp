@@ -53,7 +53,7 @@ void LevelFrontUIForm::Init(int lv, Action action) {
   // The sheet's last row is the trophy.
   if (lv >= context.tables.GetCount<Level::Sheet1>()) return Refuse(lv, action);
   endAction = std::move(action);
-  // LATER context.Get<GuideMrg>().IsStartGuide(ProConst::LEVEL_FRONT_UI_FROMS);
+  context.Get<GuideMrg>().IsStartGuide(ProConst::LEVEL_FRONT_UI_FROMS);
 
   Lv = lv;
   NameLevel(lv, TemporaryData::kMapLevel, KindOfMapLevel(context, lv));

@@ -169,11 +169,11 @@ void LevelWinUIForm::Next() {
   if (!IsShown()) return;  // The back key was faster than the video.
   Click();
   EliminateServices& levels = context.Get<EliminateServices>();
-  // LATER HomeScreenProcessServices& wayBack = context.Get<HomeScreenProcessServices>();
+  HomeScreenProcessServices& wayBack = context.Get<HomeScreenProcessServices>();
 
   if (!Competition && InMandatoryLevels(context)) {
     SendMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR);
-    // LATER wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
+    wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
     CloseUIForm();
     levels.CloseLevel();
     levels.EnterMandatoryLevel("LevelWinUIForm");
@@ -183,7 +183,7 @@ void LevelWinUIForm::Next() {
   levels.CloseLevel();
   context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   CloseUIForm();
-  // LATER wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
+  wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
 }
 
 }  // namespace game
