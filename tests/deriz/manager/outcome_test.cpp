@@ -1,5 +1,6 @@
 // Wins, bonus time and losses, and whole levels from their first move to their end.
 #include "engine/core/format.h"
+#include "engine/draw/offscreen_renderer.h"
 #include "tests/deriz/level_from.h"
 
 namespace deriz {
@@ -131,6 +132,8 @@ TEST(Host, MayStartTheNextLevelFromInsideAnyCallback) {
   playUntilRetried();
 }
 
+constexpr engine::Screen kSmallScreen{180, 320};
+
 // Boards with walls, portals, exits, covers, blockers and pages.
 const Lines kBoards[] = {
     {"moves 25 goals Deriz1 60, Deriz2 60 colours 1 2 3 4", "page", "? ? ? ? ? ? ? ? ?", "? ? ? ? ? ? ? ? ?",
@@ -180,8 +183,11 @@ void ExpectEveryPieceInItsOwnCell(const EliminatePage& page) {
   }
 }
 
-Lines PlayMany(uint64_t seed, int moves) {
-  MatchGame level(seed);
+Lines PlayMany(uint64_t seed, int moves, engine::Renderer* renderer = nullptr) {
+  MatchGame level(seed, {.screen = kSmallScreen, .renderer = renderer});
+  const engine::Hold drawing = level.scene.stepEnding.On([&] {
+    if (renderer && level.scene.clock.Steps() % 100 == 0) level.scene.Draw();
+  });
   const engine::Hold watching = level.scene.stepEnding.On([&] { ExpectEveryPieceInItsOwnCell(level.Run().Page()); });
   engine::Random random(seed);
   Lines results;
@@ -252,9 +258,10 @@ TEST(WholeLevels, BoardsOfAnyPiecesEnd) {
   }
 }
 
-TEST(WholeLevels, TheSameSeedPlaysTheSameLevels) {
+TEST(WholeLevels, TheSameSeedPlaysTheSameLevelsDrawnOrNot) {
+  engine::OffscreenRenderer renderer(kSmallScreen.width, kSmallScreen.height);
   const Lines first = PlayMany(3, 300);
-  EXPECT_EQ(PlayMany(3, 300), first);
+  EXPECT_EQ(PlayMany(3, 300, &renderer), first);
   EXPECT_NE(PlayMany(4, 300), first);
 }
 
