@@ -20,7 +20,6 @@ class EliminateGridBackground;
 class EliminatePage;
 struct EliminateClapBoardData;
 struct EliminateGridData;
-struct EliminateItemData;
 struct EliminatePortalData;
 
 using Cells = Grid<EliminateGrid*>;  // null where a page has no cell
@@ -197,7 +196,7 @@ class EliminateGrid {
   void GrowGrass();
 
   void InitialNextGrids(const EliminateGridData& gridData);
-  void InitialItem(const EliminateItemData& itemData);
+  void InitialItems(const EliminateGridData& gridData);
   void InitialSpawners(const EliminateGridData& gridData);
   void InitialExits(const EliminateGridData& gridData);
   engine::Object* PlaceMarker(std::string_view name, engine::Vec3 offset, float angle) const;

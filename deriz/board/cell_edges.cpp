@@ -5,8 +5,6 @@
 #include "deriz/board/page.h"
 #include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/spawner_sign.h"
-#include "engine/core/format.h"
-#include "engine/core/scene.h"
 #include "engine/draw/visual.h"
 
 namespace deriz {
@@ -26,6 +24,12 @@ constexpr bool LeavesByExits(Type type) {
   return type == Type::DoughNut || type == Type::DoughNut1 || type == Type::Penguin;
 }
 
+constexpr bool TakesLivesFromLevel(Type type) {
+  return !IsBetween(type, Type::Phonograph, Type::PhonographLeft) &&
+         !IsBetween(type, Type::PhonographUp, Type::PhonographDown) &&
+         !IsBetween(type, Type::FishBowlWithFish1, Type::FishBowlWithFish5);
+}
+
 }  // namespace
 
 engine::Vec3 EliminatePortal::Position() const { return innerGrid->Position() + Towards(direction); }
@@ -43,7 +47,7 @@ EliminateGrid::EliminateGrid(EliminatePage& page, const EliminateGridData& gridD
 
 void EliminateGrid::InitialGrid(const EliminateGridData& gridData) {
   InitialNextGrids(gridData);
-  for (const EliminateItemData& itemData : gridData.items) InitialItem(itemData);
+  InitialItems(gridData);
   InitialSpawners(gridData);
   InitialExits(gridData);
   OnItemChanged();
@@ -62,18 +66,19 @@ void EliminateGrid::InitialNextGrids(const EliminateGridData& gridData) {
   }
 }
 
-void EliminateGrid::InitialItem(const EliminateItemData& itemData) {
-  const Type type = itemData.itemType;
-  if (type == Type::None || type == Type::Random || type == Type::TrainPathListener) return;
-  EliminateItem* item = page.GetItemInstance(type);
-  if (!item) {
-    page.Root().scene.log.Error(engine::Format("grid[{0},{1}] type=<color=orange>{2}</color> assetName={3}", hIndex,
-                                               wIndex, ItemTypeName(type), EliminateConstant::GetItemAssetName(type)));
-    return;
+void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
+  for (const EliminateItemData& itemData : gridData.items) {
+    const Type type = itemData.itemType;
+    if (type == Type::None || type == Type::Random || type == Type::TrainPathListener) continue;
+    EliminateItem* item = page.GetItemInstance(type);
+    if (!item) {
+      page.ReportLeftOut(type, At());
+      continue;
+    }
+    Displace(*item);
+    if (itemData.lifeCount > 0 && TakesLivesFromLevel(type)) item->ResetTotalLifeCount(itemData.lifeCount);
+    if (item->Definition().enableGrassSpread) host.React(PieceReaction::OnGrassChanged, *item);
   }
-  Displace(*item);
-  if (itemData.lifeCount > 0) item->ResetTotalLifeCount(itemData.lifeCount);
-  if (item->Definition().enableGrassSpread) host.React(PieceReaction::OnGrassChanged, *item);
 }
 
 void EliminateGrid::Displace(EliminateItem& item) {

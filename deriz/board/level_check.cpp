@@ -44,10 +44,10 @@ void CheckTargets(std::span<const EliminateTargetData> targets) {
 
 // The direction in which a candy stripe reaches out of its cell; None for other types.
 EliminateDirection StripeDirection(EliminateItemType type) {
-  for (EliminateItemType up : {CandyStripeHardUp, CandyStripeSoftUp}) {
-    const int offset = ToInt(type) - ToInt(up);
-    if (offset >= 0 && offset < std::ssize(kDirections)) return kDirections[offset];
-  }
+  if (IsBetween(type, CandyStripeHardUp, CandyStripeHardRight))
+    return kDirections[ToInt(type) - ToInt(CandyStripeHardUp)];
+  if (IsBetween(type, CandyStripeSoftUp, CandyStripeSoftRight))
+    return kDirections[ToInt(type) - ToInt(CandyStripeSoftUp)];
   return EliminateDirection::None;
 }
 

@@ -120,7 +120,7 @@ class Reader {
     if (text.size() <= 1) return item;
     Separator(text, s + 1);
     const Fields f = Split(text, s, 8);
-    item.itemType = Type(f[0]);
+    item.itemType = EliminateItemType{Integer(f[0])};  // one that this game doesn't know is left off the board
     NeedWidth(f[1], 4);
     item.isRandomItem = f[1][0] == '1';
     item.gridH = WordToNumber(f[1][1]);

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "deriz/board/board_host.h"
+#include "deriz/board/item_names.h"
 #include "deriz/board/page_background.h"
 #include "deriz/manager/targets.h"
 #include "engine/core/format.h"
+#include "engine/core/scene.h"
 #include "engine/draw/visual.h"
 
 namespace deriz {
@@ -52,6 +54,10 @@ EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& 
   for (EliminateTargetData& target : pageTargets) target.targetType = MergeNoNecessaryType(target.targetType);
   PlaceRoots(pageData);
   InitialGrids(pageData);
+  // Objects of several cells have no definitions yet.
+  for (const EliminateItemData& object : pageData.itemControllers) {
+    ReportLeftOut(object.itemType, {object.gridH, object.gridW});
+  }
   background = std::make_unique<PageBackground>(*this);
 }
 
@@ -85,6 +91,12 @@ void EliminatePage::InitialGrids(const EliminatePageData& pageData) {
   for (size_t i = 0; i < records.size(); ++i) cells[i].InitialClapBoards(records[i].clapBoards);
   // Last, so that they can avoid matching the pieces that the level has placed.
   FillRandomItems(pageData);
+}
+
+void EliminatePage::ReportLeftOut(EliminateItemType itemType, Coord at) const {
+  const std::string name = IsItemType(ToInt(itemType)) ? std::string(ItemTypeName(itemType)) : engine::ToText(itemType);
+  root->scene.log.Error(engine::Format("grid[{0},{1}] type=<color=orange>{2}</color> assetName={3}", at.h, at.w, name,
+                                       EliminateConstant::GetItemAssetName(itemType)));
 }
 
 // Slots are read as their turn comes, since a visit may empty or fill them.

@@ -53,6 +53,8 @@ class EliminatePage {
   // For a piece that goes without dying. Take it out of its cell first.
   void ReleaseItemInstance(EliminateItem& item) { stock.Release(item); }
   int GetItemCount(EliminateItemType itemType) const { return stock.GetItemCount(itemType); }
+  // Logs that the level has an item here which can't be made.
+  void ReportLeftOut(EliminateItemType itemType, Coord at) const;
   // If this page continues the one before, its spawners take over that one's loose pieces.
   void AddPrePageItems(const Cells& prePageGrids);
   PieceStock stock;

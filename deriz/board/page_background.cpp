@@ -60,7 +60,7 @@ void PageBackground::InitialBackground(EliminatePage& page, engine::Object& back
     gridsBackground[at] = &piece;
     for (const GridPart part : frame) piece.Show(part);
     if (!area[at]) continue;
-    // The fills are opaque, so the bed below them would only cost time.
+    piece.Show(GridPart::background);
     piece.Show((at.h + at.w) % 2 == 1 ? GridPart::fillDark : GridPart::fillBright);
     page.GetGrids()[at]->SetGridBackground(piece);
   }

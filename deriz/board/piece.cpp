@@ -11,7 +11,10 @@ namespace {
 
 using enum EliminateItemType;
 
-constexpr bool Admits(EliminateItemType entry, EliminateItemType type) { return entry == All || entry == type; }
+// An entry of None admits nothing, not even a hit that has no type.
+constexpr bool Admits(EliminateItemType entry, EliminateItemType type) {
+  return entry == All || (entry == type && entry != None);
+}
 
 }  // namespace
 
@@ -99,9 +102,7 @@ bool EliminateItem::DerizInfluence(EliminateItemType type) const {
 }
 
 bool EliminateItem::PropInfluence(EliminateItemType type) const {
-  // Reactions that are no special piece ask with None, which must not fit a piece that minds nothing.
-  const EliminateItemType entry = definition->propInfluence[Entry()];
-  return entry != None && Admits(entry, type);
+  return Admits(definition->propInfluence[Entry()], type);
 }
 
 void EliminateItem::UnLockItem() {

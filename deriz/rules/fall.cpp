@@ -43,11 +43,24 @@ void Fall::Enter(EliminateGrid& nextGrid) {
   EliminateItem& piece = *item;
   if (piece.GetContainGrid() != &nextGrid) piece.GetContainGrid()->LeaveFrom(piece, currentSpeed);
   nextGrid.FallTo(piece);
+  SetFollowers(nextGrid);
+}
+
+// A cell has one slot for each layer. Ice that would push other ice out of it stays behind instead.
+void Fall::SetFollowers(EliminateGrid& nextGrid) {
   ForEachFollower([&](EliminateItem& follower) {
-    follower.SetPosition(piece.Position());
+    const EliminateItem* other = nextGrid.GetItemInLayer(follower.GetItemLayer());
+    if (other && other != &follower && !other->IsDying()) return LeaveBehind(follower);
+    follower.SetPosition(item->Position());
     follower.GetContainGrid()->RemoveItem(&follower, true);
     nextGrid.FallTo(follower);
   });
+}
+
+void Fall::LeaveBehind(EliminateItem& follower) {
+  follower.SetPosition(follower.GetContainGrid()->Position());
+  follower.FinishFall();
+  *std::ranges::find(followers, &follower, &engine::Ref<EliminateItem>::Get) = nullptr;
 }
 
 void Fall::SetOff(const EliminateGrid& nextGrid, const EliminatePortal* portal) {
@@ -115,10 +128,7 @@ void Fall::FinishOnCell() {
 }
 
 void Fall::DropFollowers() {
-  ForEachFollower([](EliminateItem& follower) {
-    follower.SetPosition(follower.GetContainGrid()->Position());
-    follower.FinishFall();
-  });
+  ForEachFollower([this](EliminateItem& follower) { LeaveBehind(follower); });
 }
 
 }  // namespace deriz

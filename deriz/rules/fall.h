@@ -36,6 +36,8 @@ class Fall {
  private:
   void Aim(engine::Vec3 from, engine::Vec3 to, float scale, float headStart = 0);
   void MoveTo(engine::Vec3 position);
+  void SetFollowers(EliminateGrid& nextGrid);
+  void LeaveBehind(EliminateItem& follower);
   template <class F>
   void ForEachFollower(F visit);
 

@@ -1,4 +1,5 @@
 #include "deriz/board/grid_background.h"
+#include "deriz/board/level_text.h"
 #include "deriz/board/page_background.h"
 #include "tests/deriz/board/bare_board.h"
 
@@ -71,9 +72,21 @@ TEST(Page, EveryDefinedTypeCanBeMadeHitAndRemoved) {
 }
 
 TEST(Page, ATypeThatCannotBeMadeIsLoggedAndLeftOut) {
-  BareBoard board("1 Hat");
+  BareBoard board;
+  board.Build("1 Hat 2 \n item UFO at 0,0 parts UFOListener 0,0-1",
+              [](EliminatePageData& page) { page.grids[2].items[0] = ToItemData("400$0ac0$0$$$$$", 8); });
   EXPECT_FALSE(board.Cell(0, 1).GetDerizItem());
-  EXPECT_THAT(board.errors, ElementsAre(HasSubstr("grid[0,1] type=<color=orange>Hat</color> assetName=")));
+  EXPECT_FALSE(board.Cell(0, 2).GetDerizItem());
+  EXPECT_THAT(board.errors, ElementsAre(HasSubstr("grid[0,1] type=<color=orange>Hat</color> assetName="),
+                                        HasSubstr("grid[0,2] type=<color=orange>400</color> assetName="),
+                                        HasSubstr("grid[0,0] type=<color=orange>UFO</color> assetName=e_ufo")));
+}
+
+TEST(Page, SomeTypesKeepTheirOwnLivesWhateverTheLevelSays) {
+  BareBoard board("FishBowlEmpty2:4 FishBowlWithFish2:4 PhonographUp:4 PiggyBank:4");
+  std::vector<int> lives;
+  for (int w = 0; w < 4; ++w) lives.push_back(board.Piece(0, w).BroadLifeCount());
+  EXPECT_THAT(lives, ElementsAre(4, 2, 1, 1));
 }
 
 TEST(Page, CountsPiecesUnderTheTypeTheyWereMadeAs) {

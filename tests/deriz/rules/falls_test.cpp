@@ -147,6 +147,13 @@ void ExpectFullAndConsistent(const EliminatePage& page) {
   ASSERT_EQ(seen.size(), page.Root().All<EliminateItem>().size());
 }
 
+TEST(Falls, IceNeverTakesThePlaceOfOtherIce) {
+  StillBoard board("1+CoverIce2 \n CoverIce1 \n 2 \n spawn none");
+  board.LetFall();
+  EXPECT_THAT(board.Board(BoardDetail::All), testing::ElementsAre("CoverIce2:2", "Deriz1:1+CoverIce1:1", "Deriz2:1"));
+  EXPECT_FALSE(board.Cell(2, 0).GetTopCoverItem()->IsFalling());
+}
+
 TEST(Falls, BoardsEmptiedAtRandomAlwaysComeToRestFull) {
   const char* drawings[] = {
       "? ? ? ? ? ? ? \n ? ? ? ? ? ? ? \n ? ObstacleOne ? . ? ObstacleOne ? \n ? ? ? ? ? ? ? \n ? ? ?+Locker1 ? ? ? ? \n"
@@ -165,7 +172,7 @@ TEST(Falls, BoardsEmptiedAtRandomAlwaysComeToRestFull) {
       for (int n = random.Whole(1, 8); n > 0; --n) {
         EliminateGrid& grid = *grids[random.Whole(0, std::ssize(grids))];
         if (grid.IsFallFreezed() || !grid.GetDerizItem()) continue;
-        if (EliminateItem* ice = grid.GetTopCoverItem()) ice->ForceDestroy(-1, -1);
+        if (EliminateItem* ice = grid.GetTopCoverItem(); ice && random.Whole(0, 2) == 0) ice->ForceDestroy(-1, -1);
         if (EliminateItem* piece = grid.GetDerizItem()) piece->ForceDestroy(-1, -1);
         for (int steps = random.Whole(0, 5); steps > 0; --steps) board.StepFalls();
       }
