@@ -19,7 +19,10 @@ void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material&
                        engine::PictureRef& tutoralMask) {
   engine::PictureRef holes;
   CreateItemMergeTexture(maskCamera, holes);
-  maskCamera.scene.stage.Copy(*holes, tutoralMask, maskMaterial);
+  engine::Material cutting = maskMaterial;
+  cutting.SetTexture("_MaskTex", holes);
+  const engine::Picture* sheet = cutting.GetTexture(engine::kMainTexture);
+  maskCamera.scene.stage.Copy(sheet ? *sheet : *holes, tutoralMask, cutting);
 }
 
 }  // namespace deriz

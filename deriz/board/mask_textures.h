@@ -15,7 +15,8 @@ namespace deriz {
 void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture);
 // Whatever has been put on LAYER_HOLE to be melted into one picture.
 void CreateItemMergeTexture(const engine::Camera& maskCamera, engine::PictureRef& mergeTexture);
-// The same layer, seen through the material of a mask.
+// The same layer, seen through the material of a mask. A material with a main texture of its own gets the layer as
+// "_MaskTex", to cut it out of that.
 void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material& maskMaterial,
                        engine::PictureRef& tutoralMask);
 

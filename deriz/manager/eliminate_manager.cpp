@@ -48,7 +48,8 @@ engine::Camera& MakeCamera(engine::Object& root) {
   object.Add<EliminateScreenShake>();
 
   auto& camera = object.Add<engine::Camera>();
-  camera.layers = {std::string(kBackdropLayer), std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID)};
+  camera.layers = {std::string(kBackdropLayer), std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID),
+                   std::string(EliminateConstant::LAYER_UI)};
   camera.SetSize(FramingFor(root.scene.screen).orthographicSize);
   return camera;
 }
@@ -65,6 +66,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
       seeds(seed),
       levels(scene.assets) {
   RegisterEffectComponents(scene.assets);
+  RegisterLookComponents(scene.assets, looks, settings);
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
   subscriptions.push_back(scene.stage.presented.On([this](float seconds) {
@@ -127,6 +129,7 @@ void EliminateManager::Close() {
   if (!run) return;
   lastResult = Result();
   run.reset();
+  looks.ClearInstance();
   preview.reset();
   current.level = 0;
 

@@ -12,6 +12,7 @@
 #include "deriz/manager/resources.h"
 #include "deriz/manager/settings.h"
 #include "deriz/manager/synthetic_counter.h"
+#include "deriz/presentation/material_effects.h"
 #include "deriz/presentation/sound.h"
 #include "engine/core/event.h"
 #include "engine/core/random.h"
@@ -76,6 +77,7 @@ class EliminateManager {
   EliminateResource resources;
   EliminatePool pool;
   EliminateSound sounds;
+  SharedLooks looks;
   PerformanceProbe performance;
   LevelBasicInfor current;
 

@@ -5,6 +5,7 @@
 
 #include "deriz/board/item_names.h"
 #include "deriz/manager/board_camera.h"
+#include "deriz/presentation/display/level_display.h"
 #include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/item_sounds.h"
 #include "engine/core/scene.h"
@@ -71,7 +72,8 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       boosters(*this),
       props(*this),
       outcome(*this),
-      routines(scene) {
+      routines(scene),
+      display(std::make_unique<LevelDisplay>(*this)) {
   rules.SetLevelMissleDestroyWeights(data);
   ListenToModels();
 }
@@ -84,6 +86,7 @@ void LevelRun::Open() { pages.Open(); }
 void LevelRun::Update() {
   loop.Update();
   boosters.Update();
+  display->gamingUI.Update();
 }
 
 void LevelRun::ListenToModels() {

@@ -31,6 +31,8 @@
 
 namespace deriz {
 
+struct LevelDisplay;
+
 // One play of a level, from `Show` to `Close`. Everything that belongs to it is a member here, so nothing of it can
 // leak into the next one. The parts talk to each other directly; the operations below are those that need several.
 class LevelRun final : public BoardHost {
@@ -124,6 +126,9 @@ class LevelRun final : public BoardHost {
   HostProps props;
   Outcome outcome;
   engine::Routines routines;
+
+  // It listens to all of the above, and none of them knows of it.
+  const std::unique_ptr<LevelDisplay> display;
 
  private:
   engine::Random& Random() override { return random; }

@@ -6,6 +6,7 @@
 #include "deriz/board/item_names.h"
 #include "deriz/board/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/activity_send.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/particle.h"
 #include "deriz/reactions/special_kinds.h"
@@ -18,10 +19,6 @@ using enum EliminateItemType;
 
 constexpr float kPlacingGap = 0.2f;
 
-// The figure of a live event, from the moment it appears. Its template has a child for each style.
-constexpr float kSenderThrows = 0.8f;
-constexpr float kSenderLeaves = 1.4f;
-constexpr std::string_view kSenderParts[] = {"None", "Three1", "Three2", "Three3"};
 constexpr float kThrowHeight = 3 * GRID_SIDE_SIZE;
 constexpr float kThrowSpeedUp = 0.06f;  // for each step
 
@@ -86,16 +83,13 @@ void PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vec
 
 engine::Routine PlacedProps::PlaySender(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
                                         float delay, std::function<void()> onPlaced) {
-  co_await engine::Seconds(delay);
-  engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, false);
-  const std::string_view style = kSenderParts[static_cast<int>(showStyle)];
-  for (const std::string_view part : kSenderParts) ShowPart(sender, part, part == style);
-  sender.SetActive(true);
-  run.effects.ReleaseEffect(sender, kSenderLeaves);
-
-  co_await engine::Seconds(kSenderThrows);
-  const engine::Object* figure = sender.Find(style);
-  const engine::Vec2 hand = (figure ? *figure : sender).World().XY();
+  engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, true);
+  engine::Signal thrown;
+  engine::Vec2 hand;
+  const auto onSendProp = [&](engine::Vec2 place) { hand = place, thrown.Give(); };
+  const auto onMoveEnd = [this, &sender] { run.effects.ReleaseEffect(sender); };
+  sender.Need<EliminateActivitySend>().StartMove(showStyle, delay, onSendProp, onMoveEnd);
+  co_await thrown.Wait();
   co_await MovePropToGrid(props, hand);
   if (onPlaced) onPlaced();
 }

@@ -1,0 +1,89 @@
+// A level as a player sees it, on the software renderer at 720 x 1280. Times are the wall clock's;
+// LP_NUM_THREADS=4 holds Mesa to four cores.
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include "deriz/board/drawn_level.h"
+#include "deriz/board/level_text.h"
+#include "deriz/eliminate.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/presentation/display/level_display.h"
+#include "deriz/tools/simple_player.h"
+#include "engine/draw/offscreen_renderer.h"
+#include "engine/system/headless.h"
+
+namespace deriz {
+namespace {
+
+constexpr engine::Screen kPhone{720, 1280};
+
+// A full board of four colours, on which one cascade follows the other and which can't be won.
+struct Phone {
+  explicit Phone(engine::Renderer* renderer) : device({.screen = kPhone, .renderer = renderer}) {
+    std::string drawing = "moves 999  goals Deriz1 99999, Deriz2 99999, Deriz3 99999  colours 1 2 3 4\npage\n";
+    for (int row = 0; row < MAX_GRID_HEIGHT; ++row) drawing += "? ? ? ? ? ? ? ? ?\n";
+    game.InitialEliminate(nullptr);
+    game.SetLoadLevelABData([level = ToCoverString(CompileDrawnLevel(drawing).cover)](auto&) { return level; });
+    game.Show(1, 1, LevelDifficulty::Normal);
+  }
+
+  LevelRun& Run() const { return *game.GetManager().Run(); }
+
+  void Frame() {
+    device.Step();
+    device.scene.Draw();
+    glFinish();
+  }
+
+  engine::Headless device;
+  Eliminate game{device.scene, 1};
+};
+
+void DrawALevel(benchmark::State& state, bool played) {
+  engine::OffscreenRenderer renderer(kPhone.width, kPhone.height);
+  Phone phone(&renderer);
+  phone.device.Wait(2);
+  phone.Frame();
+  for (auto _ : state) {
+    if (const auto move = played && phone.Run().loop.IsAtRest() ? HintedMove(phone.Run()) : std::nullopt) {
+      Touch(phone.Run(), *move);
+    }
+    phone.Frame();
+  }
+  state.counters["pictures"] = {static_cast<double>(state.iterations()), benchmark::Counter::kIsRate};
+}
+BENCHMARK_CAPTURE(DrawALevel, AtRest, false)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawALevel, WithEffects, true)->Iterations(900)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// Up to its first picture. This includes starting the renderer and reading every texture.
+void OpenTheFirstLevel(benchmark::State& state) {
+  for (auto _ : state) {
+    engine::OffscreenRenderer renderer(kPhone.width, kPhone.height);
+    Phone(&renderer).Frame();
+  }
+}
+BENCHMARK(OpenTheFirstLevel)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void OpenALaterLevel(benchmark::State& state) {
+  engine::OffscreenRenderer renderer(kPhone.width, kPhone.height);
+  Phone phone(&renderer);
+  phone.Frame();
+  for (auto _ : state) {
+    phone.game.Retry(1, 1, LevelDifficulty::Normal);
+    phone.Frame();
+  }
+}
+BENCHMARK(OpenALaterLevel)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// The difference between the two is what the clips of a resting display cost.
+void HeadlessStepAtRest(benchmark::State& state, bool displayed) {
+  Phone phone(nullptr);
+  phone.Run().display->root.SetActive(displayed);
+  phone.device.Wait(2);
+  for (auto _ : state) phone.device.Step();
+}
+BENCHMARK_CAPTURE(HeadlessStepAtRest, DisplayOn, true);
+BENCHMARK_CAPTURE(HeadlessStepAtRest, DisplayOff, false);
+
+}  // namespace
+}  // namespace deriz

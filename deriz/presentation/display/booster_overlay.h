@@ -1,0 +1,25 @@
+#pragma once
+
+#include <deque>
+
+#include "deriz/presentation/display/booster_button.h"
+#include "deriz/presentation/display/hole_mask.h"
+
+namespace deriz {
+
+// While a booster waits for its cell, all but the board is dimmed. Above the mask stand what the booster does and a
+// copy of its button, through which the player can put it down again.
+class BoosterOverlay : public DisplayPart {
+ public:
+  BoosterOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera);
+
+ private:
+  void ShowPropMask(PropType propType);
+  void HidePropMask() { root.SetActive(false); }
+
+  HoleMask uiPropMask;
+  std::deque<BoosterButton> copies;  // by type
+  PropType shown = PropType::None;
+};
+
+}  // namespace deriz
