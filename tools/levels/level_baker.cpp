@@ -6,7 +6,9 @@
 
 #include "deriz/board/drawn_level.h"
 #include "deriz/board/level_text.h"
+#include "engine/core/format.h"
 #include "engine/system/files.h"
+#include "tools/levels/playability.h"
 
 namespace tools {
 namespace {
@@ -27,8 +29,8 @@ deriz::DrawnLevel CompileShipped(const fs::path& file) {
   deriz::DrawnLevel level = deriz::CompileDrawnLevel(engine::ReadFile(file).value_or(""));
   if (level.number == 0) throw deriz::LevelError("1:1: the level has no number");
   for (const deriz::EliminateLevelData& variant : level.cover.subLevels) {
-    if (variant.targets.empty() || variant.countDown == 0)
-      throw deriz::LevelError("1:1: a level needs goals and moves");
+    const std::vector<std::string> faults = PlayabilityFaults(variant);
+    if (!faults.empty()) throw deriz::LevelError("1:1: " + engine::Join(faults, "; "));
   }
   return level;
 }

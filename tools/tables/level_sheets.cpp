@@ -1,8 +1,9 @@
 #include "tools/tables/level_sheets.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <set>
 
-#include "data/level_kind.h"
 #include "engine/core/format.h"
 
 namespace tools {
@@ -12,6 +13,19 @@ using game::LevelBtnEnum;
 
 constexpr int kCompetitionStages = 30;
 
+}  // namespace
+
+int CountLevels(const std::string& assets) {
+  std::set<int> drawn;
+  std::error_code noFolder;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(assets + "/levels", noFolder)) {
+    if (file.path().extension() == ".level") drawn.insert(engine::Parse<int>(file.path().stem().string()).value_or(0));
+  }
+  int levels = 0;
+  while (drawn.contains(levels + 1)) ++levels;
+  return levels;
+}
+
 // Every tenth level is a treat or a climb.
 LevelBtnEnum KindOf(int level) {
   if (level == 10 || level % 20 == 0) return LevelBtnEnum::GoldLevels;
@@ -19,8 +33,6 @@ LevelBtnEnum KindOf(int level) {
   if (level % 10 == 5 && level >= 15) return LevelBtnEnum::Hard;
   return LevelBtnEnum::Normal;
 }
-
-}  // namespace
 
 std::string LevelSheet(int levels) {
   std::string text = "id\tType\treduceStep\tABType\tCDType\n";

@@ -3,7 +3,14 @@
 
 #include <string>
 
+#include "data/level_kind.h"
+
 namespace tools {
+
+// The map ends before the first number that has no drawing.
+int CountLevels(const std::string& assets);
+
+game::LevelBtnEnum KindOf(int level);
 
 // A row for each level, and then one for the trophy at the end of the map.
 std::string LevelSheet(int levels);

@@ -1,0 +1,65 @@
+#include "tools/levels/playability.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "deriz/board/drawn_level.h"
+#include "engine/core/format.h"
+
+namespace tools {
+namespace {
+
+TEST(Playability, NamesWhatKeepsALevelFromBeingWon) {
+  struct Case {
+    std::string_view drawing, faults;
+  };
+  constexpr Case kCases[] = {
+      {"goals 1 5, 2 5, 3 5, Bomb 2\n? ?", ""},
+      {"? ?", "a level needs one to four goals"},
+      {"goals 1 5, 2 5, 3 5, 4 5, 5 5\n? ?", "a level needs one to four goals"},
+      {"goals 1 5  moves 0\n? ?", "a level needs moves"},
+      {"goals 1 0\n? ?", "the goal Deriz1 asks for nothing"},
+      {"goals Cookie1 1, Cookie2 1\nCookie1 Cookie2", "the goal Cookie1 stands twice; the goal Cookie2 stands twice"},
+      {"goals MoveBox1 1\n? MoveBox1", "the goal MoveBox1 has no icon"},
+
+      // What is in reach.
+      {"goals 6 1\n? ?", "the goal Deriz6 is out of reach: there are only 0"},
+      {"goals ObstacleOne 2\nObstacleOne ObstacleThree", ""},
+      {"goals ObstacleOne 3\nObstacleOne ObstacleThree", "the goal ObstacleOne is out of reach: there are only 2"},
+      {"goals PiggyBank 30\n? PiggyBank", ""},
+      {"goals Cookie1 30\n? ?\nspawner 0 ?:9 Cookie3:1", ""},
+      {"goals Cookie1 3\n? ?\nspawner 0 first Cookie1 ?:9 Cookie1:0",
+       "the goal Cookie1 is out of reach: there are only 1"},
+      {"goals Coin 0\n? Coin", ""},
+      {"goals Coin 0\n? ?", "the goal Coin is out of reach: there are only 0"},
+
+      // Pages.
+      {"goals Cookie2 3\npage\nCookie1 Cookie1\nuntil Cookie2 2\npage\n? Cookie1", ""},
+      {"goals Cookie2 3\npage\nCookie1 Cookie1\nuntil Cookie2 1\npage\n? Cookie1",
+       "the goal Cookie2 is out of reach: there are only 2"},
+      {"goals Cookie2 2\npage\n? Cookie1\nuntil Cookie2 2\npage\n? Cookie1",
+       "page 1: the page's goal Cookie2 is out of reach"},
+      {"goals Cookie2 1\npage\n? Cookie1\nuntil Cookie1 1\npage\n? ?", "page 1: \"until\" must call Cookie1 Cookie2"},
+      {"goals 1 5\npage\n? ?\nuntil 2 5\npage\n? ?", "page 1: the level's goals don't cover Deriz2"},
+      {"goals 1 5\npage\n? ?\npage\n? ?", "page 1: only the last page may lack \"until\""},
+
+      // Exits, portals and spawners.
+      {"goals DoughNut 1\nDoughNut ?\n? ?\nexit 0", ""},
+      {"goals DoughNut 1\nDoughNut ?\n? ?\nexit 1", "page 1: a doughnut from 1,0 finds no exit"},
+      {"goals DoughNut 1\nDoughNut ?\n. ?\nexit 1", ""},
+      {"goals DoughNut 1\nDoughNut . ?\n? . ?\nportal 0 to 2  exit 2", ""},
+      {"goals DoughNut 4\n? ?\n? ?\nspawner 1 ?:9 DoughNut:1\nexit 0", "page 1: a doughnut from 1,1 finds no exit"},
+      {"goals 1 5\n? . ? . ?\n? . ? . ?\nportal 0 2 to 2 0",
+       "page 1: the portal at 0,0 is part of a ring; page 1: the portal at 0,2 is part of a ring"},
+      {"goals 1 5\n? ?\n? ?\nportal 0 to 1", "page 1: the portal at 0,0 is part of a ring"},
+      {"goals 1 5\n? ?\n? ?\nportal 0 to 1  slide no", ""},
+      {"goals 1 5\n? ?\nspawner 1 2:5 3:0 Coin:1", "page 1: the spawner at 0,1 has one colour"},
+  };
+  for (const auto& [drawing, faults] : kCases) {
+    const deriz::DrawnLevel level = deriz::CompileDrawnLevel(drawing);
+    EXPECT_EQ(engine::Join(PlayabilityFaults(level.cover.subLevels[0]), "; "), faults) << drawing;
+  }
+}
+
+}  // namespace
+}  // namespace tools
