@@ -1,0 +1,280 @@
+#include "deriz/manager/eliminate_manager.h"
+#include "engine/ui/rect.h"
+#include "frame/pro_const.h"
+#include "levelflow/low_difficulty_level_optimization_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "tests/levelflow/level_road.h"
+
+namespace game {
+namespace {
+
+using enum GameDataEnum;
+using deriz::EliminateItemType;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct Entering : testing::Test, StartedRoad {
+  Entering() { Reach(12); }
+};
+
+TEST_F(Entering, ChosenPropsArePaidAndStandOnTheBoard) {
+  Give(BOMB, 2), Give(PLANES, 1), Give(CUBE, 1);
+  OpenFront(12);
+  for (const char* slot : {"Bomb", "Planes", "Cube", "Cube"}) Tap(slot);
+  EXPECT_EQ(Has(BOMB), 2);
+  TapPlay();
+
+  EXPECT_THAT((std::vector{Has(BOMB), Has(PLANES), Has(CUBE), Lives()}), ElementsAre(1, 0, 1, 4));
+  EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 1);
+  EXPECT_EQ(OnBoard(EliminateItemType::Missle), 2);
+  EXPECT_EQ(OnBoard(EliminateItemType::Exchange), 0);
+  EXPECT_EQ(Progress(12).EnterNum, 1);
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Entering, WhatIsUnlimitedCostsNothing) {
+  Give(BOMB, 2), Give(UNLIMITEDBOMB, 600), Give(UNLIMITEDLIFE, 600);
+  Enter(12);
+  EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 1);
+  EXPECT_EQ(Has(BOMB), 2);
+  EXPECT_EQ(Lives(), 5);
+  EXPECT_EQ(app.temporary.DepositLife, 0);
+}
+
+TEST_F(Entering, WithoutALifeNothingIsTaken) {
+  Give(BOMB, 2), Give(LIFE, -5);
+  videos.ready = true;
+  OpenFront(12);
+  Tap("Bomb");
+  for (const char* button : {"_Play", "_ADPlay"}) {
+    Tap(button);
+    EXPECT_THAT(Forms(), ElementsAre("LevelFrontUIForm", "MoreLivesUIForm")) << button;
+    Back();
+  }
+  EXPECT_EQ(Has(BOMB), 2);
+  EXPECT_THAT(videos.shown, IsEmpty());
+  EXPECT_FALSE(app.temporary.IsInLevel);
+}
+
+TEST_F(Entering, ASlotFollowsItsUnlockAndItsUnlimitedTime) {
+  Give(BOMB, 1);
+  app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, false);
+  OpenFront(12);
+  Tap("Bomb");
+  EXPECT_TRUE(Sees("Bomb/Body/Locked"));
+
+  app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
+  Give(UNLIMITEDBOMB, 5);
+  EXPECT_TRUE(Sees("Bomb/Body/Timer"));
+  Wait(8);
+  EXPECT_TRUE(Sees("Bomb/Body/Stock"));
+  TapPlay();
+  EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 0);
+}
+
+TEST_F(Entering, AVideoBringsABombAndAMissileOnce) {
+  videos.ready = true;
+  OpenFront(12);
+  EXPECT_EQ(engine::Rect::Of(Child("_Play")).Width(), 280);
+  Tap("_ADPlay");
+  EXPECT_EQ(Lives(), 5);
+  videos.finish();
+  Settle();
+  videos.finish();
+  EXPECT_EQ(Lives(), 4);
+  EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 1);
+  EXPECT_EQ(OnBoard(EliminateItemType::Missle), 1);
+
+  Levels().CloseLevel();
+  Reach(kCoins);
+  OpenFront(kCoins);
+  EXPECT_FALSE(Sees("_ADPlay"));
+  EXPECT_TRUE(Sees("CoinLevel"));
+}
+
+TEST_F(Entering, TheMoveBudgetAddsUp) {
+  app.tables.ParseOneDataCollection("LowDifficultyLevelOptimization_Sheet1",
+                                    "id\tlevel\tStartlevel\tType\tStep\n1\t1,2\t30,30\t1\t3\n");
+  app.tables.ParseOneDataCollection("CompetitionLevel_Sheet1", "id\tType\tlevel\n1\t1\t30\n");
+  Reach(kWithSheetMove);
+  Progress(1).RemainingSteps = 4;
+  Progress(kWithSheetMove).Steps = -2;
+
+  Enter(kWithSheetMove);
+  EXPECT_EQ(app.eliminate.GetCurrentStepCount(), 22);
+  Levels().EnterGame(kWithSheetMove, deriz::LevelDifficulty::Normal, {});
+  Settle();
+  EXPECT_EQ(app.eliminate.GetCurrentStepCount(), 22) << "a refused entry adds nothing to the level on show";
+
+  Levels().CloseLevel();
+  OpenStage(1);
+  TapPlay();
+  EXPECT_EQ(app.eliminate.GetCurrentStepCount(), 21);
+}
+
+TEST_F(Entering, ALevelThatCannotBeLoadedCostsNothing) {
+  Reach(kBroken);
+  Give(BOMB, 2);
+  OpenFront(kBroken);
+  Tap("Bomb");
+  TapPlay();
+  EXPECT_EQ(Has(BOMB), 2);
+  EXPECT_EQ(Lives(), 5);
+  EXPECT_TRUE(Shows("MainUIForm"));
+  EXPECT_FALSE(app.temporary.IsInLevel);
+  EXPECT_FALSE(tracked.contains("enter_dungeon"));
+  EXPECT_THAT(errors, Contains(HasSubstr("level 63 cannot be loaded")));
+}
+
+TEST_F(Entering, AStageShowsAndPlaysItsOwnLevelWithoutProgress) {
+  OpenStage(3);
+  EXPECT_EQ(TextOf("Title"), "Trophy level 3");
+  EXPECT_EQ(TextOf("Target1/Show/Count"), "7");
+  EXPECT_FALSE(Sees("Target2"));
+  EXPECT_TRUE(Sees("HardLabel"));
+  TapPlay();
+  EXPECT_EQ(app.eliminate.GetLevelBasicInfor().level, kStage);
+  EXPECT_EQ(Get<AllLevelData>().CurrentMaxLevel(), 12);
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Entering, TheSuperHardPanelGrowsOnce) {
+  Reach(kSuperHard);
+  OpenFront(1);
+  const engine::Rect& window = engine::Rect::Of(Child("Window"));
+  const engine::Vec2 plain = window.Size();
+  OpenFront(kSuperHard);
+  OpenFront(kSuperHard);
+  EXPECT_EQ(window.Size(), plain + engine::Vec2(25, 25));
+  Back();
+  EXPECT_EQ(window.Size(), plain);
+}
+
+TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
+  int ends = 0;
+  Levels().ShowFrontUI([&] { ++ends; });
+  EXPECT_EQ(TextOf("Title"), "Level 12");
+  Back();
+  EXPECT_THAT(Forms(), IsEmpty());
+
+  Reach(121);
+  Levels().ShowFrontUI([&] { ++ends; });
+  OpenFront(121, [&] { ++ends; });
+  EXPECT_THAT(Forms(), IsEmpty()) << "the trophy is no level";
+
+  Reach(3);
+  OpenFront(3, [&] { ++ends; });
+  EXPECT_FALSE(Sees("Close"));
+  Back();
+  EXPECT_TRUE(Shows("LevelFrontUIForm"));
+  EXPECT_EQ(ends, 4);
+}
+
+TEST_F(Entering, IsReported) {
+  Give(CION, 70), Give(BOMB, 1), Give(PLANES, 2), Give(CUBE, 3), Give(HAMMER, 4), Give(DICE, 5);
+  Progress(7).WinNum = 2;
+  Enter(7);
+  EXPECT_THAT(tracked["dungeon_strategy"], ElementsAre("7", "", "0"));
+  EXPECT_THAT(tracked["EnterLevel"], ElementsAre("7"));
+  EXPECT_THAT(engine::Join(tracked["enter_dungeon"], "|"),
+              testing::MatchesRegex(R"(7\|Normal_1\|\|\|0\|\|\|\|False\|False\|False\|3\|0\|False\|70\|1\|2\|3\|4\|0\|0\|5\|)"
+                                    R"(\|user_activeLevel_.\|)"));
+  EXPECT_EQ(TimesSent("Message_Update_Enter_Game"), 1);
+  EXPECT_EQ(TimesSent("Message_Update_Level_Strategy_Consume"), 0) << "an older level uses up no rule";
+}
+
+TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
+  Give(HAMMER, 2);
+  Enter(12);
+  deriz::Host& host = app.eliminate.GetManager().host;
+  host.OnPropUsed(deriz::PropType::Hammer);
+  EXPECT_EQ(Has(HAMMER), 1);
+  Give(DICE, 3);
+  host.RefreshToMany(5);
+  Wait(0.3);
+  Back();
+  Tap("_GreenButton");
+  Settle();
+  EXPECT_THAT((std::vector{Has(HAMMER), Has(DICE), Lives(), Progress(12).EnterNum}), ElementsAre(2, 0, 4, 2));
+  EXPECT_EQ(TimesSent("Message_Update_Enter_Game"), 1);
+  EXPECT_THAT(Forms(), IsEmpty());
+}
+
+TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
+  Enter(12);
+  engine::Hold first = Levels().LockBoard(), second = Levels().LockBoard();
+  first.End();
+  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  Levels().Retry(12, deriz::LevelDifficulty::Normal, {});
+  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  second.End();
+  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+}
+
+struct SecondStage : ThirdOrderActivityServices {
+  using ThirdOrderActivityServices::ThirdOrderActivityServices;
+  bool IsStart() override { return true; }
+  ThirdOrderActivityStageEnum GetStage() override { return stage; }
+  std::vector<GameDataEnum> GetReward() override { return {BOMB, LINE, HAMMER, PLANES}; }
+  void Fail() override { stage = ThirdOrderActivityStageEnum::NoStage; }
+
+  ThirdOrderActivityStageEnum stage = ThirdOrderActivityStageEnum::TwoStage;
+};
+
+struct WinLadder : testing::Test, LevelRoad {
+  WinLadder() { Begin(), Reach(12); }
+  SecondStage& ladder = Double<ThirdOrderActivityServices, SecondStage>();
+};
+
+TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {
+  OpenFront(12);
+  EXPECT_TRUE(Sees("Ladder"));
+  EXPECT_FALSE(Sees("Goals"));
+
+  using enum deriz::PrePropType;
+  const LevelProps props = TakeProps(context, std::vector{UNLIMITEDCUBE, NORMAL}, true, "test");
+  EXPECT_THAT(props.prePropTypesList, ElementsAre(Bomb, Missle, Exchange));
+  EXPECT_THAT(props.activityProps, ElementsAre(Bomb, Line, Missle));
+  EXPECT_EQ(props.activityPropSendShowStyle, deriz::ActivityPropSendShowStyle::Three2);
+  EXPECT_EQ(ladder.stage, ThirdOrderActivityStageEnum::NoStage);
+}
+
+TEST(LowDifficulty, TheFirstRowThatFitsGivesItsMovesAndVariant) {
+  using Adjustment = LowDifficultyLevelOptimizationServices::Adjustment;
+  using enum engine::PlatformKind;
+  // Levels 20 to 27 were won with 2 moves left each, 28 and 29 never: that measures 20.
+  const struct {
+    const char* name;
+    const char* rows;
+    Adjustment expected;
+    engine::PlatformKind platform = Android;
+    ABCDTagEnum group = ABCDTagEnum::A;
+    int level = 30;
+  } cases[] = {
+      {"the average fills gaps", "1\t20,29\t30,70\t=20\t1\t2\t3\n", {3, deriz::PlayerType::B}},
+      {"all conditions count", "1\t20,29\t30,70\t<=20,>20\t1\t0\t3\n2\t20,29\t30,70\t<>5\t1\t0\t-1\n", {-1}},
+      {"other levels", "1\t20,29\t31,70\t\t1\t0\t3\n", {}},
+      {"nothing measured ends the search", "1\t1,5\t30,70\t\t1\t0\t3\n2\t20,29\t30,70\t\t1\t0\t4\n", {}},
+      {"Android compares the kind", "1\t20,29\t30,70\t\t2\t0\t3\n", {}},
+      {"iOS does not", "1\t20,29\t30,70\t\t2\t0\t3\n", {3}, IOS},
+      {"group D", "1\t20,29\t30,70\t\t1\t0\t3\n", {}, Android, ABCDTagEnum::D},
+      {"a coin level", "1\t20,29\t30,70\t\t4\t0\t3\n", {}, Android, ABCDTagEnum::A, LevelRoad::kCoins},
+      {"broken rows", "1\t20\t30,70\t\t1\t0\t3\n2\t20,29\t30,70\t<x\t1\t0\t4\n3\t20,29\t30,70\t\t1\t0\t5\n", {5}},
+  };
+  for (const auto& c : cases) {
+    StartedRoad road(c.platform, c.group);
+    road.Reach(30);
+    for (int level = 20; level <= 27; ++level) road.Progress(level).RemainingSteps = 2;
+    road.app.tables.ParseOneDataCollection(
+        "LowDifficultyLevelOptimization_Sheet1",
+        std::string("id\tlevel\tStartlevel\tJudgingConditions\tType\tBranch\tStep\n") + c.rows);
+    EXPECT_EQ(road.Get<LowDifficultyLevelOptimizationServices>().GetStep(c.level), c.expected) << c.name;
+  }
+}
+
+}  // namespace
+}  // namespace game

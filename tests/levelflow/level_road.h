@@ -1,0 +1,96 @@
+#pragma once
+
+#include <map>
+
+#include "data/abcd_tag_services.h"
+#include "data/all_level_data.h"
+#include "deriz/manager/level_run.h"
+#include "events/competition_services.h"
+#include "home/home_screen_process_services.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/level_front_ui_form.h"
+#include "monetisation/advertising_services.h"
+#include "tests/support/test_app.h"
+
+namespace game {
+
+using Details = std::vector<std::string>;
+
+struct ReadyVideos : AdvertisingServices {
+  using AdvertisingServices::AdvertisingServices;
+  bool HasVideo(const std::string&) override { return ready; }
+  void ShowVideo(const std::string& placement, std::function<void(const AdSdkData&)> action,
+                 std::function<void()> failure) override {
+    shown.push_back(placement);
+    finish = [action] { action({}); };
+    fail = std::move(failure);
+  }
+
+  bool ready = false;
+  Details shown;
+  std::function<void()> finish, fail;  // of the last video
+};
+
+struct NotedWayBack : HomeScreenProcessServices {
+  using HomeScreenProcessServices::HomeScreenProcessServices;
+  void StartProcess(bool newest, int coins, bool straightOn) override {
+    starts.push_back(engine::Format("{0} {1} {2}", newest, coins, straightOn));
+  }
+
+  Details starts;
+};
+
+// The game without its home screen, on a map of its own: 120 levels of 20 moves, all normal but for those below. The
+// competition's only stage plays level 110, which is hard and has goals of its own.
+class LevelRoad : public tests::TestApp {
+ public:
+  static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
+  static constexpr int kWithSheetMove = 30;
+
+  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A);
+
+  // Passes all levels below it, with two stars.
+  void Reach(int newest);
+  LevelData& Progress(int level) { return *Get<AllLevelData>().GetLevelDic(level); }
+  void Give(GameDataEnum kind, int amount) { app.inventory.AddData(kind, amount, "test", true); }
+  int Has(GameDataEnum kind) const { return app.inventory.GetData(kind); }
+  int Lives() const { return app.inventory.GetLifeData().num; }
+
+  void OpenFront(int level, std::function<void()> endAction = {});
+  void OpenStage(int stage);
+  // Taps Play and waits until the board takes moves.
+  void TapPlay();
+  void Enter(int level) { OpenFront(level), TapPlay(); }
+  void Settle();
+  // Makes the hint's moves until the level has an outcome.
+  void PlayOut();
+  deriz::LevelRun& Run() const { return *app.eliminate.GetManager().Run(); }
+  int OnBoard(deriz::EliminateItemType type) const;
+  bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }
+  bool Shows(std::string_view form) const { return app.ui.GetCurrentShowUIForm(form) != nullptr; }
+  int TimesSent(std::string_view message) const { return static_cast<int>(std::ranges::count(sent, message)); }
+
+  EliminateServices& Levels() const { return Get<EliminateServices>(); }
+
+  ReadyVideos& videos = Double<AdvertisingServices, ReadyVideos>();
+  NotedWayBack& wayBack = Double<HomeScreenProcessServices, NotedWayBack>();
+  std::map<std::string, Details> tracked;  // the last event of each name
+  std::string drawing = "moves 20  goals Deriz1 3, Deriz2 4";  // the head of the map's levels
+
+ protected:
+  // After further doubles have been put in.
+  void Begin();
+
+ private:
+  ABCDTagEnum group;
+  engine::Hold tracking;
+};
+
+struct StartedRoad : LevelRoad {
+  explicit StartedRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A)
+      : LevelRoad(kind, group) {
+    Begin();
+  }
+};
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "deriz/manager/eliminate_manager.h"
+#include "levelflow/level_arrow_ui_form.h"
+#include "tests/levelflow/level_road.h"
+
+namespace game {
+namespace {
+
+using enum GameDataEnum;
+using testing::ElementsAre;
+
+struct PropDescription : testing::Test, StartedRoad {
+  PropDescription() { Reach(12); }
+  void Want(deriz::PropType booster) {
+    app.eliminate.GetManager().host.OnBuyProp(booster);
+    Wait(0.3);
+  }
+  void Present() {
+    app.ui.ShowUIForms<LevelArrowUIForm>()->Init(HAMMER, 201, [this] { ++ends; });
+    Wait(0.3);
+  }
+  int HammersOnBoard() const { return Run().boosters.PropCount(deriz::PropType::Hammer); }
+
+  int ends = 0;
+};
+
+TEST_F(PropDescription, ABoosterBoughtInALevelShowsOnTheBoard) {
+  Give(CION, 700);
+  Enter(12);
+  Want(deriz::PropType::Hammer);
+  EXPECT_EQ(TextOf("Price"), "600");
+  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  Tap("Buy");
+  EXPECT_THAT((std::vector{Has(CION), Has(HAMMER), HammersOnBoard()}), ElementsAre(100, 3, 3));
+  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+
+  Want(deriz::PropType::Shuffle);
+  Tap("Buy");
+  EXPECT_THAT((std::vector{Has(CION), Has(DICE)}), ElementsAre(100, 0));
+  EXPECT_FALSE(Shows("LevelArrowUIForm"));
+  EXPECT_THAT(tracked["enter_store"], ElementsAre("LevelArrowUIForm"));
+  Give(HAMMER, 2);
+  EXPECT_EQ(HammersOnBoard(), 5) << "what the shop sells counts too";
+}
+
+TEST_F(PropDescription, AnEmptySlotSellsItsProp) {
+  OpenFront(12);
+  Tap("Bomb");
+  Wait(0.3);
+  EXPECT_EQ(TextOf("Title"), "Bomb");
+  Tap("Buy");
+  EXPECT_TRUE(Shows("LevelArrowUIForm")) << "it waits beneath the shop";
+  app.ui.CloseUIForms("ShopUIForm");
+
+  Give(CUBE, 1), Give(CION, 600);
+  Tap("Buy");
+  EXPECT_THAT(Forms(), ElementsAre("LevelFrontUIForm"));
+  EXPECT_EQ(TextOf("Bomb/Body/Stock/Count"), "3");
+  EXPECT_EQ(Has(CION), 0);
+
+  Tap("Planes");
+  Give(UNLIMITEDPLANES, 60);
+  EXPECT_THAT(Forms(), ElementsAre("LevelFrontUIForm"));
+}
+
+TEST_F(PropDescription, APresentationIsFreeAndEndsOnce) {
+  Present();
+  Give(HAMMER, 3);
+  EXPECT_FALSE(Sees("Buy"));
+  Back();
+  EXPECT_EQ(ends, 1);
+
+  Present();
+  Tap("Collect");
+  EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2"));
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(Has(HAMMER), 3);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,208 @@
+#include "account/server_service.h"
+#include "deriz/manager/eliminate_manager.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_data.h"
+#include "monetisation/win_coin_ads_services.h"
+#include "rewards/star_chest_services.h"
+#include "tests/levelflow/level_road.h"
+
+namespace game {
+namespace {
+
+using enum GameDataEnum;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct NotedServer : ServerService {
+  using ServerService::ServerService;
+  void UserSaveData(const UserData& fields, bool, bool, std::function<void(bool)>) override {
+    for (const auto& [key, value] : fields) saved.push_back(key + "=" + value.Dump());
+  }
+  Details saved;
+};
+
+struct NotedChest : StarChestServices {
+  using StarChestServices::StarChestServices;
+  void AddLevelChestNum(int from, int to) override { gained += to - from; }
+  int gained = 0;
+};
+
+struct CoinOffer : WinCoinADSServices {
+  using WinCoinADSServices::WinCoinADSServices;
+  bool IsShow() override { return true; }
+  int RewardsID() override { return 271; }
+  void EarnRewards(int gift, std::function<void()> action) override { earned.push_back(gift), action(); }
+  std::vector<int> earned;
+};
+
+struct Winning : testing::Test, LevelRoad {
+  Winning() {
+    Begin();
+    Reach(12);
+    listening = app.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_VICTORY, [this](const EliminateData& win) {
+      wins.push_back(win);
+      newestAtTheMessage = Get<AllLevelData>().CurrentMaxLevel();
+    });
+  }
+  void Win(int level, int stars, int coins = 0) {
+    Enter(level);
+    Levels().GameWinned(coins, stars);
+  }
+
+  NotedServer& server = Double<ServerService, NotedServer>();
+  NotedChest& chest = Double<StarChestServices, NotedChest>();
+  CoinOffer& offer = Double<WinCoinADSServices, CoinOffer>();
+  std::vector<EliminateData> wins;
+  int newestAtTheMessage = 0;
+  Subscription listening;
+};
+
+TEST_F(Winning, TheFirstWinUnlocksAndAWorseReplayKeepsTheBest) {
+  Win(12, 2);
+  EXPECT_EQ(newestAtTheMessage, 12);
+  EXPECT_EQ(Progress(13), LevelData{.Type = LevelBtnType::Unlock});
+  EXPECT_EQ(Lives(), 5);
+  EXPECT_THAT(server.saved, ElementsAre("PlayerLevel=13", "PlayerStars=24"));
+  Back();
+  EXPECT_FALSE(app.temporary.IsInLevel);
+
+  Win(12, 1);
+  EXPECT_EQ(Progress(12).Star, 2);
+  EXPECT_EQ(Progress(12).WinNum, 2);
+  EXPECT_EQ(Get<AllLevelData>().CurrentMaxLevel(), 13);
+  EXPECT_EQ(chest.gained, 2);
+  ASSERT_EQ(wins.size(), 2);
+  EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 2);
+  EXPECT_TRUE(!wins[1].ClearanceNewLevel && wins[1].AddStar == 0 && wins[1].Star == 1);
+}
+
+TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {
+  Enter(12);
+  PlayOut();
+  const int used = app.eliminate.GetInteractionUsedCount();
+  EXPECT_THAT(Forms(), ElementsAre("LevelWinUIForm"));
+  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  EXPECT_EQ(Progress(12).RemainingSteps, 20 - used);
+  EXPECT_EQ(Progress(12).Score, app.eliminate.Score().score);
+
+  const Details& report = tracked["dungeon_completed"];
+  ASSERT_EQ(report.size(), 38);
+  EXPECT_THAT((Details{report[0], report[1], report[9], report[10], report[24], report[25], report[27]}),
+              ElementsAre("12", "Normal_1", engine::ToText(used), engine::ToText(20 - used), "1", "1",
+                          engine::ToText(Progress(12).Star)));
+  EXPECT_TRUE(tracked.contains("level_exceed_within14"));
+  EXPECT_FALSE(tracked.contains("level_success_reach20_day0"));
+  EXPECT_EQ(TimesSent("MESSAGE_FINISH_ELIMINATE_GAME"), 1);
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Winning, NoLifeComesBackIfNoneWasTaken) {
+  Give(LIFE, -2), Give(UNLIMITEDLIFE, 600);
+  Win(12, 1);
+  EXPECT_EQ(Lives(), 3);
+}
+
+TEST_F(Winning, NextWaitsForTheStars) {
+  Win(12, 3);
+  Wait(1.0);
+  Tap("Next");
+  EXPECT_TRUE(Shows("LevelWinUIForm"));
+  Wait(0.3 - 2 / 60.0);
+  Tap("Next");
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  EXPECT_THAT(wayBack.starts, ElementsAre("true 0 false"));
+}
+
+TEST_F(Winning, StarsThatWereCutShortDoNotWakeTheNextWinsButtons) {
+  Win(12, 3);
+  Back();
+  Win(13, 3);
+  Wait(0.3);
+  Tap("Next");
+  EXPECT_TRUE(Shows("LevelWinUIForm"));
+}
+
+TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
+  Reach(3);
+  Levels().EnterMandatoryLevel("test");
+  Settle();
+  Levels().GameWinned(0, 0);
+  Wait(0.3);
+  EXPECT_FALSE(Sees("Close"));
+  Back();
+  Tap("Next");
+  Settle();
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(app.eliminate.GetLevelBasicInfor().level, 4);
+  EXPECT_THAT(wayBack.starts, ElementsAre("true 0 true"));
+}
+
+TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideo) {
+  videos.ready = true;
+  Win(5, 0);
+  EXPECT_FALSE(Sees("Buttons/Video"));
+  Back();
+
+  Win(12, 0);
+  Wait(0.3);
+  EXPECT_EQ(TextOf("VideoCoins"), "50");
+  Tap("Buttons/Video");
+  Tap("Next");
+  videos.fail();
+  Tap("Buttons/Video");
+  EXPECT_TRUE(Shows("LevelWinUIForm"));
+  videos.finish();
+  EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward"));
+  EXPECT_THAT(offer.earned, ElementsAre(271));
+  EXPECT_FALSE(Shows("LevelWinUIForm"));
+}
+
+TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {
+  Reach(kCoins);
+  Win(kCoins, 3, 250);
+  Levels().GameWinned(250, 3);
+  Wait(1);
+  EXPECT_EQ(TextOf("Amount"), "250");
+  Tap("Collect");
+  EXPECT_EQ(Has(CION), 250);
+  EXPECT_EQ(chest.gained, 0);
+  EXPECT_THAT(wayBack.starts, ElementsAre("true 250 false"));
+  EXPECT_FALSE(app.temporary.IsInLevel);
+}
+
+TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
+  const std::string before = Dictionary2String(Get<AllLevelData>().LevelDic());
+  OpenStage(3);
+  TapPlay();
+  PlayOut();
+  EXPECT_EQ(Dictionary2String(Get<AllLevelData>().LevelDic()), before);
+  EXPECT_EQ(Lives(), 5);
+  ASSERT_EQ(wins.size(), 1);
+  EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 0 && wins[0].Type == LevelBtnEnum::Hard);
+  EXPECT_THAT(server.saved, ElementsAre("PlayerLevel=12"));
+  EXPECT_EQ(TextOf("Title"), "Trophy level 3");
+  Wait(0.3);
+  Tap("Next");
+  EXPECT_EQ(TimesSent("Message_Competition_Main_Show"), 1);
+}
+
+TEST_F(Winning, ALevelEndsOnce) {
+  deriz::Host& host = app.eliminate.GetManager().host;
+  Enter(12);
+  ASSERT_TRUE(Levels().EndLevel());
+  host.OnBonusTime(), host.OnGameWinned(0), host.OnGameLosed({}), host.RefreshToMany(5);
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(Progress(12).RemainingSteps, -1);
+  EXPECT_EQ(Progress(12).WinNum, 0);
+
+  Levels().Retry(12, deriz::LevelDifficulty::Normal, {});
+  Settle();
+  Back();
+  ASSERT_THAT(Forms(), ElementsAre("LevelQuitUIForm"));
+  host.OnGameWinned(0);
+  EXPECT_THAT(Forms(), ElementsAre("LevelWinUIForm"));
+  EXPECT_FALSE(Levels().EndLevel());
+}
+
+}  // namespace
+}  // namespace game
