@@ -32,7 +32,7 @@ TEST_F(Entering, ChosenPropsArePaidAndStandOnTheBoard) {
   EXPECT_EQ(OnBoard(EliminateItemType::Exchange), 0);
   EXPECT_EQ(Progress(12).EnterNum, 1);
   EXPECT_THAT(Forms(), IsEmpty());
-  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+  EXPECT_TRUE(Board().IsWholeInteractionEnabled());
   EXPECT_THAT(errors, IsEmpty());
 }
 
@@ -208,11 +208,11 @@ TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
   Enter(12);
   engine::Hold first = Levels().LockBoard(), second = Levels().LockBoard();
   first.End();
-  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   Levels().Retry(12, deriz::LevelDifficulty::Normal, {});
-  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   second.End();
-  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+  EXPECT_TRUE(Board().IsWholeInteractionEnabled());
 }
 
 struct SecondStage : ThirdOrderActivityServices {

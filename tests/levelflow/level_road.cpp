@@ -31,7 +31,7 @@ std::string LevelText(const std::string& head) {
 
 }  // namespace
 
-LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group) : group(group) {
+LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group, engine::HeadlessSettings device) : TestApp(std::move(device)), group(group) {
   platform.kind = kind;
   WriteAsset("tables/Level_Sheet1.tsv", LevelSheet());
   WriteAsset("tables/CompetitionLevel_Sheet1.tsv", engine::Format("id\tType\tlevel\n1\t2\t{0}\n", kStage));
@@ -77,7 +77,7 @@ void LevelRoad::TapPlay() {
 
 void LevelRoad::Settle() {
   Wait(0.2);
-  const auto busy = [this] { return app.eliminate.GetManager().Run() && !deriz::IsSettled(Run()); };
+  const auto busy = [this] { return app.eliminate.GetManager().Run() && !deriz::IsSettled(Board()); };
   for (int step = 0; busy(); ++step) {
     if (step > 10'000) throw std::runtime_error("the board does not come to rest");
     Step();
@@ -85,9 +85,9 @@ void LevelRoad::Settle() {
 }
 
 void LevelRoad::PlayOut() {
-  for (int move = 0; !Run().outcome.HasEnded(); ++move) {
+  for (int move = 0; !Board().outcome.HasEnded(); ++move) {
     if (move > 100) throw std::runtime_error("the level does not end");
-    deriz::Touch(Run(), deriz::HintedMove(Run()).value());
+    deriz::Touch(Board(), deriz::HintedMove(Board()).value());
     Settle();
   }
   Step();
@@ -95,8 +95,8 @@ void LevelRoad::PlayOut() {
 
 int LevelRoad::OnBoard(deriz::EliminateItemType type) const {
   int count = 0;
-  for (const auto& cell : Run().Page().GetGrids()) {
-    count += cell && cell->GetDerizItem() && cell->GetDerizItem()->itemType == type;
+  for (const auto& cell : Board().Page().GetGrids()) {
+    count += cell && cell->GetDerizItem() && cell->GetDerizItem()->GetItemType() == type;
   }
   return count;
 }

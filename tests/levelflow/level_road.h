@@ -47,7 +47,7 @@ class LevelRoad : public tests::TestApp {
   static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
   static constexpr int kWithSheetMove = 30;
 
-  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A);
+  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A, engine::HeadlessSettings device = {});
 
   // Passes all levels below it, with two stars.
   void Reach(int newest);
@@ -64,7 +64,7 @@ class LevelRoad : public tests::TestApp {
   void Settle();
   // Makes the hint's moves until the level has an outcome.
   void PlayOut();
-  deriz::LevelRun& Run() const { return *app.eliminate.GetManager().Run(); }
+  deriz::LevelRun& Board() const { return *app.eliminate.GetManager().Run(); }
   int OnBoard(deriz::EliminateItemType type) const;
   bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }
   bool Shows(std::string_view form) const { return app.ui.GetCurrentShowUIForm(form) != nullptr; }

@@ -18,7 +18,7 @@ struct PropDescription : testing::Test, StartedRoad {
     app.ui.ShowUIForms<LevelArrowUIForm>()->Init(HAMMER, 201, [this] { ++ends; });
     Wait(0.3);
   }
-  int HammersOnBoard() const { return Run().boosters.PropCount(deriz::PropType::Hammer); }
+  int HammersOnBoard() const { return Board().boosters.Of(deriz::PropType::Hammer).count; }
 
   int ends = 0;
 };
@@ -28,10 +28,10 @@ TEST_F(PropDescription, ABoosterBoughtInALevelShowsOnTheBoard) {
   Enter(12);
   Want(deriz::PropType::Hammer);
   EXPECT_EQ(TextOf("Price"), "600");
-  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   Tap("Buy");
   EXPECT_THAT((std::vector{Has(CION), Has(HAMMER), HammersOnBoard()}), ElementsAre(100, 3, 3));
-  EXPECT_TRUE(Run().IsWholeInteractionEnabled());
+  EXPECT_TRUE(Board().IsWholeInteractionEnabled());
 
   Want(deriz::PropType::Shuffle);
   Tap("Buy");

@@ -81,7 +81,7 @@ TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {
   PlayOut();
   const int used = app.eliminate.GetInteractionUsedCount();
   EXPECT_THAT(Forms(), ElementsAre("LevelWinUIForm"));
-  EXPECT_FALSE(Run().IsWholeInteractionEnabled());
+  EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   EXPECT_EQ(Progress(12).RemainingSteps, 20 - used);
   EXPECT_EQ(Progress(12).Score, app.eliminate.Score().score);
 
@@ -139,7 +139,7 @@ TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
 
 TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideo) {
   videos.ready = true;
-  Win(5, 0);
+  Win(7, 0);
   EXPECT_FALSE(Sees("Buttons/Video"));
   Back();
 

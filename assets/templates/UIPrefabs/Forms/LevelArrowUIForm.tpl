@@ -13,7 +13,7 @@ LevelArrowUIForm  anchor=stretch  + Canvas  + LevelArrowUIForm kind=PopUp backdr
         Cube  size=200,200  + Image picture=icons/ball touchable=no
         Planes  size=200,200  + Image picture=icons/bees touchable=no
       Amount  at=128,-78 size=160,80  + Text style=number size=64 wrap=no
-    Description : kit/Paragraph  anchor=bottom at=0,280 size=520,110
+    Description : kit/Paragraph  anchor=bottom at=0,280 size=520,110  + Text size=36
     Buy : kit/LargeButton  anchor=bottom at=0,144
       Label  active=no
       Cost  anchor=stretch at=0,6  + Row spacing=10

@@ -8,4 +8,4 @@ LevelLoagingUIForm  anchor=stretch  + Canvas  + LevelLoagingUIForm texts=9110,91
   Holder  at=180,170 scale=1.4
     Second  + Image picture=icons/bomb touchable=no  + ClipPlayer clips=levelflow/float
   Card  at=0,-230 size=660,280  + Image picture=kit/panel touchable=no
-    Tip : kit/Paragraph  at=0,6 size=520,160
+    Tip : kit/Paragraph  at=0,6 size=520,160  + Text size=38

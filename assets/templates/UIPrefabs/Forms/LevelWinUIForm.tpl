@@ -11,11 +11,11 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
         First : levelflow/StarSlot  at=-172,-16 angle=14
         Second : levelflow/StarSlot  at=0,14 scale=1.16
         Third : levelflow/StarSlot  at=172,-16 angle=-14
-      Score  at=0,-92 size=360,68  + Text style=number size=54 wrap=no
+      Score  at=0,-80 size=360,68  + Text style=number size=54 wrap=no
     CompetitionPart  anchor=top at=0,-320 size=540,320 active=no
       Glow  size=520,340  + Image picture=kit/glow color=#FFD95A touchable=no
       Trophy  size=250,250  + Image picture=icons/trophy touchable=no  + ClipPlayer clips=levelflow/pop
-    Heading : kit/Heading  anchor=bottom at=0,402  + Lauguage id=9104
+    Heading : kit/Heading  anchor=bottom at=0,408 size=530,52  + Text size=40  + Lauguage id=9104
     Targets : levelflow/Targets  anchor=bottom at=0,304
       Row/Target1/Show/Count  active=no
       Row/Target1/Show/Tick  active=yes

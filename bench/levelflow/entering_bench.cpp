@@ -1,0 +1,67 @@
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+#include "app/app.h"
+#include "engine/system/headless.h"
+#include "engine/ui/inspect.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/level_arrow_ui_form.h"
+#include "levelflow/level_coin_win_ui_form.h"
+#include "levelflow/level_front_ui_form.h"
+#include "levelflow/level_win_ui_form.h"
+
+namespace game {
+namespace {
+
+struct GameWithoutForms {
+  GameWithoutForms() {
+    app.Start();
+    app.ui.CloseALLUIForms(false);
+    app.ui.DestroyALLUIForms(false);
+  }
+
+  engine::Headless device;
+  App app{device.scene};
+};
+
+template <class Form, auto... arguments>
+void FormMadeAndLaidOut(benchmark::State& state) {
+  GameWithoutForms game;
+  UIMgr& ui = game.app.ui;
+  for (auto _ : state) {
+    Form& form = *ui.ShowUIForms<Form>();
+    form.Init(arguments...);
+    benchmark::DoNotOptimize(engine::VisibleTexts(form.object));
+    ui.DestroyALLUIForms(false);
+    game.device.Step();
+  }
+}
+BENCHMARK(FormMadeAndLaidOut<LevelFrontUIForm, 1, nullptr>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelArrowUIForm, 1, GameDataEnum::BOMB>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelWinUIForm, 3, 1000, true>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelCoinWinUIForm, 250>)->Unit(benchmark::kMillisecond);
+
+// From the pre-level form over the win form back. The first rounds fill caches, so growth is counted after them.
+void IntoALevelAndBack(benchmark::State& state) {
+  GameWithoutForms game;
+  EliminateServices& levels = game.app.context.Get<EliminateServices>();
+  const auto round = [&] {
+    game.app.ui.ShowUIForms<LevelFrontUIForm>()->Init(1, nullptr);
+    game.app.ui.CloseALLUIForms(false);
+    levels.EnterGame(1, deriz::LevelDifficulty::Normal, {});
+    game.device.Wait(1);
+    levels.GameWinned(0, 3);
+    game.device.Wait(1.5);
+    levels.CloseLevel();
+    game.app.ui.CloseALLUIForms(false);
+  };
+  for (int warmUp = 0; warmUp < 20; ++warmUp) round();
+  const auto bytesInUse = [] { return static_cast<double>(mallinfo2().uordblks); };
+  const double before = bytesInUse();
+  for (auto _ : state) round();
+  state.counters["bytes_grown"] = bytesInUse() - before;
+}
+BENCHMARK(IntoALevelAndBack)->Iterations(1000)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace game
