@@ -4,6 +4,7 @@
 #include "app/app.h"
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
+#include "frame/constants/topics.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/level_arrow_ui_form.h"
 #include "levelflow/level_coin_win_ui_form.h"
@@ -45,6 +46,8 @@ BENCHMARK(FormMadeAndLaidOut<LevelCoinWinUIForm, 250>)->Unit(benchmark::kMillise
 void IntoALevelAndBack(benchmark::State& state) {
   GameWithoutForms game;
   EliminateServices& levels = game.app.context.Get<EliminateServices>();
+  // The player's activity is graded by a list of three days' wins, which is meant to grow.
+  game.app.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_VICTORY);
   const auto round = [&] {
     game.app.ui.ShowUIForms<LevelFrontUIForm>()->Init(1, nullptr);
     game.app.ui.CloseALLUIForms(false);
@@ -55,7 +58,7 @@ void IntoALevelAndBack(benchmark::State& state) {
     levels.CloseLevel();
     game.app.ui.CloseALLUIForms(false);
   };
-  for (int warmUp = 0; warmUp < 20; ++warmUp) round();
+  for (int warmUp = 0; warmUp < 200; ++warmUp) round();
   const auto bytesInUse = [] { return static_cast<double>(mallinfo2().uordblks); };
   const double before = bytesInUse();
   for (auto _ : state) round();

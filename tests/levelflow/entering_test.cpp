@@ -180,9 +180,10 @@ TEST_F(Entering, IsReported) {
   Enter(7);
   EXPECT_THAT(tracked["dungeon_strategy"], ElementsAre("7", "", "0"));
   EXPECT_THAT(tracked["EnterLevel"], ElementsAre("7"));
-  EXPECT_THAT(engine::Join(tracked["enter_dungeon"], "|"),
-              testing::MatchesRegex(R"(7\|Normal_1\|\|\|0\|\|\|\|False\|False\|False\|3\|0\|False\|70\|1\|2\|3\|4\|0\|0\|5\|)"
-                                    R"(\|user_activeLevel_.\|)"));
+  EXPECT_THAT(
+      engine::Join(tracked["enter_dungeon"], "|"),
+      testing::MatchesRegex(R"(7\|Normal_1\|\|\|0\|\|\|\|False\|False\|False\|3\|0\|False\|70\|1\|2\|3\|4\|0\|0\|5\|)"
+                            R"(\|user_activeLevel_.\|)"));
   EXPECT_EQ(TimesSent("Message_Update_Enter_Game"), 1);
   EXPECT_EQ(TimesSent("Message_Update_Level_Strategy_Consume"), 0) << "an older level uses up no rule";
 }

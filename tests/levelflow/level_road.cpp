@@ -13,8 +13,11 @@ namespace {
 constexpr int kLevels = 120;
 
 std::string LevelSheet() {
-  const std::map<int, int> kinds{{LevelRoad::kHard, 2},  {LevelRoad::kAlsoHard, 2}, {LevelRoad::kSuperHard, 3},
-                                 {LevelRoad::kCoins, 4}, {kLevels + 1, 5}};
+  const std::map<int, int> kinds{{LevelRoad::kHard, 2},
+                                 {LevelRoad::kAlsoHard, 2},
+                                 {LevelRoad::kSuperHard, 3},
+                                 {LevelRoad::kCoins, 4},
+                                 {kLevels + 1, 5}};
   std::string sheet = "id\tType\treduceStep\tABType\tCDType\n";
   for (int level = 1; level <= kLevels + 1; ++level) {
     const int kind = kinds.contains(level) ? kinds.at(level) : 1;
@@ -31,13 +34,15 @@ std::string LevelText(const std::string& head) {
 
 }  // namespace
 
-LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group, engine::HeadlessSettings device) : TestApp(std::move(device)), group(group) {
+LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group, engine::HeadlessSettings device)
+    : TestApp(std::move(device)), group(group) {
   platform.kind = kind;
   WriteAsset("tables/Level_Sheet1.tsv", LevelSheet());
   WriteAsset("tables/CompetitionLevel_Sheet1.tsv", engine::Format("id\tType\tlevel\n1\t2\t{0}\n", kStage));
   WriteAsset("tables/LowDifficultyLevelOptimization_Sheet1.tsv", "id\n");
   WriteAsset("tables/Guide_Sheet1.tsv", "id\n");
-  for (const char* table : {"e_level_step", "e_level_difficulty"}) WriteAsset(engine::Format("levels/{0}.csv", table), "");
+  for (const char* table : {"e_level_step", "e_level_difficulty"})
+    WriteAsset(engine::Format("levels/{0}.csv", table), "");
 }
 
 void LevelRoad::Begin() {
@@ -45,7 +50,8 @@ void LevelRoad::Begin() {
   preferences.Set(engine::Format("__local__.{0}", ProConst::Data_ABCD_TAG), engine::ToText(group));
   StartWithoutForms();
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
-  tracking = Get<Tracker>().tracked.On([this](const std::string& name, const Details& details) { tracked[name] = details; });
+  tracking =
+      Get<Tracker>().tracked.On([this](const std::string& name, const Details& details) { tracked[name] = details; });
   app.eliminate.SetLoadLevelABData([this](const std::string& path) -> std::string {
     if (path.ends_with(engine::Format("/{0}.txt", kBroken))) return "no level";
     return LevelText(path.ends_with(engine::Format("/{0}.txt", kStage)) ? "moves 20  goals Deriz3 7" : drawing);

@@ -47,7 +47,8 @@ class LevelRoad : public tests::TestApp {
   static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
   static constexpr int kWithSheetMove = 30;
 
-  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A, engine::HeadlessSettings device = {});
+  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A,
+                     engine::HeadlessSettings device = {});
 
   // Passes all levels below it, with two stars.
   void Reach(int newest);
@@ -74,7 +75,7 @@ class LevelRoad : public tests::TestApp {
 
   ReadyVideos& videos = Double<AdvertisingServices, ReadyVideos>();
   NotedWayBack& wayBack = Double<HomeScreenProcessServices, NotedWayBack>();
-  std::map<std::string, Details> tracked;  // the last event of each name
+  std::map<std::string, Details> tracked;                      // the last event of each name
   std::string drawing = "moves 20  goals Deriz1 3, Deriz2 4";  // the head of the map's levels
 
  protected:

@@ -209,7 +209,8 @@ TEST(LevelStrategy, SpendingIsKeptForFiveLevelsAndWithinThePayWindow) {
     player.Give(GameDataEnum::CION, -10);
   }
   Counters counters = player.Saved();
-  EXPECT_THAT((std::vector{counters.payTotallevel, counters.payCion, counters.payConsumption}), ElementsAre(4, 1000, 50));
+  EXPECT_THAT((std::vector{counters.payTotallevel, counters.payCion, counters.payConsumption}),
+              ElementsAre(4, 1000, 50));
   EXPECT_EQ(counters.coinConsumption->begin()->first, 101);
 
   player.Reach(108);
