@@ -15,7 +15,8 @@ void EliminatePool::ReleaseInstance(engine::Object& instance) { instance.Destroy
 const engine::Template* EliminatePool::TemplateOf(std::string_view name) {
   auto found = templates.find(name);
   if (found == templates.end()) {
-    found = templates.emplace(name, resources.GetResource(name, "deriz/" + std::string(name)).made).first;
+    const engine::Template* own = resources.GetResource(name, "deriz/" + std::string(name)).made;
+    found = templates.emplace(name, own ? own : resources.recipes.TemplateOf(name)).first;
   }
   return found->second;
 }

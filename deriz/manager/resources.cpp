@@ -14,7 +14,7 @@ constexpr size_t kShortestRelate = 3;
 
 }  // namespace
 
-EliminateResource::EliminateResource(engine::Scene& scene) : scene(scene), routines(scene) {}
+EliminateResource::EliminateResource(engine::Scene& scene) : recipes(scene.assets), scene(scene), routines(scene) {}
 
 void EliminateResource::InitialManager(Progress OnResourceLoading) {
   LoadResourcesAsync(GetPreLoadAssetsInfo(), std::move(OnResourceLoading));

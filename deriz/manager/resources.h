@@ -7,11 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include "deriz/presentation/effect_recipes.h"
 #include "engine/core/routine.h"
-
-namespace engine {
-struct Template;
-}
 
 namespace deriz {
 
@@ -58,6 +55,8 @@ class EliminateResource {
   Resource GetResource(std::string_view resName, std::string_view resPath = "");
   // At once if nothing has to be loaded, else in the next step. Loads no related names.
   void GetResourceAsync(std::string resName, std::string resPath, std::function<void(const Resource&)> callback);
+
+  EffectRecipes recipes;  // for the names that have no template file
 
  private:
   template <class V>

@@ -3,6 +3,8 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/particle.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
 
 namespace deriz {
 namespace {
@@ -13,8 +15,13 @@ constexpr float kPlainEffectTime = 2;
 }  // namespace
 
 engine::Object* Effects::Take(std::string_view name) {
-  engine::Object* effect = name.empty() ? nullptr : run.manager.pool.GetInstance(name, root, engine::Switched::Off);
-  if (auto* particle = effect ? effect->Get<EliminateParticle>() : nullptr) particle->ResetRandomSeed();
+  if (name.empty()) return nullptr;
+  engine::Object* effect = run.manager.pool.GetInstance(name, root, engine::Switched::Off);
+  if (!effect) {
+    run.scene.log.WarningOnce(engine::Format("The effect {0} is missing", name));
+  } else if (auto* particle = effect->Get<EliminateParticle>()) {
+    particle->ResetRandomSeed();
+  }
   return effect;
 }
 
