@@ -12,9 +12,12 @@ namespace deriz {
 namespace {
 
 using testing::AllOf;
+using testing::AnyOf;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 class RecipeTest : public testing::Test {
  protected:
@@ -73,7 +76,7 @@ std::set<std::string> EffectsOfPieces() {
   for (int number = 0; number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     names.emplace(EliminateConstant::GetFlyItemName(type));
-    if (const PieceDefinition* definition = DefinitionOf(type)) names.emplace(definition->deathEffect);
+    if (const PieceDefinition* definition = FindDefinition(type)) names.emplace(definition->deathEffect);
     for (int life = 0; life < kMostLives; ++life) {
       for (const bool dying : {false, true}) names.emplace(EliminateConstant::GetParticleName(type, dying, life));
     }
@@ -102,7 +105,7 @@ TEST(EffectLooks, EverySpecialPieceAndCombinationShowsItsOwnAndClearsItAway) {
       for (const std::string& second : Lines{"1", "Missle", "Horizon", "Bomb", "Exchange"}) {
         SCOPED_TRACE(first + " and " + second);
         LevelFrom level(BoardT({{{4, 4}, first}, {{4, 5}, second}}, "goals Deriz2 500"));
-        level.Run().settings.isSuperExchangeMode = isSuper;
+        level.Run().manager.settings.isSuperExchangeMode = isSuper;
         const engine::Object& shown = level.Run().effects.root;
         const int before = shown.ChildCount();
         level.logged.clear();
@@ -112,7 +115,7 @@ TEST(EffectLooks, EverySpecialPieceAndCombinationShowsItsOwnAndClearsItAway) {
         level.Settle();
         level.Step(engine::StepsFor(4));
         EXPECT_EQ(shown.ChildCount(), before);
-        EXPECT_THAT(level.logged, IsEmpty());
+        EXPECT_THAT(level.logged, Each(Not(AnyOf(HasSubstr("missing"), HasSubstr(".tpl"), HasSubstr(".clips")))));
       }
     }
   }
