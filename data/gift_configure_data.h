@@ -24,6 +24,11 @@ class GiftConfigureData {
   const GiftData* GetShopExcelData(int id) const { return shopExcelDataDic.Find(id); }
   const GiftData* GetShopExcelData(std::string_view productId) const;
 
+  // A copy of a gift's items; none if there is no such gift.
+  GiftContent ContentOf(int id) const {
+    const GiftData* gift = GetShopExcelData(id);
+    return gift ? gift->Content : GiftContent{};
+  }
   const std::vector<std::string>& ProductIdsList() const { return productIdsList; }
   const std::vector<std::string>& SubscriptionIdsList() const { return subscriptionIdsList; }
 

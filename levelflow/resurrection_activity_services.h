@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The pack offered beside a continue.
+// Chooses the pack that is offered beside a continue.
 class ResurrectionActivityServices {
  public:
   explicit ResurrectionActivityServices(Context& context) : context(context) {}
@@ -12,8 +12,19 @@ class ResurrectionActivityServices {
 
   virtual void Init() {}
 
+  // The pack is for those who have never bought anything large, on their newest level.
+  bool IsStartActivity() const;
+  // The pack's row of Shop::Sheet1, or 0 for none. `GetId` repeats the last answer.
+  virtual int ResurrectionActivityShow();
+  int GetId() const { return id; }
+
  protected:
   Context& context;
+
+ private:
+  int PackOfTier() const;
+
+  int id = 0;
 };
 
 }  // namespace game

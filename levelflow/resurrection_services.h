@@ -1,19 +1,39 @@
 #pragma once
 
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 
 namespace game {
 
-// Counts the losses in a row on new levels.
+struct EliminateData;
+struct EliminateFailData;
+
+struct ResurrectionData {
+  int fail = 0;  // times that the moves ran out on the newest level
+
+  void Fields(auto& f) { f("fail", fail); }
+};
+
+// Makes the bought continues of a player who is stuck a little larger.
 class ResurrectionServices {
  public:
-  explicit ResurrectionServices(Context& context) : context(context) {}
+  explicit ResurrectionServices(Context& context) : context(context), subscriptions(context.messages) {}
   virtual ~ResurrectionServices() = default;
 
-  virtual void Init() {}
+  virtual void Init();
+  // 0 unless the newest level is played.
+  virtual int GetExtraSteps();
 
  protected:
   Context& context;
+
+ private:
+  void Victory(const EliminateData& content);
+  void Fail(const EliminateFailData& content);
+  void SetFail(int fail);
+
+  ResurrectionData data;
+  Subscriptions subscriptions;
 };
 
 }  // namespace game

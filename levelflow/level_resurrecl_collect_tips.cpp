@@ -1,0 +1,75 @@
+#include "levelflow/level_resurrecl_collect_tips.h"
+
+#include "engine/motion/sequence.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "frame/language/language_mgr.h"
+#include "frame/language/lauguage.h"
+#include "levelflow/loss_list.h"
+
+namespace game {
+namespace {
+
+constexpr int kOneLossText = 2601, kTwoLossesText = 2602;
+constexpr engine::Vec2 kOvershoot{1.2f, 1.2f};
+constexpr float kBeat = 0.1f;
+constexpr float kScaleBesideAnother = 0.5f;
+
+void ShowFigure(engine::Object& panel, const Loss& loss) {
+  panel.SetActive(true);
+  panel.Need<engine::Text>("Figure").SetText(loss.figure);
+}
+
+}  // namespace
+
+void LevelResurreclCollectTips::Create() {
+  Bear = Bind("_Bear");
+  cloud = Bind("Cloud");
+  speech = Bind<Lauguage>("Speech");
+  Magma = Bind("_Magma");
+  Balloon = Bind("_Balloon");
+  Stage = Bind("_Stage");
+  Collect = Bind("_Collect");
+}
+
+bool LevelResurreclCollectTips::Fill() {
+  for (const auto& panel : {Magma, Balloon, Stage, Collect}) panel->SetActive(false);
+  const std::vector<Loss> losses = LossesAtStake(context, leastBalloonLevel);
+  if (losses.empty()) return false;
+
+  const bool alone = losses.size() == 1;
+  const auto name = [&](const Loss& loss) { return context.language.GetLanguageStr(loss.Language); };
+  ExitAnimation();
+  speech->SetLauguageID(alone ? kOneLossText : kTwoLossesText, name(losses.front()), name(losses.back()));
+  for (const Loss& loss : losses) TurnOn(loss, alone);
+  return true;
+}
+
+void LevelResurreclCollectTips::TurnOn(const Loss& loss, bool alone) {
+  switch (loss.kind) {
+    case LossKind::Magma:
+      return ShowFigure(*Magma, loss);
+    case LossKind::Balloon:
+      return ShowFigure(*Balloon, loss);
+    case LossKind::Stage:
+      for (engine::Object* stage : Stage->Children()) stage->SetActive(stage->Index() == loss.variant - 1);
+      return Stage->SetActive(true);
+    case LossKind::Collect:
+      Collect->SetScale(alone ? 1 : kScaleBesideAnother);
+      Collect->Need<engine::Image>("_CollectImage")
+          .SetPicture(engine::Format("Texture/CollectActivity/Deriz{0}", loss.variant));
+      return ShowFigure(*Collect, loss);
+  }
+}
+
+void LevelResurreclCollectTips::ExitAnimation() {
+  entrance.Stop();
+  engine::Sequence sequence(object);
+  for (const auto& part : {Bear, cloud}) {
+    part->SetScale(0);
+    sequence.Scale(*part, kOvershoot, kBeat).Scale(*part, {1, 1}, kBeat);
+  }
+  entrance = sequence.Go();
+}
+
+}  // namespace game
