@@ -12,6 +12,7 @@
 #include "levelflow/life_services.h"
 #include "monetisation/tracker.h"
 #include "monetisation/tracker_extension.h"
+#include "rewards/components.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   // One line for each folder that has forms or items.
   RegisterFrameComponents(assets);
   RegisterLevelFlowComponents(assets);
+  RegisterRewardComponents(assets);
   RegisterHomeComponents(assets);
 }
 

@@ -2,6 +2,21 @@
 
 #include "events/hot_air_balloon_level_front_item.h"
 #include "frame/components.h"
+#include "events/doubling_individual_quit.h"
+#include "rewards/win_streak_fail_tips.h"
+#include "rewards/pass_check_lives_item.h"
+#include "rewards/pass_check_resurrection_item.h"
+#include "levelflow/life_column.h"
+#include "levelflow/more_lives_ui_form.h"
+#include "levelflow/unlimited_more_lives_ui_form.h"
+#include "levelflow/level_resurrecl_ui_form.h"
+#include "levelflow/level_resurrecl_show.h"
+#include "levelflow/level_resurrecl_scroll_view.h"
+#include "levelflow/resurrection_activity_item.h"
+#include "levelflow/level_quit_ui_form.h"
+#include "levelflow/level_resurrecl_collect_tips.h"
+#include "levelflow/lost_life.h"
+#include "levelflow/level_restart_ui_form.h"
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/level_arrow_ui_form.h"
@@ -20,9 +35,14 @@ void RegisterLevelFlowComponents(engine::Assets& assets) {
   RegisterComponents<DifficultyPanel, CollectionTarget, TargetRow, LevelFrontProp, PropSlots>(assets);
   RegisterComponents<LevelFrontUIForm, LevelLoagingUIForm, LevelArrowUIForm>(assets);
   RegisterComponents<LevelWinUIForm, LevelCoinWinUIForm>(assets);
+  RegisterComponents<LifeColumn, MoreLivesUIForm, UnlimitedMoreLivesUIForm>(assets);
+  RegisterComponents<LevelResurreclUIForm, LevelResurreclShow, LevelResurreclScrollView, LevelResurreclNavigation,
+                     LevelResurreclNavigationBtn, ResurrectionActivityItem>(assets);
+  RegisterComponents<LevelQuitUIForm, LevelResurreclCollectTips, LostLife, LevelRestartUIForm>(assets);
   // What events show inside these forms.
   RegisterComponents<CollegeDoubleLabel, LevelFrontThirdOrderActivity, HotAirBalloonLevelFrontItem,
                      WinStreakProgressBar>(assets);
+  RegisterComponents<WinStreakFailTips, DoublingIndividualQuit, PassCheckLivesItem, PassCheckResurrectionItem>(assets);
 }
 
 }  // namespace game

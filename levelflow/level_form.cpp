@@ -3,6 +3,7 @@
 #include "engine/ui/rect.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/eliminate_services.h"
+#include "monetisation/advertising_services.h"
 #include "monetisation/tracker_extension.h"
 
 namespace game {
@@ -27,6 +28,12 @@ std::function<void()> LevelForm::WhileAlive(std::function<void()> action) {
   return [form = engine::Ref(*this), action = std::move(action)] {
     if (form) action();
   };
+}
+
+void LevelForm::ShowVideo(const char* placement, std::function<void()> rewarded) {
+  TrackerExtension::TrackAdClickButton(context, placement);
+  context.Get<AdvertisingServices>().ShowVideo(
+      placement, [action = WhileAlive(std::move(rewarded))](const AdSdkData&) { action(); }, nullptr);
 }
 
 void LevelForm::OfferVideo(engine::Object& videoButton, engine::Object& mainButton, const char* placement, bool offered,

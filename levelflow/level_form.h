@@ -22,6 +22,8 @@ class LevelForm : public BaseUIForm {
   void Click() const;
   // `action`, for an answer that may come when a restart has destroyed the form.
   std::function<void()> WhileAlive(std::function<void()> action);
+  // Reports the tap on a video button and plays the video. `rewarded` runs only if it is watched to its end.
+  void ShowVideo(const char* placement, std::function<void()> rewarded);
   // Shows the video button beside the main one, and reports it, or hides it; the main button gets the rest of the row.
   void OfferVideo(engine::Object& videoButton, engine::Object& mainButton, const char* placement, bool offered,
                   float narrowWidth = 280) const;

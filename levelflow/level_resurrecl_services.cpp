@@ -33,7 +33,7 @@ struct Player {
   int Newest() const { return context.Get<AllLevelData>().CurrentMaxLevel(); }
   bool In(std::span<const std::string_view> regions) const {
     const std::string geo = context.Get<SdkUtils>().GetGeo();
-    return std::ranges::any_of(regions, [&](std::string_view region) { return EqualsIgnoringCase(region, geo); });
+    return std::ranges::any_of(regions, [&](std::string_view region) { return EqualIgnoringCase(region, geo); });
   }
 
   Context& context;

@@ -81,7 +81,7 @@ void ResurrectionActivityItem::Create() {
     shopItemData[row] = Bind(engine::Format("_shopItemData{0}", row + 1));
     shopItemDataStep[row] = Bind(engine::Format("_shopItemDataStep{0}", row + 1));
   }
-  Keep(Bind<engine::Button>("_Btn").tapped.Listen([this] { Buy(); }));
+  Keep(Bind<engine::Button>("_Btn").tapped.On([this] { Buy(); }));
 }
 
 void ResurrectionActivityItem::Init(int id, std::function<void()> action) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/draw/particles.h"
 #include "engine/motion/clip_player.h"

@@ -1,0 +1,14 @@
+LevelQuitUIForm  anchor=stretch  + Canvas  + LevelQuitUIForm kind=PopUp backdrop=Translucence
+  WinStreakFailTips  anchor=top at=0,-110 size=640,160 active=no  + WinStreakFailTips
+  Window : levelflow/Window  at=0,-40 size=660,780
+    Head/Title  + Lauguage id=9212
+    Head/Baker  active=yes  + Image picture=baker/peek_sad
+    _UI1  at=0,84 size=540,270
+      LostLife : levelflow/LostLife  at=0,44 scale=1.15
+      Question : kit/Paragraph  at=0,-90 size=520,88  + Lauguage id=9213
+    _UI2 : levelflow/LossList  at=0,84  + LevelResurreclCollectTips leastBalloonLevel=2
+    _DoublingIndividualQuit  at=0,84 size=540,270 active=no  + DoublingIndividualQuit
+    _Close : kit/LargeButton  at=0,-128 size=480,128
+      Label  + Text size=56  + Lauguage id=9004
+    _Play : kit/RedButton  at=0,-262 size=340,88
+      Label  + Text size=42  + Lauguage id=9214

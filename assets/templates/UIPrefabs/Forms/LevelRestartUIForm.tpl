@@ -1,0 +1,13 @@
+LevelRestartUIForm  anchor=stretch  + Canvas  + LevelRestartUIForm kind=PopUp backdrop=Translucence
+  Window : levelflow/Window  at=0,-40 size=660,840
+    Head/Baker  active=yes  + Image picture=baker/peek_sad
+    _Target : kit/Inset  at=0,152 size=530,176
+      LostLife : levelflow/LostLife  at=-168,4
+      Comfort : kit/Paragraph  at=88,0 size=320,140  + Text size=30  + Lauguage id=9216
+    _LevelFrontThirdOrderActivity  at=0,152 size=530,176 active=no  + LevelFrontThirdOrderActivity
+    _SweepingCoins  at=256,76 size=88,88 active=no  + Image picture=icons/coins_pile touchable=no
+      + ClipPlayer clips=levelflow/wobble
+    _CollegeDoubleLabel  at=250,236 size=120,60 active=no  + CollegeDoubleLabel
+    PropSlots : levelflow/PropSlots  at=0,-62
+    Buttons : levelflow/PlayButtons  at=0,-268
+      _Play/Label  + Text size=54  + Lauguage id=9215

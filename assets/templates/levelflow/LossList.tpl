@@ -1,0 +1,16 @@
+LossList  size=540,270 active=no  + LevelResurreclCollectTips
+  _Bear  at=-190,40 size=170,190  + Image picture=baker/bust_sad keepAspect touchable=no
+  Cloud  at=-100,66 pivot=left size=376,140  + Image picture=kit/bubble touchable=no
+    Speech  anchor=stretch at=0,4 size=-52,-44  + Text style=body size=28 shrink=0.7  + Lauguage
+  Panels  at=84,-70 size=380,128  + Row spacing=12
+    _Balloon : levelflow/Loss
+    _Magma : levelflow/Loss
+      Icon  + Image picture=icons/flame
+    _Stage  size=160,120
+      Stage1  size=120,120  + Image picture=icons/gift1 touchable=no
+      Stage2  size=120,120  + Image picture=icons/gift2 touchable=no
+      Stage3  size=120,120  + Image picture=icons/gift3 touchable=no
+    # Beside another panel it has half this size.
+    _Collect  size=160,120
+      _CollectImage  at=-70,0 size=132,132  + Image picture=pieces/Deriz1_0 keepAspect touchable=no
+      Figure  at=72,0 size=150,90  + Text style=number size=72 shrink=0.6 wrap=no
