@@ -17,8 +17,8 @@ class LevelResurreclShow;
 // up; the back key does nothing here.
 class LevelResurreclUIForm : public GiveUpForm {
  public:
-  using GiveUpForm::GiveUpForm;
   using GiveUpForm::CloseUIForm;
+  using GiveUpForm::GiveUpForm;
   void Create() override;
   void CloseUIForm() override;
 

@@ -30,7 +30,9 @@ constexpr const char* kReason = "MoreLivesUIForm";
 constexpr int kLivesItem = 2;
 constexpr int kNoConnectionText = 823;
 
-int TeamLivesWaiting(const Context& context) { return static_cast<int>(context.Get<TeamServices>().userEmailList.size()); }
+int TeamLivesWaiting(const Context& context) {
+  return static_cast<int>(context.Get<TeamServices>().userEmailList.size());
+}
 
 }  // namespace
 
@@ -165,7 +167,8 @@ void MoreLivesUIForm::WatchVideo() {
 void MoreLivesUIForm::OnVideoRewarded() {
   CloseUIForm();
   const Common::Sheet1 terms = context.tables.Tunable("ADLife");
-  context.store.SaveObjectData(ProConst::LIFE_RECOVER_AD, engine::AddSeconds(context.time.GetDateTime(), terms.Consume));
+  context.store.SaveObjectData(ProConst::LIFE_RECOVER_AD,
+                               engine::AddSeconds(context.time.GetDateTime(), terms.Consume));
   ADBtn();
   auto& gifts = context.Get<GiftConfigureData>();
   gifts.ReceiveGift(terms.Reward, "MoreLivesUIFormVideo", false);
@@ -201,7 +204,8 @@ GiftContent MoreLivesUIForm::RefillGift(int lives) const {
 
 void MoreLivesUIForm::TrackLivesBought() const {
   Tracker& tracker = context.Get<Tracker>();
-  if (context.Get<GameTrackData>().InstallWithin24Hours()) tracker.TrackEvent(ProConst::TRACK_GOLD_BUY_LIFE_24_HOURS, {});
+  if (context.Get<GameTrackData>().InstallWithin24Hours())
+    tracker.TrackEvent(ProConst::TRACK_GOLD_BUY_LIFE_24_HOURS, {});
   tracker.TrackEvent(ProConst::TRACK_GOLD_BUY_LIFE, {});
 }
 

@@ -45,9 +45,7 @@ Object* FindCounter(const engine::Scene& scene, std::string_view tag) {
   return nullptr;
 }
 
-float WorldScale(const Object& thing) {
-  return thing.Scale().x * (thing.Parent() ? WorldScale(*thing.Parent()) : 1);
-}
+float WorldScale(const Object& thing) { return thing.Scale().x * (thing.Parent() ? WorldScale(*thing.Parent()) : 1); }
 
 }  // namespace
 

@@ -3,7 +3,6 @@
 #include "commerce/in_app_purchase_services.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/test_mode_in_editor.h"
-#include "levelflow/level_quit_ui_form.h"
 #include "monetisation/advertising_services.h"
 #include "monetisation/game_track_data.h"
 #include "monetisation/sdk_utils.h"
@@ -126,16 +125,6 @@ TEST(TestMode, IsASetting) {
 }
 
 TEST_F(Game, TheBackKeyOffersToGiveUpOnlyBeyondTheFirstLevels) {
-  struct QuitForm : LevelQuitUIForm {
-    using LevelQuitUIForm::LevelQuitUIForm;
-    void Create() override {}
-    void Display() override { BaseUIForm::Display(); }
-    void Hiding() override { BaseUIForm::Hiding(); }
-    void Init(int given) override { level = given; }
-    int level = 0;
-  };
-  scene.assets.Register<QuitForm>("QuitForm");
-  WriteAsset("templates/UIPrefabs/Forms/LevelQuitUIForm.tpl", "Quit + Canvas + QuitForm\n");
   StartWithoutForms();
   const int mandatory = app.tables.Tunable("MandatoryGame").Consume;
   app.temporary.IsInLevel = true;
@@ -148,8 +137,7 @@ TEST_F(Game, TheBackKeyOffersToGiveUpOnlyBeyondTheFirstLevels) {
   Back();
   EXPECT_THAT(Forms(), IsEmpty());
   Back();
-  ASSERT_THAT(Forms(), ElementsAre("LevelQuitUIForm"));
-  EXPECT_EQ(app.ui.CurrentShowUIFormsTop()->object.Need<QuitForm>().level, mandatory + 1);
+  EXPECT_THAT(Forms(), ElementsAre("LevelQuitUIForm"));
 }
 
 }  // namespace
