@@ -1,8 +1,8 @@
 // Whole levels, headless, played by the hint. `realTime` is how many times faster than real time they run.
 //
-// Where the time goes (perf record -g build/benchmarks --benchmark_filter=BusyLevel): a quarter into looking for pieces
-// that can fall, a sixth each into the turn loop's tests and into routines, an eighth into clips, a tenth into finding
-// what lies under the finger. Making new pieces takes 3 %.
+// Where the time goes (perf record -g build/benchmarks --benchmark_filter=BusyLevel): a fifth into looking for pieces
+// that can fall, and about a seventh each into the turn loop's tests, routines, clips, and finding what lies under the
+// finger. Making new pieces takes 3 %.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
