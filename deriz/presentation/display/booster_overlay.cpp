@@ -19,6 +19,14 @@ constexpr Explanation kExplanations[] = {
     {"top/shuffleHint", 518, 538},
 };
 
+bool AnyCell(const EliminateGrid&) { return true; }
+
+bool CanBeBroken(const EliminateGrid& grid) {
+  using enum EliminateItemType;
+  const EliminateItemType type = grid.GetDerizItem() ? grid.GetDerizItem()->GetItemType() : None;
+  return type == DyeBag || type == DyeOnlyBag || !grid.TryNormalDestroy(All).empty();
+}
+
 }  // namespace
 
 BoosterOverlay::BoosterOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera)
@@ -34,11 +42,14 @@ BoosterOverlay::BoosterOverlay(LevelRun& run, engine::Object& root, const engine
   Keep(run.boosters.changed.On([this] {
     const PropType masked = this->run.boosters.Masked();
     if (std::exchange(shown, masked) == masked) return;
-    masked == PropType::None ? HidePropMask() : ShowPropMask(masked);
+    if (masked == PropType::None) return HidePropMask();
+    ShowPropMask(masked, AnyCell);
   }));
 }
 
-void BoosterOverlay::ShowPropMask(PropType propType) {
+void BoosterOverlay::ShowPropHammerMask() { ShowPropMask(PropType::Hammer, CanBeBroken); }
+
+void BoosterOverlay::ShowPropMask(PropType propType, bool (*isOpen)(const EliminateGrid&)) {
   for (const PropType other : kBoosterTypes) {
     copies[static_cast<int>(other)].root.SetActive(other == propType);
     Show(kExplanations[static_cast<int>(other)].path, other == propType);
@@ -46,7 +57,7 @@ void BoosterOverlay::ShowPropMask(PropType propType) {
   root.SetActive(true);
 
   Grid<bool> uiPropMaskShowGrids;
-  for (const EliminateGrid* grid : run.Page().AllGrids()) uiPropMaskShowGrids[grid->At()] = true;
+  for (const EliminateGrid* grid : run.Page().AllGrids()) uiPropMaskShowGrids[grid->At()] = isOpen(*grid);
   uiPropMask.Cut(uiPropMaskShowGrids);
 }
 

@@ -31,7 +31,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
   }
 
   ShowByDifficulty("top/slide/normal", "top/slide/hard", "top/slide/superHard");
-  ShowByDifficulty("bottom/slide/normal", "bottom/slide/hard", "bottom/slide/superHard");
+  ShowByDifficulty("bottom/slide/propPanelNornmal", "bottom/slide/propPanelHard", "bottom/slide/propPanelSuperHard");
   Tint();
   ShowBonusCount(run.bonus.BonusCount());
 

@@ -42,6 +42,11 @@ LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::
   Keep(run.tutorial.hidden.On([this] { HideTutoral(); }));
 }
 
+void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const {
+  ShowHint(contain, run.ScreenToWorld(screenPosition));
+  Show("mask", false);
+}
+
 void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
   CutMask(wave);
   Show("mask", true);

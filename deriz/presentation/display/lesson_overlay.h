@@ -17,6 +17,9 @@ class LessonOverlay : public DisplayPart {
  public:
   LessonOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera);
 
+  // A hint without a mask, outside any wave.
+  void ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const;
+
  private:
   void ShowTutoral(const TutoralWave& wave);
   void CutMask(const TutoralWave& wave);

@@ -22,6 +22,11 @@ constexpr int NextShown(int shown, int real) { return shown > real ? shown - (sh
 
 TargetsPanel::TargetsPanel(LevelRun& run, engine::Object& root) : DisplayPart(run, root) {
   WriteLanguageText("name", kTargetsLabel);
+  ShowByDifficulty("targetPanelNornmal", "targetPanelHard", "targetPanelHard");
+  for (const std::string side : {"left", "right"}) {
+    Show("targetPanelHard/panel_" + side, run.difficulty != LevelDifficulty::SuperHard);
+    Show("targetPanelHard/panel_super_hard_" + side, run.difficulty == LevelDifficulty::SuperHard);
+  }
 
   const std::vector<Targets::Slot>& goals = run.targets.Slots();
   const int shownCount = static_cast<int>(std::min(goals.size(), std::size(kSlotSets)));

@@ -99,7 +99,7 @@ TEST(HeadUpDisplay, FlightsEndWhereTheIconsComeToRest) {
   for (const engine::Screen screen : {engine::Screen{720, 1280}, {1080, 2400, {.top = 120}}, {1536, 2048}}) {
     ShownLevel level(Board("goals Deriz1 9, Deriz2 9"), LevelDifficulty::Normal, screen);
     const LevelRun& run = level.Run();
-    const engine::Box panel = level.Head("normal/left").Need<engine::Rect>().OnScreen();
+    const engine::Box panel = level.Head("targets/targetPanelNornmal/panel_left").Need<engine::Rect>().OnScreen();
     const engine::Vec2 icon = engine::ToScreen(level.Head("targets/twoTargets/2/hook"));
 
     EXPECT_NEAR(engine::Distance(run.WorldToScreen(run.GetTargetInfo(Deriz2)->XY()), icon), 0, 0.01);
@@ -128,6 +128,7 @@ TEST(HeadUpDisplay, DressesForTheDifficulty) {
   ShownLevel level(Board(), LevelDifficulty::SuperHard);
   EXPECT_TRUE(level.Head("superHard").Active());
   EXPECT_FALSE(level.Head("normal").Active());
+  EXPECT_EQ(Shown(level.Head("targets/targetPanelHard")), (Lines{"panel_super_hard_left", "panel_super_hard_right"}));
   EXPECT_EQ(Read(level.Head("bonus")), Lines{"100"});
   EXPECT_EQ(level.Head("bear/scale/spine").Need<engine::Skeleton>().Skin(), "cirleC");
   EXPECT_EQ(level.Head("moves/normal/counter/interactionCount/normal").Need<engine::Text>().Style().outline,

@@ -80,6 +80,15 @@ TEST(Lessons, KeepTheBubbleOnTheScreenAndToTheSizeOfItsText) {
   EXPECT_NEAR(heights[2], heights[0], 0.01);
 }
 
+TEST(Lessons, AHintAloneTakesTheMaskAway) {
+  ShownLevel level(Board(R"(tutorial "Look" about goals)"));
+  level.Display().coverUI.lessons.ShowTutoral("42", {360, 500});
+  level.Wait(0.5);
+  EXPECT_EQ(Read(level.Cover("")), Lines{"<42>"});
+  EXPECT_NEAR(engine::ToScreen(level.Cover("tutoral/hint")).y, 500, 0.01);
+  EXPECT_FALSE(level.Cover("tutoral/mask").Active());
+}
+
 TEST(Lessons, LendTheBoosterThatTheyTeach) {
   ShownLevel level(Board(R"(tutorial "Take it" booster Hammer  tutorial "Hit it" tap 5,4)"));
   engine::Object& hammer = level.Foot("props/hammer");
@@ -108,7 +117,7 @@ TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
 TEST(BoosterMask, DimsAllButTheCells) {
   engine::OffscreenRenderer renderer(360, 640);
   MatchGame level(1, {.screen = {360, 640}, .renderer = &renderer});
-  level.Show({"1 2 Bomb", "2 1 3"});
+  level.Show({"1 2 Bomb", "2 1 DoughNut"});
   level.Settle();
   const auto greenAt = [&](engine::Vec3 place) {
     level.scene.Draw();
@@ -116,11 +125,17 @@ TEST(BoosterMask, DimsAllButTheCells) {
     return renderer.Capture().At(static_cast<int>(pixel.x), static_cast<int>(pixel.y))[1];
   };
   const engine::Vec3 cell = level.Run().Page().AllGrids()[0]->Position(), meadow = cell - engine::Vec3(0, 2);
-  const int onCell = greenAt(cell), onMeadow = greenAt(meadow);
+  const engine::Vec3 unbreakable = level.Run().Page().AllGrids()[2]->Position() + engine::Vec3(0, 0.2f);
+  const int onCell = greenAt(cell), onMeadow = greenAt(meadow), onUnbreakable = greenAt(unbreakable);
 
   level.Run().boosters.OnButtonClicked(PropType::Hammer);
   EXPECT_EQ(greenAt(cell), onCell);
   EXPECT_LT(greenAt(meadow), onMeadow / 2);
+  EXPECT_EQ(greenAt(unbreakable), onUnbreakable);
+
+  level.Run().display->coverUI.boosters.ShowPropHammerMask();
+  EXPECT_EQ(greenAt(cell), onCell);
+  EXPECT_LT(greenAt(unbreakable), onUnbreakable / 2);
 }
 
 TEST(Banner, PlaysAtTheWinAndThePromptStaysIfTheHostWantsIt) {

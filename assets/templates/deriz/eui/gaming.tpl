@@ -7,20 +7,29 @@ gaming  anchor=stretch
         awning/above  + Image picture=kit/awning_top_hard
         awning/hem  + Image picture=kit/awning_top_hard
         panel  + Image picture=kit/panel_small_hard
-        chilli  at=318,-98 size=64,64  + Image picture=icons/chilli touchable=no
       superHard : deriz/eui/head  active=no
         awning/above  + Image picture=kit/awning_top_super
         awning/hem  + Image picture=kit/awning_top_super
         panel  + Image picture=kit/panel_small_super
-        chilli  at=290,-96 size=64,64  + Image picture=icons/chilli touchable=no
-        secondChilli  at=322,-100 size=64,64  + Image picture=icons/chilli touchable=no
 
       bonus  at=-268,-32 size=128,48  + ClipPlayer clips=deriz/eui/counter
         plate  anchor=stretch  + Image picture=kit/counter sliceScale=0.8 touchable=no
         coin  at=-56,0 size=54,54  + Image picture=icons/coin touchable=no
         number  at=12,0 size=76,36  + Text style=counter wrap=no  + EliminateFont fontType=Digit
 
+      # Its panels also lie behind the moves.
       targets  at=-217,-166
+        targetPanelNornmal
+          panel_left : deriz/eui/inset
+          panel_right : deriz/eui/inset  at=434,0
+        targetPanelHard  active=no
+          panel_left : deriz/eui/inset
+          panel_right : deriz/eui/inset  at=434,0
+            chilli  at=101,68 size=64,64  + Image picture=icons/chilli touchable=no
+          panel_super_hard_left : deriz/eui/inset
+          panel_super_hard_right : deriz/eui/inset  at=434,0
+            chilli  at=76,70 size=64,64  + Image picture=icons/chilli touchable=no
+            secondChilli  at=106,66 size=64,64  + Image picture=icons/chilli touchable=no
         name  at=0,46 size=190,30  + Text style=heading size=24 wrap=no  + EliminateFont fontType=Word
         oneTargets  at=0,2 active=no
           1 : deriz/eui/target
@@ -49,9 +58,9 @@ gaming  anchor=stretch
 
   bottom  anchor=bottom
     slide  anchor=centre at=0,-220
-      normal  at=47,65 size=640,172  + Image picture=kit/panel_small touchable=no
-      hard  at=47,65 size=640,172 active=no  + Image picture=kit/panel_small_hard touchable=no
-      superHard  at=47,65 size=640,172 active=no  + Image picture=kit/panel_small_super touchable=no
+      propPanelNornmal  at=47,65 size=640,172  + Image picture=kit/panel_small touchable=no
+      propPanelHard  at=47,65 size=640,172 active=no  + Image picture=kit/panel_small_hard touchable=no
+      propPanelSuperHard  at=47,65 size=640,172 active=no  + Image picture=kit/panel_small_super touchable=no
       props : deriz/eui/boosters
       unfold : deriz/eui/round_button  at=-306,68
         sign  + Image picture=icons/gear

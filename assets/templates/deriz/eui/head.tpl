@@ -4,5 +4,3 @@ head  anchor=stretchTop
     above  anchor=stretchTop at=0,130 size=0,180  + Image picture=kit/awning_top_normal touchable=no
     hem  anchor=stretchTop at=0,-10 size=0,180  + Image picture=kit/awning_top_normal touchable=no
   panel  at=0,-170 size=730,210  + Image picture=kit/panel_small touchable=no
-  left  at=-217,-166 size=262,168  + Image picture=kit/inset touchable=no
-  right  at=217,-166 size=262,168  + Image picture=kit/inset touchable=no
