@@ -62,6 +62,15 @@ TEST(Lessons, PointTheWayOfTheMove) {
   }
 }
 
+TEST(Lessons, BeginEachSwapOnItsCellWhereverTheHandWas) {
+  ShownLevel level(Board(R"(tutorial "" swap 5,4 5,5  tutorial "" swap 1,2 1,1)"));
+  level.Wait(0.7);
+  level.Swap({5, 4}, EliminateDirection::Right);
+  level.StepUntil([&] { return level.Run().tutorial.WaveIndex() == 1; });
+  EXPECT_LT(engine::Distance(level.Cover("tutoral/handHook/finger").World().XY(), level.Cell({1, 2}).Position().XY()),
+            0.01);
+}
+
 TEST(Lessons, KeepTheBubbleOnTheScreenAndToTheSizeOfItsText) {
   const std::string lengthy(120, 'w');
   ShownLevel level(Board("tutorial \"Hi\" about goals at 6,0  tutorial \"" + lengthy +

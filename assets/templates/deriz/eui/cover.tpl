@@ -22,8 +22,9 @@ cover  + Canvas sortingLayer=Overlay order=10  + Group
       panel  size=660,76  + Image picture=kit/bubble touchable=no
       contain  at=0,2 size=560,0  + Text style=body size=32 color=#7A3F14 fit=height  + EliminateFont fontType=Word
     handHook  active=no  + ClipPlayer clips=deriz/eui/hand
-      ripple  size=110,110  + Image picture=kit/glow color=#FFF6C8 additive touchable=no
-      hand  at=4,-6 size=112,126 pivot=0.406,0.955 angle=22  + Image picture=board/hand touchable=no
+      finger
+        ripple  size=110,110  + Image picture=kit/glow color=#FFF6C8 additive touchable=no
+        hand  at=4,-6 size=112,126 pivot=0.406,0.955 angle=22  + Image picture=board/hand touchable=no
     arrow  active=no  + ClipPlayer clips=deriz/eui/arrow
       show  size=96,96 pivot=bottom  + Image picture=board/arrow touchable=no
 
