@@ -46,14 +46,19 @@ gaming  anchor=stretch
           3 : deriz/eui/target  at=26,0 scale=0.8
           4 : deriz/eui/target  at=78,0 scale=0.8
 
+      bear : deriz/eui/baker  at=0,-162
+
       moves  at=217,-166
         name  at=0,46 size=190,30  + Text style=heading size=24 wrap=no  + EliminateFont fontType=Word
         normal : deriz/eui/moves
         coin : deriz/eui/moves
           counter/interactionCount/normal  + Text style=gold
-          coins  at=78,-34 size=52,52  + Image picture=icons/coins touchable=no
+          # In place of the stars.
+          hoard  at=-217,-44
+            left  at=-62,0 size=76,76  + Image picture=icons/coins touchable=no
+            right  at=62,0 size=76,76  + Image picture=icons/coins touchable=no
+            middle  at=0,-6 size=80,80  + Image picture=icons/coins_pile touchable=no
 
-      bear : deriz/eui/baker  at=0,-162
       stars : deriz/eui/stars  at=0,-226
 
   bottom  anchor=bottom
