@@ -13,6 +13,7 @@
 #include "levelflow/level_arrow_ui_form.h"
 #include "levelflow/level_quit_ui_form.h"
 #include "levelflow/level_report.h"
+#include "levelflow/level_resurrecl_ui_form.h"
 #include "levelflow/level_win.h"
 #include "monetisation/advertising_services.h"
 #include "social/email_services.h"
@@ -85,7 +86,7 @@ void EliminateServices::BonusTime() {
 void EliminateServices::GameLosed() {
   if (!playing) return;
   CloseFormsOfThePlay();
-  context.ui.ShowUIForms("LevelResurreclUIForm");
+  if (auto* form = context.ui.ShowUIForms<LevelResurreclUIForm>()) form->ResurreclInit();
 }
 
 // A stuck board says so in every step.

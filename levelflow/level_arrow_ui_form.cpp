@@ -15,6 +15,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/prop_messages.h"
+#include "rewards/reward_ui_form2.h"
 
 namespace game {
 namespace {
@@ -137,7 +138,7 @@ bool LevelArrowUIForm::PayAndReceive(const char* reason) {
 void LevelArrowUIForm::Collect(int giftId) {
   CloseUIForm();
   const auto action = std::exchange(Action, nullptr);
-  (void)giftId;
+  if (auto* reward = context.ui.ShowUIForms<RewardUIForm2>()) return reward->Init(giftId, action, "");
   if (action) action();
 }
 

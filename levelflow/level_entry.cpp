@@ -10,6 +10,7 @@
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/time/time_mgr.h"
+#include "levelflow/more_lives_ui_form.h"
 #include "rewards/third_order_activity_services.h"
 
 namespace game {
@@ -35,7 +36,9 @@ bool LivesAreUnlimited(const Context& context) {
   return context.time.GetDateTime() < context.inventory.GetLifeData().UnlimitedTime;
 }
 
-void OfferLives(Context& context) { context.ui.ShowUIForms("MoreLivesUIForm"); }
+void OfferLives(Context& context) {
+  if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
+}
 
 void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::string_view reason, LevelProps& props) {
   std::vector<GameDataEnum>& paid = context.temporary.DepositProps;
