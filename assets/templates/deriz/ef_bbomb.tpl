@@ -1,7 +1,7 @@
 # Two bombs. The hits run outwards from 0.5 s to 0.87 s.
 bombs : effects/Merge
   whole  + Sprite picture=pieces/Bomb_0
-  wave : effects/Wave  + Particles delay=0.5 life=0.5,0.5 size=9.5,9.5 growth=0,0.1;0.5,0.7;1,1 color=#FFF48A
+  wave : effects/Wave  + Particles delay=0.5 life=0.5,0.5 size=9.5,9.5 growth=0,0.1;0.5,0.7;1,1 color=#FFCB1F
   smoke : effects/Puffs
     + Particles delay=0.52 number=20 life=0.5,0.75 speed=7,14 drag=4.5 radius=0.5,0.8 size=0.9,1.45 \
         colors=#FFFDF4;#FFC98A;#FFFDF4
