@@ -108,8 +108,10 @@ void LevelArrowUIForm::Sell(int lv, GameDataEnum kind) {
 }
 
 void LevelArrowUIForm::Describe(GameDataEnum kind, int giftId) {
-  Bind("Buy").SetActive(onSale != GameDataEnum::NORMAL);
-  Bind("Collect").SetActive(onSale == GameDataEnum::NORMAL);
+  const bool selling = onSale != GameDataEnum::NORMAL;
+  Bind("Buy").SetActive(selling);
+  Bind("Coins").SetActive(selling);
+  Bind("Collect").SetActive(!selling);
   const PropDescription* prop = DescriptionOf(kind);
   if (prop == nullptr) return;
 

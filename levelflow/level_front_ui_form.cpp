@@ -19,7 +19,6 @@
 #include "levelflow/eliminate_services.h"
 #include "levelflow/level_front_prop.h"
 #include "monetisation/advertising_services.h"
-#include "monetisation/tracker_extension.h"
 #include "rewards/college_double_label.h"
 #include "rewards/level_front_third_order_activity.h"
 
@@ -138,10 +137,7 @@ void LevelFrontUIForm::InitEvents(LevelBtnEnum kind) {
 
 void LevelFrontUIForm::PlayWithVideo() {
   if (context.temporary.InLevelType == TemporaryData::kMapLevel && !RequireLife(context)) return;
-  TrackerExtension::TrackAdClickButton(context, ProConst::AD_PAGE_PLAY);
-  const auto rewarded = WhileAlive([this] { OnVideoRewarded(); });
-  context.Get<AdvertisingServices>().ShowVideo(
-      ProConst::AD_PAGE_PLAY, [rewarded](const AdSdkData&) { rewarded(); }, nullptr);
+  ShowVideo(ProConst::AD_PAGE_PLAY, [this] { OnVideoRewarded(); });
 }
 
 // The player may have entered the level, or left the form, while the video was on its way.

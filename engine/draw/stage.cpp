@@ -42,7 +42,11 @@ Stage::Stage(Scene& scene, Renderer& renderer)
 
 Stage::~Stage() = default;
 
-void Stage::Join(Camera& camera) { joined.emplace_back(camera); }
+void Stage::Join(Camera& camera) {
+  // A run that neither draws nor is touched never asks for the cameras.
+  std::erase_if(joined, [](const Ref<Camera>& known) { return !known; });
+  joined.emplace_back(camera);
+}
 
 std::span<Camera* const> Stage::Cameras() {
   std::erase_if(joined, [](const Ref<Camera>& camera) { return !camera; });

@@ -46,7 +46,7 @@ TEST_F(Entering, WhatIsUnlimitedCostsNothing) {
 }
 
 TEST_F(Entering, WithoutALifeNothingIsTaken) {
-  Give(BOMB, 2), Give(LIFE, -5);
+  Give(BOMB, 2), SpendLives(5);
   videos.ready = true;
   OpenFront(12);
   Tap("Bomb");

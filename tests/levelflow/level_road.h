@@ -55,6 +55,9 @@ class LevelRoad : public tests::TestApp {
   LevelData& Progress(int level) { return *Get<AllLevelData>().GetLevelDic(level); }
   void Give(GameDataEnum kind, int amount) { app.inventory.AddData(kind, amount, "test", true); }
   int Has(GameDataEnum kind) const { return app.inventory.GetData(kind); }
+  void SpendLives(int count) {
+    while (count-- > 0) Give(GameDataEnum::LIFE, -1);
+  }
   int Lives() const { return app.inventory.GetLifeData().num; }
 
   void OpenFront(int level, std::function<void()> endAction = {});

@@ -97,7 +97,7 @@ TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {
 }
 
 TEST_F(Winning, NoLifeComesBackIfNoneWasTaken) {
-  Give(LIFE, -2), Give(UNLIMITEDLIFE, 600);
+  SpendLives(2), Give(UNLIMITEDLIFE, 600);
   Win(12, 1);
   EXPECT_EQ(Lives(), 3);
 }
