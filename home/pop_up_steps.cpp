@@ -165,7 +165,7 @@ void ShowGiftBag(Context& context) {
 
 bool IsCollectIntroductionDue(Context& context) {
   auto& collect = context.Get<CollectActivityServices>();
-  TrackDelivery(context, collect.m_collectActivityDate.collectActivityEnum != CollectActivityEnum::Open,
+  TrackDelivery(context, !collect.IsRunning(),
                 "CollectActivity");
   return collect.IsPopUp();
 }

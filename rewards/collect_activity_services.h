@@ -22,6 +22,7 @@ class CollectActivityServices {
   virtual bool IsPopUp() { return false; }
   virtual void OpenPopUp() {}
   virtual int NowCollectNum() { return 0; }
+  bool IsRunning() const { return m_collectActivityDate.collectActivityEnum == CollectActivityEnum::Open; }
 
   CollectActivityDate m_collectActivityDate;
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "frame/context.h"
 
 namespace game {
@@ -11,6 +13,9 @@ class HeadServices {
   virtual ~HeadServices() = default;
 
   virtual void Init() {}
+
+  // The picture that the player has chosen; empty if none.
+  virtual std::string GetHeadName() { return ""; }
 
  protected:
   Context& context;

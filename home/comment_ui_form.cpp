@@ -1,0 +1,40 @@
+#include "home/comment_ui_form.h"
+
+#include "data/data_mgr.h"
+#include "data/temporary_data.h"
+#include "engine/core/scene.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "home/pop_up_services.h"
+#include "monetisation/sdk_utils.h"
+
+namespace game {
+
+void CommentUIForm::Create() {
+  RigisterButtonObjectEvent(Bind("5star"), {this, &CommentUIForm::RateFiveStars});
+  RigisterButtonObjectEvent(Bind("4star"), {this, &CommentUIForm::Decline});
+  RigisterButtonObjectEvent(Bind("Close"), {this, &CommentUIForm::Decline});
+}
+
+void CommentUIForm::RateFiveStars() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  try {
+    context.Get<SdkUtils>().OpenInAppReview();
+    context.store.SaveObjectData(ProConst::DATA_RECENTLY_RATE_US_LEVEL, context.temporary.InLevel);
+  } catch (const std::exception& failure) {
+    scene.log.Warning(std::string("the store's review did not open: ") + failure.what());
+  }
+  OnClose();
+}
+
+void CommentUIForm::Decline() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  OnClose();
+}
+
+void CommentUIForm::OnClose() {
+  CloseUIForm();
+  context.Get<PopUpServices>().NextPopUp();
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+
+#include "frame/forms/base_ui_form.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+class ConfirmUIForm;
+
+// What a player sees while the game starts or restarts. It leads on by itself, to the map or into the newest level.
+class LoagingUIForm : public BaseUIForm {
+ public:
+  using BaseUIForm::BaseUIForm;
+  void Create() override;
+  void Start() override;
+  void Update() override;
+
+  // A bar that creeps on for ten seconds, for a wait of unknown length.
+  void StartWaitServer();
+  void StopWaitServer();
+  // Asks whether to look for new levels once more or to go on without them.
+  void OpenLevelUpdateErrorTips();
+
+ private:
+  void Begin(bool checksForLevels);
+  engine::Routine Load(bool checksForLevels);
+  engine::Routine CheckLevelUpdate();
+  engine::Routine PreloadResources();
+  engine::Routine InitMainUI();
+  void CountLaunch();
+
+  bool IsOnline() const;
+  void SetProgress(float value);
+  void ShowNoNetworkTipsForms();
+  void ClearConfirmUIForm();
+  engine::Routine WaitServerCor();
+  void ShowWaiting(int percent, float filled);
+
+  engine::Ref<engine::Image> fill;
+  engine::Ref<engine::Text> progressText;
+  engine::Ref<engine::Object> progressBarRoot;
+
+  std::function<void()> leaveDownload;  // set while levels are downloading
+  engine::Ref<ConfirmUIForm> networkConfirmUIForm;
+  double nextOpenNoNetworkFormsTime = 0;
+  engine::Handle loading, waiting;
+};
+
+}  // namespace game

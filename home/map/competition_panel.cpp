@@ -1,0 +1,77 @@
+#include "home/map/competition_panel.h"
+
+#include "data/all_level_data.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+#include "engine/motion/clip_player.h"
+#include "engine/motion/sequence.h"
+#include "engine/ui/text.h"
+#include "events/competition_services.h"
+#include "frame/forms/form_init.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/language/language_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "frame/time/time_mgr.h"
+#include "levelflow/level_front_ui_form.h"
+
+namespace game {
+namespace {
+
+constexpr int kTrophyLevelText = 2811, kRankText = 2812;
+
+}  // namespace
+
+void CompetitionPanel::Init() {
+  ReceiveMessage(ProConst::MESSAGE_COMPETITION_RANK_ANIMATOR, this, &CompetitionPanel::CompetitionRankAnimator);
+  ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, this, &CompetitionPanel::ShowCompetition);
+  ReceiveMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW, this, &CompetitionPanel::ShowCompetition);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &CompetitionPanel::ShowCompetition);
+  RigisterButtonObjectEvent(Bind("CompetitionPlay"), {this, &CompetitionPanel::Play});
+  RigisterButtonObjectEvent(Bind("CompetitionRank"), [this] {
+    context.sound.PlayAudioEffect("UI_Btn");
+    OpenForm(context, "CompetitionUIForm", /*endStage=*/false);
+  });
+  ShowCompetition();
+}
+
+void CompetitionPanel::Play() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) {
+    form->CompetitionInit(context.Get<AllLevelData>().CurrentMaxLevel(), {});
+  }
+}
+
+void CompetitionPanel::ShowCompetition() {
+  auto& competition = context.Get<CompetitionServices>();
+  const bool active = competition.IsShow();
+  for (const char* part : {"CompetitionBG", "CompetitionPlay", "CompetitionRank"}) Bind(part).SetActive(active);
+  if (!active) return;
+
+  auto& clock = Bind<engine::Text>("CompetitionRankClock");
+  countdown = context.time.HoldTimer(
+      context.time.SetCountdown(competition.GetDateTime(), &clock, CountdownEnum::UpperLimitDay, {}));
+  const LanguageMgr& language = context.language;
+  Bind<engine::Text>("CompetitionRankText")
+      .SetText(language.GetLanguageStr(kRankText) + engine::ToText(competition.GetRank()));
+  Bind<engine::Text>("CompetitionPlay/Label")
+      .SetText(engine::Format("{0} {1}", language.GetLanguageStr(kTrophyLevelText),
+                              competition.competitionServicesData.level));
+}
+
+// Timed by a sequence, because the answer must come even if the map is hidden meanwhile.
+void CompetitionPanel::CompetitionRankAnimator() {
+  scene.log.Info("icon动画开始 位置1Message_Competition_Rank_Animator ");
+  engine::Object& animator = Bind("CompetitionRankAnimator");
+  animator.SetActive(true);
+  engine::Sequence(object)
+      .Wait(animator.Need<engine::ClipPlayer>().Play("An_jiangbei_main"))
+      .Then([this, &animator] {
+        scene.log.Info("icon动画结束 位置1Message_Competition_Rank_Animator ");
+        SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
+        animator.SetActive(false);
+      })
+      .Go();
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "home/map/map_item.h"
+
+#include "engine/core/format.h"
+#include "engine/ui/rect.h"
+#include "frame/pro_const.h"
+#include "frame/resources/object_pool_mgr.h"
+
+namespace game {
+
+void MapItem::Init(int minLevel, int mMaxIndex, int mMaxShowCount, int pushedBack) {
+  const int skipped = minLevel == 1 ? pushedBack : 0;
+  for (int i = 0; i < LevelBtnCount(); ++i) {
+    GetChildObj(i).Need<BaseSliderItem>().Init(i < skipped ? 0 : minLevel + i - skipped, mMaxIndex, mMaxShowCount);
+  }
+}
+
+float MapItem::GetChildHigh() const { return engine::Rect::Of(object).Height() * object.Scale().y; }
+
+MapSegmentShape MapItem::Shape() const {
+  MapSegmentShape shape{GetChildHigh(), {}};
+  for (int i = 0; i < LevelBtnCount(); ++i) shape.buttons.push_back(GetChildVector(i));
+  return shape;
+}
+
+engine::Vec2 MapItem::Adaptation(const engine::Rect& content, const engine::Rect& fitted) {
+  return content.Width() < fitted.Width() ? fitted.Size() * (content.Width() / fitted.Width()) : fitted.Size();
+}
+
+void MapSliderItem::Init(int id, int mMaxIndex, int mMaxShowCount) {
+  if (segment) context.pools.SavePrefab(crrStr, segment->object);
+  object.SetName(engine::ToText(id));
+  shownId = id;
+  crrStr = ProConst::LEVEL_MAP_ITEM[static_cast<size_t>(id) % ProConst::LEVEL_MAP_ITEM.size()];
+  segment = context.pools.TakePrefab(crrStr, object).Need<MapItem>();
+  object.SetIndex(id == mMaxIndex ? 0 : -1);
+  SendMessage(ProConst::MESSAGE_MAP_REFRESH_PAGE, MessageMapPage{id, mMaxIndex, mMaxShowCount, segment});
+}
+
+}  // namespace game

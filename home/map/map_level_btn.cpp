@@ -1,0 +1,99 @@
+#include "home/map/map_level_btn.h"
+
+#include "data/all_level_data.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/levels.h"
+#include "engine/core/format.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/text.h"
+#include "events/competition_services.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "home/map/logon_ui_form.h"
+#include "levelflow/level_entry.h"
+
+namespace game {
+namespace {
+
+constexpr int kStars = 3;
+
+// Stars beyond the third turn the first ones into rainbows.
+const char* StarPicture(int index, int stars) {
+  if (index < stars - kStars) return "Texture/MapUI/starrainbow";
+  return index < stars ? "Texture/MapUI/starcoin" : "Texture/MapUI/starunfinished";
+}
+
+}  // namespace
+
+// A plain button, since it lets a drag that begins on it scroll the map.
+void MapLevelBtn::Create() {
+  LvBtn = Bind("LvBtn");
+  LvText = Bind<engine::Text>("LvText");
+  LvStar = Bind("LvStar");
+  Coin = Bind("Coin");
+  Keep(object.Need<engine::Button>().tapped.On([this] { OnTap(); }));
+}
+
+void MapLevelBtn::Init(int level, int, int) {
+  lv = level;
+  object.SetName(engine::Format("Level{0}", lv));
+  LvText->SetText(engine::ToText(lv));
+  subscriptions.Clear();
+  ReceiveMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(lv), [this](int refreshed) {
+    if (refreshed == lv) ShowLevel();
+  });
+  if (KindOfMapLevel(context, lv) == LevelBtnEnum::Trophy) {
+    ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, this, &MapLevelBtn::ShowLevel);
+  }
+  object.SetActive(context.tables.Get<Level::Sheet1>(lv) != nullptr);
+  ShowLevel();
+}
+
+LevelData MapLevelBtn::Progress() const {
+  const LevelData* saved = context.Get<AllLevelData>().GetLevelDic(lv);
+  return saved ? *saved : LevelData{};
+}
+
+void MapLevelBtn::ShowLevel() {
+  if (context.tables.Get<Level::Sheet1>(lv) == nullptr) return;
+  const LevelBtnEnum kind = KindOfMapLevel(context, lv);
+  const LevelData progress = Progress();
+  if (kind >= LevelBtnEnum::Normal && kind <= LevelBtnEnum::Trophy) BtnImage(kind, progress);
+  object.Need<engine::Button>().interactable = kind != LevelBtnEnum::Trophy && progress.Type != LevelBtnType::NotUnlock;
+  SetLevelNumColor(kind, progress.Type);
+}
+
+void MapLevelBtn::BtnImage(LevelBtnEnum kind, const LevelData& progress) {
+  const bool trophy = kind == LevelBtnEnum::Trophy, gold = kind == LevelBtnEnum::GoldLevels;
+  const bool locked = progress.Type == LevelBtnType::NotUnlock, numbered = !trophy && !gold;
+  auto& art = LvBtn->Need<engine::Image>();
+  art.SetPicture(trophy ? Trophy : (locked ? lockedArt : openArt).at(static_cast<size_t>(kind) - 1));
+  art.GetRect().SetPivot({0.5f, trophy ? 0 : 0.5f});
+  art.SetNativeSize();
+  LvText->object.SetActive(numbered && (!locked || kind == LevelBtnEnum::Normal));
+  LvStar->SetActive(numbered && progress.Type == LevelBtnType::Pass);
+  ShowStars(progress.Star);
+  Coin->SetActive(gold && progress.Type == LevelBtnType::Unlock);
+  if (trophy) object.SetActive(context.Get<CompetitionServices>().TrophyDisplay());
+}
+
+void MapLevelBtn::ShowStars(int stars) {
+  for (int i = 0; i < kStars; ++i) LvStar->Child(i).Need<engine::Image>().SetPicture(StarPicture(i, stars));
+}
+
+void MapLevelBtn::SetLevelNumColor(LevelBtnEnum kind, LevelBtnType progress) {
+  LvText->SetOutline(progress == LevelBtnType::NotUnlock ? notUnlockLevelBtnOutLine
+                     : kind == LevelBtnEnum::SuperHard   ? superHardLevelBtnOutLine
+                     : kind == LevelBtnEnum::Hard        ? hardLevelBtnOutLine
+                                                         : normalLevelBtnOutLine);
+}
+
+void MapLevelBtn::OnTap() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  auto& page = *object.Above<LogonUIForm>();
+  if (page.CanOpen(lv) && !page.RefusesTap()) page.OpenLevel(lv);
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "home/settings/language_ui_form.h"
+
+#include "data/data_mgr.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "frame/language/language_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+
+namespace game {
+namespace {
+
+constexpr engine::Color kChosenOutline{46 / 255.f, 105 / 255.f, 194 / 255.f};
+constexpr engine::Color kOtherOutline{175 / 255.f, 63 / 255.f, 90 / 255.f};
+
+}  // namespace
+
+void LanguageBtn::Create() {
+  lauguageType = LanguageNamed(languageName).value();
+  Bind<engine::Text>("Label").SetFont(InfoOf(lauguageType).font);
+  RigisterButtonObjectEvent(object, {this, &LanguageBtn::Choose});
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &LanguageBtn::Draw);
+}
+
+void LanguageBtn::Choose() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  context.store.SaveObjectData(ProConst::LANGUAGE_TYPE, lauguageType);
+  context.language.UpdateLauguageCache(lauguageType);
+}
+
+void LanguageBtn::Draw() {
+  const bool chosen = context.language.GetCrrLanguage() == lauguageType;
+  Bind<engine::Image>("Face").SetPicture(chosen ? blue : red);
+  Bind<engine::Text>("Label").SetOutline(chosen ? kChosenOutline : kOtherOutline);
+}
+
+void LanguageUIForm::Create() {
+  RigisterButtonObjectEvent(Bind("Close"), [this] {
+    context.sound.PlayAudioEffect("UI_Btn");
+    OnClose();
+  });
+}
+
+void LanguageUIForm::OnClose() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  CloseUIForm();
+}
+
+}  // namespace game

@@ -1,0 +1,185 @@
+#include "home/settings/settings_ui_form.h"
+
+#include <algorithm>
+
+#include "account/account.h"
+#include "devtools/gm_services.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+#include "engine/system/platform.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/text.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/forms/form_init.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/language/language_mgr.h"
+#include "frame/language/lauguage.h"
+#include "frame/pro_const.h"
+#include "frame/settings.h"
+#include "frame/sound_mgr.h"
+#include "home/settings/account_changes.h"
+#include "monetisation/sdk_utils.h"
+#include "social/email_services.h"
+#include "social/head_item.h"
+#include "social/team_services.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kFacebook = "facebook";
+constexpr const char* kTestChannel = "test";
+constexpr int kChinese = 212, kOwnLanguage = 214, kBadCharacter = 842, kSupportSubject = 3701;
+constexpr size_t kLongestName = 15;
+
+}  // namespace
+
+void SettingsUIForm::Start() {
+  InitLinks();
+  Bind<engine::Text>("Version").SetText(scene.devices.platform.appVersion);
+  InitSwitches();
+  InitLanguage();
+  InitAccount();
+  InitNameAndHand();
+}
+
+void SettingsUIForm::OnTap(std::string_view control, std::function<void()> action) {
+  Keep(Bind<engine::Button>(control).tapped.On(std::move(action)));
+}
+
+void SettingsUIForm::OnClick(std::string_view control, std::function<void()> action) {
+  OnTap(control, [this, action = std::move(action)] {
+    context.sound.PlayAudioEffect("UI_Btn");
+    action();
+  });
+}
+
+void SettingsUIForm::InitSwitches() {
+  OnClick("Sound", [this] {
+    context.Get<GMServices>().Sound();
+    context.sound.SetSound(!context.sound.GetVoice());
+  });
+  OnClick("Music", [this] {
+    context.Get<GMServices>().Music();
+    context.sound.SetMusic(!context.sound.GetMusic());
+  });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_SOUND, this, &SettingsUIForm::ShowSwitches);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_MUSIC, this, &SettingsUIForm::ShowSwitches);
+  ShowSwitches();
+}
+
+void SettingsUIForm::ShowSwitches() {
+  Bind("Sound/Slant").SetActive(!context.sound.GetVoice());
+  Bind("Music/Slant").SetActive(!context.sound.GetMusic());
+}
+
+void SettingsUIForm::InitLanguage() {
+  OnClick("Language", [this] { context.ui.ShowUIForms(ProConst::SETTING_LANGUAGE_UI_FROMS); });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, [this] { SetLauguageType(context.language.GetCrrLanguage()); });
+  SetLauguageType(context.language.GetCrrLanguage());
+}
+
+// Both texts read as the name of the language that they are shown in, so the label is right with either.
+void SettingsUIForm::SetLauguageType(LanguageType type) {
+  auto& label = Bind<Lauguage>("Language/Label");
+  if (type == LanguageType::EN) label.SetLauguageID(kOwnLanguage);
+  if (type == LanguageType::CN) label.SetLauguageID(kChinese);
+}
+
+void SettingsUIForm::InitLinks() {
+  for (const char* link : {"TermsOfService", "PrivacyPolicy"}) {
+    OnClick(link, [this] {
+      if (!context.settings.termsPage.empty()) context.Get<SdkUtils>().OpenURL(context.settings.termsPage);
+    });
+  }
+  OnClick("contactUs", [this] { ContactUs(); });
+  for (const std::string placeholder : {"Support", "Message", "Like", "Follow"}) {
+    OnClick(placeholder, [this, placeholder] { scene.log.Info("_" + placeholder); });
+  }
+}
+
+void SettingsUIForm::ContactUs() {
+  if (context.settings.supportAddress.empty()) return;
+  const std::string subject = engine::Format(context.language.GetLanguageStr(kSupportSubject), UserId());
+  context.Get<EmailServices>().SendEmail(context.settings.supportAddress, subject, "");
+}
+
+void SettingsUIForm::InitAccount() {
+  OnClick("FBLogin", [this] {
+    scene.log.Info("_FBLogin");
+    SignIn(kFacebook);
+  });
+  OnClick("TestLogin", [this] {
+    if (!TestChannelLogin::Channel().empty()) SignIn(kTestChannel);
+  });
+  OnClick("FBLogout", [this] { OpenSignOutConfirmWindow(context, kFacebook); });
+  OnClick("TestLogout", [this] { OpenSignOutConfirmWindow(context, kTestChannel); });
+  OnClick("DeleteUser", [this] { OpenDeleteAccountConfirmWindow(context); });
+  OnTap("SaveYourProgress", [this] { ShowIfPresent(context, "SaveYourProgressUIForm"); });
+  for (const char* hidden : {"DeleteUser", "SaveYourProgress", "ResumePurchase", "TestLogin", "TestLogout"}) {
+    Bind(hidden).SetActive(false);
+  }
+  UpdateLoginButtons();
+}
+
+void SettingsUIForm::SignIn(const std::string& channel) {
+  SignInWithChannel(context, channel, [page = engine::Ref(this)] {
+    if (page) page->UpdateLoginButtons();
+  });
+}
+
+void SettingsUIForm::UpdateLoginButtons() {
+  auto& account = context.Get<Account>();
+  const bool offered = scene.devices.platform.kind != engine::PlatformKind::IOS && account.IsAvailable(kFacebook);
+  Bind("FBLogin").SetActive(offered && !account.IsLogin(kFacebook));
+  Bind("FBLogout").SetActive(offered && account.IsLogin(kFacebook));
+  Bind("FBBG").SetActive(std::ranges::any_of(Bind("FBBG").Children(), &engine::Object::Active));
+}
+
+void SettingsUIForm::InitNameAndHand() {
+  Bind<HeadItem>("Headitem").Init(false);
+  OnClick("Headitem", [this] { ChooseHead(); });
+  OnTap("NameEedit", [this] {
+    const std::function<void()> renamed = [page = engine::Ref(this)] {
+      if (page) page->ShowNickName();
+    };
+    OpenForm(context, "EnterNameUIForm", /*isForce=*/false, renamed);
+  });
+  Keep(Bind<engine::InputField>("Name").changed.On(std::bind_front(&SettingsUIForm::SearchTeamOnValueChanged, this)));
+  ShowNickName();
+
+  auto& playerID = Bind<engine::Text>("PlayerID");
+  playerID.SetText("Player ID:UserId:" + UserId());
+  ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this, &playerID] { playerID.SetText("Player ID:" + UserId()); });
+}
+
+void SettingsUIForm::ChooseHead() {
+  auto& unlock = context.Get<GMServices>();
+  unlock.Head();
+  const std::function<void()> closed = [&unlock] {
+    unlock.HeadClose();
+    unlock.IsOpen();
+  };
+  if (!OpenForm(context, "HeadUIForm", closed)) closed();
+}
+
+void SettingsUIForm::ShowNickName() {
+  Bind<engine::Text>("Name/Placeholder").SetText(context.Get<Account>().GetUserNickName(true));
+}
+
+// A paste may bring several bad characters at once, and one of them may be several bytes long.
+void SettingsUIForm::SearchTeamOnValueChanged(std::string text) {
+  const size_t typed = text.size();
+  while (!text.empty() && !TeamServices::IsEnterRegex(text)) text.pop_back();
+  if (text.size() < typed) ErrorPromptUIForm::Prompt(context, kBadCharacter);
+  while (text == " " || text.ends_with("  ")) text.pop_back();
+  text.resize(std::min(text.size(), kLongestName));
+  if (text.size() < typed) Bind<engine::InputField>("Name").SetText(text);
+}
+
+std::string SettingsUIForm::UserId() const {
+  const std::optional<UserInfo>& user = context.Get<Account>().LastLoggedInUserInfo();
+  return user ? user->Userid : "";
+}
+
+}  // namespace game

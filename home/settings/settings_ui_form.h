@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "frame/forms/base_item.h"
+#include "frame/language/language_type.h"
+
+namespace game {
+
+// The settings page of the home form.
+class SettingsUIForm : public BaseItem {
+ public:
+  using BaseItem::BaseItem;
+  void Start() override;
+
+ private:
+  // These controls let a drag that begins on them turn the page. `OnClick` adds the sound of a button.
+  void OnTap(std::string_view control, std::function<void()> action);
+  void OnClick(std::string_view control, std::function<void()> action);
+
+  void InitSwitches();
+  void ShowSwitches();
+  void InitLanguage();
+  void SetLauguageType(LanguageType type);
+  void InitLinks();
+  void ContactUs();
+
+  void InitAccount();
+  void SignIn(const std::string& channel);
+  void UpdateLoginButtons();
+
+  void InitNameAndHand();
+  void ChooseHead();
+  void ShowNickName();
+  void SearchTeamOnValueChanged(std::string text);
+  std::string UserId() const;
+};
+
+}  // namespace game
