@@ -1,0 +1,2 @@
+Guide2 : home/Guide
+  Present  + GuideItemPopup prop=HAMMER

@@ -1,0 +1,2 @@
+Guide3 : home/Guide
+  Present  + GuideItemPopup prop=HORIZ

@@ -1,0 +1,2 @@
+Guide4 : home/Guide
+  Present  + GuideItemPopup prop=VERT

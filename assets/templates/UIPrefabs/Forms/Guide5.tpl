@@ -1,0 +1,2 @@
+Guide5 : home/Guide
+  Present  + GuideItemPopup prop=DICE

@@ -1,0 +1,20 @@
+Map3 : home/Segment
+  Ground  + Image picture=places/map3
+  Life
+    Smoke : home/Smoke  at=424,900 scale=0.7
+    Bee  anchor=bottomLeft at=512,300  + Image picture=map/bee touchable=no  + ClipPlayer clips=home/buzz
+    Bee2  anchor=bottomLeft at=380,530 scale=0.85  + Image picture=map/bee touchable=no  + ClipPlayer clips=home/buzz
+    Butterfly  anchor=bottomLeft at=60,600  + Image picture=map/butterfly_blue touchable=no  + ClipPlayer clips=home/flutter
+  LevelBtnParent
+    Button1 : home/LevelButton  at=242,69
+    Button2 : home/LevelButton  at=191,226
+    Button3 : home/LevelButton  at=326,328
+    Button4 : home/LevelButton  at=486,396
+    Button5 : home/LevelButton  at=548,541
+    Button6 : home/LevelButton  at=417,648
+    Button7 : home/LevelButton  at=256,717
+    Button8 : home/LevelButton  at=171,855
+    Button9 : home/LevelButton  at=273,987
+    Button10 : home/LevelButton  at=430,1062
+    Button11 : home/LevelButton  at=534,1192
+    Button12 : home/LevelButton  at=464,1343

@@ -1,0 +1,11 @@
+LevelButton  anchor=bottomLeft size=108,108  + Button
+  + MapLevelBtn open=map/button_normal,map/button_hard,map/button_super,map/button_gold \
+      locked=map/button_locked,map/button_locked_hard,map/button_locked_super,map/button_locked_gold \
+      trophy=map/button_trophy lockedLine=#54527F normalLine=#0A3F90 hardLine=#8A2C06 superHardLine=#470F8C
+  LvBtn  + Image picture=map/button_normal touchable=no
+  LvText  at=0,7 size=74,52  + Text style=count size=38 shrink=0.55 wrap=no
+  LvStar  at=0,-42 size=108,44
+    Left  at=-34,4 size=40,40 angle=14  + Image picture=icons/star touchable=no
+    Middle  at=0,-4 size=46,46  + Image picture=icons/star touchable=no
+    Right  at=34,4 size=40,40 angle=-14  + Image picture=icons/star touchable=no
+  Coin  at=40,-32 size=56,56  + Image picture=icons/coins touchable=no  + ClipPlayer clips=levelflow/wobble

@@ -1,0 +1,39 @@
+# The orders: 1 level buttons, 2 the one under the avatar, 3 clouds, 4 the avatar, 5 all that doesn't scroll.
+MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/Glow
+  BG  anchor=stretch
+    "Scroll View"  anchor=stretch pivot=topLeft  + ScrollRectBase useDrag=no elastic=no  + MainUIScrollRectInsideCtrl
+      Content  anchor=stretchBottom  + SlideList item=home/MapRow direction=Up
+        Cloud  anchor=bottomLeft pivot=bottom size=720,900  + Canvas order=3
+          Bank  anchor=stretch at=0,130  + Image picture=map/cloud_bank touchable=no
+          Near  anchor=bottom at=-210,190 scale=1.3  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
+          Far  anchor=bottom at=230,250 scale=-1,1  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
+        Avatar : home/Pin  anchor=bottomLeft pivot=0.5,0.26  + Canvas order=4
+  HeadUp  anchor=stretch  + Canvas order=5  + ColumnScale height=200  + CompetitionPanel
+    + MapHeadUp upDownWait=0.1 upDownTime=0.4 upDownMove=320 upDownResilience=14 \
+        leftRightWait=0.2 leftRightTime=0.4 leftRightMove=200 leftRightResilience=16 waiting=0.6
+    AvatarMainUp : home/Pin  pivot=0.5,1.25  + Image picture=map/pin_up
+      Head  at=0,-9
+    AvatarMainDown : home/Pin  pivot=0.5,0.25
+    # The entrances of events stand in these three.
+    Left  anchor=topLeft pivot=topLeft size=140,0  + Column spacing=16 padding=0,40,0,0 fit
+    Right  anchor=topRight pivot=topRight size=140,0  + Column spacing=16 padding=0,40,0,0 fit
+      CompetitionRank  size=112,140  + Button
+        Tile  at=0,14  + Image picture=kit/tile_gold
+        Cup  at=0,18 size=84,84  + Image picture=icons/trophy
+        CompetitionRankAnimator  at=0,18 size=84,84 active=no  + Image picture=icons/trophy touchable=no
+          + ClipPlayer clips=home/rank
+        CompetitionRankText  at=0,-20 size=112,30  + Text style=label size=22 wrap=no
+        Timer  at=0,-54 size=120,32  + Image picture=kit/timer
+          CompetitionRankClock  anchor=stretch size=-16,0  + Text style=timer wrap=no
+    Collect  anchor=stretchTop pivot=top size=0,260  + ScreenTopSafeArea
+    ClearanceBtn  anchor=bottom pivot=bottom at=0,150 size=460,140
+      CompetitionBG  size=640,260  + Image picture=kit/glow touchable=no
+      CompetitionPlay : kit/LargeButton  size=460,128  + ClipPlayer clips=levelflow/breathe
+        Label  + Text size=50
+    Top  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
+      Awning : home/TopAwning
+      HeadPortrait : home/Head  anchor=topLeft at=72,-92 scale=0.88  + Button
+      Lives  anchor=top at=-84,-102 size=240,64
+        Add
+        TeamFreeLives : kit/Badge  anchor=right at=-24,-2
+      Coins : home/CoinCounter  anchor=top at=204,-102 size=272,64  + MainCionColumn

@@ -1,0 +1,1 @@
+MapRow  size=720,1400  + MapSliderItem
