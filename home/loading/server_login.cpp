@@ -26,7 +26,7 @@ void OnFirstLogin(Context& context, const UserInfo& user) {
   if (user.UserData.empty()) return;
   bool knowsCategory = false;
   context.scene.log.Guard("the user data of the sign-in", [&] {
-    knowsCategory = engine::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
+    knowsCategory = engine::json::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
   });
   auto& server = context.Get<ServerService>();
   if (knowsCategory) return server.UserSaveCategory([&context](bool) { FirstStartLaunch(context); });
