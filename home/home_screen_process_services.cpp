@@ -15,7 +15,9 @@
 #include "frame/pro_const.h"
 #include "home/main_icon_services.h"
 #include "home/pop_up_services.h"
+#include "levelflow/level_restart_ui_form.h"
 #include "rewards/pass_check_services.h"
+#include "rewards/reward_animation_ui_form2.h"
 #include "rewards/star_chest_services.h"
 #include "rewards/win_streak_services.h"
 #include "social/racing_activity_services.h"
@@ -25,6 +27,7 @@ namespace game {
 namespace {
 
 constexpr const char* kBlockName = "HomeScreenProcessServices";
+constexpr int kCoinGift = 1, kCoinsShown = 10;
 
 struct Entrance {
   Topic<> message;
@@ -110,6 +113,21 @@ engine::Routine HomeScreenProcessServices::UpdateMap() {
   co_await entered.Wait();
 }
 
+engine::Routine HomeScreenProcessServices::CoinWin(int num) {
+  const GiftData* coins = context.Get<GiftConfigureData>().GetShopExcelData(kCoinGift);
+  if (coins == nullptr) co_return;
+  std::vector<RewardAnimationData> items;
+  for (auto [id, item] : coins->Content) {
+    item.num = num;
+    items.emplace_back().giftItemType = item;
+  }
+  auto* flight = context.ui.ShowUIForms<RewardAnimationUIForm2>();
+  if (flight == nullptr) co_return;
+  engine::Signal landed;
+  flight->Init(items, landed.Callback(), true, kCoinsShown);
+  co_await landed.Wait();
+}
+
 void HomeScreenProcessServices::CollectAnimation() {
   context.scene.log.Info("收集活动");
   const bool entranceGoesOn = context.messages.HasListener(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START);
@@ -143,6 +161,15 @@ engine::Routine HomeScreenProcessServices::LeadToRetry(bool ClearanceNewLevel) {
   ShowLevelRestart();
 }
 
-void HomeScreenProcessServices::ShowLevelRestart() { ShowIfPresent(context, ProConst::LEVEL_RESTART_UI_FROMS); }
+void HomeScreenProcessServices::ShowLevelRestart() {
+  auto* form = context.ui.ShowUIForms<LevelRestartUIForm>();
+  if (form == nullptr) return;
+  const TemporaryData& run = context.temporary;
+  if (run.InLevelType == TemporaryData::kMapLevel) {
+    form->Init(run.InLevel, run.LevelEnum);
+  } else {
+    form->CompetitionInit(run.InClearanceLevel, run.LevelEnum);
+  }
+}
 
 }  // namespace game

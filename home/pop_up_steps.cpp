@@ -31,12 +31,10 @@
 #include "monetisation/turntable_activity_services.h"
 #include "rewards/collect_activity_services.h"
 #include "rewards/pass_check_services.h"
+#include "rewards/reward_ui_form2.h"
 #include "social/racing_activity_services.h"
 
 namespace game::PopUpSteps {
-
-void ShowRewardThenNext(Context& context, const GiftData& gift);
-
 namespace {
 
 using engine::ToText;
@@ -49,6 +47,11 @@ int NewestLevel(Context& context) { return context.Get<AllLevelData>().CurrentMa
 
 void TrackDelivery(Context& context, bool reached, const char* feature) {
   context.Get<Tracker>().TrackEvent(ProConst::REACH_SERVER_DELIVERY, {ToText(reached), feature});
+}
+
+void ShowRewardThenNext(Context& context, const GiftData& gift) {
+  auto* form = context.ui.ShowUIForms<RewardUIForm2>();
+  form ? form->Init(gift, ThenNext(context), "") : Next(context);
 }
 
 void StartSeasonPassGuide(Context& context) {

@@ -33,7 +33,6 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/Glow
     Top  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
       Awning : home/TopAwning
       HeadPortrait : home/Head  anchor=topLeft at=72,-92 scale=0.88  + Button
-      Lives  anchor=top at=-84,-102 size=240,64
-        Add
+      Lives : levelflow/LifeCounter  anchor=top at=-76,-102 size=256,64
         TeamFreeLives : kit/Badge  anchor=right at=-24,-2
       Coins : home/CoinCounter  anchor=top at=204,-102 size=272,64  + MainCionColumn

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <algorithm>
+
+#include "data/all_level_data.h"
+#include "engine/core/format.h"
+#include "frame/pro_const.h"
+#include "monetisation/tracker.h"
+#include "tests/support/test_app.h"
+
+namespace tests {
+
+// The game on a screen whose pixels are canvas units.
+class HomeApp : public TestApp {
+ public:
+  explicit HomeApp(std::string dataFolder = "", game::Settings settings = {})
+      : TestApp({.screen = {720, 1280}, .dataFolder = std::move(dataFolder)}, std::move(settings)) {}
+
+  // A map of plain levels, but for those in `kinds`, and the trophy above them.
+  void WriteLevels(int count, const std::map<int, game::LevelBtnEnum>& kinds = {}) const {
+    std::string sheet = "id\tType\n";
+    for (int level = 1; level <= count; ++level) {
+      sheet += engine::Format("{0}\t{1}\n", level, kinds.contains(level) ? kinds.at(level) : game::LevelBtnEnum::Normal);
+    }
+    WriteAsset("tables/Level_Sheet1.tsv", sheet + engine::Format("{0}\t5\n", count + 1));
+  }
+
+  // Before the start: all levels below this one are passed with two stars.
+  void Reach(int newest) {
+    game::LevelDict levels;
+    for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 2, .Type = game::LevelBtnType::Pass});
+    levels.Set(newest, {.Type = game::LevelBtnType::Unlock});
+    app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
+  }
+
+  void SkipGuides() { app.store.SaveObjectData(game::ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5}); }
+
+  void StartOnTheMap(int newest) {
+    Reach(newest);
+    SkipGuides();
+    Start();
+    Wait(1);
+  }
+
+  bool Shows(std::string_view form) const { return app.ui.GetCurrentShowUIForm(form) != nullptr; }
+  std::string Top() const { return app.ui.CurrentShowUIFormsTopName(); }
+  std::string Saved(std::string_view key) { return app.store.GetPreferences().GetText(key).value_or("none"); }
+  int TimesSent(std::string_view message) const { return static_cast<int>(std::ranges::count(sent, message)); }
+
+  // One step for each move of the finger.
+  void Drag(engine::Vec2 from, const std::vector<engine::Vec2>& moves) {
+    scene.input.Press(from);
+    Step();
+    for (const engine::Vec2 move : moves) {
+      scene.input.Move(from += move);
+      Step();
+    }
+    scene.input.Release(from);
+    Step();
+  }
+};
+
+}  // namespace tests

@@ -1,0 +1,117 @@
+#include "engine/ui/rect.h"
+#include "engine/ui/slider.h"
+#include "home/cion_column.h"
+#include "home/main_ui_form.h"
+#include "home/pager/scroll_rect_base.h"
+#include "home/pager/slider_control.h"
+#include "social/team_services.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+
+struct Pages : testing::Test, tests::HomeApp {
+  Pages() {
+    WriteLevels(60);
+    StartOnTheMap(21);
+  }
+
+  ScrollRectBase& Pager() const { return Child("Pager").Need<ScrollRectBase>(); }
+  // The first move turns the press into a drag.
+  void Swipe(Vec2 from, Vec2 first, int slowPixels, float last) {
+    std::vector<Vec2> moves(static_cast<size_t>(std::abs(slowPixels)), Vec2{slowPixels < 0 ? -1.f : 1.f, 0});
+    moves.insert(moves.begin(), first);
+    moves.push_back({last, 0});
+    Drag(from, moves);
+    Wait(2);
+  }
+};
+
+TEST_F(Pages, ALongDragOrAFlickTurnsOnePage) {
+  const struct {
+    Vec2 first;
+    int slowPixels;
+    float last;
+    int page;
+  } kCases[] = {
+      {{-12, 0}, -399, -1, 3}, {{-12, 0}, -400, -1, 4}, {{-12, 0}, -5, -20, 3},   {{-12, 0}, -5, -21, 4},
+      {{-12, 0}, 0, -600, 4},  {{-12, 0}, 30, 21, 2},   {{-12, 12}, -450, -30, 3}, {{-13, 12}, -450, -30, 4},
+  };
+  for (const auto& [first, slowPixels, last, page] : kCases) {
+    Pager().SetPage(MainUIForm::kMap);
+    Wait(0.5);
+    Swipe({650, 640}, first, slowPixels, last);
+    EXPECT_EQ(Pager().CurrentPage(), page) << slowPixels << " then " << last;
+    EXPECT_NEAR(Pager().Position().x, page / 6.f, 1e-5);
+  }
+}
+
+TEST_F(Pages, ADragAlwaysReportsButSettingTheSamePageDoesNot) {
+  Tap("SettingsTab");
+  Wait(0.5);
+  EXPECT_NEAR(engine::ToScreen(Child("SettingsUIForm")).x, 360, 0.01);
+  sent.clear();
+  Tap("SettingsTab");
+  EXPECT_EQ(TimesSent("Update_Main_End_Drag_Item"), 0);
+  Swipe({700, 150}, {-12, 0}, 0, -100);
+  EXPECT_EQ(TimesSent("Update_Main_End_Drag_Item"), 1);
+  EXPECT_EQ(Pager().CurrentPage(), MainUIForm::kSettings);
+  EXPECT_EQ(app.ui.GetLoadedUIForm<MainUIForm>()->record, 4);
+  EXPECT_NEAR(engine::ToScreen(Child("DragBar")).x, 630, 0.01);
+}
+
+TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
+  std::string report;
+  const auto listening = Get<Tracker>().tracked.On(
+      [&](const auto& name, const auto& details) { report = name + " " + engine::Join(details, ","); });
+  app.messages.SendMessage(ProConst::MESSAGE_NAVIGATION_SETPAGE, 4);
+  Wait(0.5);
+  EXPECT_EQ(report, "enter_club_main 21,False,,False");
+  EXPECT_TRUE(Get<TeamServices>().is_club_activity_skip);
+  Swipe({100, 640}, {12, 0}, 0, 50);
+  EXPECT_FALSE(Get<TeamServices>().is_club_activity_skip);
+}
+
+TEST_F(Pages, TheTeamBadgeInvitesBeforeItCounts) {
+  const auto badge = [&](TeamUnlockEnum state, const char* team, TeamTips tips) {
+    Get<TeamServices>().TeamServicesData = {state, team, {}};
+    app.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, tips);
+    return Child("TeamRedDot").Active() ? TextOf("TeamRedDot/Count") : "hidden";
+  };
+  EXPECT_EQ(badge(TeamUnlockEnum::Unlocked, "", {2, 1}), "!");
+  EXPECT_EQ(badge(TeamUnlockEnum::Unlocked, "T", {2, -1}), "2");
+  EXPECT_EQ(badge(TeamUnlockEnum::Unlocked, "T", {0, 0}), "hidden");
+  EXPECT_EQ(badge(TeamUnlockEnum::Unlock, "", {2, 1}), "hidden");
+}
+
+TEST_F(Pages, TheCoinCounterRollsFromWhatItShowsAndLeadsToTheShop) {
+  Child("Top/Coins").Need<MainCionColumn>().Init(1000);
+  Wait(1);
+  EXPECT_EQ(TextOf("Top/Coins/Text"), "1000");
+  app.inventory.AddData(GameDataEnum::CION, 1000, "test", true);
+  Wait(0.25);
+  EXPECT_NEAR(std::stoi(TextOf("Top/Coins/Text")), 2000, 70);
+  Wait(0.25);
+  EXPECT_EQ(TextOf("Top/Coins/Text"), "3000");
+  Tap("Top/Coins");
+  EXPECT_EQ(Pager().CurrentPage(), MainUIForm::kShop);
+}
+
+TEST_F(Pages, AScrollBarWithStopsSettlesOnTheNearest) {
+  engine::Object& object = Child("Top").Add("Bar");
+  auto& bar = object.Add<engine::ScrollBar>();
+  auto& stops = object.Add<SliderControl>();
+  for (const auto [released, settled] : {Vec2{0.125f, 0}, {0.126f, 0.25f}, {0.875f, 0.75f}, {0.876f, 1}}) {
+    bar.SetValue(released);
+    stops.OnPointerUp();
+    Wait(1);
+    EXPECT_EQ(bar.Value(), settled);
+  }
+}
+
+TEST(Pager, ASinglePageRestsAtTheStart) { EXPECT_EQ(Pager{.Page_Count = 1}.ScrollEndPos(), 0); }
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,318 @@
+#include "commerce/beginner_pack_services.h"
+#include "commerce/gift_bag_services.h"
+#include "events/competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/magma_activity_services.h"
+#include "frame/forms/form_init.h"
+#include "home/home_screen_process_services.h"
+#include "home/pop_up_services.h"
+#include "monetisation/sdk_utils.h"
+#include "rewards/daily_bonus_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/star_chest_services.h"
+#include "social/racing_activity_services.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using tests::HomeApp;
+
+TEST(PopUpQueue, TheQuotaGoesByRegistrationAndTheOrderByPriority) {
+  struct Entry {
+    int priority;
+    bool must = false;
+  };
+  const struct {
+    const char* position;
+    std::vector<Entry> entries;
+    std::vector<int> shown;  // indices of entries
+  } kCases[] = {
+      {"LongMap", {{2}, {26}, {9}}, {0}},
+      {"InitLongMap", {{1}, {3}, {26}}, {1, 0}},
+      {"LongMap", {{0, true}, {5}, {7}, {999}, {17, true}, {17, true}, {0}}, {3, 4, 5, 1, 0, 6}},
+  };
+  HomeApp game;
+  for (const auto& [position, entries, expected] : kCases) {
+    PopUpServices queue(game.context);
+    std::vector<int> shown;
+    size_t judged = 0;
+    for (int i = 0; i < std::ssize(entries); ++i) {
+      const auto judge = [&](const std::string&) { return ++judged > 0; };
+      const auto turnOn = [&, i](const std::string&) { shown.push_back(i), queue.NextPopUp(); };
+      queue.AddPopUp({"Replay", position}, entries[i].priority, judge, turnOn, entries[i].must);
+    }
+    queue.InitPopUp("Replay");
+    judged = 0;
+    queue.InitPopUp(position);
+    queue.NextPopUp();
+    EXPECT_EQ(shown, expected);
+    EXPECT_EQ(judged, entries.size());
+  }
+}
+
+// Stands in for the form of a feature.
+template <class... A>
+struct FeatureForm : BaseUIForm, FormInit<A...> {
+  using BaseUIForm::BaseUIForm;
+  void Init(A... given) override { arguments = {given...}; }
+  void OnClose() override { CloseUIForm(), context.hooks.nextPopUp(); }
+
+  std::tuple<A...> arguments;
+};
+
+struct BackOnTheMap : testing::Test, HomeApp {
+  BackOnTheMap() { WriteLevels(60); }
+
+  template <class Form>
+  void AddForm(const std::string& name) {
+    scene.assets.Register<Form>(name);
+    WriteAsset("templates/UIPrefabs/Forms/" + name + ".tpl", engine::Format("{0} + Canvas + {0} kind=PopUp", name));
+  }
+
+  // The newest level is 21.
+  void ReturnFrom(int level, int coins = 0, bool nextFollows = false) {
+    if (Forms().empty()) StartOnTheMap(21);
+    sent.clear();
+    app.temporary.InLevel = level;
+    Get<HomeScreenProcessServices>().StartProcess(level == 20, coins, nextFollows);
+    Wait(0.7);
+  }
+
+};
+
+template <class Service>
+struct Opening : Service {
+  using Service::Service;
+  bool IsOpen() override { return open; }
+  bool open = false;
+};
+
+TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
+  AddForm<FeatureForm<>>("DailyBonusUIForm");
+  AddForm<FeatureForm<>>("BeginnerPackUIForm");
+  auto& calendar = Double<DailyBonusServices, Opening<DailyBonusServices>>();
+  auto& starterPack = Double<BeginnerPackServices, Opening<BeginnerPackServices>>();
+  StartOnTheMap(21);
+  calendar.open = starterPack.open = true;
+  ReturnFrom(20);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm", "DailyBonusUIForm"));
+  EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 0);
+
+  Back();
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm"));
+  EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 1);
+  Wait(0.6);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "LevelFrontUIForm"));
+  EXPECT_EQ(TextOf("Title"), "Level 21");
+}
+
+TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
+  auto& chest = Double<StarChestServices, Opening<StarChestServices>>();
+  StartOnTheMap(21);
+  chest.open = true;
+  Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum = RacingActivityEnum::Open;
+  Get<HotAirBalloonScervices>().HotAirBalloonData.hotAirBalloonEnum = HotAirBalloonEnum::Open;
+  Get<PassCheckServices>().m_passCheckServicesData.passCheckServicesEnum = PassCheckServicesEnum::ActivityStart;
+  std::string told;
+  Subscriptions entrances(app.messages);
+  entrances.Add(ProConst::MESSAGE_UPDATE_STAR_CHEST, [&] { told += "chest"; });
+  entrances.Add(ProConst::MESSAGE_RACING_COMPETITION_COLLECT, [&] { told += "race "; });
+  entrances.Add(ProConst::MESSAGE_HOT_AIR_BALLOON_COLLECT, [&] { told += "balloon "; });
+
+  ReturnFrom(20);
+  EXPECT_EQ(told, "balloon race chest");
+  for (int answer = 0; answer < 3; ++answer) {
+    EXPECT_EQ(Top(), "OccludeUIForm");
+    app.messages.SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
+  }
+  EXPECT_EQ(Top(), "CommentUIForm");
+}
+
+TEST_F(BackOnTheMap, TheCollectEventsEntranceHoldsUpTheRest) {
+  StartOnTheMap(21);
+  const auto entrance = app.messages.AddMsgListener(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START, [] {});
+  ReturnFrom(20);
+  EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 0);
+  Get<HomeScreenProcessServices>().IconAanimation();
+  EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 1);
+}
+
+TEST_F(BackOnTheMap, WonCoinsLandBeforeThePopUps) {
+  ReturnFrom(20, 250);
+  EXPECT_EQ(Top(), "RewardAnimationUIForm2");
+  EXPECT_FALSE(Shows("CommentUIForm"));
+  Wait(4);
+  EXPECT_EQ(Top(), "CommentUIForm");
+}
+
+TEST_F(BackOnTheMap, BetweenMandatoryLevelsTheBlockEndsBehindTheHiddenMap) {
+  StartOnTheMap(21);
+  app.ui.CloseALLUIForms(false);
+  Get<HomeScreenProcessServices>().StartProcess(true, 0, true);
+  EXPECT_EQ(Top(), "OccludeUIForm");
+  Wait(0.7);
+  EXPECT_THAT(Forms(), testing::IsEmpty());
+  EXPECT_EQ(TimesSent("Message_Main_Collect_Animation_Start"), 0);
+}
+
+TEST_F(BackOnTheMap, TheStreakChallengeComesBeforeTheMapAndBeforeTheRetry) {
+  using MagmaForm = FeatureForm<std::function<void()>, MagmaActivityVictoryOrFailEnum>;
+  AddForm<MagmaForm>("MagmaUIForm");
+  StartOnTheMap(21);
+  auto& challenge = Get<MagmaActivityServices>();
+  challenge.MagmaActivityData.magmaActivityEnum = MagmaActivityEnum::Open;
+  ReturnFrom(20);
+  auto& [goOn, result] = dynamic_cast<MagmaForm&>(*app.ui.CurrentShowUIFormsTop()).arguments;
+  EXPECT_EQ(result, MagmaActivityVictoryOrFailEnum::Victory);
+  EXPECT_EQ(TimesSent("Message_Main_EnterAnimation"), 0);
+  goOn();
+  EXPECT_EQ(TimesSent("Message_Main_EnterAnimation"), 1);
+
+  challenge._oldMagmaActivityData = challenge.MagmaActivityData;
+  Get<HomeScreenProcessServices>().FailProcess(true);
+  EXPECT_EQ(result, MagmaActivityVictoryOrFailEnum::Fail);
+  EXPECT_FALSE(Shows("LevelRestartUIForm"));
+  goOn();
+  EXPECT_TRUE(Shows("LevelRestartUIForm"));
+}
+
+struct DueBag : GiftBagServices {
+  using GiftBagServices::GiftBagServices;
+  bool IsPopUp() override { return true; }
+};
+
+struct DuePass : PassCheckServices {
+  using PassCheckServices::PassCheckServices;
+  bool IsPopUp() override { return true; }
+  void TutorialEnd() override { ++tutorialsEnded; }
+  int tutorialsEnded = 0;
+};
+
+TEST_F(BackOnTheMap, NeitherAnUnknownPackNorAMissingFormStopsTheQueue) {
+  Double<GiftBagServices, DueBag>().SpecialGiftBagData.skin = static_cast<SpecialGiftBagSkinEnum>(7);
+  Double<DailyBonusServices, Opening<DailyBonusServices>>().open = true;
+  auto& pass = Double<PassCheckServices, DuePass>();
+  ReturnFrom(20);
+  Wait(1);
+  EXPECT_EQ(Top(), "LevelFrontUIForm");
+  EXPECT_EQ(pass.tutorialsEnded, 2);
+  EXPECT_THAT(errors, testing::IsEmpty());
+}
+
+struct EndedRace : RacingActivityServices {
+  using RacingActivityServices::RacingActivityServices;
+  bool IsEnd() override { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
+  void End() override { m_RacingActivityData.racingActivityEnum = RacingActivityEnum::None; }
+  GiftData CompleteTeamTreasure(std::vector<int>&, GiftData&, std::function<void(bool)>) override {
+    GiftData gift;
+    gift.Content[1] = {GameDataEnum::CION, "icons/coin", "icons/coin", 300};
+    return gift;
+  }
+};
+
+TEST_F(BackOnTheMap, ATeamRaceIsSettledWithItsGiftAndItsReport) {
+  auto& race = Double<RacingActivityServices, EndedRace>().m_RacingActivityData;
+  StartOnTheMap(21);
+  race = {RacingActivityEnum::Reward, "T7", 4, 90, 1, std::vector<RacingBoxEnum>(3), {{"a", 5}, {"b", 0}}};
+  std::string report;
+  const auto listening = Get<Tracker>().tracked.On([&](const auto& name, const auto& details) {
+    if (name == "settle_accounts_popup_club") report = engine::Join(details, " ");
+  });
+  ReturnFrom(21);
+  EXPECT_EQ(report, "21 RacingActivityServices T7 4 90 0 -1 -1 3 1 2");
+  EXPECT_EQ(Saved("GameDataGold"), "2300");
+  EXPECT_EQ(Top(), "RewardUIForm2");
+}
+
+struct EndingPass : PassCheckServices {
+  using PassCheckServices::PassCheckServices;
+  bool IsEndPopUp() override { return ended; }
+  bool ended = false;
+};
+
+TEST_F(BackOnTheMap, ASeasonThatEndsPopsUpAsSoonAsTheHomeFormIsOnTop) {
+  AddForm<FeatureForm<>>("PassCheckEndUIForm");
+  auto& pass = Double<PassCheckServices, EndingPass>();
+  StartOnTheMap(21);
+  Back();
+  pass.ended = true;
+  Wait(1);
+  EXPECT_EQ(Top(), "GameQuitUIForm");
+  Back();
+  EXPECT_EQ(Top(), "PassCheckEndUIForm");
+}
+
+TEST_F(BackOnTheMap, ARestartEmptiesTheQueue) {
+  ReturnFrom(20);
+  ASSERT_TRUE(Get<PopUpServices>().IsPopUp());
+  app.Afresh();
+  EXPECT_FALSE(Get<PopUpServices>().IsPopUp());
+}
+
+struct Store : SdkUtils {
+  using SdkUtils::SdkUtils;
+  void OpenInAppReview() override {
+    if (broken) throw std::runtime_error("no store");
+  }
+  bool broken = false;
+};
+
+TEST_F(BackOnTheMap, TheRateUsPromptReturnsUntilFiveStarsHaveReachedTheStore) {
+  auto& store = Double<SdkUtils, Store>();
+  const auto answer = [&](const char* button) {
+    ReturnFrom(20);
+    if (Top() != "CommentUIForm") return false;
+    Wait(0.3);
+    Tap(button);
+    Wait(1);
+    app.ui.CloseUIForms("LevelFrontUIForm");
+    return true;
+  };
+  ReturnFrom(21);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  EXPECT_TRUE(answer("4star"));
+  store.broken = true;
+  EXPECT_TRUE(answer("5star"));
+  store.broken = false;
+  EXPECT_TRUE(answer("5star"));
+  EXPECT_EQ(Saved("DATA_RECENTLY_RATE_US_LEVEL"), "20");
+  EXPECT_FALSE(answer("5star"));
+}
+
+struct JoinedCompetition : CompetitionServices {
+  using CompetitionServices::CompetitionServices;
+  bool IsOpen() override { return windowOpen && Is(GroupType::None); }
+  void Opne() override { competitionServicesData.groupType = GroupType::OpenActivity; }
+  bool IsPopUp() override { return Is(GroupType::OpenActivity); }
+  void SetPopUp() override { competitionServicesData.groupType = GroupType::Active; }
+  bool IsShow() override { return Is(GroupType::Active); }
+  float GetDateTime() override { return 5000; }
+  bool Is(GroupType state) const { return competitionServicesData.groupType == state; }
+  bool windowOpen = false;
+};
+
+TEST_F(BackOnTheMap, AfterTheLastLevelTheAvatarWalksToTheTrophyOnlyForACompetition) {
+  auto& competition = Double<CompetitionServices, JoinedCompetition>();
+  StartOnTheMap(61);
+  const float onLastLevel = Child("Avatar").Position().y;
+  ReturnFrom(59);
+  Wait(1);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  EXPECT_NEAR(Child("Avatar").Position().y, onLastLevel, 21);
+
+  competition.windowOpen = true;
+  ReturnFrom(59);
+  Wait(1);
+  EXPECT_GT(Child("Avatar").Position().y, onLastLevel + 50);
+  EXPECT_EQ(TextOf("CompetitionPlay/Label"), "Trophy level 1");
+
+  ReturnFrom(61);
+  EXPECT_EQ(Top(), "OccludeUIForm");  // The cup is still being raised.
+  Wait(1);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+}
+
+}  // namespace
+}  // namespace game

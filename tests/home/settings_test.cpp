@@ -1,0 +1,145 @@
+#include "account/account.h"
+#include "engine/ui/image.h"
+#include "engine/ui/input_field.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+struct ChannelAccount : Account {
+  using Account::Account;
+  bool IsAvailable(const std::string&) override { return true; }
+  bool IsLogin(const std::string&) override { return signedIn; }
+  std::string GetLoginChannelName() override { return signedIn ? "facebook" : ""; }
+  void LoginWithChannel(const std::string&, LoginDone done) override { signedIn = true, done(loginCode, UserInfo{}); }
+  void LogoutWithChannel(const std::string&) override { signedIn = false; }
+  void OverrideCloudArchive(const std::optional<UserInfo>&, const std::optional<UserInfo>&,
+                            std::function<void(int)> done) override {
+    done(archiveCode);
+  }
+  void DeleteCurrentAccount(std::function<void(int, const std::string&)> done) override { done(deleteCode, "7"); }
+
+  bool signedIn = false;
+  int loginCode = kServerOk, archiveCode = kServerOk, deleteCode = kServerOk;
+};
+
+struct SettingsPage : testing::Test, tests::HomeApp {
+  void Open() {
+    StartOnTheMap(6);
+    Press("HeadPortrait");
+  }
+  void Press(std::string_view control) {
+    Tap(control);
+    Wait(1);
+  }
+
+  ChannelAccount& account = Double<Account, ChannelAccount>();
+};
+
+TEST_F(SettingsPage, TheNameFieldTakesOnlyLettersDigitsAndSingleBlanks) {
+  Open();
+  auto& field = Child("Profile/Name").Need<engine::InputField>();
+  const std::pair<const char*, const char*> kCases[] = {
+      {" ", ""}, {"a  ", "a "}, {"1234567890123456", "123456789012345"}, {"abü", "ab"}, {"ab#", "ab"}};
+  for (const auto& [typed, left] : kCases) {
+    field.SetText("");
+    field.Focus();
+    scene.input.Type(typed);
+    Step(2);
+    EXPECT_EQ(field.GetText(), left);
+    EXPECT_EQ(Shows("ErrorPromptUIForm"), std::string_view(left) == "ab");
+  }
+  EXPECT_EQ(engine::VisibleTexts(app.ui.CurrentShowUIFormsTop()->object).at(0)->GetText(),
+            app.language.GetLanguageStr(842));
+}
+
+TEST_F(SettingsPage, SwitchesAndLanguageAreSavedAndShown) {
+  Open();
+  Press("Music");
+  EXPECT_EQ(Saved("SettingMusic"), "false");
+  EXPECT_TRUE(Child("Music/Slant").Active());
+  EXPECT_FALSE(Child("Sound/Slant").Active());
+
+  Press("Language");
+  Press("FR");
+  EXPECT_EQ(Saved("LauguageType"), "5");
+  EXPECT_EQ(Child("FR/Face").Need<engine::Image>().PictureName(), "kit/button_blue_64");
+  EXPECT_EQ(Child("EN/Face").Need<engine::Image>().PictureName(), "kit/button_pink_64");
+  Back();
+  EXPECT_EQ(TextOf("Language/Label"), "Français");
+}
+
+TEST_F(SettingsPage, ASignInRestartsTheGameAndIsConfirmedOnTheMap) {
+  Open();
+  Tap("FBLogin");
+  EXPECT_THAT(Forms(), ElementsAre("LoagingUIForm"));
+  Wait(1);
+  EXPECT_EQ(TextOf("_Info"), app.language.GetLanguageStr(222));
+  Press("_BlueButton");
+
+  Press("SettingsTab");
+  Press("FBLogout");
+  Press("_GreenButton");
+  EXPECT_FALSE(account.signedIn);
+  EXPECT_EQ(Saved("EnterGameNum"), "3");
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  EXPECT_THAT(errors, testing::IsEmpty());
+}
+
+TEST_F(SettingsPage, AFailedSignInSignsTheChannelOutAgain) {
+  Open();
+  for (const bool loginFails : {true, false}) {
+    account.loginCode = loginFails ? 500 : kServerOk;
+    account.archiveCode = loginFails ? kServerOk : 500;
+    Press("FBLogin");
+    EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "ConfirmUIForm"));
+    EXPECT_EQ(TextOf("_Info"), app.language.GetLanguageStr(225));
+    EXPECT_FALSE(account.signedIn);
+    Back();
+  }
+}
+
+TEST_F(SettingsPage, AnAccountIsDeletedOnlyAfterTheWordWasTyped) {
+  Open();
+  EXPECT_FALSE(Child("DeleteUser").Active());
+  Child("DeleteUser").SetActive(true);
+  Press("DeleteUser");
+  Press("_GreenButton");
+  Press("_GreenButton");
+  EXPECT_EQ(Top(), "InputFieldConfirmUIForm");
+  Press("InputField");
+  scene.input.Type("Delete");
+  Step(2);
+  Press("_GreenButton");
+  EXPECT_EQ(Saved("EnterGameNum"), "2");
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+}
+
+TEST_F(SettingsPage, AnIPhoneOffersNoSignIn) {
+  platform.kind = engine::PlatformKind::IOS;
+  Open();
+  EXPECT_FALSE(Child("FBBG").Active());
+}
+
+TEST(SettingsLinks, OpenTheirAddressesOnlyWhereThoseAreSet) {
+  for (const bool set : {false, true}) {
+    Settings settings;
+    if (set) settings.termsPage = "https://example.org/terms", settings.supportAddress = "help@example.org";
+    tests::HomeApp game("", settings);
+    std::vector<std::string> opened;
+    game.platform.opener = [&](const std::string& address) { opened.push_back(address); };
+    game.StartOnTheMap(6);
+    game.Tap("SettingsTab");
+    game.Wait(1);
+    game.Tap("PrivacyPolicy");
+    game.Tap("contactUs");
+    const std::vector<std::string> expected{settings.termsPage,
+                                            "mailto:help@example.org?subject=Help%20for%20player%20&body="};
+    EXPECT_EQ(opened, set ? expected : std::vector<std::string>());
+  }
+}
+
+}  // namespace
+}  // namespace game
