@@ -168,8 +168,7 @@ void ShowGiftBag(Context& context) {
 
 bool IsCollectIntroductionDue(Context& context) {
   auto& collect = context.Get<CollectActivityServices>();
-  TrackDelivery(context, !collect.IsRunning(),
-                "CollectActivity");
+  TrackDelivery(context, !collect.IsRunning(), "CollectActivity");
   return collect.IsPopUp();
 }
 

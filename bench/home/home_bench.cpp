@@ -1,3 +1,4 @@
+#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include "app/app.h"
@@ -18,15 +19,16 @@ constexpr int kWidth = 720, kHeight = 1280, kNewestLevel = 30;
 struct LongMap {
   explicit LongMap(int64_t levels) {
     std::string sheet = "id\tType\n";
-    for (int level = 1; level <= levels + 1; ++level) sheet += engine::Format("{0}\t{1}\n", level, level > levels ? 5 : 1);
-    engine::WriteFile(folder.Path() + "/tables/Level_Sheet1.tsv", sheet);
+    for (int level = 1; level <= levels + 1; ++level)
+      sheet += engine::Format("{0}\t{1}\n", level, level > levels ? 5 : 1);
+    engine::WriteFile(folder.path + "/tables/Level_Sheet1.tsv", sheet);
   }
 
   engine::HeadlessSettings DrawnBy(engine::Renderer& renderer) const {
     engine::HeadlessSettings settings;
     settings.screen = {kWidth, kHeight};
     settings.renderer = &renderer;
-    settings.assetFolders.insert(settings.assetFolders.begin(), folder.Path());
+    settings.assetFolders.insert(settings.assetFolders.begin(), folder.path);
     return settings;
   }
 
@@ -48,7 +50,7 @@ struct GameOnTheMap {
 
   void Draw() {
     device.scene.Draw();
-    renderer.Finish();
+    glFinish();
   }
 
   engine::OffscreenRenderer renderer{kWidth, kHeight};

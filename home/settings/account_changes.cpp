@@ -45,7 +45,8 @@ void Ask(Context& context, int title, int question, std::function<void()> yes) {
 
 void FinishSignIn(Context& context) {
   context.temporary.IsFBLogin = 1;
-  context.Get<Tracker>().TrackEvent(ProConst::FB_LOGIN, {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel())});
+  context.Get<Tracker>().TrackEvent(ProConst::FB_LOGIN,
+                                    {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel())});
   context.scene.log.Info("登录成功");
   Reload(context);
 }

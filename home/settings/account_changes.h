@@ -7,8 +7,8 @@ namespace game {
 
 struct Context;
 
-// What the settings page can do to the player's account. Each ends with a restart of the game if it succeeds, and with a
-// dialog if it fails.
+// What the settings page can do to the player's account. Each ends with a restart of the game if it succeeds, and with
+// a dialog if it fails.
 
 // `failed` runs after the channel has been signed out again.
 void SignInWithChannel(Context& context, const std::string& channel, std::function<void()> failed);

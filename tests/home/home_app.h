@@ -20,7 +20,8 @@ class HomeApp : public TestApp {
   void WriteLevels(int count, const std::map<int, game::LevelBtnEnum>& kinds = {}) const {
     std::string sheet = "id\tType\n";
     for (int level = 1; level <= count; ++level) {
-      sheet += engine::Format("{0}\t{1}\n", level, kinds.contains(level) ? kinds.at(level) : game::LevelBtnEnum::Normal);
+      sheet +=
+          engine::Format("{0}\t{1}\n", level, kinds.contains(level) ? kinds.at(level) : game::LevelBtnEnum::Normal);
     }
     WriteAsset("tables/Level_Sheet1.tsv", sheet + engine::Format("{0}\t5\n", count + 1));
   }

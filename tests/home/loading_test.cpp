@@ -13,7 +13,7 @@ using tests::HomeApp;
 TEST(Loading, AFirstStartBringsTheGiftOnceAndOpensTheFirstLevel) {
   engine::TemporaryFolder save;
   for (const char* launches : {"1", "2"}) {
-    HomeApp game(save.Path());
+    HomeApp game(save.path);
     game.Start();
     game.Wait(3);
     EXPECT_EQ(game.Saved("EnterGameNum"), launches);

@@ -62,8 +62,16 @@ TEST_F(Map, ButtonsShowKindAndProgressAndOnlyOpenWhatCanBePlayed) {
   Get<AllLevelData>().SetLevel(6, {.Star = 5, .Type = LevelBtnType::Pass});
   app.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(6), 6);
   const std::pair<int, const char*> kLooks[] = {
-      {6, "normal 6 rainbow rainbow coin"}, {7, "hard 7 coin coin unfinished"}, {8, "gold"}, {9, "gold coin"},
-      {10, "locked 10"}, {11, "locked_hard"}, {12, "locked_super"}, {13, "locked_gold"}, {15, "hidden"}, {16, "hidden"},
+      {6, "normal 6 rainbow rainbow coin"},
+      {7, "hard 7 coin coin unfinished"},
+      {8, "gold"},
+      {9, "gold coin"},
+      {10, "locked 10"},
+      {11, "locked_hard"},
+      {12, "locked_super"},
+      {13, "locked_gold"},
+      {15, "hidden"},
+      {16, "hidden"},
   };
   for (const auto& [level, look] : kLooks) EXPECT_EQ(Look(level), look);
   for (const int level : {7, 8, 9, 10}) EXPECT_EQ(Opens(*Page().FindlevelObj(level)), level % 2 == 1) << level;
@@ -110,7 +118,8 @@ TEST_F(Map, ADragFromAButtonScrollsAndNeverUncoversAGap) {
       float covered = 0;
       for (const engine::Image* image : Child("Scroll View").All<engine::Image>()) {
         const engine::Box box = image->GetRect().OnScreen();
-        if (image->object.Name() == "Ground") covered += std::max(std::min(box.max.y, 1280.f) - std::max(box.min.y, 0.f), 0.f);
+        if (image->object.Name() == "Ground")
+          covered += std::max(std::min(box.max.y, 1280.f) - std::max(box.min.y, 0.f), 0.f);
       }
       ASSERT_GE(covered, 1279.9f);
     }

@@ -79,7 +79,6 @@ struct BackOnTheMap : testing::Test, HomeApp {
     Get<HomeScreenProcessServices>().StartProcess(level == 20, coins, nextFollows);
     Wait(0.7);
   }
-
 };
 
 template <class Service>

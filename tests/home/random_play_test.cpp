@@ -13,7 +13,7 @@ class RestlessPlayer : public tests::HomeApp {
   explicit RestlessPlayer(uint64_t seed) : dice(seed) {}
 
   void Act() {
-    const int choice = dice.Range(0, 1000);
+    const int choice = dice.Whole(0, 1000);
     if (choice < 2) {
       app.Afresh();
       app.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS);
@@ -22,20 +22,20 @@ class RestlessPlayer : public tests::HomeApp {
     } else if (choice < 60) {
       Back();
     } else if (choice < 400) {
-      Drag(Anywhere(), std::vector<Vec2>(3, engine::Turned({dice.Range(5.f, 90.f), 0}, dice.Range(0.f, 360.f))));
+      Drag(Anywhere(), std::vector<Vec2>(3, engine::Turned({dice.Real(5.f, 90.f), 0}, dice.Real(0.f, 360.f))));
     } else {
       Tap(choice < 600 ? Anywhere() : OnAButton());
     }
-    Step(dice.Range(0, 45));
+    Step(dice.Whole(0, 45));
   }
 
  private:
-  Vec2 Anywhere() { return {dice.Range(0.f, 720.f), dice.Range(0.f, 1280.f)}; }
+  Vec2 Anywhere() { return {dice.Real(0.f, 720.f), dice.Real(0.f, 1280.f)}; }
 
   Vec2 OnAButton() {
     const BaseUIForm* top = app.ui.CurrentShowUIFormsTop();
     const std::vector<engine::Object*> buttons = engine::VisibleButtons(top ? top->object : scene.root);
-    return buttons.empty() ? Anywhere() : engine::ToScreen(*buttons[dice.Range(0, static_cast<int>(buttons.size()))]);
+    return buttons.empty() ? Anywhere() : engine::ToScreen(*buttons[dice.Whole(0, static_cast<int>(buttons.size()))]);
   }
 
   void WinTheLevel() {

@@ -20,6 +20,15 @@ void SayForms(const Pilot& pilot) {
   }
 }
 
+void WaitForForm(Pilot& pilot, const std::string& name) {
+  constexpr double kLongestWait = 60;
+  const auto onTop = [&] {
+    const std::string top = pilot.app.ui.CurrentShowUIFormsTopName();
+    return name == "level" ? top.empty() && pilot.app.temporary.IsInLevel : top == name;
+  };
+  pilot.StepUntil(onTop, kLongestWait, name);
+}
+
 // The names of the messages sent since it was last asked.
 struct Eavesdropper {
   explicit Eavesdropper(game::MessageCenter& bus) : bus(bus) {
@@ -38,6 +47,7 @@ void LearnFrameWords(Pilot& pilot) {
   pilot.Learn("show FORM", [&](Arguments a) {
     if (pilot.app.ui.ShowUIForms(a[0]) == nullptr) throw std::runtime_error("there is no form " + a[0]);
   });
+  pilot.Learn("until FORM", [&](Arguments a) { WaitForForm(pilot, a[0]); });
   pilot.Learn("saved KEY",
               [&](Arguments a) { pilot.Say(pilot.app.store.GetPreferences().GetText(a[0]).value_or("none")); });
 

@@ -179,6 +179,10 @@ void LearnLevelWords(Pilot& pilot) {
         a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
     level.Make({CellAt(a, 1), CellAt(a, 1), booster});
   });
+  pilot.Learn("moves COUNT", [&](Arguments a) {
+    Eliminate& game = pilot.app.eliminate;
+    game.AddSteps(static_cast<int>(Whole(a[0])) - game.GetInteractionLeftCount(), true);
+  });
   pilot.Learn("playout", [&](Arguments) { level.PlayOut(); });
   pilot.Learn("settle", [&](Arguments) { level.Settle(); });
 
