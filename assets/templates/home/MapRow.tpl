@@ -1,1 +1,1 @@
-MapRow  size=720,1400  + MapSliderItem
+MapRow  anchor=bottomLeft size=720,1400  + MapSliderItem
