@@ -26,6 +26,8 @@ class LevelCionColumn : public CionColumn {
  public:
   using CionColumn::CionColumn;
   void Create() override;
+  // Coins that were granted silently since its form was last open.
+  void Enabled() override { Init(); }
 };
 
 // On the map, where a tap turns to the shop's page.

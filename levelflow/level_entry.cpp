@@ -67,8 +67,6 @@ void StakeLadder(ThirdOrderActivityServices& ladder, LevelProps& props) {
 
 }  // namespace
 
-bool InMandatoryLevels(Context& context) { return context.inventory.InMandatoryLevels(); }
-
 LevelBtnEnum KindOfMapLevel(const Context& context, int level) {
   const auto* row = context.tables.Get<Level::Sheet1>(level);
   return static_cast<LevelBtnEnum>(row ? row->Type : 0);

@@ -13,9 +13,6 @@ namespace game {
 
 struct Context;
 
-// The first levels follow each other without map and lives, and their forms cannot be closed.
-bool InMandatoryLevels(Context& context);
-
 // Of a level of the map; a value that is no kind if the sheet lacks it.
 LevelBtnEnum KindOfMapLevel(const Context& context, int level);
 // The same, but in the competition, where `level` only counts stages, the kind of the stage.

@@ -45,7 +45,7 @@ void LevelFrontUIForm::Display() {
 void LevelFrontUIForm::OnClose() {
   Click();
   if (const Action action = endAction) action();
-  if (!InMandatoryLevels(context)) CloseUIForm();
+  if (!context.inventory.InMandatoryLevels()) CloseUIForm();
 }
 
 void LevelFrontUIForm::Init(int lv, Action action) {
@@ -57,7 +57,7 @@ void LevelFrontUIForm::Init(int lv, Action action) {
   Lv = lv;
   NameLevel(lv, TemporaryData::kMapLevel, KindOfMapLevel(context, lv));
   Fill(lv, kLevelTitle);
-  Bind("Close").SetActive(!InMandatoryLevels(context));
+  Bind("Close").SetActive(!context.inventory.InMandatoryLevels());
 }
 
 void LevelFrontUIForm::CompetitionInit(int lv, Action action) {

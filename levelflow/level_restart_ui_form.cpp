@@ -51,7 +51,7 @@ void LevelRestartUIForm::Display() {
   PropList->Init();
   const bool videoReady = context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LEVEL_RESTART);
   OfferVideo(*ADPlay, *playButton, ProConst::AD_PAGE_LEVEL_RESTART, videoReady);
-  closeButton->SetActive(!InMandatoryLevels(context));
+  closeButton->SetActive(!context.inventory.InMandatoryLevels());
 }
 
 void LevelRestartUIForm::Init(int lv, LevelBtnEnum levelBtnEnum) {

@@ -59,7 +59,7 @@ void LevelWinUIForm::Hiding() {
 }
 
 void LevelWinUIForm::OnClose() {
-  if (!InMandatoryLevels(context)) Next();
+  if (!context.inventory.InMandatoryLevels()) Next();
 }
 
 void LevelWinUIForm::Init(int starNum, int Score, bool unlockLevel) {
@@ -83,7 +83,7 @@ void LevelWinUIForm::CompetitionInit(bool unlockLevel) {
 void LevelWinUIForm::Fill(int titleID, int number, bool unlockLevel) {
   Bind("MapPart").SetActive(!Competition);
   Bind("CompetitionPart").SetActive(Competition);
-  Bind("Close").SetActive(!InMandatoryLevels(context));
+  Bind("Close").SetActive(!context.inventory.InMandatoryLevels());
   DifficultyPanel& window = Bind<DifficultyPanel>("Window");
   window.SetTitle(titleID, number);
   window.SetDifficultyPopup(context.temporary.LevelEnum);
@@ -171,7 +171,7 @@ void LevelWinUIForm::Next() {
   EliminateServices& levels = context.Get<EliminateServices>();
   HomeScreenProcessServices& wayBack = context.Get<HomeScreenProcessServices>();
 
-  if (!Competition && InMandatoryLevels(context)) {
+  if (!Competition && context.inventory.InMandatoryLevels()) {
     SendMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR);
     wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
     CloseUIForm();

@@ -120,7 +120,7 @@ Routine LoagingUIForm::InitMainUI() {
   for (const char* segment : ProConst::LEVEL_MAP_ITEM) context.pools.PreloadingPrefab(segment, 1);
   CountLaunch();
 
-  const bool straightIntoLevel = InMandatoryLevels(context);
+  const bool straightIntoLevel = context.inventory.InMandatoryLevels();
   if (!straightIntoLevel) scene.log.Info("Open Main UI Form");
   if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->Init();
   context.ui.ReviseSortOrder(*this);  // The map gets ready unseen.
