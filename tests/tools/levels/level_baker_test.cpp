@@ -41,8 +41,9 @@ TEST_F(LevelBaker, NamesEveryWrongDrawing) {
   Draw("b", "level 1 goals 1 5\n? ? ?");
   Draw("c", "level 2\n? ? ?");
   Draw("d", "level 3 goals 1 5\n? x ?");
-  EXPECT_THAT(Bake(), ElementsAre(HasSubstr("b.level:1:1: a.level has the same number"),
-                                  HasSubstr("c.level:1:1: a level needs one to four goals"), HasSubstr("d.level:2:3:")));
+  EXPECT_THAT(Bake(),
+              ElementsAre(HasSubstr("b.level:1:1: a.level has the same number"),
+                          HasSubstr("c.level:1:1: a level needs one to four goals"), HasSubstr("d.level:2:3:")));
 }
 
 }  // namespace
