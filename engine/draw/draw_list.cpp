@@ -18,6 +18,13 @@ void Sort(std::span<DrawList::Item> items) {
   if (!std::ranges::is_sorted(items, {}, &DrawList::Item::rank)) std::ranges::sort(items, {}, &DrawList::Item::rank);
 }
 
+bool ShowsARectangle(const Object& object) {
+  if (!object.Active()) return false;
+  bool found = object.placer != nullptr;
+  for (int i = 0; !found && i < object.ChildCount(); ++i) found = ShowsARectangle(object.Child(i));
+  return found;
+}
+
 }  // namespace
 
 std::span<const DrawList::Item> DrawList::Gather() {
@@ -31,8 +38,9 @@ std::span<const DrawList::Item> DrawList::Gather() {
   return items;
 }
 
-void DrawList::Visit(const Object& object, Branch branch) {
-  if (!object.Active()) return;
+void DrawList::Visit(const Object& object, const Branch& above) {
+  if (wanted == Of::Widgets ? !ShowsARectangle(object) : !object.Active()) return;
+  Branch branch = above;
   branch.toWorld = branch.toWorld * object.ToParent();
   branch.z += object.Position().z;
   branch.alpha *= object.pose.alpha;

@@ -26,18 +26,22 @@ class DrawList {
     Rank rank;
   };
 
-  explicit DrawList(Scene& scene) : scene(scene) {}
+  // `Widgets` leaves out the branches without a rectangle: nothing in them can be touched.
+  enum class Of { Everything, Widgets };
+
+  explicit DrawList(Scene& scene, Of wanted = Of::Everything) : scene(scene), wanted(wanted) {}
 
   // Good until the tree changes or the next call.
   std::span<const Item> Gather();
 
  private:
-  void Visit(const Object& object, Branch branch);
+  void Visit(const Object& object, const Branch& above);
   void Unite(size_t first, Rank rank);
   Rank RankOf(const Sorted& sorted, const Branch& branch, bool belongsToCanvas);
   int LayerNumber(std::string_view name);
 
   Scene& scene;
+  Of wanted;
   std::vector<std::string> sortingLayers;
   int defaultLayer = 0;
   std::vector<Item> items;

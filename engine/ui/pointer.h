@@ -10,7 +10,7 @@ namespace engine {
 // Turns the first finger into pointer events.
 class Pointer {
  public:
-  explicit Pointer(Scene& scene) : scene(scene), list(scene) {}
+  explicit Pointer(Scene& scene) : scene(scene), list(scene, DrawList::Of::Widgets) {}
 
   // In the input phase.
   void Serve();
