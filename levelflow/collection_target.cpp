@@ -16,7 +16,8 @@ void TargetRow::ShowTargets(std::span<const deriz::TargetInfo> targets) {
     slots[i]->object.SetActive(i < targets.size());
     if (i >= targets.size()) continue;
     slots[i]->SetImage(targets[i].icon);
-    slots[i]->SetText(engine::ToText(targets[i].count));
+    // A coin level asks for no number: the player takes as many as there are moves for.
+    slots[i]->SetText(targets[i].count > 0 ? engine::ToText(targets[i].count) : "");
   }
 }
 
