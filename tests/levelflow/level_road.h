@@ -47,8 +47,7 @@ class LevelRoad : public tests::TestApp {
   static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
   static constexpr int kWithSheetMove = 30;
 
-  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A,
-                     engine::HeadlessSettings device = {});
+  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A);
 
   // Passes all levels below it, with two stars.
   void Reach(int newest);
