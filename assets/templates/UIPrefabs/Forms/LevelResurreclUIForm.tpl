@@ -42,4 +42,4 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
       _Navigation  anchor=bottom at=0,18 size=200,32  + Row spacing=24  + LevelResurreclNavigation
         Dot1  + Image picture=kit/dot_on reach=52,80  + LevelResurreclNavigationBtn
         Dot2  + Image picture=kit/dot_off reach=52,80  + LevelResurreclNavigationBtn
-  _CoinRoot : levelflow/TopCoins  anchor=topRight at=-134,-64
+  _CoinRoot : levelflow/TopCoins  anchor=topRight at=-134,-64 size=240,64
