@@ -17,9 +17,9 @@ class RestlessPlayer : public tests::HomeApp {
     if (choice < 2) {
       app.Afresh();
       app.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS);
-    } else if (choice < 5) {
+    } else if (choice < 20) {
       WinTheLevel();
-    } else if (choice < 60) {
+    } else if (choice < 70) {
       Back();
     } else if (choice < 400) {
       Drag(Anywhere(), std::vector<Vec2>(3, engine::Turned({dice.Real(5.f, 90.f), 0}, dice.Real(0.f, 360.f))));

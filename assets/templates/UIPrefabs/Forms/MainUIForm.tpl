@@ -1,9 +1,7 @@
 MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
-    # What shows between two pages and beyond the outer ones.
-    Gap  anchor=stretch  + Image color=#F0A850
     Content  anchor=stretch
-      Before  anchor=stretch  + NullUIForm
+      Before  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
       Shop : home/ClosedPage
         Header/Title  + Lauguage id=9400
         Sign/Picture  size=380,320  + Image picture=shop/chest_treasure
@@ -17,7 +15,7 @@ MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=
         Header/Title  + Lauguage id=9403
         Sign/Picture  size=330,385  + Image picture=baker/figure_cheering
       SettingsUIForm : home/SettingsPage
-      After  anchor=stretch  + NullUIForm
+      After  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
   Navigation  anchor=stretchBottom at=0,68 size=0,136  + Canvas order=10
     + Navigation slidingTime=0.3 slidingCurve=OutCubic widthTime=0.25 lateralTime=0.25 zoomScale=1.3 zoomTime=0.14 \
         reduceScale=1.12 reduceTime=0.14 riseTime=0.25 risePos=28 riseCurve=OutBack reductionTime=0.18 returnTime=0.18 \
@@ -27,7 +25,7 @@ MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=
     ShopIcon  at=-292,-20 size=96,96  + Image picture=icons/basket touchable=no
     RanksIcon  at=-158,-20 size=96,96  + Image picture=icons/trophy touchable=no
     MapIcon  at=0,28 size=96,96 tag=prop  + Image picture=icons/bakery touchable=no
-    TeamIcon  at=158,-20 size=96,96  + Image picture=icons/team touchable=no
+    TeamIcon  at=158,-20 size=108,108  + Image picture=icons/team touchable=no
       TeamRedDot : kit/Badge  at=42,36 active=no
     SettingsIcon  at=292,-20 size=96,96  + Image picture=kit/settings touchable=no
     Tabs  anchor=stretch  + Row
