@@ -52,15 +52,17 @@ TEST(RandomPlay, ThreeHoursNeverFailNorBlockTheScreenForLong) {
     player.Start();
     const engine::Clock& clock = player.scene.clock;
     double lastFree = 0;
+    int returns = 0;
     while (clock.Real() < 3600) {
       player.Act();
+      returns += player.TimesSent("Message_Main_Icon_Services_end");
       player.sent.clear();
       if (player.Top() != "OccludeUIForm") lastFree = clock.Real();
       ASSERT_LT(clock.Real() - lastFree, 15) << "from level " << newest;
       ASSERT_TRUE(player.app.temporary.IsInLevel || !player.Forms().empty()) << "an empty screen at " << clock.Real();
       ASSERT_THAT(player.errors, testing::IsEmpty());
     }
-    EXPECT_GT(player.Get<AllLevelData>().CurrentMaxLevel(), newest);
+    EXPECT_GT(returns, 0) << "the player never came back from a won level";
   }
 }
 

@@ -1,10 +1,10 @@
 LoagingUIForm  anchor=stretch  + Canvas  + LoagingUIForm closeDelete
   Picture  + Image picture=places/start  + ScreenScaleSafeAreaAutomatic
   Logo  anchor=0.5,0.8  + Image picture=places/logo  + ClipPlayer clips=home/bob
-  Sweets  anchor=bottom at=0,100 size=300,80 scale=0.7  + ClipPlayer clips=home/juggle
-    First  at=-84,0 size=76,76  + Image picture=pieces/Deriz1_0
-    Second  size=76,76  + Image picture=pieces/Deriz4_0
-    Third  at=84,0 size=76,76  + Image picture=pieces/Deriz3_0
+  Juggled  anchor=bottom at=0,100 size=300,80 scale=0.7  + ClipPlayer clips=home/juggle
+    First  at=-84,0 size=76,76  + Image picture=icons/life
+    Second  size=76,76  + Image picture=icons/star
+    Third  at=84,0 size=76,76  + Image picture=icons/coin
   Loading  anchor=bottom at=0,44 size=520,56  + Text style=count size=40 wrap=no  + Lauguage id=1701
   ProgressBarRoot : kit/Bar  anchor=bottom at=0,240 active=no
     ProgressText  anchor=stretch  + Text style=label wrap=no
