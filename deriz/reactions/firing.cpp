@@ -1,5 +1,6 @@
 #include "deriz/reactions/firing.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "deriz/board/page.h"
@@ -23,17 +24,22 @@ struct LineBombLine {
 constexpr LineBombLine kLineBombLines[] = {{true, 0, false}, {true, 1, false},  {true, -1, false},
                                            {false, 1, true}, {false, 0, false}, {false, -1, false}};
 
+bool CanFire(const EliminateReactInfo& info) {
+  return info.propItem && info.propItem->CanDestroy(EliminateItemType::All);
+}
+
 }  // namespace
 
 void Firing::PropReactions(std::span<const EliminateReactInfo> reacts, float stagger,
                            std::function<void()> onComplete) {
-  if (reacts.empty() && !onComplete) return;
+  if (std::ranges::none_of(reacts, CanFire)) {
+    if (onComplete) onComplete();
+    return;
+  }
   std::vector<engine::Routine> firings;
   for (const EliminateReactInfo& info : reacts) {
     const float delay = stagger > 0 ? run.random.Real(0, stagger) : -1;
-    if (info.propItem && info.propItem->CanDestroy(EliminateItemType::All)) {
-      firings.push_back(DelayPropReaction(info, {.delay = delay}));
-    }
+    if (CanFire(info)) firings.push_back(DelayPropReaction(info, {.delay = delay}));
   }
   react.Start(FireAll(std::move(firings), std::move(onComplete)));
 }
@@ -58,7 +64,7 @@ engine::Routine Firing::DelayPropReaction(EliminateReactInfo info, FireOptions o
   EliminateItem& piece = *info.propItem;
   piece.UnLockItem();
   piece.ExchangeShineOver();
-  if (!piece.CanDestroy(EliminateItemType::All)) {
+  if (!CanFire(info)) {
     react.somethingFlying.Pulse();
     co_return;
   }

@@ -123,10 +123,11 @@ void Removal::Vacate(EliminateGrid& grid, int reactionIndex) {
   react.flights.TargetFlyReaction(flyList);
 }
 
-// The effect starts while the piece still stands, so a line or a bomb also reaches itself and fires once more.
 void Removal::Detonate(EliminateItem& special) {
   EliminateGrid& cell = *special.GetContainGrid();
   const EliminateItemType type = special.GetItemType();
+  // The effect starts while the piece still stands. The lock keeps it from setting its own piece off a second time.
+  if (type != Exchange) special.LockItem();
   if (type == Missle) {
     react.Start(react.missiles.MissleReaction(cell, EliminateReactType::missle, false));
   } else if (type == Horizon) {

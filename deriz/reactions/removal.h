@@ -21,7 +21,7 @@ class Removal : ReactionPart {
   // Evicts the cell's middle piece, if there is one, and starts the flights.
   void Vacate(EliminateGrid& grid, int reactionIndex);
 
-  // Sets off a special piece where it stands, and removes it.
+  // Sets off a special piece where it stands, and removes it. Unlike a firing, this scores nothing.
   void Detonate(EliminateItem& special);
 
  private:

@@ -169,6 +169,18 @@ TEST(Firing, ALineBombKeepsTheBoardBusyWhileItsFuseBurns) {
   EXPECT_EQ(field.Damage(), Lines{"__21"});
 }
 
+TEST(Firing, AListInWhichNothingCanFireCompletesAtOnceAndDrawsNoDelays) {
+  CrateField field({{"#B#"}});
+  EliminateItem& bomb = *field.Cell({0, 1}).GetDerizItem();
+  const std::array firings = {field.Run().rules.Combine(&bomb, nullptr)};
+  bomb.LockItem();
+  engine::Random untouched = field.Run().random;
+  bool completed = false;
+  field.React().firing.PropReactions(firings, 2, [&] { completed = true; });
+  EXPECT_TRUE(completed);
+  EXPECT_EQ(field.Run().random.Bits(), untouched.Bits());
+}
+
 TEST(Firing, ReactionIdsWrapToZero) {
   CrateField field({{"B"}});
   while (field.React().ReactionCount() < REACTION_MAX_COUNT) continue;

@@ -34,6 +34,27 @@ TEST(BoosterHits, TheBrushHitsItsRowAsItPassesAndFiresWhatItMeets) {
   EXPECT_EQ(field.TimesHeard(EliminateSoundType::Missle), 1);
 }
 
+TEST(BoosterHits, ALineOrABombThatTheySetOffFiresOnceAndScoresNothing) {
+  const struct {
+    Lines rows;
+    PropType booster;
+    Lines damage;
+  } cases[] = {
+      {{"####", "#H##"}, PropType::Hammer, {"0000", "1_11"}},
+      {{"####", "#V##"}, PropType::Hammer, {"0100", "0_00"}},
+      {{"#####", "#B###"}, PropType::Hammer, {"11110", "1_110"}},
+      {{"####", "#V##"}, PropType::Horizon, {"0100", "1_11"}},
+  };
+  for (const auto& [rows, booster, damage] : cases) {
+    CrateField field({rows});
+    field.Use(booster, {0, 1});
+    field.Settle();
+    EXPECT_EQ(field.Damage(), damage) << rows.back();
+    EXPECT_EQ(field.TypeAt({0, 1}), Type::None);
+    EXPECT_EQ(field.Score(), 0);
+  }
+}
+
 TEST(BoosterHits, TheCannonBringsGrassIfThePageHasAny) {
   CrateField field({{"1..", "2gB"}, {{'g', "3+Grass"}}});
   field.React().Start(field.React().boosters.UILineReaction(field.Cell({1, 0}), false));
