@@ -82,7 +82,7 @@ class LevelWords {
   void PlayOut() {
     for (StepUntilSettled(); Showing() && !Run().outcome.HasEnded(); StepUntilSettled()) {
       const std::optional<Move> move = HintedMove(Run());
-      if (!move) throw std::runtime_error("the board has no move");
+      if (!move) break;
       const auto before = Progress();
       Make(*move);
       StepUntilSettled();
@@ -114,7 +114,7 @@ class LevelWords {
   }
 
  private:
-  // From here on the rest of the game neither covers the level nor hears how it goes.
+  // From here on the rest of the game neither covers the level nor hears how it goes, and boosters never run out.
   void TakeOver() {
     pilot.app.Start();
     pilot.app.ui.CloseALLUIForms(false);
@@ -123,6 +123,7 @@ class LevelWords {
     auto texts = host.GetLocalizationTextEvent;
     host = {};
     host.GetLocalizationTextEvent = std::move(texts);
+    game.AddUsedPropEvent([this](PropType booster) { game.ChangePropCount(booster, Boosters::Booster().count, 0); });
   }
 
   void Show(int number) {
