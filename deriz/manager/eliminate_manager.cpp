@@ -41,6 +41,12 @@ engine::Object& MakeRoot(engine::Scene& scene) {
   return root;
 }
 
+engine::Object& MakePoolRoot(engine::Object& root) {
+  engine::Object& poolRoot = root.Add("pool");
+  poolRoot.SetActive(false);
+  return poolRoot;
+}
+
 engine::Camera& MakeCamera(engine::Object& root) {
   engine::Object& object = root.Add(std::string(EliminateConstant::BaseCamera));
   object.SetPosition({0, 0, -100});
@@ -61,7 +67,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
       root(MakeRoot(scene)),
       baseCamera(MakeCamera(root)),
       resources(scene),
-      pool(resources),
+      pool(resources, MakePoolRoot(root)),
       sounds(scene),
       seeds(seed),
       levels(scene.assets) {
@@ -74,6 +80,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
   }));
   subscriptions.push_back(
       scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));
+  subscriptions.push_back(performance.foundLow.On([this] { pool.OnLowMemory(); }));
 }
 
 EliminateManager::~EliminateManager() {
@@ -129,6 +136,7 @@ void EliminateManager::Close() {
   if (!run) return;
   lastResult = Result();
   run.reset();
+  pool.Clear();
   looks.ClearInstance();
   preview.reset();
   current.level = 0;

@@ -20,8 +20,9 @@ std::vector<std::string> VariantsFor(PlayerType playerType) {
 
 std::optional<LoadedLevel> LevelSource::LoadLevelData(const LevelKey& key) const {
   std::optional<EliminateLevelCoverData> cover;
-  if (LoadLevelABData) cover = Read("Level", key, LoadLevelABData);
-  if (!cover) cover = Read("eliminate/level", key, [&](const auto& path) { return assets.Read(path).value_or(""); });
+  if (LoadLevelABData) cover = Read("Level/{0}/{1}.txt", key, LoadLevelABData);
+  const auto builtIn = [&](const std::string& name) { return assets.Read(name + ".txt").value_or(""); };
+  if (!cover) cover = Read("eliminate/level/{0}/{1}", key, builtIn);
   if (!cover) {
     assets.log.Warning(engine::Format("Level {0} has no text that can be played", key.level));
     return std::nullopt;
@@ -30,11 +31,11 @@ std::optional<LoadedLevel> LevelSource::LoadLevelData(const LevelKey& key) const
   return LoadedLevel{key, std::move(cover->subLevels.at(index)), index};
 }
 
-// Only the first text that is there gets read.
-std::optional<EliminateLevelCoverData> LevelSource::Read(const std::string& folder, const LevelKey& key,
+// `pattern` takes the variant and the number. Only the first text that is there gets read.
+std::optional<EliminateLevelCoverData> LevelSource::Read(std::string_view pattern, const LevelKey& key,
                                                          const LoadLevelABDataDelegate& load) const {
   for (const std::string& variant : VariantsFor(key.playerType)) {
-    const std::string path = engine::Format("{0}/{1}/{2}.txt", folder, variant, key.level);
+    const std::string path = engine::Format(pattern, variant, key.level);
     const std::string text = load(path);
     if (text.empty()) continue;
 

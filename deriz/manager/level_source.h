@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "deriz/board/level_data.h"
 #include "deriz/eliminate_types.h"
@@ -42,7 +43,7 @@ class LevelSource {
   LoadLevelABDataDelegate LoadLevelABData;
 
  private:
-  std::optional<EliminateLevelCoverData> Read(const std::string& folder, const LevelKey& key,
+  std::optional<EliminateLevelCoverData> Read(std::string_view pattern, const LevelKey& key,
                                               const LoadLevelABDataDelegate& load) const;
 
   engine::Assets& assets;

@@ -3,6 +3,7 @@
 namespace deriz {
 
 void PerformanceProbe::FPS(float seconds) {
+  if (devicePerformanceLevel == DevicePerformanceLevel::Low) return;
   ++FPSframeCount;
   FPStimeCount += seconds;
   if (FPStimeCount <= kWindow) return;
@@ -17,6 +18,7 @@ void PerformanceProbe::ResetWindow() {
 
 void PerformanceProbe::SetDevicePerformanceLevel(DevicePerformanceLevel level) {
   if (devicePerformanceLevel != DevicePerformanceLevel::Low) devicePerformanceLevel = level;
+  if (level == DevicePerformanceLevel::Low) foundLow.Raise();
 }
 
 }  // namespace deriz

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "deriz/board/enums.h"
+#include "engine/core/event.h"
 
 namespace deriz {
 
@@ -15,6 +16,8 @@ class PerformanceProbe {
   // Low is final.
   void SetDevicePerformanceLevel(DevicePerformanceLevel level);
   DevicePerformanceLevel GetDevicePerformanceLevel() const { return devicePerformanceLevel; }
+
+  engine::Event<> foundLow;  // each time that the level is set to Low
 
  private:
   static constexpr float kWindow = 0.5f;

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/content/template.h"
 
@@ -11,26 +13,65 @@ namespace deriz {
 
 class EliminateResource;
 
-// Hands out instances of the module's templates by their bare name, such as "e_exit".
+// The instances of one template: those in use, and a few that wait so that a burst needn't make all of its own.
 //
-// Nothing is handed out twice. A copy of a template that has been read costs less than undoing what an instance went
-// through, and can't carry a trace of it; so giving back destroys, and no spare instances take up memory.
+// No instance lives twice. One that comes back is destroyed, which empties every reference to it, and a fresh copy
+// waits in its place: that is cheaper than undoing what it went through, and can't leave a trace of it.
+class OnePool {
+ public:
+  static constexpr int MAX_SIZE = 200;  // beyond it, instances are handed out without being remembered
+  static constexpr int LowMemoryCacheMaxCount = 3;
+
+  OnePool(std::string poolName, const engine::Template& objTemplate, engine::Object& poolRoot)
+      : poolName(std::move(poolName)), objTemplate(objTemplate), poolRoot(poolRoot) {}
+
+  // The one that has waited longest, or a new one.
+  engine::Object& GetInstance(engine::Object& parent, engine::Switched switched);
+  void ReleaseInstance(engine::Object& objInstance);
+  // Drops those that wait, and keeps fewer from now on.
+  void LowMemoryAlart();
+  void Clear();
+
+ private:
+  std::string poolName;
+  const engine::Template& objTemplate;
+  engine::Object& poolRoot;
+  std::deque<engine::Object*> availableGOs;
+  std::vector<engine::Ref<engine::Object>> busyGOs;
+  int cacheMaxCount = 20;  // waiting and in use together
+};
+
+// Hands out instances of the module's templates by their bare name, such as "e_exit". They bear that name, by which
+// they find their pool again.
 class EliminatePool {
  public:
-  explicit EliminatePool(EliminateResource& resources) : resources(resources) {}
+  // What waits stands below `poolRoot`, which the pools have to themselves.
+  EliminatePool(EliminateResource& resources, engine::Object& poolRoot) : resources(resources), poolRoot(poolRoot) {}
 
   bool HasTemplate(std::string_view name) { return TemplateOf(name); }
   // The last child of `parent`; null if there is no such template.
   engine::Object* GetInstance(std::string_view name, engine::Object& parent,
                               engine::Switched switched = engine::Switched::AsWritten);
-  // Empties every reference to it. Twice is nothing.
-  void ReleaseInstance(engine::Object& instance);
+  // Empties every reference to it, whether or not it came from here. Twice is nothing.
+  void ReleaseInstance(engine::Object& objInstance);
+
+  // For good: later pools begin small too.
+  void OnLowMemory();
+  // At the end of a level. Instances in use go with their parents.
+  void Clear();
 
  private:
+  template <class V>
+  using ByName = std::map<std::string, V, std::less<>>;
+
   const engine::Template* TemplateOf(std::string_view name);
+  OnePool* PoolOf(std::string_view name);
 
   EliminateResource& resources;
-  std::map<std::string, const engine::Template*, std::less<>> templates;
+  engine::Object& poolRoot;
+  ByName<const engine::Template*> templates;
+  ByName<OnePool> pools;
+  bool lowMemoryMode = false;
 };
 
 }  // namespace deriz

@@ -32,7 +32,12 @@ engine::Object& Effects::GetEffect(std::string_view name, bool shouldActive) {
   return *effect;
 }
 
-void Effects::ReleaseEffect(engine::Object& effect, float delay) { effect.Destroy(delay); }
+void Effects::ReleaseEffect(engine::Object& effect, float delay) {
+  if (delay <= 0) return run.manager.pool.ReleaseInstance(effect);
+  run.routines.Run(engine::After(delay, [this, waiting = engine::Ref(effect)] {
+    if (waiting) ReleaseEffect(*waiting);
+  }));
+}
 
 EliminateParticle* Effects::ShowBaseParticle(std::string_view name, engine::Vec3 position,
                                              const EffectOptions& options) {
