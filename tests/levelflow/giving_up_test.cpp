@@ -1,0 +1,161 @@
+#include "deriz/tools/simple_player.h"
+#include "levelflow/loss_list.h"
+#include "tests/levelflow/losing_road.h"
+
+namespace game {
+namespace {
+
+using enum GameDataEnum;
+using deriz::EliminateItemType;
+using testing::ElementsAre;
+using testing::FieldsAre;
+using testing::IsEmpty;
+
+struct GivingUp : LosingRoad, testing::Test {
+  ~GivingUp() override { EXPECT_THAT(errors, IsEmpty()); }
+
+  void Ask() { Back(), Wait(0.3); }
+  void GiveUp(int level) { Enter(level), Ask(), Press("_Play"); }
+  bool BoardTakesInput() const { return Board().input.Enabled(); }
+};
+
+TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {
+  const auto listed = [&](int leastBalloonLevel = 1) { return LossesAtStake(context, leastBalloonLevel); };
+  EXPECT_THAT(listed(), IsEmpty());
+  StakeCollection(6);
+  EXPECT_THAT(listed(), ElementsAre(FieldsAre(LossKind::Collect, 3402, "40", 6)));
+  StakeCollection(7), StakeLadder(), StakeStreak(3);
+  EXPECT_THAT(listed(), ElementsAre(FieldsAre(LossKind::Stage, 3401, "", 2), FieldsAre(LossKind::Collect, 3403, "40", 7)))
+      << "an older level does not break the streak";
+  app.temporary.InNewLevel = true;
+  StakeBalloons(1);
+  EXPECT_THAT(listed(),
+              ElementsAre(FieldsAre(LossKind::Balloon, 3404, "1/4", 0), FieldsAre(LossKind::Magma, 3409, "3/7", 0)));
+  EXPECT_EQ(listed(2).front().kind, LossKind::Magma);
+}
+
+TEST_F(GivingUp, DecliningToContinueLeadsToTheRetryFormOverALockedBoard) {
+  Lose();
+  Press("Close");
+  EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
+  EXPECT_THAT(losses, ElementsAre(FieldsAre(12, EliminateFailData::kOutOfMoves, true)));
+  EXPECT_EQ(TimesSent("MESSAGE_FINISH_ELIMINATE_GAME"), 1);
+  EXPECT_EQ(Lives(), 4);
+  EXPECT_FALSE(BoardTakesInput());
+}
+
+TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
+  StakeBalloons(1), StakeStreak(3), StakeMultiplier();
+  Lose();
+  Press("Close");
+  EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your streak challenge!");
+  EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
+  Press("Close");
+  EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
+  EXPECT_THAT(losses, IsEmpty());
+  Press("Close");
+  EXPECT_EQ(losses.size(), 1);
+}
+
+TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
+  StakeBalloons(1), StakeMultiplier();
+  GiveUp(12);
+  EXPECT_TRUE(Sees("_DoublingIndividualQuit")) << "one win in the race is not listed on this form";
+  Press("_Play");
+  EXPECT_THAT(losses, IsEmpty());
+  Press("_Play");
+  EXPECT_EQ(losses.size(), 1);
+}
+
+TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndStartsTheStepsAnew) {
+  StakeLadder();
+  GiveUp(12);
+  EXPECT_TRUE(Sees("Stage2") && !Sees("Stage1"));
+  EXPECT_FALSE(BoardTakesInput());
+  Back();
+  EXPECT_TRUE(BoardTakesInput());
+  Ask();
+  EXPECT_TRUE(Sees("_UI1"));
+  Press("_Play");
+  EXPECT_THAT(losses, IsEmpty());
+}
+
+TEST_F(GivingUp, ALevelThatWasGivenUpEndsOnce) {
+  Enter(11);
+  deriz::Touch(Board(), deriz::HintedMove(Board()).value());
+  Ask();
+  EXPECT_EQ(TextOf("_LifeNum"), "-1");
+  Tap("_Play");
+  Wait(10);
+  EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
+  EXPECT_THAT(losses, ElementsAre(FieldsAre(11, EliminateFailData::kGivenUp, false)));
+  ASSERT_EQ(tracked["dungeon_quit"].size(), 25);
+  EXPECT_EQ(tracked["dungeon_quit"][20], "900");
+  EXPECT_EQ(TimesSent("MESSAGE_FINISH_ELIMINATE_GAME"), 0);
+}
+
+TEST_F(GivingUp, ARetryTakesALifeAndTheChosenProps) {
+  Reach(kHard);
+  Give(PLANES, 2);
+  GiveUp(kHard);
+  EXPECT_EQ(TextOf("Title"), "Level 60");
+  EXPECT_EQ(TextOf("Caption"), app.language.GetLanguageStr(104));
+  Back();
+  Tap("Planes"), TapPlay();
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(std::tuple(Lives(), Has(PLANES), OnBoard(EliminateItemType::Missle)), std::tuple(3, 1, 2));
+  EXPECT_EQ(app.eliminate.GetLevelBasicInfor().difficulty, deriz::LevelDifficulty::Hard);
+  EXPECT_TRUE(BoardTakesInput() && app.temporary.IsInLevel);
+}
+
+TEST_F(GivingUp, ARetryWithoutALifeTakesNothing) {
+  Give(LIFE, -4), Give(BOMB, 1);
+  GiveUp(12);
+  Tap("Bomb"), Tap("_Play");
+  EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm", "MoreLivesUIForm"));
+  EXPECT_EQ(TextOf("_RefillText"), "600");
+  EXPECT_EQ(Has(BOMB), 1);
+}
+
+TEST_F(GivingUp, TheRetryVideoTakesTheLifeFirstAndBringsTwoProps) {
+  videos.ready = true;
+  GiveUp(12);
+  Tap("_ADPlay");
+  EXPECT_THAT(videos.shown, ElementsAre("tryagain"));
+  EXPECT_EQ(Lives(), 3);
+  videos.finish();
+  Settle();
+  EXPECT_EQ(std::tuple(Lives(), OnBoard(EliminateItemType::Bomb), OnBoard(EliminateItemType::Missle)),
+            std::tuple(3, 1, 1));
+}
+
+TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
+  Give(UNLIMITEDLIFE, 3600);
+  GiveUp(12);
+  EXPECT_EQ(TextOf("_LifeNum"), "∞");
+  TapPlay();
+  EXPECT_EQ(std::pair(Lives(), app.temporary.DepositLife), std::pair(5, 0));
+}
+
+TEST_F(GivingUp, AStageOfTheCompetitionIsRetriedUnderItsOwnNumber) {
+  OpenStage(7), TapPlay(), Ask();
+  EXPECT_TRUE(Sees("Hard"));
+  Press("_Play");
+  EXPECT_EQ(TextOf("Title"), "Trophy level 7");
+  TapPlay();
+  EXPECT_EQ(app.eliminate.GetLevelBasicInfor().level, kStage);
+}
+
+TEST_F(GivingUp, TheWayToTheMapOpensAfterTheFirstLevels) {
+  Reach(5);
+  Lose(5), Press("Close");
+  EXPECT_FALSE(Sees("Close"));
+  Reach(6);
+  TapPlay(), RunOut(), Press("Close"), Tap("Close");
+  EXPECT_FALSE(Shows("LevelRestartUIForm") || app.temporary.IsInLevel);
+  EXPECT_EQ(app.eliminate.GetManager().Run(), nullptr);
+  EXPECT_EQ(TimesSent("MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"), 1);
+}
+
+}  // namespace
+}  // namespace game

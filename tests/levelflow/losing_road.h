@@ -1,0 +1,128 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "account/server_service.h"
+#include "account/utility.h"
+#include "commerce/in_app_purchase_services.h"
+#include "commerce/purchase_detail.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/magma_activity_services.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_data.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "rewards/vip_services.h"
+#include "social/team_services.h"
+#include "tests/levelflow/level_road.h"
+
+namespace game {
+
+// A road whose levels cannot be won, with every feature that has a say in a loss under the test's control.
+class LosingRoad : public LevelRoad {
+ public:
+  struct Store : InAppPurchaseServices {
+    using InAppPurchaseServices::InAppPurchaseServices;
+    void BuyProduct(const std::string& productId,
+                    std::function<void(const std::string&, const PurchaseDetail&)> action) override {
+      asked = productId;
+      finish = [action] { action("", {.purchaseType = 2}); };
+    }
+    std::string asked;
+    std::function<void()> finish;
+  };
+  struct Team : TeamServices {
+    using TeamServices::TeamServices;
+    void EmailComplete(int num, std::function<void(bool)> action) override {
+      if (online) userEmailList.resize(userEmailList.size() - num);
+      action(online);
+    }
+    bool online = true;
+  };
+  struct Vip : VipServices {
+    using VipServices::VipServices;
+    bool GetVip() override { return bought; }
+    bool bought = false;
+  };
+  struct Pass : PassCheckServices {
+    using PassCheckServices::PassCheckServices;
+    bool IsVipShow() override { return advertised; }
+    bool advertised = false;
+  };
+  struct SignedIn : ServerService {
+    using ServerService::ServerService;
+    std::optional<UserInfo> GetUserInfo() override {
+      UserInfo user;
+      user.Userid = "me";
+      return user;
+    }
+  };
+  struct Balloons : HotAirBalloonScervices {
+    using HotAirBalloonScervices::HotAirBalloonScervices;
+    HotAirBalloonActivity::common HotAirBalloonActivityCommon(const std::string& key) override {
+      return {.id = key, .Num = key == "stage2" ? 4 : 0};
+    }
+  };
+  struct Collecting : CollectActivityServices {
+    using CollectActivityServices::CollectActivityServices;
+    int NowCollectNum() override { return collected; }
+    int collected = 0;
+  };
+
+  explicit LosingRoad(engine::PlatformKind kind = engine::PlatformKind::Android, engine::HeadlessSettings device = {})
+      : LevelRoad(kind, ABCDTagEnum::A, std::move(device)) {
+    drawing = "moves 1  goals Deriz1 900";
+    Double<ServerService, SignedIn>();
+    Double<HotAirBalloonScervices, Balloons>();
+    Begin();
+    Reach(12);
+    SetCoins(0);
+    listening.Add(ProConst::MESSAGE_UPDATE_FAIL, [this](const EliminateFailData& loss) { losses.push_back(loss); });
+  }
+
+  int Coins() const { return Has(GameDataEnum::CION); }
+  void SetCoins(int coins) { Give(GameDataEnum::CION, coins - Coins()); }
+  int Moves() const { return app.eliminate.GetCurrentStepCount(); }
+  // Lets the game's clocks run without playing every step.
+  void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
+
+  // Until the continue form takes taps.
+  void RunOut() { PlayOut(), Wait(2); }
+  void Lose(int level = 12) { Enter(level), RunOut(); }
+  // Waits for what the tap opens.
+  void Press(std::string_view button) { Tap(button), Wait(0.5); }
+
+  void StakeBalloons(int wins) {
+    HotAirBalloonData& race = Get<HotAirBalloonScervices>().HotAirBalloonData;
+    race.hotAirBalloonEnum = HotAirBalloonEnum::Open;
+    race.Stage = 1;
+    race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash("me")] = {wins};
+  }
+  void StakeStreak(int wins) { Get<MagmaActivityServices>().MagmaActivityData = {MagmaActivityEnum::Open, wins}; }
+  void StakeLadder() {
+    Get<ThirdOrderActivityServices>().RecordThirdOrderActivityData = {ThirdOrderActivityStageEnum::TwoStage};
+  }
+  void StakeCollection(int item) {
+    collecting.m_collectActivityDate = {item, CollectActivityEnum::Open};
+    collecting.collected = 40;
+  }
+  void StakeMultiplier() {
+    auto& crowns = Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
+    crowns.individualCompetitionEnum = IndividualCompetitionEnum::Open;
+    crowns.Doubling = 2;
+  }
+
+  Store& store = Double<InAppPurchaseServices, Store>();
+  Team& team = Double<TeamServices, Team>();
+  Vip& vip = Double<VipServices, Vip>();
+  Pass& pass = Double<PassCheckServices, Pass>();
+  Collecting& collecting = Double<CollectActivityServices, Collecting>();
+  std::vector<EliminateFailData> losses;
+
+ private:
+  Subscriptions listening{app.messages};
+};
+
+}  // namespace game
