@@ -1,4 +1,3 @@
-#include "commerce/internal_purchase_layering_services.h"
 #include "data/sheets/offers.h"
 #include "engine/ui/rect.h"
 #include "levelflow/continues.h"
@@ -176,12 +175,6 @@ TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
 }
 
 TEST_F(Continuing, ThePackIsForSmallSpendersOnTheirNewestLevel) {
-  struct Tiers : InternalPurchaseLayeringServices {
-    using InternalPurchaseLayeringServices::InternalPurchaseLayeringServices;
-    int ReturnPrice(const std::string&) override { return gear; }
-    int gear = 0;
-  };
-  Tiers& tiers = Double<InternalPurchaseLayeringServices, Tiers>();
   app.tables.ParseOneDataCollection("InternalPurchaseLayering_GearPosition", "id\tResurrectionGiftBag\n2\t23\n");
   app.tables.ParseOneDataCollection(
       "Common_Sheet1", "id\tConsume\nResurrectionActivityStart\t25\nResurrectionActivityMaxMony\t499\n");

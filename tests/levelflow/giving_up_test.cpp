@@ -16,7 +16,7 @@ struct GivingUp : LosingRoad, testing::Test {
 
   void Ask() { Back(), Wait(0.3); }
   void GiveUp(int level) { Enter(level), Ask(), Press("_Play"); }
-  bool BoardTakesInput() const { return Board().input.Enabled(); }
+  bool BoardTakesInput() const { return Board().IsWholeInteractionEnabled(); }
 };
 
 TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {

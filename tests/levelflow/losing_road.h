@@ -5,6 +5,7 @@
 #include "account/server_service.h"
 #include "account/utility.h"
 #include "commerce/in_app_purchase_services.h"
+#include "commerce/internal_purchase_layering_services.h"
 #include "commerce/purchase_detail.h"
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
@@ -32,6 +33,11 @@ class LosingRoad : public LevelRoad {
     }
     std::string asked;
     std::function<void()> finish;
+  };
+  struct Tiers : InternalPurchaseLayeringServices {
+    using InternalPurchaseLayeringServices::InternalPurchaseLayeringServices;
+    int ReturnPrice(const std::string&) override { return gear; }
+    int gear = 0;
   };
   struct Team : TeamServices {
     using TeamServices::TeamServices;
@@ -115,6 +121,7 @@ class LosingRoad : public LevelRoad {
   }
 
   Store& store = Double<InAppPurchaseServices, Store>();
+  Tiers& tiers = Double<InternalPurchaseLayeringServices, Tiers>();
   Team& team = Double<TeamServices, Team>();
   Vip& vip = Double<VipServices, Vip>();
   Pass& pass = Double<PassCheckServices, Pass>();
