@@ -18,12 +18,14 @@ void GiveUpForm::BindPages(std::string_view firstPage, std::string_view lossList
   first = Bind(firstPage);
   losses = Bind<LevelResurreclCollectTips>(lossList);
   multiplier = Bind<DoublingIndividualQuit>("_DoublingIndividualQuit");
+  peekingBaker = Bind("Head/Baker");
   winStreakFailTips = Bind<WinStreakFailTips>("WinStreakFailTips");
 }
 
 void GiveUpForm::ResetGiveUp() {
   levelResurreclCloseEnum = LevelResurreclCloseEnum::ordinary;
   ShowPage(*first);
+  peekingBaker->SetActive(true);
 }
 
 void GiveUpForm::ShowPage(const engine::Object& page) {
@@ -38,8 +40,9 @@ void GiveUpForm::PressGiveUp() {
 
 // A step with nothing to show gives way to the next without counting as a press.
 void GiveUpForm::OnGiveUpGame(LevelResurreclCloseEnum step) {
-  if (step <= LevelResurreclCloseEnum::collect && losses->Fill()) {
+  if (step <= LevelResurreclCloseEnum::collect && losses->InitPopUp()) {
     ShowPage(losses->object);
+    peekingBaker->SetActive(false);
   } else if (step <= LevelResurreclCloseEnum::doublingIndividual && MultiplierAtStake(context)) {
     ShowPage(multiplier->object);
     multiplier->Init();

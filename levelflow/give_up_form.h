@@ -28,6 +28,7 @@ class GiveUpForm : public LevelForm {
   virtual void End() = 0;
 
   engine::Ref<WinStreakFailTips> winStreakFailTips;
+  engine::Ref<engine::Object> peekingBaker;  // He leaves the awning to speak on the list of losses.
 
  private:
   void OnGiveUpGame(LevelResurreclCloseEnum step);

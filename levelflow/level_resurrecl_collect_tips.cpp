@@ -32,7 +32,7 @@ void LevelResurreclCollectTips::Create() {
   Collect = Bind("_Collect");
 }
 
-bool LevelResurreclCollectTips::Fill() {
+bool LevelResurreclCollectTips::InitPopUp() {
   for (const auto& panel : {Magma, Balloon, Stage, Collect}) panel->SetActive(false);
   const std::vector<Loss> losses = LossesAtStake(context, leastBalloonLevel);
   if (losses.empty()) return false;

@@ -15,7 +15,7 @@ class LevelResurreclCollectTips : public BaseItem {
   void Create() override;
 
   // Answers whether there is anything to lose. Showing the list is left to the caller.
-  bool Fill();
+  bool InitPopUp();
 
  private:
   void TurnOn(const Loss& loss, bool alone);

@@ -33,6 +33,11 @@ namespace {
 constexpr const char* kReason = "LevelResurreclUIForm";
 constexpr engine::Vec2 kBelowStreak{0, -40};
 
+// Every item of it counts as moves, whatever its kind.
+GiftContent VideoGift(const Context& context) {
+  return context.Get<GiftConfigureData>().ContentOf(context.tables.Tunable("ADStep").Reward);
+}
+
 }  // namespace
 
 void LevelResurreclUIForm::Create() {
@@ -44,6 +49,7 @@ void LevelResurreclUIForm::Create() {
   hand1 = Bind("_hand1");
   hand2 = Bind("_hand2");
   ResurreclCoinText = Bind<engine::Text>("_ResurreclCoinText");
+  videoMoves = Bind<engine::Text>("VideoMoves");
   offers = Bind<LevelResurreclScrollView>("_LevelResurreclScrollView");
   display = Bind<LevelResurreclShow>("_LevelResurreclShow");
   BindPages("_LevelResurreclShow", "_LevelResurreclCollectTips");
@@ -68,6 +74,7 @@ void LevelResurreclUIForm::ResurreclInit() {
   gift = std::move(next.gift);
   ResurreclCoinText->SetText(engine::ToText(ResurreclCoinNum));
   offers->Init(gift, WhileAlive([this] { ContinueForPass(); }), WhileAlive([this] { ResumeLevel(); }));
+  peekingBaker->SetActive(offers->GetShowPageNum() == 0);  // A short screen has no room for both.
   display->Init(gift);
   MakeRoomForStreak();
 }
@@ -76,7 +83,11 @@ void LevelResurreclUIForm::PlayOnADShow() {
   const bool offered = context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_REVIVE) &&
                        context.Get<LevelResurreclServices>().IsAD();
   PlayOnAD->SetActive(offered);
-  if (offered) TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_REVIVE);
+  if (!offered) return;
+  TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_REVIVE);
+  int moves = 0;
+  for (const auto& [id, item] : VideoGift(context)) moves += item.num;
+  videoMoves->SetText(engine::Format("+{0}", moves));
 }
 
 // Once in a player's life a hand points at the cheapest way on.
@@ -133,11 +144,9 @@ void LevelResurreclUIForm::AddStepsReward() {
   ApplyToBoard(context, gift, {.extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
 }
 
-// Every item of this gift counts as moves, whatever its kind.
 void LevelResurreclUIForm::AddADStepsReward() {
-  const GiftContent moves = context.Get<GiftConfigureData>().ContentOf(context.tables.Tunable("ADStep").Reward);
   SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
-  for (const auto& [id, item] : moves) context.eliminate.AddSteps(item.num, false);
+  for (const auto& [id, item] : VideoGift(context)) context.eliminate.AddSteps(item.num, false);
 }
 
 void LevelResurreclUIForm::ResumeLevel() {

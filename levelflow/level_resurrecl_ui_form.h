@@ -41,7 +41,7 @@ class LevelResurreclUIForm : public GiveUpForm {
   void AnnounceFinish(bool utterFailed) const;
 
   engine::Ref<engine::Object> body, PlayOnAD, CoinRoot, hand1, hand2;
-  engine::Ref<engine::Text> ResurreclCoinText;
+  engine::Ref<engine::Text> ResurreclCoinText, videoMoves;
   engine::Ref<DifficultyPanel> BG;
   engine::Ref<LevelResurreclScrollView> offers;
   engine::Ref<LevelResurreclShow> display;

@@ -145,17 +145,20 @@ void MoreLivesUIForm::OfferTeamLives() {
 void MoreLivesUIForm::Refill() {
   const int missing = context.Get<LifeServices>().Missing();
   if (missing == 0) return;
-  {
-    auto together = context.store.Transaction();
-    const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, true);
-    if (paid) context.inventory.AddData(GameDataEnum::LIFE, missing, kReason, false);
-    together.Commit();
-    if (!paid) return UIMgrExtension::ShowShopUI(context, kReason, true);
-  }
+  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, true);
   CloseUIForm();
   context.sound.PlayAudioEffect("sound_getlife");
   TrackLivesBought();
   RewardAnimationUIForm2::Fly(context, RefillGift(missing));
+}
+
+// The counter hears of them when they have flown there.
+bool MoreLivesUIForm::BuyLives(int lives) {
+  auto together = context.store.Transaction();
+  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, true);
+  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kReason, false);
+  together.Commit();
+  return paid;
 }
 
 void MoreLivesUIForm::WatchVideo() {

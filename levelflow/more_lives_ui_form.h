@@ -31,6 +31,7 @@ class MoreLivesUIForm : public LevelForm {
   void OfferTeamLives();
 
   void Refill();
+  bool BuyLives(int lives);
   void WatchVideo();
   void OnVideoRewarded();
   void TakeTeamLives(int take);

@@ -41,10 +41,4 @@ void FadeIn(engine::Object& obj, float startTime, float time) {
   }
 }
 
-void RegisterRewardPools(Context& context) {
-  for (const char* name : {ProConst::ITEM_SHOW, ProConst::COIN_ROTATE_IMAGE, ProConst::COIN_ROTATE_IMAGE_SHADOW}) {
-    context.pools.Registered(name, std::string("UIPrefabs/UIReward/") + name);
-  }
-}
-
 }  // namespace game

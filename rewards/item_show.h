@@ -46,7 +46,4 @@ class RewardItemData : public engine::Component {
 // Hides the images and texts of a branch now, and brings them back after `startTime`.
 void FadeIn(engine::Object& obj, float startTime, float time);
 
-// Makes known the pools of cells and flying coins. Again is harmless.
-void RegisterRewardPools(Context& context);
-
 }  // namespace game

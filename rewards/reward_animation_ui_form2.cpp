@@ -75,7 +75,6 @@ void RewardAnimationUIForm2::Fly(Context& context, const GiftContent& items, std
 
 void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemTypeLise, std::function<void()> action,
                                   bool display, int coinShowNum) {
-  RegisterRewardPools(context);
   if (flights++ > 0) context.ui.ReviseSortOrder(*this);
   const auto flight = std::make_shared<Flight>(Flight{.CoinObj = FindCounter(scene, "coin"),
                                                       .LifeObj = FindCounter(scene, "life"),

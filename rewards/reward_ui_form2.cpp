@@ -65,7 +65,6 @@ void RewardUIForm2::Init(GiftContent giftItemTypes, std::function<void()> action
   endAction = std::move(action);
   placement = std::move(AD);
   state = State::Showing;
-  RegisterRewardPools(context);
   RigisterButtonObjectEvent(ADBtn, {this, &RewardUIForm2::WatchVideo});
   routines.Run(Present());
 }
@@ -92,9 +91,10 @@ Routine RewardUIForm2::Present() {
   std::vector<Routine> cells;
   for (const auto& [id, item] : items) cells.push_back(ShowCell(item, layout.Child(static_cast<int>(cells.size()))));
   co_await engine::AllOf(std::move(cells));
-
-  routines.Run(placement.empty() ? PromptToContinue() : OfferVideo());
+  DisplayCompleted();
 }
+
+void RewardUIForm2::DisplayCompleted() { routines.Run(placement.empty() ? PromptToContinue() : OfferVideo()); }
 
 Routine RewardUIForm2::ShowCell(GiftItemType item, Ref<Object> slot) {
   const auto& orders = slot->Need<RewardItemData>();

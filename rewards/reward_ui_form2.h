@@ -36,6 +36,7 @@ class RewardUIForm2 : public BaseUIForm {
   void Clear();
 
   engine::Routine Present();
+  void DisplayCompleted();
   engine::Routine ShowCell(GiftItemType item, engine::Ref<engine::Object> slot);
   engine::Routine Pop(engine::Ref<engine::Object> thing);
   engine::Routine OfferVideo();

@@ -109,7 +109,7 @@ TEST_F(GivingUp, ARetryTakesALifeAndTheChosenProps) {
 }
 
 TEST_F(GivingUp, ARetryWithoutALifeTakesNothing) {
-  Give(LIFE, -4), Give(BOMB, 1);
+  Give(LIFE, -1), Give(LIFE, -3), Give(BOMB, 1);
   GiveUp(12);
   Tap("Bomb"), Tap("_Play");
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm", "MoreLivesUIForm"));

@@ -5,6 +5,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
+#include "home/loading/home_pools.h"
 #include "monetisation/tracker.h"
 
 namespace game {
@@ -48,6 +49,8 @@ void LevelRoad::Begin() {
   preferences.Set("__local__._KEYS_", ProConst::Data_ABCD_TAG);
   preferences.Set(engine::Format("__local__.{0}", ProConst::Data_ABCD_TAG), engine::ToText(group));
   StartWithoutForms();
+  RegisterHomePools(context);
+  app.screen.GetUGUIScreen(scene);
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
   tracking =
       Get<Tracker>().tracked.On([this](const std::string& name, const Details& details) { tracked[name] = details; });

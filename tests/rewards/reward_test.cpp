@@ -4,6 +4,7 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
+#include "home/loading/home_pools.h"
 #include "monetisation/advertising_services.h"
 #include "rewards/general_reward_item.h"
 #include "rewards/reward_ui_form2.h"
@@ -29,6 +30,7 @@ struct Videos : AdvertisingServices {
 struct Rewards : tests::TestApp, testing::Test {
   Rewards() {
     StartWithoutForms();
+    RegisterHomePools(context);
     hearing = scene.sounds.played.On([this](std::string_view clip) { coinsHeard += clip.ends_with("UI_Coin"); });
   }
 

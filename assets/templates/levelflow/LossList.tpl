@@ -1,8 +1,8 @@
 LossList  size=540,270 active=no  + LevelResurreclCollectTips
-  _Bear  at=-190,40 size=170,190  + Image picture=baker/bust_sad keepAspect touchable=no
-  Cloud  at=-100,66 pivot=left size=376,140  + Image picture=kit/bubble touchable=no
+  _Bear  at=-186,10 size=190,210  + Image picture=baker/bust_sad keepAspect touchable=no
+  Cloud  at=-90,62 pivot=left size=366,140  + Image picture=kit/bubble touchable=no
     Speech  anchor=stretch at=0,4 size=-52,-44  + Text style=body size=28 shrink=0.7  + Lauguage
-  Panels  at=84,-70 size=380,128  + Row spacing=12
+  Panels  at=90,-66 size=380,128  + Row spacing=12
     _Balloon : levelflow/Loss
     _Magma : levelflow/Loss
       Icon  + Image picture=icons/flame

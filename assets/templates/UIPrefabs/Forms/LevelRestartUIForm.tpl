@@ -5,7 +5,7 @@ LevelRestartUIForm  anchor=stretch  + Canvas  + LevelRestartUIForm kind=PopUp ba
       LostLife : levelflow/LostLife  at=-168,4
       Comfort : kit/Paragraph  at=88,0 size=320,140  + Text size=30  + Lauguage id=9216
     _LevelFrontThirdOrderActivity  at=0,152 size=530,176 active=no  + LevelFrontThirdOrderActivity
-    _SweepingCoins  at=256,76 size=88,88 active=no  + Image picture=icons/coins_pile touchable=no
+    _SweepingCoins  at=-78,212 size=72,72 active=no  + Image picture=icons/coins_pile touchable=no
       + ClipPlayer clips=levelflow/wobble
     _CollegeDoubleLabel  at=250,236 size=120,60 active=no  + CollegeDoubleLabel
     PropSlots : levelflow/PropSlots  at=0,-62

@@ -1,7 +1,7 @@
 LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopUp backdrop=Translucence
   # The streak and the coins share the top of the screen.
   WinStreakFailTips  anchor=top at=0,-110 size=640,160 active=no  + WinStreakFailTips
-  _LevelResurreclUIFormRect  anchor=stretch at=0,-70  + Column spacing=-4
+  _LevelResurreclUIFormRect  anchor=stretch at=0,-56  + Column spacing=-4
     Window : levelflow/Window  + Column fit spacing=18 padding=0,20,0,76
       Head/Title  + Lauguage id=9210
       Head/Baker  active=yes  + Image picture=baker/peek_sad
@@ -16,30 +16,31 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
           Item3 : levelflow/ContinueItem
         _ShowSetpDescribe : kit/Heading  at=0,-92  + Text size=36
         _ExtraStepsPath
-          Over  at=110,130
-          Down  at=0,110
-        _ExtraSteps  at=200,70  + ClipPlayer clips=levelflow/extra_steps
-          _ExtraStepsText  size=120,120  + Image picture=kit/sticker_red touchable=no
+          Over  at=110,160
+          Down  at=0,130
+        _ExtraSteps  at=226,128  + ClipPlayer clips=levelflow/extra_steps
+          _ExtraStepsText  size=108,108  + Image picture=kit/sticker_red touchable=no
             Amount  size=96,70  + Text style=badge size=52 wrap=no
-      _LevelResurreclCollectTips : levelflow/LossList  + LevelResurreclCollectTips leastBalloonLevel=1
+      _LevelResurreclCollectTips : levelflow/LossList  size=540,236  + LevelResurreclCollectTips leastBalloonLevel=1
       _DoublingIndividualQuit  size=540,236 active=no  + DoublingIndividualQuit
       _PlayOnCoin : levelflow/PriceButton
         Label  + Lauguage id=9211
         _ResurreclCoinText : levelflow/Price
         _hand2 : levelflow/Hand
-      _PlayOnAD : kit/BlueButton  size=400,88
-        Label  at=36,4 size=-136,-16  + Lauguage id=539
+      _PlayOnAD : kit/BlueButton  size=440,88
+        Label  at=-20,4 size=-256,-16  + Lauguage id=539
         Video  anchor=left at=64,4 size=68,68  + Image picture=icons/video touchable=no
+        VideoMoves  anchor=right at=-72,4 size=90,64  + Text style=gold size=48 wrap=no
         _hand1 : levelflow/Hand
-    _LevelResurreclScrollView  anchor=stretchX size=0,360 active=no
+    _LevelResurreclScrollView  anchor=stretchX size=0,320 active=no
       + LevelResurreclScrollView slidingTime=0.3 slidingCurve=OutCubic
       Pages  anchor=stretch  + ScrollRectBase horizontal vertical=no
         Content  anchor=stretch
           PackPage  anchor=stretch
             _ResurrectionActivityItem : levelflow/ContinuePack  at=0,10
           PassPage  anchor=stretch
-            _PassCheckResurrectionItem  at=0,10 size=640,300  + PassCheckResurrectionItem
+            _PassCheckResurrectionItem  at=0,10 size=640,260  + PassCheckResurrectionItem
       _Navigation  anchor=bottom at=0,18 size=200,32  + Row spacing=24  + LevelResurreclNavigation
         Dot1  + Image picture=kit/dot_on reach=52,80  + LevelResurreclNavigationBtn
         Dot2  + Image picture=kit/dot_off reach=52,80  + LevelResurreclNavigationBtn
-  _CoinRoot : levelflow/TopCoins  anchor=topRight at=-134,-64 size=240,64
+  _CoinRoot : levelflow/TopCoins  anchor=topRight at=-152,-64

@@ -1,6 +1,6 @@
 RewardUIForm2  anchor=stretch  + Canvas
   + RewardUIForm2 kind=Fixed step=0.12 popTime=0.3 popScale=1.25 fadeTime=0.3 declineDelay=0.8
-  _Mask  anchor=stretch  + Image color=#2A1244
+  _Mask  anchor=stretch  + Image color=#1A0A30
   _Title  size=720,1280  + ClipPlayer clips=rewards/title
     Light  at=0,10  + ClipPlayer clips=rewards/rays
       Rays  size=900,900  + Image picture=kit/rays color=#FFE9A070 touchable=no
