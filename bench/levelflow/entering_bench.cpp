@@ -5,7 +5,13 @@
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
 #include "frame/constants/topics.h"
+#include "home/loading/home_pools.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/level_quit_ui_form.h"
+#include "levelflow/level_restart_ui_form.h"
+#include "levelflow/level_resurrecl_ui_form.h"
+#include "levelflow/more_lives_ui_form.h"
+#include "rewards/reward_ui_form2.h"
 #include "levelflow/level_arrow_ui_form.h"
 #include "levelflow/level_coin_win_ui_form.h"
 #include "levelflow/level_front_ui_form.h"
@@ -14,11 +20,14 @@
 namespace game {
 namespace {
 
+constexpr char kNoVideo[] = "";
+
 struct GameWithoutForms {
   GameWithoutForms() {
     app.Start();
     app.ui.CloseALLUIForms(false);
     app.ui.DestroyALLUIForms(false);
+    RegisterHomePools(app.context);
   }
 
   engine::Headless device;
@@ -31,7 +40,11 @@ void FormMadeAndLaidOut(benchmark::State& state) {
   UIMgr& ui = game.app.ui;
   for (auto _ : state) {
     Form& form = *ui.ShowUIForms<Form>();
-    form.Init(arguments...);
+    if constexpr (std::is_same_v<Form, LevelResurreclUIForm>) {
+      form.ResurreclInit();
+    } else {
+      form.Init(arguments...);
+    }
     benchmark::DoNotOptimize(engine::VisibleTexts(form.object));
     ui.DestroyALLUIForms(false);
     game.device.Step();
@@ -41,6 +54,11 @@ BENCHMARK(FormMadeAndLaidOut<LevelFrontUIForm, 1, nullptr>)->Unit(benchmark::kMi
 BENCHMARK(FormMadeAndLaidOut<LevelArrowUIForm, 1, GameDataEnum::BOMB>)->Unit(benchmark::kMillisecond);
 BENCHMARK(FormMadeAndLaidOut<LevelWinUIForm, 3, 1000, true>)->Unit(benchmark::kMillisecond);
 BENCHMARK(FormMadeAndLaidOut<LevelCoinWinUIForm, 250>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelResurreclUIForm>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelQuitUIForm, 1>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<LevelRestartUIForm, 1, LevelBtnEnum::Normal>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<MoreLivesUIForm, false>)->Unit(benchmark::kMillisecond);
+BENCHMARK(FormMadeAndLaidOut<RewardUIForm2, 24, nullptr, kNoVideo>)->Unit(benchmark::kMillisecond);
 
 // From the pre-level form over the win form back. The first rounds fill caches, so growth is counted after them.
 void IntoALevelAndBack(benchmark::State& state) {

@@ -228,7 +228,7 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   Reach(25);
   Lose(25);
   const auto& page = Child("_PassCheckResurrectionItem").Need<PassCheckResurrectionItem>();
-  const auto inView = [&] { return std::abs(engine::ToScreen(page.object).x - 360) < 3; };
+  const auto inView = [&] { return std::abs(engine::ToScreen(page.object).x - engine::ToScreen(Child("Window")).x) < 3; };
   EXPECT_FALSE(inView());
   Press("Dot2");
   EXPECT_TRUE(inView());

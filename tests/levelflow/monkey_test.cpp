@@ -35,7 +35,7 @@ class Monkey : public LosingRoad {
     } else if (OneIn(8)) {
       Back();
     } else if (OneIn(8)) {
-      Tap({random.Real(0, 720), random.Real(0, 1280)});
+      Tap({random.Real(0, scene.screen.width), random.Real(0, scene.screen.height)});
     } else if (Forms().empty()) {
       PlayBoard();
     } else if (const std::vector<engine::Object*> buttons = Buttons(); !buttons.empty()) {

@@ -4,8 +4,8 @@ LevelQuitUIForm  anchor=stretch  + Canvas  + LevelQuitUIForm kind=PopUp backdrop
     Head/Title  + Lauguage id=9212
     Head/Baker  active=yes  + Image picture=baker/peek_sad
     _UI1  at=0,84 size=540,270
-      LostLife : levelflow/LostLife  at=0,44 scale=1.15
-      Question : kit/Paragraph  at=0,-90 size=520,88  + Lauguage id=9213
+      LostLife : levelflow/LostLife  at=0,58 scale=1.1
+      Question : kit/Paragraph  at=0,-78 size=520,88  + Lauguage id=9213
     _UI2 : levelflow/LossList  at=0,84  + LevelResurreclCollectTips leastBalloonLevel=2
     _DoublingIndividualQuit  at=0,84 size=540,270 active=no  + DoublingIndividualQuit
     _Close : kit/LargeButton  at=0,-128 size=480,128
