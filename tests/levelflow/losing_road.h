@@ -77,8 +77,7 @@ class LosingRoad : public LevelRoad {
     int collected = 0;
   };
 
-  explicit LosingRoad(engine::PlatformKind kind = engine::PlatformKind::Android, engine::HeadlessSettings device = {})
-      : LevelRoad(kind, ABCDTagEnum::A, std::move(device)) {
+  LosingRoad() {
     drawing = "moves 1  goals Deriz1 900";
     Double<ServerService, SignedIn>();
     Double<HotAirBalloonScervices, Balloons>();

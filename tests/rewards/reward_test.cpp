@@ -48,6 +48,7 @@ struct Rewards : tests::TestApp, testing::Test {
   std::function<void()> Action() {
     return [this] { arrivalsAtAction.push_back(Arrivals()); };
   }
+  void TapAnywhere() { Tap({100, 900}); }
   void Show(GiftContent gift, const char* placement = "") {
     app.ui.ShowUIForms<RewardUIForm2>()->Init(std::move(gift), Action(), placement);
   }
@@ -62,10 +63,10 @@ TEST_F(Rewards, TheActionRunsOnceAfterTheLastOfTwelveArrivals) {
   AllCounters();
   const int coins = app.inventory.GetData(CION);
   Show(Gift());
-  Tap({360, 640});
+  TapAnywhere();
   Wait(2);
   EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2")) << "a tap before the prompt does nothing";
-  Tap({360, 640}), Tap({360, 640});
+  TapAnywhere(), TapAnywhere();
   Wait(0.5);
   EXPECT_THAT(Forms(), ElementsAre("RewardAnimationUIForm2"));
   EXPECT_EQ(Arrivals(), 0);
@@ -129,7 +130,7 @@ TEST_F(Rewards, NothingTooMuchOrASecondRewardLosesNoAction) {
   Show(Gift());
   Wait(0.3);
   Show(Gift());
-  Wait(2), Tap({360, 640}), Wait(2);
+  Wait(2), TapAnywhere(), Wait(2);
   EXPECT_EQ(arrivalsAtAction.size(), 4);
   EXPECT_THAT(Forms(), IsEmpty());
 }
@@ -142,14 +143,14 @@ TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
   videos.finish();
   EXPECT_EQ(app.inventory.GetData(HAMMER), 2);
   EXPECT_EQ(TextOf("_text"), "X4");
-  Wait(0.5), Tap({360, 640}), Wait(2);
+  Wait(0.5), TapAnywhere(), Wait(2);
   EXPECT_EQ(arrivalsAtAction.size(), 1);
 }
 
 TEST_F(Rewards, TheVideoCanBeDeclined) {
   Show(Gift(R"({"11":2})"), "spindouble");
   Wait(2);
-  Tap({360, 640});
+  TapAnywhere();
   Wait(1);
   EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2"));
   Tap("_NoThanks");
