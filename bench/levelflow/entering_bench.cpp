@@ -7,15 +7,15 @@
 #include "frame/constants/topics.h"
 #include "home/loading/home_pools.h"
 #include "levelflow/eliminate_services.h"
-#include "levelflow/level_quit_ui_form.h"
-#include "levelflow/level_restart_ui_form.h"
-#include "levelflow/level_resurrecl_ui_form.h"
-#include "levelflow/more_lives_ui_form.h"
-#include "rewards/reward_ui_form2.h"
 #include "levelflow/level_arrow_ui_form.h"
 #include "levelflow/level_coin_win_ui_form.h"
 #include "levelflow/level_front_ui_form.h"
+#include "levelflow/level_quit_ui_form.h"
+#include "levelflow/level_restart_ui_form.h"
+#include "levelflow/level_resurrecl_ui_form.h"
 #include "levelflow/level_win_ui_form.h"
+#include "levelflow/more_lives_ui_form.h"
+#include "rewards/reward_ui_form2.h"
 
 namespace game {
 namespace {

@@ -176,8 +176,8 @@ TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
 
 TEST_F(Continuing, ThePackIsForSmallSpendersOnTheirNewestLevel) {
   app.tables.ParseOneDataCollection("InternalPurchaseLayering_GearPosition", "id\tResurrectionGiftBag\n2\t23\n");
-  app.tables.ParseOneDataCollection(
-      "Common_Sheet1", "id\tConsume\nResurrectionActivityStart\t25\nResurrectionActivityMaxMony\t499\n");
+  app.tables.ParseOneDataCollection("Common_Sheet1",
+                                    "id\tConsume\nResurrectionActivityStart\t25\nResurrectionActivityMaxMony\t499\n");
   const struct {
     int newest, played;
     float paid;
@@ -228,7 +228,9 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   Reach(25);
   Lose(25);
   const auto& page = Child("_PassCheckResurrectionItem").Need<PassCheckResurrectionItem>();
-  const auto inView = [&] { return std::abs(engine::ToScreen(page.object).x - engine::ToScreen(Child("Window")).x) < 3; };
+  const auto inView = [&] {
+    return std::abs(engine::ToScreen(page.object).x - engine::ToScreen(Child("Window")).x) < 3;
+  };
   EXPECT_FALSE(inView());
   Press("Dot2");
   EXPECT_TRUE(inView());

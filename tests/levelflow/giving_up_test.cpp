@@ -25,7 +25,8 @@ TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {
   StakeCollection(6);
   EXPECT_THAT(listed(), ElementsAre(FieldsAre(LossKind::Collect, 3402, "40", 6)));
   StakeCollection(7), StakeLadder(), StakeStreak(3);
-  EXPECT_THAT(listed(), ElementsAre(FieldsAre(LossKind::Stage, 3401, "", 2), FieldsAre(LossKind::Collect, 3403, "40", 7)))
+  EXPECT_THAT(listed(),
+              ElementsAre(FieldsAre(LossKind::Stage, 3401, "", 2), FieldsAre(LossKind::Collect, 3403, "40", 7)))
       << "an older level does not break the streak";
   app.temporary.InNewLevel = true;
   StakeBalloons(1);

@@ -1,7 +1,7 @@
+#include "data/gift_configure_data.h"
 #include "frame/resources/resources_mgr.h"
 #include "levelflow/life_services.h"
 #include "levelflow/more_lives_ui_form.h"
-#include "data/gift_configure_data.h"
 #include "monetisation/tracker.h"
 #include "tests/levelflow/losing_road.h"
 
@@ -28,7 +28,8 @@ struct LivesTest : LosingRoad, testing::Test {
     return counter;
   }
   static std::string Reads(const engine::Object& counter) {
-    return counter.Need<engine::Text>("Heart/_Text").GetText() + " " + counter.Need<engine::Text>("_TimeText").GetText();
+    return counter.Need<engine::Text>("Heart/_Text").GetText() + " " +
+           counter.Need<engine::Text>("_TimeText").GetText();
   }
 };
 
