@@ -9,7 +9,7 @@
 #include "data/temporary_data.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/time/time_mgr.h"
+#include "levelflow/life_services.h"
 #include "levelflow/more_lives_ui_form.h"
 #include "rewards/third_order_activity_services.h"
 
@@ -32,9 +32,7 @@ constexpr SlotChoice kSlotChoices[] = {
     {PLANES, PrePropType::Missle, 2, true}, {UNLIMITEDPLANES, PrePropType::Missle, 2, false},
 };
 
-bool LivesAreUnlimited(const Context& context) {
-  return context.time.GetDateTime() < context.inventory.GetLifeData().UnlimitedTime;
-}
+bool LivesAreUnlimited(const Context& context) { return context.Get<LifeServices>().UnlimitedSecondsLeft() > 0; }
 
 void OfferLives(Context& context) {
   if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
