@@ -2,10 +2,13 @@
 
 #include "data/excel_mgr.h"
 #include "data/temporary_data.h"
+#include "engine/core/scene.h"
+#include "engine/system/input.h"
 #include "frame/forms/ui_mgr.h"
 #include "levelflow/level_quit_ui_form.h"
 
 namespace game {
+namespace {
 
 void BackButtonClickCallBack(Context& context) {
   const TemporaryData& run = context.temporary;
@@ -15,6 +18,12 @@ void BackButtonClickCallBack(Context& context) {
   } else if (auto* form = context.ui.ShowUIForms<LevelQuitUIForm>()) {
     form->Init(run.InLevel);
   }
+}
+
+}  // namespace
+
+engine::Hold BackButtonClickCommond::Execute(Context& context) {
+  return context.scene.input.back.On([&context] { BackButtonClickCallBack(context); });
 }
 
 }  // namespace game

@@ -1,10 +1,16 @@
 #pragma once
 
+#include "engine/core/hold.h"
+
 namespace game {
 
 struct Context;
 
-// Closes the top form; in a level without one, offers to give up. The first levels cannot be left.
-void BackButtonClickCallBack(Context& context);
+// The back key closes the top form; in a level without one it offers to give up. The first levels cannot be left.
+namespace BackButtonClickCommond {
 
+// Listens to the key for as long as the answer is held.
+engine::Hold Execute(Context& context);
+
+}  // namespace BackButtonClickCommond
 }  // namespace game

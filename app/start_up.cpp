@@ -8,7 +8,6 @@
 #include "app/services.h"
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
-#include "engine/system/input.h"
 #include "engine/system/platform.h"
 #include "engine/system/preferences.h"
 #include "frame/constants/asset_names.h"
@@ -46,9 +45,9 @@ void MakeCanvas(App& app) {
   app.screen.GetUGUIScreen(app.scene);
 }
 
-void ListenToBackKey(App& app) {
-  app.startGame.Need<ContextLink>().Keep(app.scene.input.back.On([&app] { BackButtonClickCallBack(app.context); }));
-}
+void CloseSplash(App& app) { app.scene.devices.platform.Call(kActivity, "closeSplashView"); }
+
+void ListenToBackKey(App& app) { app.startGame.Need<ContextLink>().Keep(BackButtonClickCommond::Execute(app.context)); }
 
 void FindInstallCampaign(App& app) {
   const std::string stored = app.scene.devices.preferences.Get("campaign_temporary").value_or("");
@@ -87,7 +86,7 @@ constexpr Step kStartUp[] = {
     {"starting services", [](App& app) { InitServices(app.context); }},
     {"analytics of purchases", Call<StartGameTrack, &StartGameTrack::InitTrack2>},
     {"loading form", [](App& app) { app.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS); }},
-    {"splash screen", [](App& app) { app.scene.devices.platform.Call(kActivity, "closeSplashView"); }},
+    {"splash screen", CloseSplash},
     {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
     {"back key", ListenToBackKey},
     {"install campaign", FindInstallCampaign},

@@ -17,6 +17,13 @@ float Share(int count, int full, float points) {
   return static_cast<float>(std::min(count, full)) / static_cast<float>(full) * points;
 }
 
+ActiveUsersEnum LabelOf(float weight) {
+  if (weight >= 240) return ActiveUsersEnum::user_activeLevel_1;
+  if (weight >= 110) return ActiveUsersEnum::user_activeLevel_2;
+  if (weight >= 40) return ActiveUsersEnum::user_activeLevel_3;
+  return ActiveUsersEnum::user_activeLevel_4;
+}
+
 }  // namespace
 
 std::span<const std::string_view> EnumNames(ActiveUsersEnum) {
@@ -46,10 +53,16 @@ void ActiveUsersServices::Init() {
 }
 
 void ActiveUsersServices::BeginDay() {
+  auto together = context.store.Transaction();
   m_activeUsersDate.ActiveTime = context.time.GetUtcDateTime();
   ++m_activeUsersDate.ActiveDay;
+  EnterGame();
+  UserLabel(Weight());
+  together.Commit();
+}
+
+void ActiveUsersServices::EnterGame() {
   std::erase_if(m_activeUsersDate.enterLevel, [limit = ThreeDaysAgo()](engine::UtcTime win) { return win <= limit; });
-  m_activeUsersDate.activeUsersEnum = UserLabel(Weight());
   Save();
 }
 
@@ -63,11 +76,9 @@ float ActiveUsersServices::Weight() const {
          Share(context.Get<AllLevelData>().CurrentMaxLevel(), 1350, 50);
 }
 
-ActiveUsersEnum ActiveUsersServices::UserLabel(float weight) {
-  if (weight >= 240) return ActiveUsersEnum::user_activeLevel_1;
-  if (weight >= 110) return ActiveUsersEnum::user_activeLevel_2;
-  if (weight >= 40) return ActiveUsersEnum::user_activeLevel_3;
-  return ActiveUsersEnum::user_activeLevel_4;
+void ActiveUsersServices::UserLabel(float weight) {
+  m_activeUsersDate.activeUsersEnum = LabelOf(weight);
+  Save();
 }
 
 bool ActiveUsersServices::Full72Hours() const { return m_activeUsersDate.firstTime <= ThreeDaysAgo(); }

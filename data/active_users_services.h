@@ -44,8 +44,12 @@ class ActiveUsersServices {
   void Victory();
 
   const ActiveUsersDate& GetActiveUsersDate() const { return m_activeUsersDate; }
+  // Forgets the wins that are three days old.
+  void EnterGame();
+  // Up to 500 for the recent wins and up to 50 for the level reached.
   float Weight() const;
-  static ActiveUsersEnum UserLabel(float weight);
+  // Gives the player the label of that weight.
+  void UserLabel(float weight);
 
   // Whether the first start is that long ago.
   bool Full72Hours() const;

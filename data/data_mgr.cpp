@@ -1,5 +1,6 @@
 #include "data/data_mgr.h"
 
+#include "data/store/simple_device_prefs.h"
 #include "data/store/user_info.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -72,20 +73,13 @@ void DataMgr::SaveAndAnnounce(std::string_view storedKey, const SavedObjectData&
 }
 
 bool DataMgr::ContainsGlobalKey(std::string_view key) {
-  return GetGlobalPreferences().ContainsKey(key) || device.Has(key);
+  return GetGlobalPreferences().ContainsKey(key) || SimpleDevicePrefs(device, scene.log).HasKey(key);
 }
 
-// The first versions knew one player and saved under bare keys. Those entries stay where they are.
-void DataMgr::TakeOverOldValue(Preferences& set, std::string_view key, void (*check)(const std::string& text)) {
+// The old entry stays where it is; from now on the set answers first.
+void DataMgr::TakeOverOldValue(Preferences& set, std::string_view key, SimpleDevicePrefs::TypeCheck check) {
   if (set.Name() != LocalUserId) return;
-  const std::string text = device.Get(key).value_or("");
-  if (text.empty()) return;
-  try {
-    check(text);
-    set.SetObject(key, engine::JsonValue::Parse(text));
-  } catch (const engine::JsonError& error) {
-    scene.log.Error(std::string("旧存档模块存在该值发生异常->") + error.what());
-  }
+  if (const auto old = SimpleDevicePrefs(device, scene.log).TryGetObjectData(key, check)) set.SetObject(key, *old);
 }
 
 bool DataMgr::IsIgnored(std::string_view key) const {

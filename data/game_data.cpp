@@ -67,25 +67,11 @@ std::optional<int> Sum(int amount, int change) {
 }  // namespace
 
 std::span<const std::string_view> EnumNames(GameDataEnum) {
-  static constexpr std::string_view kNames[] = {"NORMAL",
-                                                "CION",
-                                                "LIFE",
-                                                "STAR",
-                                                "UNLIMITEDLIFE",
-                                                "BOMB",
-                                                "CUBE",
-                                                "PLANES",
-                                                "UNLIMITEDBOMB",
-                                                "UNLIMITEDCUBE",
-                                                "UNLIMITEDPLANES",
-                                                "HAMMER",
-                                                "HORIZ",
-                                                "VERT",
-                                                "DICE",
-                                                "AddSteps",
-                                                "LINE",
-                                                "REMOVEADS",
-                                                "COLLECT_DOUBLE"};
+  // clang-format off
+  static constexpr std::string_view kNames[] = {
+      "NORMAL", "CION", "LIFE", "STAR", "UNLIMITEDLIFE", "BOMB", "CUBE", "PLANES", "UNLIMITEDBOMB", "UNLIMITEDCUBE",
+      "UNLIMITEDPLANES", "HAMMER", "HORIZ", "VERT", "DICE", "AddSteps", "LINE", "REMOVEADS", "COLLECT_DOUBLE"};
+  // clang-format on
   return kNames;
 }
 
@@ -100,8 +86,9 @@ bool GameData::AddData(GameDataEnum kind, int num, std::string_view change_reaso
   } else if (sendMessage) {
     UpdatMessage(kind);
   }
-  if (num != 0)
+  if (num != 0) {
     context.messages.SendMessage(MESSAGE_UPDATE_DATA_PROP, {kind, num, *oldNum, std::string(change_reason)});
+  }
   return true;
 }
 

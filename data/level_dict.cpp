@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
 #include <optional>
 #include <utility>
 
@@ -22,6 +23,15 @@ std::optional<Entry> ParseEntry(std::string_view text) {
     entry[i] = *number;
   }
   return entry;
+}
+
+// Every save writes all levels, so no string is made for a number.
+void AppendEntry(std::string& text, const Entry& entry) {
+  for (const int number : entry) {
+    char digits[sizeof "-2147483648"];
+    text.append(digits, std::to_chars(digits, std::end(digits), number).ptr).push_back('#');
+  }
+  text.pop_back();
 }
 
 // No more levels can have been lost than the text had entries.
@@ -56,9 +66,8 @@ std::string Dictionary2String(const LevelDict& levels) {
   for (const int level : levels.Levels()) {
     const LevelData& data = *levels.Find(level);
     if (!text.empty()) text += ';';
-    text += engine::Join(Entry{level, data.Score, data.Star, data.Steps, static_cast<int>(data.Type), data.EnterNum,
-                               data.RemainingSteps, data.WinNum},
-                         "#");
+    AppendEntry(text, {level, data.Score, data.Star, data.Steps, static_cast<int>(data.Type), data.EnterNum,
+                       data.RemainingSteps, data.WinNum});
   }
   return text;
 }

@@ -61,14 +61,21 @@ void SoundMgr::StopSound() {
 void SoundMgr::SetMusic(bool pd) {
   settingMusic = pd;
   context.store.SaveObjectData(ProConst::SETTING_MUSIC, pd);
-  pd ? PlaySound() : music.Stop();
+  music.Stop();
+  if (pd) PlaySound();
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_MUSIC);
 }
 
 void SoundMgr::SetSound(bool pd) {
   settingVoice = pd;
   context.store.SaveObjectData(ProConst::SETTING_VOICE, pd);
-  for (const engine::Handle& voice : effects) pd ? context.scene.sounds.Rewind(voice) : voice.Stop();
+  for (const engine::Handle& voice : effects) {
+    if (pd) {
+      context.scene.sounds.Rewind(voice);
+    } else {
+      voice.Stop();
+    }
+  }
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_SOUND);
 }
 

@@ -7,3 +7,5 @@ Canvas
     PopUp  anchor=stretch
     _ScriptMgr
     _UIMaskPanel  anchor=stretch active=no  + Canvas  + Image
+      # Turns the dark backdrop from black to plum.
+      Glaze  anchor=stretch  + Image color=#220F37 additive touchable=no

@@ -42,7 +42,9 @@ void UIMaskMgr::Init(engine::Object& canvasRoot) {
 void UIMaskMgr::SetMaskWindow(engine::Object& goDisplayUIForms, UIFormLucenyType lucenyType) {
   canvas->SetIndex(-1);
   panel->SetActive(lucenyType != UIFormLucenyType::Pentrate);
-  panel->Need<engine::Image>().SetColor(BackdropColor(lucenyType));
+  const engine::Color color = BackdropColor(lucenyType);
+  panel->Need<engine::Image>().SetColor(color);
+  panel->Need("Glaze").SetActive(color.a > 0);
   panel->SetIndex(-1);
   goDisplayUIForms.SetIndex(-1);
   panel->Need<engine::Canvas>().order = goDisplayUIForms.Need<engine::Canvas>().order - 1;

@@ -25,8 +25,9 @@ constexpr ScaleStep kEnlarge[] = {{1, 0.2f}};
 SequenceAnimation Scaling(engine::Object& object, float from, std::span<const ScaleStep> steps) {
   object.SetScale(from);
   SequenceAnimation scaling;
-  for (const auto [scale, seconds] : steps)
+  for (const auto [scale, seconds] : steps) {
     scaling.Append(ToolsAnimation::DOLocalScale(object, {scale, scale}, seconds));
+  }
   return scaling;
 }
 

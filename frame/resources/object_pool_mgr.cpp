@@ -17,9 +17,10 @@ engine::Object& ObjectPoolMgr::TakePrefab(std::string_view str, engine::Object& 
   return taken;
 }
 
+// A pool makes a fresh object rather than undo the life of a used one.
 void ObjectPoolMgr::SavePrefab(std::string_view str, engine::Object& obj) {
   obj.Destroy();
-  Named(str);
+  Named(str);  // Fails for a name that is not registered.
 }
 
 engine::Object& ObjectPoolMgr::PreloadingPrefab(std::string_view str, int num) {

@@ -111,9 +111,11 @@ void TimeMgr::ShowTime(engine::Text& text, int num, CountdownEnum countdownEnum)
   if (countdownEnum != CountdownEnum::NORMAL) text.SetText(Unit::ShowTime2(num));
 }
 
+// By real time and not by steps: after a suspension nobody may read the clocks as they were before it.
 engine::Routine TimeMgr::KeepTime() {
   for (;;) {
-    co_await engine::Seconds(1);
+    co_await engine::NextStep{};
+    if (!engine::Reached(context.scene.clock.Real() - lastTick, 1)) continue;
     Tick();
     CheckTimers();
   }

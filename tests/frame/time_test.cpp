@@ -83,12 +83,12 @@ TEST_F(Timers, AGapArrivesWholeButFiresOnceACheck) {
   const engine::UtcTime before = time.GetUtcDateTime();
   const int tag = time.SetInterval(250, Note(), -1);
   scene.clock.Skip(600);
-  Wait(1);
-  EXPECT_NEAR(SecondsBetween(before, time.GetUtcDateTime()), 601, 0.01);
+  Step();
+  EXPECT_NEAR(SecondsBetween(before, time.GetUtcDateTime()), 600, 0.1);
   EXPECT_EQ(fired.size(), 1u);
   Wait(5);
   EXPECT_EQ(fired.size(), 2u);
-  EXPECT_NEAR(time.GetTimer(tag)->tm, 106, 0.01);
+  EXPECT_NEAR(time.GetTimer(tag)->tm, 105, 0.1);
 }
 
 TEST_F(Timers, ACountdownWritesItsTextForAsLongAsThatLives) {

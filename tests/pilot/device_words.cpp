@@ -38,6 +38,17 @@ engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
   return aims.back().screen;
 }
 
+// The way to a later date passes as in a suspension, so that the game's own clocks and timers come along.
+void MoveClock(Pilot& pilot, engine::UtcTime date) {
+  engine::Clock& clock = pilot.scene.clock;
+  const double gap = engine::SecondsBetween(clock.Utc(), date) - engine::kStepSeconds;
+  if (pilot.HasStarted() && gap > 0) {
+    clock.Skip(gap);
+    pilot.Step();
+  }
+  clock.Set(date);
+}
+
 engine::Vec2 Pair(Arguments words, size_t first) { return {Real(words[first]), Real(words[first + 1])}; }
 
 }  // namespace
@@ -56,7 +67,7 @@ void LearnDeviceWords(Pilot& pilot) {
   });
 
   pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
-  pilot.Learn("clock DATE", [&](Arguments a) { pilot.scene.clock.Set(Date(a[0])); });
+  pilot.Learn("clock DATE", [&](Arguments a) { MoveClock(pilot, Date(a[0])); });
   pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
 }
 

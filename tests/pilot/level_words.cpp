@@ -116,7 +116,6 @@ class LevelWords {
  private:
   // From here on the rest of the game neither covers the level nor hears how it goes, and boosters never run out.
   void TakeOver() {
-    pilot.app.Start();
     pilot.app.ui.CloseALLUIForms(false);
     game.InitialEliminate(nullptr);
     Host& host = game.GetManager().host;

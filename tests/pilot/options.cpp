@@ -29,8 +29,18 @@ void SetScreen(Options& options, const std::string& value) {
 }
 
 void SetPlatform(Options& options, const std::string& value) {
-  if (value != "android" && value != "ios") throw std::runtime_error("the platform is android or ios");
-  options.platform = value == "ios" ? engine::PlatformKind::IOS : engine::PlatformKind::Android;
+  using enum engine::PlatformKind;
+  if (value != "android" && value != "ios" && value != "other") {
+    throw std::runtime_error("the platform is android, ios or other");
+  }
+  options.platform = value == "android" ? Android : value == "ios" ? IOS : Other;
+}
+
+// "de", "zh-CN" or "zh_CN".
+void SetLocale(Options& options, const std::string& value) {
+  const size_t at = value.find_first_of("-_");
+  options.language = value.substr(0, at);
+  options.country = at == std::string::npos ? "" : value.substr(at + 1);
 }
 
 void AddAssets(Options& options, const std::string& folder) {
@@ -50,7 +60,7 @@ constexpr Setting kSettings[] = {
     {"--platform", SetPlatform},
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
     {"--assets", AddAssets},
-    {"--language", [](Options& o, const std::string& v) { o.language = v; }},
+    {"--language", SetLocale},
     {"--set", [](Options& o, const std::string& v) { o.saved.push_back(Halves(v, '=')); }},
 };
 

@@ -18,7 +18,7 @@ struct Options {
   engine::HeadlessSettings run;
   engine::PlatformKind platform = engine::PlatformKind::Android;
   std::optional<engine::UtcTime> date;
-  std::string language = "en";
+  std::string language = "en", country;
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
   bool drawn = false;
 };

@@ -15,11 +15,10 @@ engine::HeadlessSettings DrawnBy(engine::Renderer& renderer, engine::HeadlessSet
   return settings;
 }
 
-std::unique_ptr<game::App> StartGame(engine::Headless& device, const Options& options) {
+std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& options) {
   device.platform.kind = options.platform;
-  const auto locale = engine::Split(options.language, '-');
-  device.platform.language = locale[0];
-  device.platform.country = locale.size() > 1 ? locale[1] : "";
+  device.platform.language = options.language;
+  device.platform.country = options.country;
   if (options.date) device.scene.clock.Set(*options.date);
   auto app = std::make_unique<game::App>(device.scene, device.scene.assets.Settings<game::Settings>("game"));
   for (const auto& [key, text] : options.saved) app->store.GetPreferences().SetText(key, text);
@@ -40,22 +39,27 @@ Pilot::Pilot(const Options& options)
       renderer(options.run.screen.width, options.run.screen.height),
       device(DrawnBy(renderer, options.run)),
       logging(device.scene.log.written.On(engine::WriteToStandardError)),
-      game(StartGame(device, options)),
+      game(MakeGame(device, options)),
       scene(device.scene),
       app(*game) {
   LearnDeviceWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
   LearnTrackingWords(*this);
-  app.Start();
 }
 
 Pilot::~Pilot() { scene.Quit(); }
+
+void Pilot::Start() {
+  started = true;
+  app.Start();
+}
 
 void Pilot::Obey(std::string_view line) {
   const auto parts = engine::Words(line);
   if (parts.empty() || parts[0].starts_with('#')) return;
   Say(engine::Format("> {0}", engine::Trim(line)));
+  if (parts[0] != "clock") Start();
 
   const std::vector<std::string> arguments(parts.begin() + 1, parts.end());
   std::vector<std::string> usages;

@@ -24,6 +24,10 @@ class Pilot {
   explicit Pilot(const Options& options);
   ~Pilot();
 
+  // The first word does it, but for `clock`, which thus can give the date of the start. Twice is nothing.
+  void Start();
+  bool HasStarted() const { return started; }
+
   // Prints the line behind "> ", then its answer. Empty lines and those that begin with # are passed over.
   void Obey(std::string_view line);
 
@@ -58,6 +62,7 @@ class Pilot {
   std::unique_ptr<game::App> game;
   std::vector<std::shared_ptr<void>> kept;
   std::vector<Word> words;
+  bool started = false;
 
  public:
   engine::Scene& scene;
