@@ -94,6 +94,22 @@ TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
               IsEmpty());
 }
 
+TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
+  const auto exists = [&](const std::string& id) { return app.tables.Get<Common::Sheet1>(id) != nullptr; };
+  EXPECT_THAT(Lacking(R"(Tunable\()", exists), IsEmpty());
+}
+
+// Also rows and widgets, which no form holds until the code makes them.
+TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
+  const std::regex text(R"(Lauguage[^+\n]* id=(\d+))");
+  for (const std::string& name : scene.assets.List("templates", ".tpl")) {
+    const std::string written = scene.assets.Read("templates/" + name + ".tpl").value();
+    for (std::sregex_iterator use(written.begin(), written.end(), text), end; use != end; ++use) {
+      EXPECT_TRUE(HasText(std::stoi((*use)[1]))) << name << " asks for text " << (*use)[1];
+    }
+  }
+}
+
 // A form whose class no template can use yet belongs to a feature that is still to come.
 TEST_F(Content, EveryFormThatIsShownByItsClassAndBuiltHasItsTemplate) {
   const std::regex shown(R"re(ShowUIForms<(\w\w+)>\(\)|_UI_FROMS = "(\w+)")re");

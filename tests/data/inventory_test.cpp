@@ -50,6 +50,7 @@ class Inventory : public tests::StartedApp {
 
 TEST_F(Inventory, SpendingCoinsIsAnnouncedBeforeTheSaveAndTheChangeAfterIt) {
   context.store.SaveObjectData("GameDataGold", 100);
+  context.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_COIN_CONSUMPTION);  // Features save when they hear it.
   std::string consumption;
   listening.Add(ProConst::MESSAGE_UPDATE_COIN_CONSUMPTION,
                 [&](int change) { consumption = Format("{0} of {1}", change, inventory.GetData(CION)); });

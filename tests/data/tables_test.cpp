@@ -13,6 +13,7 @@
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"
 #include "data/table_rules.h"
+#include "engine/draw/stage.h"
 #include "frame/hooks.h"
 #include "frame/language/language_sheet.h"
 #include "tests/support/test_scene.h"
@@ -210,6 +211,21 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
     step.Type == 3 ? ExpectProduct(step.Reward) : ExpectReward(step.Reward);
     EXPECT_EQ(step.ADNum > 0, step.Type == 2) << step.id;
   }
+}
+
+TEST_F(Tables, EveryPictureThatARowNamesIsDrawn) {
+  std::set<std::string> named;
+  for (const auto& sprite : All<SpriteData::Sheet1>()) named.insert({sprite.Path, sprite.Reward});
+  for (const auto& entry : All<Shop::Sheet1>()) {
+    if (!entry.Skin.empty()) named.insert((entry.Type == 1 ? "Texture/Panel/" : "Texture/Shop/") + entry.Skin);
+  }
+  for (const auto& stage : All<PassCheck::Sheet1>()) named.insert("Texture/PassCheck/" + stage.boxSkin);
+  for (const auto& stage : All<PassCheck2::Sheet1>()) named.insert("Texture/PassCheck/" + stage.boxSkin);
+  for (const auto& rank : All<IndividualCompetition::Sheet3>()) {
+    named.insert("Texture/IndividualCompetition/" + rank.skin);
+  }
+  named.erase("");
+  for (const std::string& name : named) EXPECT_TRUE(scene.stage.pictures.Find(name)) << name;
 }
 
 TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {

@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "frame/components.h"
 #include "frame/forms/base_item.h"
+#include "frame/forms/event_trigger_listener.h"
 #include "frame/forms/ui_mgr_extension.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "tests/support/test_app.h"
@@ -204,6 +205,22 @@ TEST_F(FormManager, TapHandlersAreReplacedOrChained) {
   knob.RemoveButtonObjectEvent(knob.object, {&knob, &Knob::A});
   Tap("B");
   EXPECT_EQ(knob.clicks, "ABAAB");
+}
+
+TEST_F(FormManager, APressSelectsUntilTheNextPressElsewhere) {
+  auto& listener = EventTriggerListener::Get(Show("One").object.Need("B"));
+  int selections = 0, updates = 0;
+  listener.onSelect = {[&] { ++selections; }};
+  listener.onUpdateSelect = {[&] { ++updates; }};
+  Tap("B");
+  Tap("B");
+  EXPECT_EQ(selections, 1);
+  EXPECT_GT(updates, 0);
+
+  Tap(kCorner);
+  updates = 0;
+  Step(3);
+  EXPECT_EQ(updates, 0);
 }
 
 TEST_F(FormManager, TheSortKeeperFollowsItsWindow) {

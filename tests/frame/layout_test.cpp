@@ -57,6 +57,15 @@ TEST_F(TallPhone, BarsMoveBelowTheNotchAsFarAsTheyMay) {
   EXPECT_NEAR(Get<ScreenSafeAreaServices>().GetBottomSafeArea(page.Need<Rect>()), 0, 0.01);
 }
 
+TEST_F(TallPhone, ABottomBarGivesWayByWhatTheSafeAreaReachesAboveItsParent) {
+  const engine::Object& page = Make(
+      "  Top anchor=top pivot=top at=0,-100 size=720,400\n"
+      "    Near anchor=top pivot=top at=0,-10 size=720,100 + ScreenBottomSafeArea\n"
+      "    Far anchor=top pivot=top at=0,-50 size=720,100 + ScreenBottomSafeArea\n");
+  EXPECT_NEAR(page.Need<Rect>("Top/Near").Anchored().y, -40, 0.01);
+  EXPECT_NEAR(page.Need<Rect>("Top/Far").Anchored().y, -50, 0.01);
+}
+
 TEST_F(TallPhone, ElementsAreScaledToTheirRoom) {
   const engine::Object& page = Make(
       "  Wide size=880,100 + ScreenScaleSafeArea margin=20\n"

@@ -112,6 +112,22 @@ TEST_F(Lists, ASlideListKeepsOnlyItsWindowWhateverItsLength) {
   EXPECT_EQ(content->object.ChildCount(), 4 + 4);
 }
 
+TEST_F(Lists, RowsMayRunToEitherSide) {
+  for (const auto& [direction, sign] : {std::pair("Right", 1.0f), std::pair("Left", -1.0f)}) {
+    const std::string settings = engine::Format("+ SlideItemBase item=Slat direction={0}", direction);
+    auto& list = Make("horizontal vertical=no", settings).Need<SlideItemBase>("Content");
+    list.SetCount(100);
+    EXPECT_EQ(list.Rows().size(), 12u);
+    EXPECT_EQ(content->Width(), 30'000);
+    EXPECT_EQ(list.GetPos(1).x, sign * 450);
+
+    content->SetAnchored({-sign * 15'000, 0});
+    Step(10);
+    EXPECT_THAT(50 - list.Window().mMinIndex, testing::AllOf(testing::Ge(1), testing::Le(5))) << direction;
+    ExpectRowsInPlace(list);
+  }
+}
+
 TEST_F(Lists, PooledRowsFollowTheScrollingOneAStepAndARebuildBeginsAtTheTop) {
   auto& list = Make("", "+ SlideItemBase item=Slat spacing=10").Need<SlideItemBase>("Content");
   list.SetCount(100);

@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "tests/deriz/level_from.h"
+#include "tests/support/mutate.h"
 
 namespace deriz {
 namespace {
@@ -145,26 +146,6 @@ TEST(LevelText, WhatWouldIndexOutsideIsRefused) {
   EXPECT_THROW(ToCoverData(std::string(kBareLevel) + "*b*b"), LevelError);
 }
 
-void Mutate(std::string& text, std::string_view alphabet, engine::Random& random) {
-  const auto anyPlace = [&] { return static_cast<size_t>(random.Whole(0, static_cast<int>(text.size()))); };
-  const char character = random.Whole(0, 8) == 0 ? static_cast<char>(random.Whole(0, 256))
-                                                 : alphabet[random.Whole(0, static_cast<int>(alphabet.size()))];
-  const size_t at = anyPlace();
-  switch (random.Whole(0, 5)) {
-    case 0:
-      text.erase(at, random.Whole(1, 12));
-      break;
-    case 1:
-      text.insert(at, 1, character);
-      break;
-    case 2:
-      text.insert(at, text.substr(anyPlace(), random.Whole(1, 40)));
-      break;
-    default:
-      text[at] = character;
-  }
-}
-
 // A damaged text is refused, or else it is a level like any other: one more writing changes nothing about it.
 TEST(LevelText, FuzzedTextsAreRefusedOrSurviveTheRoundTrip) {
   const std::string original = ToCoverString(RichLevel());
@@ -173,7 +154,7 @@ TEST(LevelText, FuzzedTextsAreRefusedOrSurviveTheRoundTrip) {
   int accepted = 0;
   for (int round = 0; round < 5000; ++round) {
     std::string text = original;
-    for (int n = random.Whole(1, 4); n > 0; --n) Mutate(text, alphabet, random);
+    for (int n = random.Whole(1, 4); n > 0; --n) tests::Mutate(text, alphabet, random);
     std::string written;
     try {
       written = ToCoverString(ToCoverData(text).value());
@@ -229,7 +210,7 @@ TEST(LevelText, FuzzedDrawingsAreRefusedOrCompileToALevelThatLoads) {
   engine::Random random(2);
   for (int round = 0; round < 3000; ++round) {
     std::string drawing = original;
-    Mutate(drawing, "0123456789 \n,-:+?.\"#", random);
+    tests::Mutate(drawing, "0123456789 \n,-:+?.\"#", random);
     EliminateLevelCoverData cover;
     try {
       cover = CompileDrawnLevel(drawing).cover;
