@@ -10,9 +10,9 @@ namespace deriz {
 
 using enum EliminateItemType;
 
-engine::Vec3 EliminateGrid::Position() const { return page.GetGridPosition(hIndex, wIndex); }
+engine::Vec3 EliminateGrid::Position() const { return parentPage.GetGridPosition(hIndex, wIndex); }
 
-EliminateGrid* EliminateGrid::Neighbour(Coord offset) const { return page.GetGrids().At(At() + offset); }
+EliminateGrid* EliminateGrid::Neighbour(Coord offset) const { return parentPage.GetGrids().At(At() + offset); }
 
 EliminateItem* EliminateGrid::GetTopCoverItem() const {
   for (int layer = ToInt(EliminateLayer::Top); layer > ToInt(EliminateLayer::Middle); --layer) {
@@ -21,13 +21,13 @@ EliminateItem* EliminateGrid::GetTopCoverItem() const {
   return nullptr;
 }
 
-bool EliminateGrid::SomeItem(Flag flag) const {
-  return std::ranges::any_of(items, [flag](const EliminateItem* item) { return item && item->Definition().*flag; });
+bool EliminateGrid::SomeItem(Question question) const {
+  return std::ranges::any_of(items, [question](const EliminateItem* item) { return item && (item->*question)(); });
 }
 
 void EliminateGrid::ReplaceItem(EliminateItem* item, bool shouldReset, bool shouldResetTrans, bool shouldFrush) {
   if (!item) return;
-  if (&item->Page() != &page) page.stock.Adopt(*item);
+  if (&item->Page() != &parentPage) parentPage.stock.Adopt(*item);
   items[ToInt(item->GetItemLayer())] = item;
   if (shouldReset) item->InitialItem(this);
   item->JustSetParentGrid(this);
@@ -53,18 +53,18 @@ void EliminateGrid::Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLo
 bool EliminateGrid::CanSwitch() const {
   const EliminateItem* item = GetDerizItem();
   return enableSwitch && item && item->EnableSwitch() && !item->IsItemBusy() &&
-         !SomeCover(&PieceDefinition::freezeSwitch);
+         !SomeCover(&EliminateItem::FreezeSwitch);
 }
 
 bool EliminateGrid::CanDoubleTap() const {
   const EliminateItem* item = GetDerizItem();
-  return enableDoubleTap && item && item->Definition().enableDoubleTap && !item->IsItemBusy() &&
-         !SomeCover(&PieceDefinition::freezeDoubleTap);
+  return enableDoubleTap && item && item->EnableDoubleTap() && !item->IsItemBusy() &&
+         !SomeCover(&EliminateItem::FreezeDoubleTap);
 }
 
 bool EliminateGrid::EnableGenerateItem() const {
   const EliminateItem* item = GetDerizItem();
-  return !GetTopCoverItem() && (!item || item->Definition().enableGenerateItem);
+  return !GetTopCoverItem() && (!item || item->EnableGenerateItem());
 }
 
 EliminateItem* EliminateGrid::DyeItem() const {
@@ -82,7 +82,7 @@ bool EliminateGrid::IsGridBusyWithNoMissleInfo() {
 }
 
 void EliminateGrid::OnItemChanged() {
-  isFallFreezed = SomeItem(&PieceDefinition::freezeFall);
+  isFallFreezed = SomeItem(&EliminateItem::FreezeFall);
   const EliminateItem* item = GetDerizItem();
   const bool fed = ExistSpawner() && !ExistClapBoard(OppositeDirection(direction));
   canFallFrom = !isFallFreezed && ((item && item->EnableFall()) || fed);
@@ -142,7 +142,7 @@ bool EliminateGrid::RemoveDynamicStrategySyntheticProp(EliminateItemType propTyp
   const DerizInfor shape = shapes.front();  // a copy: this cell strikes it off on the way
   bool allHadIt = true;
   for (size_t i = 0; i < shape.derizH.size(); ++i) {
-    EliminateGrid* cell = page.GetGrids().At(shape.derizH[i], shape.derizW[i]);
+    EliminateGrid* cell = parentPage.GetGrids().At(shape.derizH[i], shape.derizW[i]);
     if (cell && !cell->RemoveDynamicStrategySyntheticProp(propType, false)) allHadIt = false;
   }
   return allHadIt;

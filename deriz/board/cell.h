@@ -32,7 +32,7 @@ struct NextGrid {
 };
 using NextGrids = FixedList<NextGrid, 3>;
 
-// One square of a page: a slot for each layer, and what stands on its edges. It lives as long as its page.
+// One square of a page: a slot for each layer, and what stands on its edges. It lives as long as its parentPage.
 class EliminateGrid {
  public:
   EliminateGrid(EliminatePage& page, const EliminateGridData& gridData);
@@ -51,7 +51,7 @@ class EliminateGrid {
 
   Coord At() const { return {hIndex, wIndex}; }
   engine::Vec3 Position() const;  // in the world
-  EliminatePage& GetParentPage() const { return page; }
+  EliminatePage& GetParentPage() const { return parentPage; }
   EliminateGrid* Neighbour(Coord offset) const;
 
   // Its pieces.
@@ -71,7 +71,7 @@ class EliminateGrid {
   bool CanDeriz() const {
     const EliminateItem* item = GetDerizItem();
     return item && item->EnableDeriz() && !item->IsItemBusy() && !generateLock &&
-           !SomeCover(&PieceDefinition::freezeDeriz);
+           !SomeCover(&EliminateItem::FreezeDeriz);
   }
   bool CanSwitch() const;
   bool CanDoubleTap() const;
@@ -117,10 +117,14 @@ class EliminateGrid {
   bool IsGenerateLock() const { return generateLock; }
 
   // What board elements do to it.
-  bool enableSwitch = true;
-  bool enableDoubleTap = true;
-  bool enableInDisableOut = false;  // pieces come in but don't leave, and hits don't reach them
-  bool existConveyBelt = false;
+  void SetEnableSwitch(bool enable) { enableSwitch = enable; }
+  bool EnableSwitch() const { return enableSwitch; }
+  void SetEnableDoubleTap(bool enable) { enableDoubleTap = enable; }
+  // Pieces come in but don't leave, and hits don't reach them.
+  void SetEnableInDisableOut(bool enable) { enableInDisableOut = enable; }
+  bool EnableInDisableOut() const { return enableInDisableOut; }
+  void SetConveryBelt(bool exists) { existConveyBelt = exists; }
+  bool ExistConveyBelt() const { return existConveyBelt; }
 
   // The pieces that a hit of this type reaches, from the top down. The caller does the hitting.
   ItemList TryNormalDestroy(EliminateItemType destroyItemType) const;
@@ -128,7 +132,7 @@ class EliminateGrid {
   ItemList TryEliminateInfluenceDestroy(EliminateItemType itemType) const;
   ItemList TryPropInfluenceDestroy(EliminateItemType itemType) const;
   EliminateItem* TryExchangeShine(EliminateItemType itemType) const;
-  bool ExistLineStopper() const;
+  bool ExistLineStopper() const { return SomeItem(&EliminateItem::StopLineInfluence); }
 
   // What it shows.
   void Wave(engine::Vec3 influenceCenter, float influenceFactor, float delay);
@@ -139,7 +143,7 @@ class EliminateGrid {
 
   // What spreads.
   bool ExistGrass() const;
-  bool FreezeGrassSpread() const;
+  bool FreezeGrassSpread() const { return SomeItem(&EliminateItem::FreezeGrassSpread); }
   bool CanSpreadGrass() const;
   bool SpreadGrass();
   bool ExistVirus() const { return Find(EliminateItemType::Virus); }
@@ -181,15 +185,15 @@ class EliminateGrid {
   // One for each direction, and one for None that stays empty.
   template <class T>
   using ByDirection = std::array<T, 5>;
-  using Flag = bool PieceDefinition::*;
+  using Question = bool (EliminateItem::*)() const;
 
-  bool SomeCover(Flag flag) const {
+  bool SomeCover(Question question) const {
     for (int layer = ToInt(EliminateLayer::Up1); layer < MAX_LAYER_NUMBER; ++layer) {
-      if (items[layer] && items[layer]->Definition().*flag) return true;
+      if (items[layer] && (items[layer]->*question)()) return true;
     }
     return false;
   }
-  bool SomeItem(Flag flag) const;
+  bool SomeItem(Question question) const;
   EliminateItem* Find(EliminateItemType itemType) const;
   bool HoldsLiving(EliminateItemType itemType) const;
   bool AgeFallLock();
@@ -201,13 +205,19 @@ class EliminateGrid {
   void InitialExits(const EliminateGridData& gridData);
   engine::Object* PlaceMarker(std::string_view name, engine::Vec3 offset, float angle) const;
 
-  void SetClapBoard(EliminateDirection edge, std::shared_ptr<EliminateClapBoard> wall);
+  void AddClapBoard(std::shared_ptr<EliminateClapBoard> wall, EliminateDirection edge);
+  void ClearClapBoard(EliminateDirection edge);
+  void FrushNeighborClapboardInfluence();
   bool ClapBoardStopped(Coord offset) const;
   void FrushEnabledNextGrids();
 
   std::array<EliminateItem*, MAX_LAYER_NUMBER> items{};
   double fallLockCountDown = -1;
   EliminateDirection direction;
+  bool enableSwitch = true;
+  bool enableDoubleTap = true;
+  bool enableInDisableOut = false;
+  bool existConveyBelt = false;
   bool isFallFreezed = false;
   bool canFallFrom = false;
   std::array<bool, MAX_LAYER_NUMBER> canFallTo{};
@@ -218,7 +228,7 @@ class EliminateGrid {
   int missleLockCount = 0;
   float speed = 0;
 
-  EliminatePage& page;
+  EliminatePage& parentPage;
   BoardHost& host;
   ByDirection<std::unique_ptr<EliminateSpawn>> spawners;
   ByDirection<NextGrids> enabledDirGrids;

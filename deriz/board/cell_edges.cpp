@@ -42,7 +42,7 @@ EliminateGrid::EliminateGrid(EliminatePage& page, const EliminateGridData& gridD
       weight(gridData.weight),
       varyType(gridData.varyType),
       direction(gridData.direction),
-      page(page),
+      parentPage(page),
       host(page.Host()) {}
 
 void EliminateGrid::InitialGrid(const EliminateGridData& gridData) {
@@ -58,7 +58,7 @@ void EliminateGrid::InitialNextGrids(const EliminateGridData& gridData) {
     const auto& rows = gridData.nextGridsH[ToInt(way)].nexts;
     const auto& columns = gridData.nextGridsW[ToInt(way)].nexts;
     for (size_t i = 0; i < rows.size(); ++i) {
-      EliminateGrid* next = page.GetGrids().At(rows[i], columns[i]);
+      EliminateGrid* next = parentPage.GetGrids().At(rows[i], columns[i]);
       const bool adjoins =
           next && next != this && std::abs(rows[i] - hIndex) <= 1 && std::abs(columns[i] - wIndex) <= 1;
       if (adjoins) directionGrids[ToInt(way)].push_back(next);
@@ -70,19 +70,19 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
   for (const EliminateItemData& itemData : gridData.items) {
     const Type type = itemData.itemType;
     if (type == Type::None || type == Type::Random || type == Type::TrainPathListener) continue;
-    EliminateItem* item = page.GetItemInstance(type);
+    EliminateItem* item = parentPage.GetItemInstance(type);
     if (!item) {
-      page.ReportLeftOut(type, At());
+      parentPage.ReportLeftOut(type, At());
       continue;
     }
     Displace(*item);
     if (itemData.lifeCount > 0 && TakesLivesFromLevel(type)) item->ResetTotalLifeCount(itemData.lifeCount);
-    if (item->Definition().enableGrassSpread) host.React(PieceReaction::OnGrassChanged, *item);
+    if (item->EnableGrassSpread()) host.React(PieceReaction::OnGrassChanged, *item);
   }
 }
 
 void EliminateGrid::Displace(EliminateItem& item) {
-  if (EliminateItem* earlier = GetItemInLayer(item.GetItemLayer())) page.stock.Discard(*earlier);
+  if (EliminateItem* earlier = GetItemInLayer(item.GetItemLayer())) parentPage.stock.Discard(*earlier);
   ReplaceItem(&item, true, false, true);
 }
 
@@ -108,9 +108,9 @@ void EliminateGrid::InitialExits(const EliminateGridData& gridData) {
 }
 
 engine::Object* EliminateGrid::PlaceMarker(std::string_view name, engine::Vec3 offset, float angle) const {
-  engine::Object* marker = host.GetInstance(name, page.MarkerRoot());
+  engine::Object* marker = host.GetInstance(name, parentPage.MarkerRoot());
   if (!marker) return nullptr;
-  marker->SetPosition(Position() - page.Origin() + offset);
+  marker->SetPosition(Position() - parentPage.Origin() + offset);
   marker->SetAngle(angle);
   return marker;
 }
@@ -126,7 +126,7 @@ std::optional<engine::Vec3> EliminateGrid::Exit(const EliminateItem& exitItem) c
 }
 
 void EliminateGrid::InitialPortal(const EliminatePortalData& portalData) {
-  EliminateGrid* outer = page.GetGrids().At(portalData.outterGridH, portalData.outterGridW);
+  EliminateGrid* outer = parentPage.GetGrids().At(portalData.outterGridH, portalData.outterGridW);
   if (portalData.direction == None || !outer) return;
   portal = {this, outer, direction, outer->direction};
   if (!portalData.visible) return;
@@ -138,22 +138,32 @@ void EliminateGrid::InitialPortal(const EliminatePortalData& portalData) {
 void EliminateGrid::InitialClapBoards(std::span<const EliminateClapBoardData> clapBoardDatas) {
   for (const EliminateClapBoardData& wallData : clapBoardDatas) {
     const EliminateDirection edge = wallData.direction;
-    if (edge == None || ExistClapBoard(edge) || !page.GetGrids().At(wallData.gridH, wallData.gridW)) continue;
+    if (edge == None || ExistClapBoard(edge) || !parentPage.GetGrids().At(wallData.gridH, wallData.gridW)) continue;
 
     engine::Object* look = PlaceMarker(EliminateConstant::GetItemAssetName(Type::ClapBoard), Towards(edge, 0.5f),
                                        edge == Left || edge == Right ? 90 : 0);
     if (look) look->Need<engine::SortingGroup>().order = kWallOrders[ToInt(edge)];
-    page.stock.AddItemCount(Type::ClapBoard);
-    EliminateGrid* beyond = page.GetGrids().At(wallData.nextGridH, wallData.nextGridW);
+    parentPage.stock.AddItemCount(Type::ClapBoard);
+    EliminateGrid* beyond = parentPage.GetGrids().At(wallData.nextGridH, wallData.nextGridW);
     const auto wall = std::make_shared<EliminateClapBoard>(this, edge, beyond, look);
-    SetClapBoard(edge, wall);
-    if (beyond) beyond->SetClapBoard(OppositeDirection(edge), wall);
+    AddClapBoard(wall, edge);
+    if (beyond) beyond->AddClapBoard(wall, OppositeDirection(edge));
   }
   FrushEnabledNextGrids();
 }
 
-void EliminateGrid::SetClapBoard(EliminateDirection edge, std::shared_ptr<EliminateClapBoard> wall) {
+void EliminateGrid::AddClapBoard(std::shared_ptr<EliminateClapBoard> wall, EliminateDirection edge) {
   clapBoards[ToInt(edge)] = std::move(wall);
+  FrushNeighborClapboardInfluence();
+}
+
+void EliminateGrid::ClearClapBoard(EliminateDirection edge) {
+  clapBoards[ToInt(edge)] = nullptr;
+  FrushNeighborClapboardInfluence();
+}
+
+// A wall also closes corners for the eight cells round this one.
+void EliminateGrid::FrushNeighborClapboardInfluence() {
   for (int h = -1; h <= 1; ++h) {
     for (int w = -1; w <= 1; ++w) {
       if (EliminateGrid* touched = Neighbour({h, w})) touched->FrushEnabledNextGrids();
@@ -165,18 +175,19 @@ void EliminateGrid::SetClapBoard(EliminateDirection edge, std::shared_ptr<Elimin
 bool EliminateGrid::ClapBoardStopped(Coord offset) const {
   const EliminateDirection vertical = GridToGridDirection({}, {offset.h, 0});
   const EliminateDirection horizontal = GridToGridDirection({}, {0, offset.w});
-  const bool ownV = ExistClapBoard(vertical);
-  const bool ownH = ExistClapBoard(horizontal);
-  if (vertical == None || horizontal == None) return ownV || ownH;
+  const bool ownVertical = ExistClapBoard(vertical);
+  const bool ownHorizontal = ExistClapBoard(horizontal);
+  if (vertical == None || horizontal == None) return ownVertical || ownHorizontal;
 
   const auto walled = [this](Coord at, EliminateDirection edge) {
     const EliminateGrid* cell = Neighbour(at);
     return cell && cell->ExistClapBoard(edge);
   };
-  const bool farV = walled(offset, OppositeDirection(vertical));
-  const bool farH = walled(offset, OppositeDirection(horizontal));
-  return (ownV && ownH) || (farV && farH) || (ownV && (farV || walled({0, offset.w}, vertical))) ||
-         (ownH && (farH || walled({offset.h, 0}, horizontal)));
+  const bool farVertical = walled(offset, OppositeDirection(vertical));
+  const bool farHorizontal = walled(offset, OppositeDirection(horizontal));
+  return (ownVertical && ownHorizontal) || (farVertical && farHorizontal) ||
+         (ownVertical && (farVertical || walled({0, offset.w}, vertical))) ||
+         (ownHorizontal && (farHorizontal || walled({offset.h, 0}, horizontal)));
 }
 
 void EliminateGrid::FrushEnabledNextGrids() {
@@ -203,10 +214,10 @@ void EliminateGrid::RemoveClapBoard(const Edges& edges, const WallCallback& dest
     const std::shared_ptr<EliminateClapBoard> wall = clapBoards[ToInt(edge)];
     if (!wall) continue;
     host.PlaySound(EliminateSoundType::Clapboard, Position());
-    wall->grid->SetClapBoard(wall->direction, nullptr);
-    if (wall->nextGrid) wall->nextGrid->SetClapBoard(OppositeDirection(wall->direction), nullptr);
+    wall->grid->ClearClapBoard(wall->direction);
+    if (wall->nextGrid) wall->nextGrid->ClearClapBoard(OppositeDirection(wall->direction));
     if (destroyed) destroyed(Position() + Towards(edge, 0.5f), wall->object ? wall->object->Angle() : 0);
-    page.stock.MinusItemCount(Type::ClapBoard);
+    parentPage.stock.MinusItemCount(Type::ClapBoard);
     if (wall->object) host.ReleaseInstance(*wall->object);
   }
 }

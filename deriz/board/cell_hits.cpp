@@ -23,10 +23,10 @@ enum class Shield { LivingPieces, AllPieces };
 template <class Test>
 ItemList Reach(const EliminateGrid& cell, Shield shield, Test takesHit) {
   ItemList reached;
-  bool covered = cell.enableInDisableOut;
+  bool covered = cell.EnableInDisableOut();
   for (EliminateItem* item : cell.GetAllItems() | std::views::reverse) {
     if (!item) continue;
-    if ((!covered || item->Definition().ignoreCover) && takesHit(*item)) reached.push_back(item);
+    if ((!covered || item->IgnoreCover()) && takesHit(*item)) reached.push_back(item);
     if (shield == Shield::AllPieces || !item->IsDying()) covered = true;
   }
   return reached;
@@ -76,16 +76,11 @@ EliminateItem* EliminateGrid::TryExchangeShine(EliminateItemType itemType) const
   return std::ranges::any_of(kHiding, [this](EliminateItemType cover) { return Find(cover); }) ? nullptr : item;
 }
 
-bool EliminateGrid::ExistLineStopper() const {
-  return std::ranges::any_of(items, [](const EliminateItem* item) { return item && item->StopLineInfluence(); });
-}
-
 void EliminateGrid::Wave(engine::Vec3 influenceCenter, float influenceFactor, float delay) {
-  if (SomeItem(&PieceDefinition::freezeWave)) return;
+  if (SomeItem(&EliminateItem::FreezeWave)) return;
   const engine::Vec3 away = Normalized(engine::Vec3(Position().XY()) - influenceCenter);
   for (EliminateItem* item : items) {
-    if (item && item->Definition().enableWave)
-      item->Wave(away * influenceFactor * EliminateMoveConfig::waveScale, delay);
+    if (item && item->EnableWave()) item->Wave(away * influenceFactor * EliminateMoveConfig::waveScale, delay);
   }
 }
 
@@ -105,11 +100,7 @@ void EliminateGrid::ShowGridEffect() {
   if (background) background->ShowGridEffect();
 }
 
-bool EliminateGrid::ExistGrass() const { return grassSpreaded || SomeItem(&PieceDefinition::enableGrassSpread); }
-
-bool EliminateGrid::FreezeGrassSpread() const {
-  return std::ranges::any_of(items, [](const EliminateItem* item) { return item && item->FreezeGrassSpread(); });
-}
+bool EliminateGrid::ExistGrass() const { return grassSpreaded || SomeItem(&EliminateItem::EnableGrassSpread); }
 
 bool EliminateGrid::CanSpreadGrass() const {
   if (GetTopCoverItem()) return false;
@@ -125,12 +116,12 @@ bool EliminateGrid::SpreadGrass() {
   host.FreshTarget(Grass, -1, false);
   host.ShowBaseParticle(EliminateConstant::PARTICLE_GRASS_GROW, Position());
   host.PlaySound(EliminateSoundType::UnderGrass, Position());
-  page.Run(engine::After(kGrassGrowTime, [this] { GrowGrass(); }));
+  parentPage.Run(engine::After(kGrassGrowTime, [this] { GrowGrass(); }));
   return true;
 }
 
 void EliminateGrid::GrowGrass() {
-  EliminateItem* grass = page.GetItemInstance(Grass);
+  EliminateItem* grass = parentPage.GetItemInstance(Grass);
   if (!grass) return;
   ReplaceItem(grass, true, false, true);
   grass->Look().LifeChangeShowAnimation("grow");
@@ -138,10 +129,10 @@ void EliminateGrid::GrowGrass() {
 }
 
 bool EliminateGrid::CanVirusSpread() const {
-  return GetDerizItem() && !missleLock && !SomeItem(&PieceDefinition::freezeVirusSpread);
+  return GetDerizItem() && !missleLock && !SomeItem(&EliminateItem::FreezeVirusSpread);
 }
 
-bool EliminateGrid::CanPlasticineSpread() const { return !SomeItem(&PieceDefinition::freezePlasticineSpread); }
+bool EliminateGrid::CanPlasticineSpread() const { return !SomeItem(&EliminateItem::FreezePlasticineSpread); }
 
 EliminateItem* EliminateGrid::Find(EliminateItemType itemType) const {
   for (EliminateItem* item : items) {

@@ -4,6 +4,7 @@
 
 #include "deriz/board/drawing/drawn_page.h"
 #include "deriz/board/drawing/page_lines.h"
+#include "deriz/board/letter_code.h"
 #include "deriz/board/level_text.h"
 
 namespace deriz {
@@ -12,8 +13,6 @@ namespace {
 using drawing::kLargestNumber;
 using drawing::Word;
 using drawing::Words;
-
-constexpr int kLargestPlayCount = 51;
 
 void TakeWeightedTypes(Words& words, std::vector<EliminateItemType>& types, std::vector<int>& rates) {
   EliminateRandomItemData weighted = drawing::TakeColours(words);
@@ -117,7 +116,7 @@ class Compiler {
     EndVariant(keyword);
     if (drawn.cover.subLevels.size() == kMaxSubLevels) keyword.Fail("a level has at most 20 variants");
     do {
-      drawn.cover.times.push_back(words.Take().Number(0, kLargestPlayCount));
+      drawn.cover.times.push_back(words.Take().Number(0, kLastLetter));
       drawn.cover.index.push_back(static_cast<int>(drawn.cover.subLevels.size()));
     } while (words.NextIsNumber());
   }

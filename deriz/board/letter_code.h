@@ -2,6 +2,9 @@
 
 namespace deriz {
 
+// The highest number that has a letter. There are none below 0, so it also stands for a place off the board.
+inline constexpr int kLastLetter = 51;
+
 // Level texts write the numbers 0 to 51 as "a" to "z" and "A" to "Z". Nothing is refused here: other characters give
 // other numbers, and whoever reads one checks its range.
 constexpr int WordToNumber(char word) {

@@ -2,27 +2,18 @@
 
 #include <algorithm>
 
-#include "engine/core/random.h"
+#include "deriz/board/weighted_draw.h"
 
 namespace deriz {
 
 EliminateItemType EliminateRandomItemData::GetRandomType(std::span<const EliminateItemType> freezedTypes,
                                                          engine::Random& random) const {
   if (randomTypes.empty()) return EliminateItemType::None;
-  const size_t count = std::min(randomTypes.size(), randomRates.size());
-  const auto frozen = [&](size_t i) { return std::ranges::find(freezedTypes, randomTypes[i]) != freezedTypes.end(); };
-
-  int sum = 0;
-  for (size_t i = 0; i < count; ++i) sum += frozen(i) ? 0 : randomRates[i];
-  const int drawn = random.Whole(0, sum + 1);
-
-  int reached = 0;
-  for (size_t i = 0; i < count; ++i) {
-    if (frozen(i)) continue;
-    reached += randomRates[i];
-    if (reached >= drawn) return randomTypes[i];
-  }
-  return randomTypes.front();
+  const auto rateAt = [&](int i) {
+    return std::ranges::count(freezedTypes, randomTypes[i]) > 0 ? std::nullopt : std::optional(randomRates[i]);
+  };
+  return randomTypes[DrawWeighted(std::min(std::ssize(randomTypes), std::ssize(randomRates)), rateAt, random)
+                         .value_or(0)];
 }
 
 int EliminateLevelCoverData::SubLevelIndex(int playCount) const {

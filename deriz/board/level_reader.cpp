@@ -11,7 +11,6 @@ namespace {
 using Text = std::string_view;
 
 constexpr size_t kShortestLevel = 10;
-constexpr int kLevelDepth = 2;
 constexpr int kDefaultTargetWeight = 100;
 
 // An empty list entry is one character and becomes a record of hundreds of bytes, so a hostile text needs a limit.

@@ -46,6 +46,7 @@ EliminateWaveWidth ToWaveWidthData(std::string_view text);
 void CheckLevel(const EliminateLevelCoverData& cover);
 void CheckPage(const EliminatePageData& page);
 
+inline constexpr int kLevelDepth = 2;
 inline constexpr int kMostLives = 999;
 inline constexpr size_t kMaxSubLevels = 20;
 

@@ -11,9 +11,6 @@
 namespace deriz {
 namespace {
 
-constexpr int kLevelDepth = 2;
-constexpr int kLastLetter = 51;
-
 template <class Range, class Write>
 std::string Join(Range&& entries, int depth, Write write) {
   std::string text;
@@ -41,8 +38,7 @@ std::string Fraction(float value) {
 
 std::string Flag(bool on) { return on ? "1" : "0"; }
 
-// A number without a letter would come out as a separator. Only a place off the board is one, and so is the last
-// letter.
+// A number without a letter would come out as a separator.
 std::string Letter(int number) { return {NumberToWord(number >= 0 && number <= kLastLetter ? number : kLastLetter)}; }
 
 std::string Letters(const std::vector<int>& numbers) {

@@ -7,6 +7,10 @@
 
 namespace deriz {
 
+engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height) {
+  return scene.stage.pictures.MakeTarget(width, height);
+}
+
 void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture) {
   maskCamera.RenderTo(maskTexture, {std::string(EliminateConstant::LAYER_GRID)});
 }

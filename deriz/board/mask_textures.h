@@ -7,9 +7,13 @@ class Camera;
 class Material;
 }  // namespace engine
 
-// Each of these draws one render layer into a texture as large as the screen. An empty slot gets a new texture, which
-// later calls draw over.
 namespace deriz {
+
+// A clear texture of this many pixels for a camera to draw into.
+engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height);
+
+// Each of the others draws one render layer into a slot. An empty slot gets a new texture as large as the screen, which
+// later calls draw over.
 
 // The cells and their frame.
 void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture);

@@ -75,6 +75,8 @@ class EliminatePage {
   void SpreadOneInteractionReactionDoneEvent();
   // A goal of the level is met.
   void OnTargetCollectDone(EliminateItemType collectItemType);
+
+  // A hit has reached the cell in row h, column w. A listener is told so for as long as its hold lives.
   void OnGridDestroy(int h, int w) const { OnGridDestroyedListener.Raise(h, w); }
   engine::Event<int, int> OnGridDestroyedListener;
 

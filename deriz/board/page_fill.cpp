@@ -40,14 +40,20 @@ EliminateItem* TakeLoose(EliminateGrid& cell, EliminateLayer layer) {
   return item;
 }
 
+// The piece if it can fall, and with it its cover if that can.
+OneGridItems GetOneGridItems(EliminateGrid& cell) {
+  EliminateItem* piece = TakeLoose(cell, EliminateLayer::Middle);
+  return {piece, piece ? TakeLoose(cell, EliminateLayer::Up1) : nullptr};
+}
+
 // Empties the row or column through `at` for a spawner, beginning at the end towards which its pieces fall.
 std::deque<OneGridItems> TakeLine(const Cells& cells, Coord at, EliminateDirection served) {
   const Coord step = Offset(served);
   while ((at + step).OnBoard()) at = at + step;
   std::deque<OneGridItems> line;
   for (; at.OnBoard(); at = at - step) {
-    EliminateItem* piece = cells[at] ? TakeLoose(*cells[at], EliminateLayer::Middle) : nullptr;
-    if (piece) line.push_back({piece, TakeLoose(*cells[at], EliminateLayer::Up1)});
+    const OneGridItems taken = cells[at] ? GetOneGridItems(*cells[at]) : OneGridItems{};
+    if (taken.middleLayerItem) line.push_back(taken);
   }
   return line;
 }

@@ -27,14 +27,13 @@ void EliminateItem::Define(const PieceDefinition& type, EliminatePage& owner) {
   itemType = type.itemType;
   totalLifeCount = type.totalLifeCount;
   lifeIndex = totalLifeCount - 1;
-  oneType = type.oneType;
   look.Bind(*this);
   element = MakeElement(*this);
 }
 
 void EliminateItem::InitialItem(EliminateGrid* parent) {
   falling = switching = dying = animating = bornFallLock = itemLock = conveying = exchangeShine = false;
-  isPoped = diedInSynthesis = false;
+  isPoped = isWaterBalloonSyntheticDestroy = false;
   bubbleItem = nullptr;
   dyeType = None;
   dyedLife.reset();
@@ -77,7 +76,7 @@ void EliminateItem::ResetTotalLifeCount(int count) {
   // A piggy bank fills up again anyway, and never runs out.
   if (itemType == PiggyBank) return;
   totalLifeCount = count;
-  oneType = livesWereReset = true;
+  livesWereReset = true;
   SetLifeIndex(count - 1);
 }
 
@@ -144,7 +143,8 @@ bool EliminateItem::CanPropDestroyWithNoLock(EliminateItemType destroyItemType) 
 }
 
 bool EliminateItem::ContainReactionIndex(int reactionIndex) const {
-  return std::ranges::find(reactionsThisTurn, reactionIndex) != reactionsThisTurn.end();
+  return std::ranges::find(oneRoundControllerDestroyReactionMap, reactionIndex) !=
+         oneRoundControllerDestroyReactionMap.end();
 }
 
 }  // namespace deriz

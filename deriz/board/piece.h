@@ -43,7 +43,19 @@ class EliminateItem : public engine::Component {
   EliminateLayer GetItemLayer() const { return definition->layer; }
   bool EnableDeriz() const { return definition->enableDeriz; }
   bool EnableSwitch() const { return definition->enableSwitch; }
+  bool EnableDoubleTap() const { return definition->enableDoubleTap; }
+  bool EnableGenerateItem() const { return definition->enableGenerateItem; }
+  bool FreezeDeriz() const { return definition->freezeDeriz; }
+  bool FreezeSwitch() const { return definition->freezeSwitch; }
+  bool FreezeDoubleTap() const { return definition->freezeDoubleTap; }
   bool EnableFall() const { return definition->enableFall; }
+  bool FreezeFall() const { return definition->freezeFall; }
+  bool EnableWave() const { return definition->enableWave; }
+  bool FreezeWave() const { return definition->freezeWave; }
+  bool EnableGrassSpread() const { return definition->enableGrassSpread; }
+  bool FreezeVirusSpread() const { return definition->freezeVirusSpread; }
+  bool FreezePlasticineSpread() const { return definition->freezePlasticineSpread; }
+  bool IgnoreCover() const { return definition->ignoreCover; }
   bool EnableLifeLoop() const { return definition->enableLifeLoop; }
   bool EnableSyntheticMove() const { return definition->enableSyntheticMove; }
   bool EnableSpreadInfluence() const { return definition->enableSpreadInfluence; }
@@ -96,7 +108,7 @@ class EliminateItem : public engine::Component {
   bool IsItemLocked() const { return itemLock; }
   bool IsExchangeShining() const { return exchangeShine; }
   bool IsPoped() const { return isPoped; }
-  bool WasHitThisTurn() const { return hitThisTurn; }
+  bool WasHitThisTurn() const { return oneInteractionRoundDestroyed; }
   void Dying() { dying = true; }
   void SetSwitching(bool isSwitch) { switching = isSwitch; }
   void SetAnimating(bool isAnimating) { animating = isAnimating; }
@@ -162,7 +174,6 @@ class EliminateItem : public engine::Component {
   void OnTargetCollectDone(EliminateItemType collectItemType);
   void OnItemGenerateEnough(EliminateItemType generateType);
 
-  // The events of its clips.
   void ClipEvent(std::string_view name) override;
 
   // A piece in a bubble changes places with a hidden one after every turn but the one in which `isSetRound` says it
@@ -183,7 +194,8 @@ class EliminateItem : public engine::Component {
   friend class PieceStock;
 
   void Define(const PieceDefinition& type, EliminatePage& owner);
-  int Entry() const { return oneType ? 0 : lifeIndex; }
+  // Which entry of its definition's lists holds now.
+  int Entry() const { return definition->oneType || livesWereReset ? 0 : lifeIndex; }
   bool DyesAtThisLife() const { return definition->enableDye[livesWereReset ? 0 : lifeIndex]; }
 
   void TellController(EliminateItemType hitType, int reactionIndex);
@@ -192,11 +204,23 @@ class EliminateItem : public engine::Component {
   void Die(bool isTarget);
   void SetOffReactions();
   void Leave(bool isTarget, bool destroyDirectly, float delayTime);
-  void Unlink();
+  void DestroyListeners();
+  void RemoveFromController();
   void Release();
   engine::Routine DelayDestroyItem(float delay, bool shouldDelay);
   engine::Routine DelayReleaseItem(float delay);
   engine::Routine SyntheticMove(engine::Vec3 toPosition, bool shouldMove);
+
+  // What its clips report.
+  void DisableAnimator();
+  void OnBornLockDone();
+  void OnBornAnimaDone() { animating = false; }
+  void OnFallFinishAnimaDone() { look.animator.OnFallFinishAnimaDone(falling); }
+  void OnDestroyAnimaDone() { DestroyItem(true); }
+  void OnLifeChangeAnimationDone() { look.RestLifeAnimator(); }
+  void OnBubbleChangeShowAnimateDone();
+  void OnGingerBreadShow() { lastLifeRestriction = lastLifeInfluence = EliminateItemType::All; }
+  void OnGingerBreadHide() { lastLifeRestriction = lastLifeInfluence = EliminateItemType::None; }
 
   void GenerateBubbleItem();
   void DropBubbleItem();
@@ -213,10 +237,9 @@ class EliminateItem : public engine::Component {
   bool falling = false, switching = false, dying = false, animating = false;
   bool bornFallLock = false, itemLock = false, conveying = false, exchangeShine = false;
   bool isPoped = true;
-  bool oneType = false;
   bool livesWereReset = false;
-  bool hitThisTurn = false;
-  bool diedInSynthesis = false;
+  bool oneInteractionRoundDestroyed = false;    // hit in this turn
+  bool isWaterBalloonSyntheticDestroy = false;  // used up by a synthesis
   bool isBubbleSetRound = false;
   bool removed = false;   // from the board
   bool released = false;  // to the pool
@@ -230,7 +253,7 @@ class EliminateItem : public engine::Component {
   };
   std::optional<DyedLife> dyedLife;
 
-  std::vector<int> reactionsThisTurn;
+  std::vector<int> oneRoundControllerDestroyReactionMap;  // the reactions that have hit it in this turn
   engine::Ref<EliminateItem> itemController;
   std::vector<engine::Ref<EliminateItem>> itemListeners;
   engine::Ref<EliminateItem> bubbleItem;

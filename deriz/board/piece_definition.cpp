@@ -2,10 +2,14 @@
 
 #include <array>
 
+#include "deriz/board/asset_names.h"
+#include "deriz/presentation/effect_names.h"
+
 namespace deriz {
 namespace {
 
 using enum EliminateItemType;
+using namespace EliminateConstant;
 using Fly = EliminateFlyType;
 using Layer = EliminateLayer;
 using Reaction = PieceReaction;
@@ -122,7 +126,8 @@ constexpr Kind kDyeBag = [] {
 constexpr Kind kSource = kFixed.Endless().Flies(Fly::TargetPop);
 
 constexpr Kind kGenerator = kFixed.Endless().CountsNothing().Acts(PieceConduct::Generator);
-constexpr Kind kDiamondRing = kLoose.Flies(Fly::TargetPop).Acts(PieceConduct::DiamondRing).Leaves("ef_diam_ring");
+constexpr Kind kDiamondRing =
+    kLoose.Flies(Fly::TargetPop).Acts(PieceConduct::DiamondRing).Leaves(PARTICLE_DIAMOND_RING);
 
 class Table {
  public:
@@ -159,9 +164,9 @@ constexpr void AddLoose(Table& table) {
   table.Add(Coin, kLoose.Flies(Fly::TargetNormal));
   table.Add(Diaper1, kLoose.Flies(Fly::TargetPop));
   table.Add(FishBiscuit, kLoose.Flies(Fly::TargetPop));
-  table.Add(Acorn, kLoose.Lives(2).Flies(Fly::TargetPop).Leaves("ef_acorn1"));
+  table.Add(Acorn, kLoose.Lives(2).Flies(Fly::TargetPop).Leaves(PARTICLE_ACORN1));
   table.Add(Popsicle, kLoose.Lives(2).Flies(Fly::TargetPop));
-  table.Add(Shell, kLoose.Lives(3).Flies(Fly::TargetPop).Leaves("ef_shell"));
+  table.Add(Shell, kLoose.Lives(3).Flies(Fly::TargetPop).Leaves(PARTICLE_SHELL));
   table.Add(Chicken, kLoose.Lives(4).Flies(Fly::TargetShake));
   table.Add(Scallop, kDiamondRing);
   table.Add(ScallopFold, kDiamondRing.CountsAs(Scallop).With(&Kind::destroyRestrictType, {None}));

@@ -2,6 +2,7 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/cell.h"
+#include "deriz/presentation/effect_names.h"
 
 namespace deriz {
 namespace {
@@ -82,7 +83,8 @@ class Dispenser : public PieceElement {
   void OnTargetCollectDone(Type collectItemType) override {
     if (collectItemType != item.GetOriginItemType()) return;
     const bool popcorn = collectItemType == Type::Popcorn;
-    item.Host().ShowBaseParticle(popcorn ? "ef_popcorn" : "ef_ironb_candy", item.Position());
+    item.Host().ShowBaseParticle(
+        popcorn ? EliminateConstant::PARTICLE_POPCORN : EliminateConstant::PARTICLE_IRON_BOX_CANDY, item.Position());
     item.Host().PlaySound(popcorn ? Sound::PopcornDestroy : Sound::IronBoxCandyDestroy, item.Position());
     item.Dying();
     item.DestroyItem(false);
@@ -95,15 +97,16 @@ class Tile : public PieceElement {
   using PieceElement::PieceElement;
 
   void OnPageBuilt() override { SetTileShow(item, !LivingTile(EliminateDirection::Up)); }
-
   void OnHit() override {
-    if (!item.IsDying()) return;
-    if (EliminateItem* below = LivingTile(EliminateDirection::Down)) SetTileShow(*below, true);
+    if (item.IsDying()) OnTileDestroy();
   }
-
   void SomeItemFallToSameGrid() override { item.Look().LifeChangeShowAnimation("wave"); }
 
  private:
+  void OnTileDestroy() const {
+    if (EliminateItem* below = LivingTile(EliminateDirection::Down)) SetTileShow(*below, true);
+  }
+
   static void SetTileShow(EliminateItem& tile, bool isTop) {
     tile.Look().PinPicture(isTop ? PiecePicture(Type::Tile, 0) : PiecePicture(Type::Tile, "middle"));
   }

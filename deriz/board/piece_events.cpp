@@ -98,31 +98,37 @@ void EliminateItem::LightningEnd() {
 }
 
 void EliminateItem::ClipEvent(std::string_view name) {
-  if (name == "OnItemSwitchToIdle") {
-    animating = bornFallLock;
-    if (!bornFallLock && !falling && !dying) look.animator.SetEnable(false);
-  } else if (name == "OnItemFallFinishAnimaDone") {
-    look.animator.OnFallFinishAnimaDone(falling);
-  } else if (name == "OnItemDestroyAnimaDone") {
-    DestroyItem(true);
-  } else if (name == "OnItemBornLockAnimaDone") {
-    bornFallLock = false;
-    if (parentGrid) Host().CheckFall(false);
-  } else if (name == "OnItemBornAnimaDone") {
-    animating = false;
-  } else if (name == "OnLifeChangeIdleAnimationDone" || name == "OnLifeChangeDestroyAnimationDone") {
-    look.RestLifeAnimator();
-  } else if (name == "OnBubbleChangeShowDone") {
-    Host().OnBubbleChangeItem(*this);
-  } else if (name == "OnGingerBreadShow") {
-    lastLifeRestriction = lastLifeInfluence = EliminateItemType::All;
-  } else if (name == "OnGingerBreadHide") {
-    lastLifeRestriction = lastLifeInfluence = EliminateItemType::None;
+  static constexpr std::pair<std::string_view, void (EliminateItem::*)()> kEvents[] = {
+      {"OnItemSwitchToIdle", &EliminateItem::DisableAnimator},
+      {"OnItemFallFinishAnimaDone", &EliminateItem::OnFallFinishAnimaDone},
+      {"OnItemDestroyAnimaDone", &EliminateItem::OnDestroyAnimaDone},
+      {"OnItemBornLockAnimaDone", &EliminateItem::OnBornLockDone},
+      {"OnItemBornAnimaDone", &EliminateItem::OnBornAnimaDone},
+      {"OnLifeChangeIdleAnimationDone", &EliminateItem::OnLifeChangeAnimationDone},
+      {"OnLifeChangeDestroyAnimationDone", &EliminateItem::OnLifeChangeAnimationDone},
+      {"OnBubbleChangeShowDone", &EliminateItem::OnBubbleChangeShowAnimateDone},
+      {"OnGingerBreadShow", &EliminateItem::OnGingerBreadShow},
+      {"OnGingerBreadHide", &EliminateItem::OnGingerBreadHide},
+  };
+  for (const auto& [event, handle] : kEvents) {
+    if (event == name) return (this->*handle)();
   }
 }
 
+void EliminateItem::DisableAnimator() {
+  animating = bornFallLock;
+  if (!bornFallLock && !falling && !dying) look.animator.SetEnable(false);
+}
+
+void EliminateItem::OnBornLockDone() {
+  bornFallLock = false;
+  if (parentGrid) Host().CheckFall(false);
+}
+
+void EliminateItem::OnBubbleChangeShowAnimateDone() { Host().OnBubbleChangeItem(*this); }
+
 void EliminateItem::OnOneInteractionDoneBeforeReaction() {
-  hitThisTurn = false;
+  oneInteractionRoundDestroyed = false;
   if (itemController) itemController->OnOneInteractionDoneBeforeReaction();
   if (element) element->OnOneInteractionDoneBeforeReaction();
 }
@@ -136,7 +142,7 @@ void EliminateItem::OnOneInteractionDone() {
   if (dying || !object.Active()) return;
   if (element) element->OnOneInteractionDone();
   if (bubbleItem) BubbleChangeItem();
-  reactionsThisTurn.clear();
+  oneRoundControllerDestroyReactionMap.clear();
   if (itemController) itemController->OnOneInteractionDone();
 }
 

@@ -35,7 +35,7 @@ bool EliminateItem::PropDestroy(bool isTarget, int reactionIndex, EliminateItemT
   if (!CanDestroy(propType)) return false;
   if (reactionIndex != -1) {
     if (ContainReactionIndex(reactionIndex)) return false;
-    reactionsThisTurn.push_back(reactionIndex);
+    oneRoundControllerDestroyReactionMap.push_back(reactionIndex);
   }
   TellController(propType, reactionIndex);
   StartItemDestroy(isTarget, true, delayDestroyTime);
@@ -52,7 +52,7 @@ bool EliminateItem::ExchangeDestroy(bool isTarget, int reactionIndex) {
 bool EliminateItem::SyntheticDestroy(bool isTarget, EliminateGrid* syntheticGrid, int reactionIndex) {
   if (!CanDestroy(All)) return false;
   dyeType = None;
-  diedInSynthesis = true;
+  isWaterBalloonSyntheticDestroy = true;
   if (!EnableSyntheticMove() || !syntheticGrid) {
     return NormalDestroy(isTarget, reactionIndex, true, None, delayDestroyTime);
   }
@@ -84,7 +84,7 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
   if (dying) return true;  // its controller has taken it along
 
   // Also the end of a piece whose lives would fill up again.
-  hitThisTurn = true;
+  oneInteractionRoundDestroyed = true;
   Die(false);
   SetOffReactions();
   Leave(false, delay < 0, delay);
@@ -105,7 +105,7 @@ void EliminateItem::TellController(EliminateItemType hitType, int reactionIndex)
 
 void EliminateItem::StartItemDestroy(bool isTarget, bool destroyDirectly, float delayTime) {
   if (removed) return;
-  hitThisTurn = true;
+  oneInteractionRoundDestroyed = true;
   if (lifeIndex > 0) {
     TakeLife(isTarget);
   } else if (EnableLifeLoop()) {
@@ -148,7 +148,7 @@ void EliminateItem::SetOffReactions() {
   if (!dying) return;
   if (!definition->deathEffect.empty()) Host().ShowBaseParticle(definition->deathEffect, Position());
   // The synthesis that has used up a water balloon bursts it in its own time.
-  const bool spent = diedInSynthesis && itemType == WaterBalloon;
+  const bool spent = isWaterBalloonSyntheticDestroy && itemType == WaterBalloon;
   if (definition->onDeath != PieceReaction::None && !spent) Host().React(definition->onDeath, *this);
 }
 
@@ -160,8 +160,8 @@ void EliminateItem::Leave(bool isTarget, bool destroyDirectly, float delayTime) 
     DestroyItem(false);
   } else if (isTarget || !look.animator) {
     Run(DelayDestroyItem(delayTime, !fliesAway));
-  } else if (definition->enableDelayRelease && delayTime > 0) {
-    Run(engine::After(delayTime, [this] { look.animator.NormalDestroy(); }));
+  } else if (definition->enableDelayRelease) {
+    Run(look.animator.DelayNormalDestroy(delayTime));
   } else {
     look.animator.NormalDestroy();
   }
@@ -176,7 +176,8 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   if (removed || !dying || !object.Active()) return;
   removed = true;
   StopRoutines();
-  Unlink();
+  DestroyListeners();
+  RemoveFromController();
   if (parentGrid) parentGrid->RemoveItem(this, true);
   Host().OnOneItemDestroy(*this);
   if (!page->Root().Active()) return;
@@ -188,7 +189,7 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   }
 }
 
-void EliminateItem::Unlink() {
+void EliminateItem::DestroyListeners() {
   for (const auto& listener : std::exchange(itemListeners, {})) {
     if (!listener) continue;
     listener->itemController = nullptr;
@@ -196,6 +197,9 @@ void EliminateItem::Unlink() {
     listener->look.ChangeSpineAnimator(0, true, true);
     listener->DestroyItem(false);
   }
+}
+
+void EliminateItem::RemoveFromController() {
   if (!itemController) return;
   for (auto& listener : itemController->itemListeners) {
     if (listener == this) listener = nullptr;

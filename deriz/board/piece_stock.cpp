@@ -39,7 +39,7 @@ void PieceStock::Adopt(EliminateItem& item) {
 }
 
 void PieceStock::MinusItemCount(EliminateItemType itemType) {
-  if (int& count = counts[Slot(itemType)]; count > 0) --count;
+  if (int& count = itemsCounts[Slot(itemType)]; count > 0) --count;
 }
 
 int PieceStock::Slot(EliminateItemType itemType) {

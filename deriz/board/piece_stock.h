@@ -25,9 +25,9 @@ class PieceStock {
   // Takes over a piece that another page has made.
   void Adopt(EliminateItem& item);
 
-  void AddItemCount(EliminateItemType itemType) { ++counts[Slot(itemType)]; }
+  void AddItemCount(EliminateItemType itemType) { ++itemsCounts[Slot(itemType)]; }
   void MinusItemCount(EliminateItemType itemType);
-  int GetItemCount(EliminateItemType itemType) const { return counts[Slot(itemType)]; }
+  int GetItemCount(EliminateItemType itemType) const { return itemsCounts[Slot(itemType)]; }
 
  private:
   // A bowl counts the same with and without its fish.
@@ -36,7 +36,7 @@ class PieceStock {
 
   EliminatePage& page;
   BoardHost& host;
-  std::array<int, kItemTypeCount> counts{};
+  std::array<int, kItemTypeCount> itemsCounts{};
   std::array<std::string_view, kItemTypeCount> templates;  // looked up when the first of a type is made
 };
 

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <limits>
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/page.h"
-#include "engine/core/random.h"
+#include "deriz/board/weighted_draw.h"
 
 namespace deriz {
 namespace {
@@ -37,7 +36,7 @@ EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const
         .lessThanTargetCount =
             hasMaximums && i < spwanData.lessThanTargetCounts.size() && spwanData.lessThanTargetCounts[i],
     };
-    (IsBetween(option.type, CoverIce1, CoverIce2) ? coverOptions : options).push_back(option);
+    (IsBetween(option.type, CoverIce1, CoverIce2) ? upSpawnTypes : spawnTypes).push_back(option);
   }
 }
 
@@ -115,10 +114,11 @@ std::optional<EliminateItemType> EliminateSpawn::ChooseFreely() {
   if (breakTripple && lastSpawnerdTwo[0] == lastSpawnerdTwo[1]) excluded[1] = lastSpawnerdTwo[0];
 
   // Rather a repeat than a spawner that has run dry.
-  const std::optional<EliminateItemType> type = Draw(options, excluded);
-  return type ? type : Draw(options, {});
+  const std::optional<EliminateItemType> type = Draw(spawnTypes, excluded);
+  return type ? type : Draw(spawnTypes, {});
 }
 
+// The first type of which the page has too few, or else one by chance. Nothing if all are held back.
 std::optional<EliminateItemType> EliminateSpawn::Draw(std::span<const Option> among, const Excluded& excluded) {
   int64_t sum = 0;
   for (const Option& option : among) {
@@ -130,14 +130,10 @@ std::optional<EliminateItemType> EliminateSpawn::Draw(std::span<const Option> am
   }
   if (sum <= 0) return std::nullopt;
 
-  // The sum itself can be drawn, which gives the first type one chance more.
-  int64_t left = host.Random().Whole(0, std::min<int64_t>(sum + 1, std::numeric_limits<int>::max()));
-  for (const Option& option : among) {
-    if (IsHeldBack(option, excluded)) continue;
-    left -= option.rate;
-    if (left <= 0) return option.type;
-  }
-  return among.front().type;
+  const auto rateAt = [&](int i) {
+    return IsHeldBack(among[i], excluded) ? std::nullopt : std::optional(among[i].rate);
+  };
+  return among[DrawUpTo(sum, std::ssize(among), rateAt, host.Random()).value_or(0)].type;
 }
 
 bool EliminateSpawn::IsHeldBack(const Option& option, const Excluded& excluded) const {
@@ -163,10 +159,13 @@ void EliminateSpawn::Remember(EliminateItemType type) {
 
 OneGridItems EliminateSpawn::MakeWithCover(Choice choice, EliminateGrid& spawnedToGrid) {
   EliminateItem* piece = Make(choice, spawnedToGrid);
-  if (!piece) return {};
-  const bool coverFits = !spawnedToGrid.GetItemInLayer(EliminateLayer::Up1);
-  const std::optional<EliminateItemType> cover = coverFits ? Draw(coverOptions, {}) : std::nullopt;
-  return {piece, cover ? Make({*cover}, spawnedToGrid) : nullptr};
+  return {piece, piece ? UpLayerSpawnItem(spawnedToGrid) : nullptr};
+}
+
+EliminateItem* EliminateSpawn::UpLayerSpawnItem(EliminateGrid& spawnedToGrid) {
+  if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) return nullptr;
+  const std::optional<EliminateItemType> cover = Draw(upSpawnTypes, {});
+  return cover ? Make({*cover}, spawnedToGrid) : nullptr;
 }
 
 EliminateItem* EliminateSpawn::Make(Choice choice, EliminateGrid& spawnedToGrid) {
@@ -186,12 +185,12 @@ void EliminateSpawn::OnOneInteractionDone() {
 engine::Vec3 EliminateSpawn::Position() const { return belongGrid.Position() - Towards(direction); }
 
 bool EliminateSpawn::CanSpawn(EliminateItemType itemType) const {
-  return std::ranges::find(options, itemType, &Option::type) != options.end();
+  return std::ranges::find(spawnTypes, itemType, &Option::type) != spawnTypes.end();
 }
 
 std::vector<EliminateItemType> EliminateSpawn::SpawnDerizTypes() const {
   std::vector<EliminateItemType> types;
-  for (const Option& option : options) {
+  for (const Option& option : spawnTypes) {
     if (IsDerizItemType(option.type)) types.push_back(option.type);
   }
   return types;
@@ -199,7 +198,7 @@ std::vector<EliminateItemType> EliminateSpawn::SpawnDerizTypes() const {
 
 std::vector<EliminateItemType> EliminateSpawn::GetCanDynamicSpawnTypes() const {
   std::vector<EliminateItemType> types;
-  for (const Option& option : options) {
+  for (const Option& option : spawnTypes) {
     if (option.sameTimeThreshold == -1 && !option.lessThanTargetCount) types.push_back(option.type);
   }
   return types;

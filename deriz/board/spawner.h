@@ -73,13 +73,14 @@ class EliminateSpawn {
   Choice TakePlanned();
   void Remember(EliminateItemType type);
   OneGridItems MakeWithCover(Choice choice, EliminateGrid& spawnedToGrid);
+  EliminateItem* UpLayerSpawnItem(EliminateGrid& spawnedToGrid);
   EliminateItem* Make(Choice choice, EliminateGrid& spawnedToGrid);
 
   BoardHost& host;
   EliminateGrid& belongGrid;
   EliminateDirection direction;
-  std::vector<Option> options;
-  std::vector<Option> coverOptions;
+  std::vector<Option> spawnTypes;
+  std::vector<Option> upSpawnTypes;  // the ice that comes on top of a piece
   bool breakTripple;
 
   std::vector<EliminateItemType> certainTypes;

@@ -42,6 +42,7 @@ std::string_view EliminateAnimator::SwitchFailState(EliminateDirection direction
 void EliminateAnimator::InitialAnimator(engine::ClipPlayer* player) {
   animator = player;
   SetEnable(true);
+  SetSpeed(1);
   for (const std::string_view parameter :
        {animaSpawnName, animaDestroyName, animaBornName, animaFallName, animaFallFinishName, animaSyntheticMoveName,
         animaSyntheticDestroyName, animaPropBornName, animaShineShakeName}) {
@@ -54,6 +55,10 @@ void EliminateAnimator::SetEnable(bool enable) {
 }
 
 void EliminateAnimator::SetLife(int life) { Set(animaLifeName, life); }
+
+void EliminateAnimator::SetSpeed(float speed) {
+  if (animator) animator->speed = speed;
+}
 
 void EliminateAnimator::Born(bool isPropBorn, bool isBonusTime) {
   Play(animator, isBonusTime ? "bonus_time_prop_show" : isPropBorn ? "propshow" : "itemshow");
@@ -72,11 +77,17 @@ void EliminateAnimator::FinishFall(EliminateDirection direction) {
 }
 
 void EliminateAnimator::OnFallFinishAnimaDone(bool falling) {
+  SetSpeed(1);
   if (falling) return;
   for (const std::string_view parameter : {animaFallName, animaSpawnName, animaFallFinishName}) Set(parameter, 0);
 }
 
 void EliminateAnimator::NormalDestroy() { Trigger(animaDestroyName); }
+
+engine::Routine EliminateAnimator::DelayNormalDestroy(float delay) {
+  co_await engine::Seconds(delay);
+  NormalDestroy();
+}
 
 void EliminateAnimator::SyntheticDestroy() { Trigger(animaSyntheticDestroyName); }
 

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "deriz/board/enums.h"
+#include "engine/core/routine.h"
 
 namespace engine {
 class ClipPlayer;
@@ -33,6 +34,8 @@ class EliminateAnimator {
 
   void SetEnable(bool enable);
   void SetLife(int life);
+  // Holds until the piece has next landed.
+  void SetSpeed(float speed);
   void PlayDefaultIdle() { Play(animator, animaStateIdleName); }
 
   void Born(bool isPropBorn, bool isBonusTime);
@@ -40,6 +43,7 @@ class EliminateAnimator {
   void FinishFall(EliminateDirection direction);
   void OnFallFinishAnimaDone(bool falling);
   void NormalDestroy();
+  engine::Routine DelayNormalDestroy(float delay);
   void SyntheticDestroy();
   void ShineShake();
   void StopShineShake();

@@ -33,18 +33,18 @@ std::string PiecePicture(EliminateItemType itemType, std::string_view state) {
 void PieceLook::Bind(engine::Component& piece) {
   sortingGroup = piece.object.Get<engine::SortingGroup>();
   sortingOrders = piece.object.All<EliminateSortingOrder>();
-  wave = &piece.object.Need("wave");
-  show = &wave->Need("show");
-  animator.InitialAnimator(show->Get<engine::ClipPlayer>());
-  lifeAnimator = ComponentAt<engine::ClipPlayer>(*show, "lifeChangeShow");
-  glow = ComponentAt<engine::Sprite>(*show, "glow");
-  sprite = ComponentAt<engine::Sprite>(*show, lifeAnimator ? "lifeChangeShow" : "");
+  waveTransform = &piece.object.Need("wave");
+  showGO = &waveTransform->Need("show");
+  animator.InitialAnimator(showGO->Get<engine::ClipPlayer>());
+  lifeAnimator = ComponentAt<engine::ClipPlayer>(*showGO, "lifeChangeShow");
+  promptGlowRenderer = ComponentAt<engine::Sprite>(*showGO, "glow");
+  spriteRenderer = ComponentAt<engine::Sprite>(*showGO, lifeAnimator ? "lifeChangeShow" : "");
 
-  if (animator) show->Need<EliminateMessager>().item = &piece;
+  if (animator) showGO->Need<EliminateMessager>().item = &piece;
   if (lifeAnimator) lifeAnimator->object.Need<EliminateMessager>().item = &piece;
 
-  spineAnimator = ComponentAt<EliminateSpine>(*show, "spine");
-  if (!spineAnimator) spineAnimator = ComponentAt<EliminateSpine>(*show, "lifeChangeShow/spine");
+  spineAnimator = ComponentAt<EliminateSpine>(*showGO, "spine");
+  if (!spineAnimator) spineAnimator = ComponentAt<EliminateSpine>(*showGO, "lifeChangeShow/spine");
   if (spineAnimator) {
     spineAnimator->InitialSpine();
     spineAnimator->InitializeFall();
@@ -59,18 +59,18 @@ void PieceLook::Reset() {
 }
 
 void PieceLook::ResetWaveTransform() {
-  wave->SetPosition({});
-  wave->SetAngle(0);
-  wave->SetScale(1);
+  waveTransform->SetPosition({});
+  waveTransform->SetAngle(0);
+  waveTransform->SetScale(1);
 }
 
 void PieceLook::ShowLife(EliminateItemType itemType, int lifeIndex) {
-  if (sprite && !pinned) sprite->SetPicture(PiecePicture(itemType, lifeIndex));
+  if (spriteRenderer && !pinned) spriteRenderer->SetPicture(PiecePicture(itemType, lifeIndex));
 }
 
 void PieceLook::PinPicture(std::string_view picture) {
   pinned = true;
-  if (sprite) sprite->SetPicture(picture);
+  if (spriteRenderer) spriteRenderer->SetPicture(picture);
 }
 
 void PieceLook::SetSortingOrder(int order) {
@@ -93,7 +93,7 @@ void PieceLook::Sink(int distance) {
 }
 
 void PieceLook::SetGlow(bool shown) {
-  if (glow) glow->object.SetActive(shown);
+  if (promptGlowRenderer) promptGlowRenderer->object.SetActive(shown);
 }
 
 void PieceLook::Click() {

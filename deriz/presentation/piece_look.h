@@ -36,8 +36,8 @@ class PieceLook {
   // Everything at rest.
   void Reset();
 
-  engine::Object& GetWaveTransform() const { return *wave; }
-  engine::Object& Show() const { return *show; }
+  engine::Object& GetWaveTransform() const { return *waveTransform; }
+  engine::Object& Show() const { return *showGO; }
   void ResetWaveTransform();
 
   void ShowLife(EliminateItemType itemType, int lifeIndex);
@@ -53,7 +53,7 @@ class PieceLook {
 
   void ShowPromptGlow() { SetGlow(true); }
   void HidePromptGlow() { SetGlow(false); }
-  engine::Sprite* GetPromptGlowRenderer() const { return glow; }
+  engine::Sprite* GetPromptGlowRenderer() const { return promptGlowRenderer; }
 
   // These three only move a piece that idles, or is in the state `from`.
   void Click();
@@ -75,11 +75,11 @@ class PieceLook {
   void SetGlow(bool shown);
   void PlayOnIdleLifeAnimator(std::string_view state);
 
-  engine::Object* wave = nullptr;
-  engine::Object* show = nullptr;
+  engine::Object* waveTransform = nullptr;
+  engine::Object* showGO = nullptr;
   engine::ClipPlayer* lifeAnimator = nullptr;
-  engine::Sprite* sprite = nullptr;
-  engine::Sprite* glow = nullptr;
+  engine::Sprite* spriteRenderer = nullptr;
+  engine::Sprite* promptGlowRenderer = nullptr;
   engine::SortingGroup* sortingGroup = nullptr;
   std::vector<EliminateSortingOrder*> sortingOrders;
   int cellOrder = 0;

@@ -172,7 +172,7 @@ class ColourBall {
     piece.ExchangeShineOver();
     EliminateGrid& cell = *piece.GetContainGrid();
     if (EliminateItem* cover = cell.GetTopCoverItem()) return HitCover(*cover);
-    if (cell.enableInDisableOut || std::ranges::count(colours, piece.GetItemType()) == 0) return;
+    if (cell.EnableInDisableOut() || std::ranges::count(colours, piece.GetItemType()) == 0) return;
 
     if (kind != exchangeBall) {
       Convert(piece, cell);

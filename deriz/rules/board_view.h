@@ -42,6 +42,10 @@ struct ColourMap {
   CellSet waterBalloons;
 };
 
+// The cells whose piece may be swapped now, and those whose piece may match.
+inline CellSet GetCanSwitchArray(const EliminatePage& page) { return CellsWhere(page, &EliminateGrid::CanSwitch); }
+inline CellSet InitialCanDerizStates(const EliminatePage& page) { return CellsWhere(page, &EliminateGrid::CanDeriz); }
+
 // Those of `cells` that may take part in a match now.
 CellSet CanDerizAmong(CellSet cells, const Cells& grids);
 

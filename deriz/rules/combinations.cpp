@@ -77,7 +77,7 @@ std::array<Type, 2> Combinations::GetGridsMaxDerizTypes(Type firstType) {
   const ColourMap map(run.Page());
   FixedList<Type, kColourCount> free;
   for (Type colour : map.present) {
-    if (!isDerizTypeExchanging[ColourIndex(colour)]) free.push_back(colour);
+    if (!IsDerizTypeExchanging[ColourIndex(colour)]) free.push_back(colour);
   }
   if (free.empty()) {
     run.scene.log.Info("<color=red>【当前格子无可匹配元素类型，估计全被销毁了，或者被其他彩球占用了】</color>");
@@ -97,7 +97,7 @@ std::array<Type, 2> Combinations::GetGridsMaxDerizTypes(Type firstType) {
 }
 
 void Combinations::SetDerizTypeExchangeState(Type exchangeItemType, bool isExchanging) {
-  if (IsDerizItemType(exchangeItemType)) isDerizTypeExchanging[ColourIndex(exchangeItemType)] = isExchanging;
+  if (IsDerizItemType(exchangeItemType)) IsDerizTypeExchanging[ColourIndex(exchangeItemType)] = isExchanging;
 }
 
 }  // namespace deriz

@@ -26,7 +26,7 @@ class Combinations {
   void ChooseColours(EliminateReactInfo& react, bool isDoubleTap);
 
   LevelRun& run;
-  std::array<bool, kColourCount> isDerizTypeExchanging{};
+  std::array<bool, kColourCount> IsDerizTypeExchanging{};
 };
 
 }  // namespace deriz

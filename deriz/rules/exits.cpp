@@ -16,9 +16,8 @@ using engine::Vec3;
 
 bool IsHeldByCover(const EliminateGrid& grid) {
   const auto covers = grid.GetAllItems() | std::views::drop(ToInt(EliminateLayer::Up1));
-  return std::ranges::any_of(covers, [](const EliminateItem* cover) {
-    return cover && (cover->Definition().freezeFall || cover->EnableFall());
-  });
+  return std::ranges::any_of(
+      covers, [](const EliminateItem* cover) { return cover && (cover->FreezeFall() || cover->EnableFall()); });
 }
 
 engine::Skeleton* SkeletonAt(const engine::Object& root, std::string_view path) {

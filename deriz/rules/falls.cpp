@@ -54,22 +54,25 @@ bool PlannedChainMoves(const EliminateGrid* grid) {
   return false;
 }
 
+// From the spawner of the cell at that side, if its pieces fall the same way and no wall is in between.
+OneGridItems NeighborGridSpawn(EliminateGrid& spawnedToGrid, EliminateDirection side) {
+  const EliminateDirection direction = spawnedToGrid.GetCurrentDirection();
+  EliminateGrid* lender = spawnedToGrid.Neighbour(Offset(side));
+  if (!lender || lender->GetCurrentDirection() != direction) return {};
+  if (spawnedToGrid.ExistClapBoard(side) || lender->ExistClapBoard(OppositeDirection(direction))) return {};
+  return lender->Spawn(spawnedToGrid);
+}
+
 // A cell that a wall cuts off from its own spawner borrows that of a neighbour at its side.
 OneGridItems Spawn(EliminateGrid& grid, engine::Random& random) {
   using enum EliminateDirection;
   const EliminateDirection direction = grid.GetCurrentDirection();
-  const EliminateDirection inlet = OppositeDirection(direction);
-  if (!grid.ExistClapBoard(inlet)) return grid.Spawn(grid);
+  if (!grid.ExistClapBoard(OppositeDirection(direction))) return grid.Spawn(grid);
 
   const EliminateDirection oddSide = direction == Up || direction == Down ? Right : Down;
   const EliminateDirection firstSide = TossIsOdd(random) ? oddSide : OppositeDirection(oddSide);
-  for (EliminateDirection side : {firstSide, OppositeDirection(firstSide)}) {
-    EliminateGrid* lender = grid.Neighbour(Offset(side));
-    if (grid.ExistClapBoard(side) || !lender || lender->GetCurrentDirection() != direction) continue;
-    if (lender->ExistClapBoard(inlet)) continue;
-    if (OneGridItems made = lender->Spawn(grid); made.middleLayerItem) return made;
-  }
-  return {};
+  const OneGridItems made = NeighborGridSpawn(grid, firstSide);
+  return made.middleLayerItem ? made : NeighborGridSpawn(grid, OppositeDirection(firstSide));
 }
 
 // From the top row down, each row from the left.
@@ -103,7 +106,7 @@ void Falls::CheckFalling() {
   FloodSetWeight();
   const bool ignoreDynamicStrategy = run.loop.IsLastCheckFall();
   ForEachDownwards(run.Page().GetGrids(), [&](EliminateGrid& grid) {
-    if (grid.IsFallFreezed() || grid.enableInDisableOut || grid.IsFallLocked()) return;
+    if (grid.IsFallFreezed() || grid.EnableInDisableOut() || grid.IsFallLocked()) return;
     StartFallFrom(grid, ignoreDynamicStrategy);
     if (grid.CanFallTo(Middle)) Refill(grid, ignoreDynamicStrategy);
   });
@@ -135,7 +138,7 @@ void Falls::FloodSetWeight() {
   for (const EliminateGrid* grid : run.Page().AllGrids()) {
     const EliminateItem* item = grid->GetDerizItem();
     maps.highWeights[grid->At()] = grid->ExistSpawner();
-    maps.canFallFrom[grid->At()] = grid->CanFallFrom() && !grid->enableInDisableOut;
+    maps.canFallFrom[grid->At()] = grid->CanFallFrom() && !grid->EnableInDisableOut();
     maps.canFallTo[grid->At()] = !grid->IsFallFreezed() && (!item || item->IsDying());
   }
   Grid<bool> reached;

@@ -58,8 +58,8 @@ std::optional<EliminateHintInfo> FindPropHint(const EliminatePage& page, bool co
 std::optional<EliminateHintInfo> Hints::FindMostHint() const {
   const EliminatePage& page = run.Page();
   const ColourMap map(page);
-  const CellSet canSwitch = CellsWhere(page, &EliminateGrid::CanSwitch);
-  const CellSet canDeriz = CellsWhere(page, &EliminateGrid::CanDeriz);
+  const CellSet canSwitch = GetCanSwitchArray(page);
+  const CellSet canDeriz = InitialCanDerizStates(page);
 
   FixedList<CellSet, kColourCount + 1> types;
   for (CellSet colour : map.colours) types.push_back(colour & canDeriz);

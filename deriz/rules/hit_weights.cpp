@@ -15,7 +15,7 @@ struct WeightRow {
 };
 
 // clang-format off
-constexpr WeightRow kBuiltIn[] = {
+constexpr WeightRow missleDefaultHitWeight[] = {
     {{0, 100}, {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5, Deriz6, Missle, Horizon, Vertical, Bomb, Coin}},
     {{-100, 100}, {Exchange}},
     {{50, 150}, {ObstacleOne, ObstacleTwo, ObstacleThree, ObstacleFour, ObstacleFive}},
@@ -59,7 +59,7 @@ HitWeights::HitWeights(std::span<const EliminateItemType> types, std::span<const
   const auto spread = [this](const Family& family) {
     for (EliminateItemType sibling : family.siblings) itemWeights[ToInt(sibling)] = itemWeights[ToInt(family.head)];
   };
-  for (const WeightRow& row : kBuiltIn) {
+  for (const WeightRow& row : missleDefaultHitWeight) {
     for (EliminateItemType type : row.types) itemWeights[ToInt(type)] = row.weight;
   }
   std::ranges::for_each(kFamilies, spread);

@@ -117,10 +117,12 @@ EliminateGrid* EliminateInteraction::SwitchDirectionGrid(const EliminateGrid& st
   return startGrid.Neighbour(std::abs(x) > std::abs(y) ? Coord{0, x > 0 ? 1 : -1} : Coord{y > 0 ? 1 : -1, 0});
 }
 
+bool EliminateInteraction::IsNeighbor(const EliminateGrid& gridA, const EliminateGrid& gridB) {
+  return std::abs(gridA.hIndex - gridB.hIndex) + std::abs(gridA.wIndex - gridB.wIndex) == 1;
+}
+
 bool EliminateInteraction::IsSwitch(const EliminateGrid& gridA, const EliminateGrid& gridB) {
-  const Coord apart = gridB.At() - gridA.At();
-  const bool isNeighbor = std::abs(apart.h) + std::abs(apart.w) == 1;
-  return isNeighbor && !IsStoppedByClapboard(gridA, gridB) && gridA.CanSwitch() && gridB.CanSwitch();
+  return IsNeighbor(gridA, gridB) && !IsStoppedByClapboard(gridA, gridB) && gridA.CanSwitch() && gridB.CanSwitch();
 }
 
 }  // namespace deriz

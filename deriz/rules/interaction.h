@@ -26,6 +26,7 @@ class EliminateInteraction {
   EliminateGrid* GetDistanceJudgeGrid(engine::Vec2 position) const;
   // The neighbour that a drag points at. A diagonal one is taken as up or down.
   EliminateGrid* SwitchDirectionGrid(const EliminateGrid& startGrid, engine::Vec2 startTOendVector) const;
+  static bool IsNeighbor(const EliminateGrid& gridA, const EliminateGrid& gridB);
   static bool IsSwitch(const EliminateGrid& gridA, const EliminateGrid& gridB);
 
   // Lets an automatic player replace this step's touch. Positions are screen pixels.

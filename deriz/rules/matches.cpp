@@ -14,35 +14,39 @@ constexpr double kGateOpenTime = 1;
 
 // The swapped cell if it takes part, else the variant's own; but an uncovered cell rather than a covered one.
 Coord BirthPlace(CellSet cells, Coord variantsOwn, const EliminateGrid* syntheticPoint, const Cells& grids) {
-  if (syntheticPoint ? cells.Has(syntheticPoint->At()) : grids[variantsOwn]->CanBorn()) {
-    return syntheticPoint ? syntheticPoint->At() : variantsOwn;
-  }
+  if (syntheticPoint && cells.Has(syntheticPoint->At())) return syntheticPoint->At();
+  if (!syntheticPoint && grids[variantsOwn]->CanBorn()) return variantsOwn;
   for (Coord at : cells) {
     if (grids[at]->CanBorn()) return at;
   }
   return syntheticPoint ? cells.First() : variantsOwn;
 }
 
-// Appends the matches among `cells`, which all hold one type.
+// Appends the matches of one family, and takes their cells out of `states`.
+void OneShapeDerizSynthetic(CellSet& states, const Cells& grids, const DerizInfo& family,
+                            const EliminateGrid* syntheticPoint, std::vector<EliminateReactInfo>& derizResults) {
+  for (Coord anchor : AnchorsIn(states, family.shapes)) {
+    const DerizVariant* variant = FirstFit(family, states, anchor);
+    if (!variant) continue;  // an earlier match has taken its cells
+    const CellSet taken = variant->shape.At(anchor);
+    states -= taken;
+
+    EliminateReactInfo& match = derizResults.emplace_back();
+    match.reactType = EliminateReactType::synthetic;
+    match.syntheticType = family.syntheticType;
+    match.syntheticGrid = grids[BirthPlace(taken, anchor + variant->syntheticIndex, syntheticPoint, grids)];
+    match.derizItems.reserve(taken.Count());
+    for (Coord at : taken) match.derizItems.emplace_back(grids[at]->GetDerizItem());
+  }
+}
+
+// Appends the matches among `cells`, which all hold one type. Most scans find none, and end at the first test.
 void OneTypeDerizSynthetic(CellSet cells, const Cells& grids, const EliminateGrid* syntheticPoint,
                            std::vector<EliminateReactInfo>& derizResults) {
   if (!HoldsMatch(cells)) return;
   CellSet states = CanDerizAmong(cells, grids);
   for (const DerizInfo& family : derizShapes) {
-    if (!HoldsMatch(states)) return;
-    for (Coord anchor : AnchorsIn(states, family.shapes)) {
-      const DerizVariant* variant = FirstFit(family, states, anchor);
-      if (!variant) continue;
-      const CellSet taken = variant->shape.At(anchor);
-      states -= taken;
-
-      EliminateReactInfo& match = derizResults.emplace_back();
-      match.reactType = EliminateReactType::synthetic;
-      match.syntheticType = family.syntheticType;
-      match.syntheticGrid = grids[BirthPlace(taken, anchor + variant->syntheticIndex, syntheticPoint, grids)];
-      match.derizItems.reserve(taken.Count());
-      for (Coord at : taken) match.derizItems.emplace_back(grids[at]->GetDerizItem());
-    }
+    if (HoldsMatch(states)) OneShapeDerizSynthetic(states, grids, family, syntheticPoint, derizResults);
   }
 }
 

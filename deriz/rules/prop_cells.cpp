@@ -64,7 +64,7 @@ std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
   });
 
   const ColourMap map(page);
-  const CellSet canSwitch = CellsWhere(page, &EliminateGrid::CanSwitch);
+  const CellSet canSwitch = GetCanSwitchArray(page);
   std::vector<DerizInfor> ballSwaps;
   for (EliminateItemType colour : derizTypes) {
     OneTypeOneInterShapeDerizSynthetic(colour, map.Of(colour) & usable, derizAfterSwitchShapes[kBallFamily], ballSwaps,

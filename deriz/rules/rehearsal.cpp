@@ -25,7 +25,7 @@ DerizInfor Describe(EliminateItemType derizType, EliminateItemType syntheticType
 
 ShapesByFamily RehearsalDerizSynthetic(const EliminatePage& page, const Grid<int>& gridStates,
                                        bool isInteractionShape) {
-  const CellSet canSwitch = CellsWhere(page, &EliminateGrid::CanSwitch);
+  const CellSet canSwitch = GetCanSwitchArray(page);
   ShapesByFamily found;
   for (EliminateItemType colour : derizTypes) {
     CellSet states;

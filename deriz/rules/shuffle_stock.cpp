@@ -6,7 +6,7 @@ ShuffleStock::ShuffleStock(const EliminatePage& page, bool withSpecials) {
   for (Coord scanned : kAllCoords) {
     EliminateGrid* grid = page.GetGrids()(scanned.h, MAX_GRID_WIDTH - 1 - scanned.w);
     EliminateItem* item = grid ? grid->GetDerizItem() : nullptr;
-    if (!item || grid->GetTopCoverItem() || grid->enableInDisableOut) continue;
+    if (!item || grid->GetTopCoverItem() || grid->EnableInDisableOut()) continue;
 
     const EliminateItemType type = item->GetOriginItemType();
     if (IsDerizItemType(type)) {

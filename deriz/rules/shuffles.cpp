@@ -30,7 +30,7 @@ std::vector<EliminateItemType> FillTypes(const EliminatePage& page) {
 
 // Three cells that are one possible swap from a match; failing that, three in a line.
 std::optional<CellSet> FindRefreshGridSlots(const EliminatePage& page, CellSet movable) {
-  const CellSet canSwitch = movable & CellsWhere(page, &EliminateGrid::enableSwitch);
+  const CellSet canSwitch = movable & CellsWhere(page, &EliminateGrid::EnableSwitch);
   const std::span<const DerizAfterSwitchInfo> patterns = derizAfterSwitchShapes[kPlainFamily];
   for (Coord anchor : AnchorsIn(movable, patterns)) {
     for (const DerizAfterSwitchInfo& pattern : patterns) {
@@ -55,11 +55,29 @@ ShuffleStock::Pieces& PiecesToPlant(ShuffleStock& stock, std::span<const Elimina
   return stock.Of(colour);
 }
 
+// Moves the first three of `pieces` out of that list and into the slots, the last one first.
+void AddOverThreeToDerizSlots(ShuffleStock::Pieces& pieces, CellSet slots, const Cells& grids,
+                              std::vector<EliminateRefreshInfo>& refreshInfos) {
+  for (size_t i = 0; Coord at : slots) pieces[i++].toG = grids[at];
+  refreshInfos.insert(refreshInfos.end(), pieces.rend() - kPlantedCount, pieces.rend());
+  pieces.erase(pieces.begin(), pieces.begin() + kPlantedCount);
+}
+
+// There are never fewer pieces than cells; for each new one that was planted, one is left over and goes.
+void FillGrids(std::vector<EliminateGrid*> gridList, ShuffleStock::Pieces itemList,
+               std::vector<EliminateRefreshInfo>& refreshInfos, engine::Random& random) {
+  while (!gridList.empty()) {
+    EliminateGrid* grid = TakeAny(gridList, random);
+    refreshInfos.push_back(TakeAny(itemList, random));
+    refreshInfos.back().toG = grid;
+  }
+  refreshInfos.insert(refreshInfos.end(), itemList.begin(), itemList.end());
+}
+
 }  // namespace
 
 bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
   refreshInfos.clear();
-  const Cells& grids = run.Page().GetGrids();
   ShuffleStock stock(run.Page(), false);
   const std::optional<CellSet> slots = FindRefreshGridSlots(run.Page(), stock.cells);
   if (!slots) {
@@ -75,20 +93,11 @@ bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
     }
   }
 
-  ShuffleStock::Pieces& planted = PiecesToPlant(stock, fillTypes, run);
-  for (size_t i = 0; Coord at : *slots) planted[i++].toG = grids[at];
-  refreshInfos.assign(planted.rend() - kPlantedCount, planted.rend());
-  planted.erase(planted.begin(), planted.begin() + kPlantedCount);
+  AddOverThreeToDerizSlots(PiecesToPlant(stock, fillTypes, run), *slots, run.Page().GetGrids(), refreshInfos);
 
-  // There are never fewer pieces than cells; for each new one, one is left over and goes.
   ShuffleStock::Pieces rest;
   for (EliminateItemType colour : fillTypes) std::ranges::copy(stock.Of(colour), std::back_inserter(rest));
-  while (!toFill.empty()) {
-    EliminateGrid* grid = TakeAny(toFill, run.random);
-    refreshInfos.push_back(TakeAny(rest, run.random));
-    refreshInfos.back().toG = grid;
-  }
-  refreshInfos.insert(refreshInfos.end(), rest.begin(), rest.end());
+  FillGrids(std::move(toFill), std::move(rest), refreshInfos, run.random);
   return true;
 }
 

@@ -83,10 +83,12 @@ PictureRef Pictures::Get(std::string_view name) {
              std::make_shared<Picture>(Picture{.name = std::string(name), .texture = texture, .size = kStandInSize});
 }
 
-PictureRef Pictures::MakeTarget() const {
+PictureRef Pictures::MakeTarget() const { return MakeTarget(scene.screen.width, scene.screen.height); }
+
+PictureRef Pictures::MakeTarget(int width, int height) const {
   auto target = std::make_shared<Picture>();
-  target->texture = std::make_shared<Texture>(Texture::Kind::Target, scene.screen.width, scene.screen.height);
-  target->size = SizeOf(scene.screen);
+  target->texture = std::make_shared<Texture>(Texture::Kind::Target, width, height);
+  target->size = Vec2(static_cast<float>(width), static_cast<float>(height));
   return target;
 }
 

@@ -38,6 +38,7 @@ class Pictures {
 
   // A new, clear texture as large as the screen, for a camera to draw into. It is freed with its last holder.
   PictureRef MakeTarget() const;
+  PictureRef MakeTarget(int width, int height) const;
 
  private:
   void ReadIndex();

@@ -59,7 +59,7 @@ void ClipPlayer::Advance() {
     RaiseClipEvent(object, name);
     return entries == entry && object.ActiveInTree();
   };
-  const bool atEnd = head.Advance(kStepSeconds, head.clip->loop, raise);
+  const bool atEnd = head.Advance(kStepSeconds * speed, head.clip->loop, raise);
   if (entries != entry || !object.ActiveInTree()) return;
   if (!head.clip->tracks.empty()) rig.Apply(*head.clip, Time());
   if (atEnd) FollowTransition(true);

@@ -40,6 +40,8 @@ class ClipPlayer : public Component {
   void Enabled() override;
   void Disabled() override { stale = true; }
 
+  float speed = 1;  // of the clips' time; the lengths that it answers are those at 1
+
  private:
   void Advance() override;
   void Enter(const engine::Clip& clip, float from);

@@ -3,14 +3,9 @@
 #include <algorithm>
 
 #include "deriz/board/drawing/page_lines.h"
+#include "deriz/board/letter_code.h"
 
 namespace deriz::drawing {
-namespace {
-
-// The letter code has no negative numbers, so the far side of a wall below or left of the board gets the last letter.
-constexpr int kOffBoard = 51;
-
-}  // namespace
 
 DrawnPage::DrawnPage(const Word& start, EliminateRandomItemData colours) : start(start) {
   page.randomItem = std::move(colours);
@@ -84,8 +79,8 @@ void DrawnPage::Wall(Words& words) {
   const EliminateDirection edge = words.Take().Direction();
   for (Coord at : Cells().TakeCells(words)) {
     const Coord far = at + Offset(edge);
-    Cells()[at].clapBoards[ToInt(edge)] = {edge, at.h, at.w, far.h < 0 ? kOffBoard : far.h,
-                                           far.w < 0 ? kOffBoard : far.w};
+    Cells()[at].clapBoards[ToInt(edge)] = {edge, at.h, at.w, far.h < 0 ? kLastLetter : far.h,
+                                           far.w < 0 ? kLastLetter : far.w};
   }
 }
 

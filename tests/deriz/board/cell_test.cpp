@@ -147,7 +147,7 @@ TEST(Cell, AHitReachesTheTopLivingPieceAndWhatIgnoresCovers) {
   board.Piece(0, 0).LockItem();
   EXPECT_THAT(Types(cell.TryNormalDestroy(Bomb)), ElementsAre(Jam));
   EXPECT_THAT(Types(cell.TryPropDestroy(Bomb)), ElementsAre(Cookie1, Jam));
-  cell.enableInDisableOut = true;
+  cell.SetEnableInDisableOut(true);
   EXPECT_THAT(Types(cell.TryPropDestroy(Bomb)), ElementsAre(Jam));
   EXPECT_TRUE(cell.GetNextGrids().empty());
 }

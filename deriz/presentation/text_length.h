@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+class Text;
+}
+
+namespace deriz {
+
+// The advances of all its characters at its full font size, as if they stood in one line.
+float CountTextPixelLength(const engine::Text& text);
+
+}  // namespace deriz
