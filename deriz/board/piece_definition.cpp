@@ -160,7 +160,7 @@ constexpr void AddMatching(Table& table) {
 
 constexpr void AddLoose(Table& table) {
   table.Add(DoughNut, kMovable.Unbreakable().Flies(Fly::TargetPop));
-  table.Add(DoughNut1, kMovable.Unbreakable().Flies(Fly::TargetPop));
+  table.Add(DoughNut1, kMovable.Unbreakable().Flies(Fly::TargetNormal));
   table.Add(Coin, kLoose.Flies(Fly::TargetNormal));
   table.Add(Diaper1, kLoose.Flies(Fly::TargetPop));
   table.Add(FishBiscuit, kLoose.Flies(Fly::TargetPop));

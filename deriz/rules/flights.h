@@ -108,9 +108,8 @@ class Flights {
                                       engine::Object& flyGO, float delay, OnFlight onComplete = {});
   engine::Handle PropToBonusFly(engine::Vec2 startP, engine::Object& flyGO, float delay, OnFlight onComplete = {});
 
-  // The paths of the last three.
+  // Three points, or four if the missile must swing round; all of them on the screen.
   ControlPoints MisslePath(engine::Vec2 start, engine::Vec2 target);
-  static ControlPoints RoundedCorner(engine::Vec2 start, engine::Vec2 corner, engine::Vec2 end, float share);
   engine::Vec2 LimitToScreen(engine::Vec2 point) const;
 
   // Each copy is drawn below those that set off before it, until the count is reset on a resting board.

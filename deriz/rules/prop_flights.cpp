@@ -33,6 +33,11 @@ float LengthOf(const ControlPoints& points) {
   return length;
 }
 
+// The larger the `share`, the nearer the curve comes to its corner.
+ControlPoints RoundedCorner(Vec2 start, Vec2 corner, Vec2 end, float share) {
+  return {start, engine::Lerp(start, corner, share), corner, engine::Lerp(end, corner, share), end};
+}
+
 Vec3 OnCircle(Vec3 centre, float radians, float radius) {
   return centre + Vec3(std::cos(radians), std::sin(radians)) * radius;
 }
@@ -90,10 +95,6 @@ engine::Handle Flights::MissleFly(const EliminateGrid& missleGrid, Vec3 targetPo
                                    .shouldRotate = true,
                                    .moveCurve = &curves.missleFlyCurve},
                                   std::move(onComplete)));
-}
-
-ControlPoints Flights::RoundedCorner(Vec2 start, Vec2 corner, Vec2 end, float share) {
-  return {start, engine::Lerp(start, corner, share), corner, engine::Lerp(end, corner, share), end};
 }
 
 engine::Handle Flights::InteractionToPropFly(Vec2 startP, Vec2 cornerP, Vec2 endP, engine::Object& flyGO, float delay,

@@ -6,6 +6,7 @@
 #include "deriz/board/drawn_level.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
+#include "tests/deriz/board/random_level.h"
 #include "tests/deriz/level_from.h"
 #include "tests/support/mutate.h"
 
@@ -75,6 +76,27 @@ TEST(LevelText, ThePlayCountChoosesTheVariant) {
 TEST(LevelText, EveryFieldSurvivesWritingAndReading) {
   const EliminateLevelCoverData cover = RichLevel();
   EXPECT_EQ(ToCoverData(ToCoverString(cover)), cover);
+}
+
+TEST(LevelText, RandomLevelsSurviveWritingAndReading) {
+  for (int seed = 0; seed < 300; ++seed) {
+    engine::Random random(seed);
+    const EliminateLevelCoverData cover = RandomLevel(random);
+    ASSERT_TRUE(ToCoverData(ToCoverString(cover)) == cover) << "seed " << seed;
+  }
+}
+
+// However senseless its falls, walls and spawners are.
+TEST(LevelText, RandomLevelsCanBeShownAndRun) {
+  MatchGame game;
+  for (int seed = 0; seed < 100; ++seed) {
+    engine::Random random(seed);
+    game.hostTexts["Level/main/100000.txt"] = ToCoverString(RandomLevel(random));
+    ASSERT_EQ(game.game.Retry(100000, 1, LevelDifficulty::Normal), LoadingState::OK) << "seed " << seed;
+    game.Wait(10);
+  }
+  EXPECT_THAT(game.errors, testing::Each(HasSubstr("assetName=")));
+  game.errors.clear();
 }
 
 TEST(LevelText, WritingLosesOnlyWhatTheFormatCannotHold) {

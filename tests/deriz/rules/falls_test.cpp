@@ -114,6 +114,21 @@ TEST(Falls, APieceWaitsForItsTurnInThePlanUntilTheBoardRests) {
   EXPECT_NE(board.Cell(0, 0).GetDerizItem(), nullptr);
 }
 
+TEST(Falls, APieceThatWaitsForAPlannedOneIsReportedOnlyIfThatOneIsStuck) {
+  for (const bool stuck : {false, true}) {
+    StillBoard board(std::string("1 . \n - ") + (stuck ? "ObstacleOne" : "2") + "\n . - \n spawn none");
+    const FakePlanner& planner = board.UsePlanner();
+    board.Cell(1, 0).plan.dynamicStrategyItemIDList = {7};
+    board.run.loop.LateUpdate();
+    const int before = planner.rehearsals;
+    board.run.loop.CheckFall(false);
+    board.run.mover.CheckFalling();
+    board.run.loop.LateUpdate();
+    EXPECT_FALSE(board.Piece(2, 0).IsFalling());
+    EXPECT_EQ(planner.rehearsals > before, stuck);
+  }
+}
+
 TEST(Exits, ADoughnutLeavesWhenNothingHoldsItAndCountsWhenItsCopyHasLanded) {
   StillBoard board(
       "goals DoughNut 3 \n DoughNut DoughNut+CoverIce1 DoughNut \n - - - \n exit 0-1  spawn none  slide no");
@@ -129,6 +144,27 @@ TEST(Exits, ADoughnutLeavesWhenNothingHoldsItAndCountsWhenItsCopyHasLanded) {
   board.LetFall();
   EXPECT_EQ(left(), 1);
   EXPECT_NE(board.Cell(0, 2).GetDerizItem(), nullptr);
+}
+
+// Where the flying copy of a piece that leaves from this column is at its lowest, counted from the piece's cell.
+engine::Vec3 DipOfTheCopy(EliminateItemType type, int column) {
+  const std::string name(ItemTypeName(type));
+  StillBoard board("goals " + name + " 3 \n" + name + " " + name + "\n exit all  spawn none");
+  board.run.mover.TryExitMove(board.Cell(0, column));
+  const engine::Ref<engine::Object> copy = board.run.root.Need("effects").Child(0);
+  engine::Vec3 lowest = copy->World();
+  for (int step = 0; step < 300 && board.run.TargetCount(type, true) == 3; ++step) {
+    if (copy && copy->World().y < lowest.y) lowest = copy->World();
+    board.Step();
+  }
+  EXPECT_EQ(board.run.TargetCount(type, true), 2);
+  return lowest - board.Cell(0, column).Position();
+}
+
+TEST(Exits, TheCopyDipsBelowTheBoardAndToTheLeftWhereThereIsRoom) {
+  EXPECT_LT(engine::Distance(DipOfTheCopy(DoughNut1, 0), engine::Vec3(0, -0.76f)), 0.06f);
+  EXPECT_LT(engine::Distance(DipOfTheCopy(DoughNut1, 1), engine::Vec3(-0.38f, -0.76f)), 0.06f);
+  EXPECT_GT(DipOfTheCopy(DoughNut, 1).y, -0.3f);  // it pops up instead
 }
 
 void ExpectFullAndConsistent(const EliminatePage& page) {

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "deriz/board/bezier.h"
 #include "deriz/presentation/item_fly.h"
 #include "engine/draw/sprite.h"
 #include "tests/deriz/rules/still_board.h"
@@ -123,10 +124,23 @@ TEST_F(Flying, ASegmentWithoutSpeedStillEnds) {
 }
 
 TEST_F(Flying, ASpareMoveRoundsItsCorner) {
-  const ControlPoints points = Flights::RoundedCorner({0, 0}, {1, 1}, {2, 0}, 0.85f);
-  const Vec2 expected[] = {{0, 0}, {0.85f, 0.85f}, {1, 1}, {1.15f, 0.85f}, {2, 0}};
-  ASSERT_EQ(points.size(), 5u);
-  for (size_t i = 0; i < 5; ++i) EXPECT_LT(engine::Distance(points[i], expected[i]), 1e-6f);
+  NewCopy();
+  ExpectOneCallAStep(mover.InteractionToPropFly({0, 0}, {1, 1}, {2, 0}, *go, -1, Recorder()));
+  const Vec2 controlPoints[] = {{0, 0}, {0.85f, 0.85f}, {1, 1}, {1.15f, 0.85f}, {2, 0}};
+  ASSERT_GT(calls.size(), 4u);
+  for (const Call& call : calls) {
+    const Vec2 expected = GetBesierPoint(controlPoints, mover.curves.interToPropCurve(call.rate));
+    EXPECT_LT(engine::Distance(call.place.XY(), expected), 1e-5f) << call.rate;
+  }
+}
+
+TEST_F(Flying, APropSwingsDownAndRightOnItsWayToTheBonus) {
+  NewCopy();
+  board.run.places.bonus = {-1, 5};
+  ExpectOneCallAStep(mover.PropToBonusFly(kStart.XY(), *go, -1, Recorder()));
+  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.place.x > kStart.x + 0.25f; }));
+  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.place.y < kStart.y; }));
+  EXPECT_EQ(calls.back().place, board.run.places.bonus);
 }
 
 TEST_F(Flying, AMissileLiftsUpAndLeftSwingsRoundIfItMustAndStaysOnTheScreen) {

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "deriz/board/level_data.h"
+#include "engine/core/random.h"
+
+namespace deriz {
+
+// A level in which every field has a value by chance, within what the reader accepts and the format can hold.
+EliminateLevelCoverData RandomLevel(engine::Random& random);
+
+}  // namespace deriz
