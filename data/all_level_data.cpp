@@ -10,6 +10,14 @@
 #include "frame/messages/message_center.h"
 
 namespace game {
+namespace {
+
+std::string WithoutQuotes(std::string text) {
+  std::erase(text, '"');
+  return text;
+}
+
+}  // namespace
 
 void AllLevelData::Init() {
   CompatibleDataIfNeed();
@@ -75,19 +83,19 @@ LevelDict& AllLevelData::Loaded() {
 }
 
 LevelDict AllLevelData::LoadLevelDict() {
-  std::string text;
-  try {
-    text = context.store.GetObjectData<std::string>(ProConst::ALL_LEVEL_DATA_NEW);
-  } catch (const UnsupportedType&) {
-    // Not even its quotes are whole. What stands between them may still be.
-    text = *context.store.GetPreferences().GetText(ProConst::ALL_LEVEL_DATA_NEW);
-    const LevelDict rescued = String2Dictionary(text.substr(text.starts_with('"') ? 1 : 0)).levels;
-    KeepDamaged(text, rescued);
-    return rescued;
+  const auto text = context.store.GetObjectData<std::optional<std::string>>(ProConst::ALL_LEVEL_DATA_NEW);
+  if (text) {
+    ParsedProgress parsed = String2Dictionary(*text);
+    if (parsed.damaged) KeepDamaged(*text, parsed.levels);
+    return std::move(parsed.levels);
   }
-  ParsedProgress parsed = String2Dictionary(text);
-  if (parsed.damaged) KeepDamaged(text, parsed.levels);
-  return std::move(parsed.levels);
+
+  // Nothing is saved, or not even its quotes are whole. What stands between them may still be.
+  const std::string stored = context.store.GetPreferences().GetText(ProConst::ALL_LEVEL_DATA_NEW).value_or("");
+  if (stored.empty()) return {};
+  LevelDict rescued = String2Dictionary(WithoutQuotes(stored)).levels;
+  KeepDamaged(stored, rescued);
+  return rescued;
 }
 
 void AllLevelData::SaveLevelDict(const LevelDict& levels) {

@@ -1,6 +1,5 @@
 #include "data/data_mgr.h"
 
-#include "data/store/simple_device_prefs.h"
 #include "data/store/user_info.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -70,6 +69,15 @@ Preferences& DataMgr::GetPreferences(std::string_view name) {
 void DataMgr::SaveAndAnnounce(std::string_view storedKey, const SavedObjectData& saved) {
   GetPreferences().SetObject(storedKey, saved.value);
   messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
+}
+
+// The value stays until it is saved anew, and may be read in every step until then.
+void DataMgr::KeepDamaged(Preferences& set, std::string_view key, const UnsupportedType& error) {
+  const std::string copyKey = std::string(key) + "Damaged";
+  const std::string copy = engine::ToJson(set.GetText(key));
+  if (set.GetText(copyKey) == copy) return;
+  scene.log.Error(error.what());
+  set.SetText(copyKey, copy);
 }
 
 bool DataMgr::ContainsGlobalKey(std::string_view key) {

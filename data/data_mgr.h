@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "data/store/preferences.h"
+#include "data/store/simple_device_prefs.h"
 #include "data/store/user_data.h"
 #include "engine/system/preferences.h"
 
@@ -27,7 +28,7 @@ struct SavedObjectData {
 };
 
 // The save store: one set of values for each player, and a global one for the device. A value is anything that
-// engine/core/record.h can write. A save is on disk when it returns; reading what is no `T` throws `UnsupportedType`.
+// engine/core/record.h can write. A save is on disk when it returns.
 class DataMgr {
  public:
   // The set of a player who has not signed in. The first account that ever signs in on a device keeps it.
@@ -42,18 +43,19 @@ class DataMgr {
   const std::string& GetUserId() const { return userId; }
   bool IsLocalUser();
 
-  // Of the current user unless another is named.
+  // Of the current user unless another is named. What is no `T`, as an imported save may hold, would stop every start:
+  // it is logged, reads as the default, and a copy stays under key + "Damaged".
   template <class T>
   T GetObjectData(std::string_view key, T defaultValue = {}, std::string_view user = {}) {
     Preferences& set = GetPreferences(user);
     if constexpr (std::is_base_of_v<engine::DateTime, T>) {
       if (const std::string ticks = TicksKey(key); set.ContainsKey(ticks)) {
-        defaultValue.ticks = std::clamp<int64_t>(set.GetObject(ticks, defaultValue.ticks), 0, engine::kLastTick);
+        defaultValue.ticks = std::clamp<int64_t>(Read(set, ticks, defaultValue.ticks), 0, engine::kLastTick);
         return defaultValue;
       }
     }
     if (!set.ContainsKey(key)) TakeOverOldValue(set, key, [](const std::string& text) { engine::FromJson<T>(text); });
-    return set.GetObject(key, std::move(defaultValue));
+    return Read(set, key, std::move(defaultValue));
   }
 
   // Announces the save on the bus. A date by itself is stored only as its tick count, under key + "Ticks".
@@ -104,14 +106,24 @@ class DataMgr {
  private:
   static std::string TicksKey(std::string_view key) { return std::string(key) + "Ticks"; }
 
+  template <class T>
+  T Read(Preferences& set, std::string_view key, T defaultValue) {
+    try {
+      return set.GetObject(key, defaultValue);
+    } catch (const UnsupportedType& error) {
+      KeepDamaged(set, key, error);
+      return defaultValue;
+    }
+  }
+
+  void KeepDamaged(Preferences& set, std::string_view key, const UnsupportedType& error);
   void LoadIgnoredKeys();
   void CopyLocalSetIfNeeded(const std::string& lastUser);
   std::string FirstLoginUserId();
   bool IsIgnored(std::string_view key) const;
   void ReplaceSet(const UserData& userData);
   void SaveAndAnnounce(std::string_view storedKey, const SavedObjectData& saved);
-  // `check` throws if the old text is not of the type that was asked for.
-  void TakeOverOldValue(Preferences& set, std::string_view key, void (*check)(const std::string& text));
+  void TakeOverOldValue(Preferences& set, std::string_view key, SimpleDevicePrefs::TypeCheck check);
 
   engine::Scene& scene;
   engine::Preferences& device;

@@ -54,17 +54,28 @@ TEST_F(Fuzzed, AnImportedSaveLeavesASetThatListsAllItsKeysAndExportsAgain) {
   EXPECT_GT(imported, 100);
 }
 
-TEST_F(Fuzzed, ARecordIsRefusedOrHasDatesThatCanBeWrittenAndRead) {
+TEST_F(Fuzzed, TheGameStartsOnWhateverKindOfValueASaveHolds) {
+  const UserData fresh = store.GetCurrentUserData();
+  constexpr const char* kValues[] = {"null", "-7", "1e30", "true", R"("x")", "[1]", R"({"a":{}})"};
+  for (int round = 0; round < 30; ++round) {
+    UserData save = fresh;
+    for (const char* key :
+         {"GameDataGold", "GameDataLife", "AllLevelData", "GuideStep", "DataLevelFrontUnlimited1Ticks"}) {
+      save[key] = {};
+    }
+    for (auto& [key, value] : save) value = engine::JsonValue::Parse(kValues[random.Whole(0, std::size(kValues))]);
+    ASSERT_TRUE(store.SetUserData(save));
+    ASSERT_NO_THROW(app.Afresh()) << ToJson(save);
+    ASSERT_GE(Get<AllLevelData>().CurrentMaxLevel(), 1);
+  }
+}
+
+TEST_F(Fuzzed, ARecordAlwaysReadsAsOneThatCanBeWrittenAndReadAgain) {
   const std::string record = ToJson(LifeData{3, context.time.GetDateTime(), {{engine::kLastTick}}});
   for (int round = 0; round < 3000; ++round) {
     const std::string text = Damaged(record, kJsonAlphabet);
     preferences.Set("__local__.GameDataLife", text);
-    std::string written;
-    try {
-      written = ToJson(context.inventory.GetLifeData());
-    } catch (const UnsupportedType&) {
-      continue;
-    }
+    const std::string written = ToJson(context.inventory.GetLifeData());
     ASSERT_EQ(ToJson(engine::FromJson<LifeData>(written)), written) << text;
   }
 }

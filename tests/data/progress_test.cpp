@@ -74,6 +74,10 @@ TEST_F(Progress, ADamagedTextIsKeptAndWhatCanBeReadIsTakenOver) {
   preferences.Set("__local__.AllLevelDataNew", '"' + one + ";" + two + ";3#0");
   levels.Init();
   EXPECT_EQ(Saved(), one + ";" + two);
+
+  preferences.Set("__local__.AllLevelDataNew", one + ";" + two + ";" + three + '"');
+  levels.Init();
+  EXPECT_EQ(levels.CurrentMaxLevel(), 3);
 }
 
 TEST_F(Progress, TheOlderFormWinsOnlyWithMoreLevels) {

@@ -107,11 +107,22 @@ TEST_F(SaveStore, NullIsPresentButReadsAsTheDefault) {
 
 TEST_F(SaveStore, RefusesWhatItCannotReadOrList) {
   store.SaveObjectData("Name", "Ann");
-  EXPECT_THROW(store.GetObjectData<int>("Name"), UnsupportedType);
+  EXPECT_THROW(store.GetPreferences().GetObject<int>("Name"), UnsupportedType);
   EXPECT_THROW(store.SaveObjectData("a,b", 1), UnsupportedType);
 
   preferences.Set("__local__._KEYS_", ",Name,,Age,");
   EXPECT_THAT(store.GetPreferences().GetAllKeys(), ElementsAre("Name", "Age"));
+}
+
+TEST_F(SaveStore, AValueOfTheWrongKindReadsAsTheDefaultAndOutlivesTheNextSave) {
+  store.SetUserData(FromJson<UserData>(R"({"Coins":[250],"EndTicks":"soon"})"));
+  EXPECT_EQ(store.GetObjectData("Coins", 7), 7);
+  EXPECT_EQ(store.GetObjectData("Coins", 8), 8);
+  EXPECT_EQ(store.GetObjectData<engine::LocalTime>("End").ticks, 0);
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("unsupported type under \"Coins\""), HasSubstr("EndTicks")));
+
+  store.SaveObjectData("Coins", 1);
+  EXPECT_EQ(store.GetObjectData<std::string>("CoinsDamaged"), "[250]");
 }
 
 TEST_F(SaveStore, ATransactionThatIsNotCommittedLeavesNoTrace) {
