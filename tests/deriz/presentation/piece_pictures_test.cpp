@@ -1,9 +1,13 @@
+#include <set>
 #include <string>
 
 #include "deriz/board/item_names.h"
 #include "deriz/board/piece_definition.h"
 #include "deriz/presentation/piece_look.h"
+#include "engine/draw/drawable.h"
 #include "engine/draw/stage.h"
+#include "engine/draw/texture.h"
+#include "tests/deriz/level_from.h"
 #include "tests/support/test_scene.h"
 
 namespace deriz {
@@ -51,6 +55,24 @@ TEST_F(PiecePictures, AColourBoxBreaksBesideTheColourThatItShows) {
                                                                    {ObstacleColorPupple1, Deriz5}};
   for (const auto& [box, colour] : boxes)
     EXPECT_EQ(FindDefinition(box)->derizInfluence[0], colour) << ItemTypeName(box);
+}
+
+TEST(LevelPictures, TakeLessThan64MegabytesWithTheTwoLargestObjects) {
+  LevelFrom level(BoardT({{{0, 8}, "Bomb"}}));
+  std::set<const engine::Texture*> pages;
+  for (const engine::Drawable* drawn : level.scene.root.All<engine::Drawable>()) {
+    if (drawn->GetPicture()) pages.insert(drawn->GetPicture()->texture.get());
+  }
+  for (const char* later : {"effects/glow", "goals/bulb", "objects/diaper_box_0", "objects/CollectRocketRedUp"}) {
+    pages.insert(level.scene.stage.pictures.Get(later)->texture.get());
+  }
+
+  double megabytes = 0;
+  for (const engine::Texture* page : pages) {
+    if (page->kind == engine::Texture::Kind::Page) megabytes += 4.0 * page->width * page->height / (1 << 20);
+  }
+  EXPECT_LT(megabytes, 64);
+  EXPECT_GT(megabytes, 20);
 }
 
 }  // namespace
