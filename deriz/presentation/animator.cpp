@@ -1,9 +1,13 @@
 #include "deriz/presentation/animator.h"
 
+#include <algorithm>
+
 #include "engine/motion/clip_player.h"
 
 namespace deriz {
 namespace {
+
+using ClipPair = std::pair<std::string, std::string>;
 
 // Triggers.
 constexpr std::string_view animaDestroyName = "destroy";
@@ -21,6 +25,16 @@ constexpr std::string_view animaFallDirection = "direction";
 constexpr std::string_view animaLifeName = "life";
 
 }  // namespace
+
+std::string_view EliminateAnimator::AnimationClipOverrides::Get(std::string_view baseClip) const {
+  const auto found = std::ranges::find(pairs, baseClip, &ClipPair::first);
+  return found == pairs.end() ? std::string_view() : found->second;
+}
+
+void EliminateAnimator::AnimationClipOverrides::Set(std::string_view baseClip, std::string overrideClip) {
+  const auto found = std::ranges::find(pairs, baseClip, &ClipPair::first);
+  if (found != pairs.end()) found->second = std::move(overrideClip);
+}
 
 void EliminateAnimator::Play(engine::ClipPlayer* animator, std::string_view stateName, float normalizedTime) {
   if (animator) animator->Play(stateName, normalizedTime > 0 ? normalizedTime * animator->Length(stateName) : 0);
@@ -52,6 +66,10 @@ void EliminateAnimator::InitialAnimator(engine::ClipPlayer* player) {
 
 void EliminateAnimator::SetEnable(bool enable) {
   if (animator) animator->enabled = enable;
+}
+
+void EliminateAnimator::SetSpeed(float speed) {
+  if (animator) animator->speed = speed;
 }
 
 void EliminateAnimator::SetLife(int life) { Set(animaLifeName, life); }

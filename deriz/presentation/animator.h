@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "deriz/board/enums.h"
 #include "engine/core/routine.h"
@@ -20,6 +23,17 @@ class EliminateAnimator {
   static constexpr std::string_view animaClickName = "click";
   static constexpr std::string_view animaLightningShakeStateName = "lightningShake";
 
+  // Clips, each beside the one that is to play in its place. Only the first pair of a name counts.
+  struct AnimationClipOverrides {
+    explicit AnimationClipOverrides(size_t capacity) { pairs.reserve(capacity); }
+
+    // Empty, and nothing, for a clip without a pair.
+    std::string_view Get(std::string_view baseClip) const;
+    void Set(std::string_view baseClip, std::string overrideClip);
+
+    std::vector<std::pair<std::string, std::string>> pairs;
+  };
+
   // For any player of the module. A state that it doesn't have changes nothing.
   static void Play(engine::ClipPlayer* animator, std::string_view stateName, float normalizedTime = 0);
   // Also true for a player that plays no clip at all.
@@ -33,6 +47,8 @@ class EliminateAnimator {
   explicit operator bool() const { return animator != nullptr; }
 
   void SetEnable(bool enable);
+  // Until it has landed or is bound anew.
+  void SetSpeed(float speed);
   void SetLife(int life);
   // Holds until the piece has next landed.
   void SetSpeed(float speed);

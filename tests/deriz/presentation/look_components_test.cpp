@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "deriz/presentation/display/fix_text_length.h"
 #include "deriz/presentation/material_effects.h"
 #include "deriz/presentation/mesh_effects.h"
 #include "engine/content/template.h"
 #include "engine/draw/mesh.h"
+#include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
 #include "engine/draw/stage.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -115,6 +118,22 @@ TEST(MaterialHelpers, SortAMeshAndCoverABlanket) {
   const engine::PictureRef cover = game.scene.stage.pictures.MakeTarget();
   blanket.Need<EliminateMaterialHook>().SetCollectBlanketMaterialCover(cover);
   EXPECT_EQ(mesh.material->GetTexture("_CoverTex"), cover.get());
+}
+
+TEST(FixTextLengthObject, WidensWhatItIsGiven) {
+  MatchGame game;
+  engine::Object& made = Make(game, "text\n  plate size=20,10 + Image\n  glow scale=2 + Sprite\n  sparks + Particles");
+  FixTextLengthObject decorations;
+  decorations.lengthOf1Pixel = 0.5f;
+  decorations.image = made.Need<engine::Image>("plate");
+  decorations.sprite = made.Need<engine::Sprite>("glow");
+  decorations.spreadParticles = made.Need<engine::Particles>("sparks");
+
+  decorations.FixLength(8);
+  EXPECT_EQ(decorations.image->GetRect().Size(), engine::Vec2(4, 10));
+  EXPECT_EQ(made.Need("glow").Scale(), engine::Vec2(4, 2));
+  EXPECT_EQ(decorations.spreadParticles->radius.y, 4);
+  EXPECT_NE(decorations.spreadParticles->size.x, 4);
 }
 
 }  // namespace

@@ -132,5 +132,32 @@ TEST_F(Spine, ASequenceStopsWithItsLastTrack) {
   EXPECT_THAT(completed, ElementsAre(0, 1, 2));
 }
 
+TEST(EliminateAnimator, KeepsItsSpeedUntilItHasLanded) {
+  tests::TestScene game;
+  auto& player = game.scene.root.Add("show").Add<engine::ClipPlayer>();
+  player.SetClips("pieces/shared");
+  EliminateAnimator animator;
+  animator.InitialAnimator(&player);
+
+  animator.SetSpeed(2);
+  animator.Jump();
+  game.Step(6);
+  EXPECT_NEAR(player.Time(), 0.2, 1e-4);
+
+  animator.OnFallFinishAnimaDone(true);
+  game.Step(3);
+  EXPECT_NEAR(player.Time(), 0.25, 1e-4);
+}
+
+TEST(AnimationClipOverrides, OnlyTheFirstPairOfANameCounts) {
+  EliminateAnimator::AnimationClipOverrides overrides(2);
+  overrides.pairs = {{"idle", "doze"}, {"idle", "nod"}};
+  overrides.Set("idle", "wave");
+  overrides.Set("jump", "hop");
+  EXPECT_EQ(overrides.Get("idle"), "wave");
+  EXPECT_EQ(overrides.Get("jump"), "");
+  EXPECT_EQ(overrides.pairs.back().second, "nod");
+}
+
 }  // namespace
 }  // namespace deriz
