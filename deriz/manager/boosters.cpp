@@ -86,7 +86,9 @@ void Boosters::OnButtonClicked(PropType propType) {
 
   const bool inLesson = run.tutorial.ShouldTutoral();
   if (Of(propType).freeSeconds < 1 && Of(propType).count < 1 && !inLesson) {
-    return run.host.TellAboutLevel(run.host.OnBuyProp, propType);
+    run.host.TellAboutLevel(run.host.OnBuyProp, propType);
+    run.interaction.ClearInteractInfo();
+    return ClearFunctionButtonState();
   }
 
   selected = selected == propType ? PropType::None : propType;

@@ -117,8 +117,8 @@ void LevelRun::FreshTarget(Item targetType, int count, bool isPreFrush) {
 
 void LevelRun::OnTargetChanged(int slot) {
   const Targets::Slot& goal = targets.Slots()[slot];
-  PlaySound(CollectSoundOf(goal.type));
-  if (goal.type == Item::Coin) bonus.Set(goal.count);
+  PlaySound(CollectSoundOf(goal.targetItemType));
+  if (goal.targetItemType == Item::Coin) bonus.Set(goal.targetCountDown);
 }
 
 void LevelRun::OnTargetCollectDone(int slot, Item type) {
@@ -135,7 +135,7 @@ std::optional<engine::Vec3> LevelRun::GetTargetInfo(Item targetType) const {
 std::vector<TargetInfo> LevelRun::GetTargetCurrentInfo() const {
   std::vector<TargetInfo> infos;
   for (const Targets::Slot& slot : targets.Slots()) {
-    infos.push_back({slot.iconType, slot.count, std::string(EliminateConstant::TargetPath(slot.iconType))});
+    infos.push_back({slot.iconType, slot.targetCountDown, TargetPicture(slot.iconType)});
   }
   return infos;
 }

@@ -53,7 +53,8 @@ void Outcome::ReportLoss() {
 
 void Outcome::Win() {
   isWin = true;
-  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin)) run.bonus.Set(run.targets.Slots()[*coins].count);
+  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin))
+    run.bonus.Set(run.targets.Slots()[*coins].targetCountDown);
   run.boosters.ClearFunctionButtonState();
   run.loop.SetComboCount(0);
   run.mover.HideHint();

@@ -20,10 +20,10 @@ EliminateItemType MergeNoNecessaryType(EliminateItemType originType);
 class Targets {
  public:
   struct Slot {
-    EliminateItemType type;      // merged
-    EliminateItemType iconType;  // as the level names it
-    int count;                   // still to collect; for coins, collected
-    int flying = 0;              // pieces on their way to the icon, not yet taken off `count`
+    EliminateItemType targetItemType;  // merged
+    EliminateItemType iconType;        // as the level names it
+    int targetCountDown;               // still to collect; for coins, collected
+    int targetPreCountDown = 0;        // pieces on their way to the icon, which are not counted yet
     bool done = false;
   };
 
@@ -42,6 +42,7 @@ class Targets {
   // The sum over all goals, without the pieces in flight.
   int TargetCurrentCount() const;
   int TargetTotalCount() const { return targetTotalCount; }
+  std::vector<EliminateItemType> GetTargetItemTypes() const;
   bool ExistCoinTarget() const { return existCoinTarget; }
 
   // With `isJustState` pieces in flight count as arrived. These only ask; the turn loop ends the level.

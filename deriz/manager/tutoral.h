@@ -47,7 +47,7 @@ class EliminateTutoral {
   const TutoralWave& Wave() const { return waves.at(waveCount); }
   int WaveIndex() const { return static_cast<int>(waveCount); }
   const std::vector<Coord>& InteractGrids() const { return interGrids; }
-  const std::vector<Coord>& ShowGrids() const { return showGrids; }
+  std::span<const Coord> ShowGrids() const { return ShouldTutoral() ? showGrids : std::span<const Coord>(); }
 
   // For the display.
   engine::Event<const TutoralWave&> waveShown;  // mask, bubble and hand or arrow appear

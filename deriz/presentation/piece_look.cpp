@@ -1,6 +1,8 @@
 #include "deriz/presentation/piece_look.h"
 
 #include "deriz/board/constants.h"
+#include "deriz/board/item_names.h"
+#include "deriz/manager/targets.h"
 #include "deriz/presentation/effect_helpers.h"
 #include "deriz/presentation/messager.h"
 #include "deriz/presentation/spine.h"
@@ -28,6 +30,13 @@ std::string PiecePicture(EliminateItemType itemType, int lifeIndex) {
 
 std::string PiecePicture(EliminateItemType itemType, std::string_view state) {
   return std::string("pieces/").append(ItemTypeName(itemType)).append("_").append(state);
+}
+
+std::string TargetPicture(EliminateItemType targetType) {
+  for (const EliminateItemType type : {targetType, MergeNoNecessaryType(targetType)}) {
+    if (const std::string_view icon = EliminateConstant::TargetPath(type); !icon.empty()) return std::string(icon);
+  }
+  return PiecePicture(targetType, 0);
 }
 
 void PieceLook::Bind(engine::Component& piece) {

@@ -22,6 +22,8 @@ class EliminateSpine;
 // The picture of a type at one life ("pieces/Cookie2_1"), or in a state that has a name ("pieces/PiggyBank_closed").
 std::string PiecePicture(EliminateItemType itemType, int lifeIndex);
 std::string PiecePicture(EliminateItemType itemType, std::string_view state);
+// The icon of a goal. A type without one of its own takes that of the goal it counts for, or else its piece's picture.
+std::string TargetPicture(EliminateItemType targetType);
 
 // What is seen of a piece. Below its object, "wave" is moved by blasts and hints, and "wave/show" by its clips. "show"
 // may hold a "glow" for hints, a "lifeChangeShow" that plays the loss of a life, and a skeleton "spine".

@@ -32,10 +32,11 @@ EliminateItemType KindOf(const EliminateItem& item) { return MergeNoNecessaryTyp
 bool HasEnough(const LevelRun& run) {
   constexpr int kPlenty = std::numeric_limits<int>::max();
   const auto counted = [](EliminateItemType goal) { return goal == Jigsaw ? JigsawBox : goal; };
+  const std::vector<EliminateItemType> goals = run.targets.GetTargetItemTypes();
   std::map<EliminateItemType, int> supply;
-  for (const Targets::Slot& goal : run.targets.Slots()) {
-    supply[counted(goal.type)] = 0;
-    if (goal.type == Letter) supply[UnderGrass1] = 0;
+  for (const EliminateItemType goal : goals) {
+    supply[counted(goal)] = 0;
+    if (goal == Letter) supply[UnderGrass1] = 0;
   }
 
   for (const EliminateGrid* cell : run.Page().AllGrids()) {
@@ -57,8 +58,8 @@ bool HasEnough(const LevelRun& run) {
     }
   }
 
-  return std::ranges::all_of(run.targets.Slots(), [&](const Targets::Slot& goal) {
-    const EliminateItemType kind = counted(goal.type);
+  return std::ranges::all_of(goals, [&](EliminateItemType goal) {
+    const EliminateItemType kind = counted(goal);
     return kind == Grass || kind == Letter || supply[kind] >= run.TargetCount(kind, false);
   });
 }

@@ -60,7 +60,8 @@ Routine DelayShowMissleFlyGO(float delay, Flights::Flier go) {
 }  // namespace
 
 Vec2 Flights::LimitToScreen(Vec2 point) const {
-  const Vec3 low = run.places.bottomLeft, high = run.places.topRight;
+  const Vec2 low = run.places.GetCornerPosition(EliminateSceneCorner::BottomLeft);
+  const Vec2 high = run.places.GetCornerPosition(EliminateSceneCorner::TopRight);
   return {std::max(low.x, std::min(high.x, point.x)), std::max(low.y, std::min(high.y, point.y))};
 }
 

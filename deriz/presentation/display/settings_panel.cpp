@@ -122,9 +122,12 @@ void SettingsPanel::TurnGears(std::string_view state) const {
   for (engine::ClipPlayer* gear : root.Need("fold").All<engine::ClipPlayer>()) gear->Play(state);
 }
 
-void SettingsPanel::FlipMute(bool sound, bool music) {
+void SettingsPanel::SetMusic() { Switch(!run.settings.muteSound, run.settings.muteMusic); }
+void SettingsPanel::SetSound() { Switch(run.settings.muteSound, !run.settings.muteMusic); }
+
+void SettingsPanel::Switch(bool shouldPlaySound, bool shouldPlayMusic) {
   if (run.pages.IsPageMove()) return;
-  run.manager.SetMusicAndSound(run.settings.muteSound == sound, run.settings.muteMusic == music);
+  run.manager.SetMusicAndSound(shouldPlaySound, shouldPlayMusic);
   run.manager.NotifyMusicAndSoundChanged();
   run.PlaySound(EliminateSoundType::ButtonClicked);
 }

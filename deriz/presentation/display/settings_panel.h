@@ -21,8 +21,8 @@ class SettingsPanel : public DisplayPart {
 
   void SettingButtonClicked();
   void SettingPanelForceHide();
-  void SetMusic() { FlipMute(false, true); }
-  void SetSound() { FlipMute(true, false); }
+  void SetMusic();
+  void SetSound();
   void BackButtonClicked();
 
   bool SettingShowing() const { return static_cast<bool>(boardBar); }
@@ -41,7 +41,7 @@ class SettingsPanel : public DisplayPart {
   void PlaceButtons(const std::function<float(const SlidingButton&)>& shareShown) const;
   void Darken(float share) const;
   void TurnGears(std::string_view state) const;
-  void FlipMute(bool sound, bool music);
+  void Switch(bool shouldPlaySound, bool shouldPlayMusic);
   void SetMusicAndSoundState() const;
 
   engine::Object& settingUnfoldButton;

@@ -32,13 +32,15 @@ void SetFill(engine::Rect& fill, float share) {
 
 StarBar::StarBar(LevelRun& run, engine::Object& root)
     : DisplayPart(run, root), mostStars(run.difficulty == LevelDifficulty::Normal ? kStarsInPass : 2 * kStarsInPass) {
-  root.SetActive(!run.targets.ExistCoinTarget());
+  root.SetActive(ShouldListenScoreChangeEvent());
   if (!root.Active()) return;
   Show("progress_bar_background_normal", mostStars == kStarsInPass);
   Show("progress_bar_background_hard", mostStars > kStarsInPass);
   ShowFill();
   Keep(run.score.OnScoreChanged.On(std::bind_front(&StarBar::OnScoreChanged, this)));
 }
+
+bool StarBar::ShouldListenScoreChangeEvent() const { return !run.targets.ExistCoinTarget(); }
 
 void StarBar::OnScoreChanged(const std::array<int, 6>& scores, int score, int star) {
   growing.Stop();

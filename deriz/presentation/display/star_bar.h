@@ -19,6 +19,7 @@ class StarBar : public DisplayPart {
   float CurrentRate() const { return currentRate; }
 
  private:
+  bool ShouldListenScoreChangeEvent() const;
   void OnScoreChanged(const std::array<int, 6>& scores, int score, int star);
   engine::Routine GrowProgress(float rate, int star);
   void ShowFill() const;

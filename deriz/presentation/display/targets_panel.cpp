@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "deriz/board/item_names.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/piece_look.h"
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -33,11 +33,9 @@ TargetsPanel::TargetsPanel(LevelRun& run, engine::Object& root) : DisplayPart(ru
   for (int slot = 0; slot < shownCount; ++slot) {
     engine::Object& object = root.Need(kSlotSets[shownCount - 1]).Child(slot);
     object.Parent()->SetActive(true);
-    const std::string_view icon = EliminateConstant::TargetPath(goals[slot].iconType);
-    object.Need<engine::Image>("hook/show").SetPicture(icon);
-    object.Need("hook").SetActive(!icon.empty());
-    targets.push_back({object, object.Need<engine::Text>("number"), goals[slot].count});
-    targets.back().number.SetText(engine::ToText(goals[slot].count));
+    object.Need<engine::Image>("hook/show").SetPicture(TargetPicture(goals[slot].iconType));
+    targets.push_back({object, object.Need<engine::Text>("number"), goals[slot].targetCountDown});
+    targets.back().number.SetText(engine::ToText(goals[slot].targetCountDown));
   }
 
   Keep(run.targets.changed.On([this](int slot) { OnCountChanged(slot); }));
@@ -52,7 +50,7 @@ void TargetsPanel::Update() {
       continue;
     }
     timeRemained = kTickGap;
-    const int next = NextShown(shown, run.targets.Slots()[slot].count);
+    const int next = NextShown(shown, run.targets.Slots()[slot].targetCountDown);
     if (std::exchange(shown, next) != next) number.SetText(engine::ToText(next));
   }
 }

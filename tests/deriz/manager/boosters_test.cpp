@@ -88,6 +88,17 @@ TEST(Boosters, FreeTimeRunsOutAndThenTheHostIsAskedToSell) {
   EXPECT_THAT(level.told, ElementsAre("BuyProp 0"));
 }
 
+TEST(Boosters, OneThatMustBeBoughtPutsTheOtherAway) {
+  LevelFrom level(WithAMove());
+  level.game.ChangePropCount(Horizon, 0, 0);
+  level.Run().boosters.OnButtonClicked(Hammer);
+  level.Run().boosters.OnButtonClicked(Horizon);
+  EXPECT_EQ(level.Run().boosters.Selected(), None);
+  EXPECT_EQ(level.Run().boosters.Masked(), None);
+  level.Step();
+  EXPECT_THAT(level.told, ElementsAre("BuyProp 1"));
+}
+
 TEST(Boosters, ALockedOneOnlyPutsTheOtherAway) {
   LevelFrom level(WithAMove());
   level.game.SetUIPropUsable(true, false, true, true);

@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "deriz/board/item_names.h"
 #include "engine/motion/skeleton.h"
+#include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "tests/deriz/presentation/shown_level.h"
 
@@ -216,6 +218,10 @@ TEST_F(Settings, BarTheBoardWhileOpen) {
 
   level.Tap({0, 8});
   level.Wait(0.4);
+  EXPECT_TRUE(Panel().Active());
+
+  level.Press(Panel("fold"));
+  level.Wait(0.4);
   EXPECT_FALSE(Panel().Active());
   EXPECT_TRUE(level.Foot("unfold").Active());
   EXPECT_TRUE(level.Run().input.IsOpen());
@@ -256,6 +262,15 @@ TEST_F(Settings, LetTheHostCloseALaterLevel) {
   level.Press(Panel("exit"));
   EXPECT_EQ(level.game.GetManager().Run(), nullptr);
   EXPECT_EQ(level.scene.root.Search("eui"), nullptr);
+}
+
+TEST(HeadUpDisplay, AGoalWithoutAnIconOfItsOwnBorrowsOne) {
+  ShownLevel level(Board("goals Virus 3, Cookie3 2"));
+  const auto icon = [&](int slot) {
+    return level.Head("targets/twoTargets").Child(slot).Need<engine::Image>("hook/show").GetPicture()->name;
+  };
+  EXPECT_EQ(icon(0), "pieces/Virus_0");
+  EXPECT_EQ(icon(1), EliminateConstant::TargetPath(Cookie2));
 }
 
 }  // namespace

@@ -151,8 +151,8 @@ TEST_F(Flying, AMissileLiftsUpAndLeftSwingsRoundIfItMustAndStaysOnTheScreen) {
 
   const ControlPoints down = mover.MisslePath({-3, 3}, {0, -4});
   ASSERT_EQ(down.size(), 4u);
-  EXPECT_EQ(down[1].x, board.run.places.bottomLeft.x);
-  EXPECT_EQ(down[2].x, board.run.places.bottomLeft.x);
+  EXPECT_EQ(down[1].x, board.run.places.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
+  EXPECT_EQ(down[2].x, board.run.places.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
 }
 
 TEST_F(Flying, LaterCopiesAreDrawnBelowEarlierOnesUntilTheBoardRests) {

@@ -70,9 +70,8 @@ gaming  anchor=stretch
       unfold : deriz/eui/round_button  at=-306,68
         sign  + Image picture=icons/gear
 
-  # A tap anywhere beside the three buttons reaches the gear, and folds the panel.
   settings  anchor=stretch active=no  + Canvas sortingLayer=Overlay order=5  + Image color=#0000008C
-    fold : deriz/eui/round_button  anchor=bottom at=-306,68  + Button reach=6000,6000
+    fold : deriz/eui/round_button  anchor=bottom at=-306,68
       sign  + Image picture=icons/gear  + ClipPlayer clips=deriz/eui/gear
     music : deriz/eui/round_button  anchor=bottom
       sign  + Image picture=icons/music
