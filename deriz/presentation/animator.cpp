@@ -68,10 +68,6 @@ void EliminateAnimator::SetEnable(bool enable) {
   if (animator) animator->enabled = enable;
 }
 
-void EliminateAnimator::SetSpeed(float speed) {
-  if (animator) animator->speed = speed;
-}
-
 void EliminateAnimator::SetLife(int life) { Set(animaLifeName, life); }
 
 void EliminateAnimator::SetSpeed(float speed) {

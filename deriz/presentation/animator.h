@@ -47,8 +47,6 @@ class EliminateAnimator {
   explicit operator bool() const { return animator != nullptr; }
 
   void SetEnable(bool enable);
-  // Until it has landed or is bound anew.
-  void SetSpeed(float speed);
   void SetLife(int life);
   // Holds until the piece has next landed.
   void SetSpeed(float speed);

@@ -36,8 +36,6 @@ class ClipPlayer : public Component {
   std::string_view Clip() const { return head.clip ? std::string_view(head.clip->name) : ""; }
   float Time() const { return static_cast<float>(head.time); }
 
-  float speed = 1;
-
   void Create() override { SetClips(clips); }
   void Enabled() override;
   void Disabled() override { stale = true; }
