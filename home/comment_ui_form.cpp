@@ -13,7 +13,7 @@ namespace game {
 void CommentUIForm::Create() {
   RigisterButtonObjectEvent(Bind("5star"), {this, &CommentUIForm::RateFiveStars});
   RigisterButtonObjectEvent(Bind("4star"), {this, &CommentUIForm::Decline});
-  RigisterButtonObjectEvent(Bind("Close"), {this, &CommentUIForm::Decline});
+  RigisterButtonObjectEvent(Bind("close"), {this, &CommentUIForm::Decline});
 }
 
 void CommentUIForm::RateFiveStars() {

@@ -88,7 +88,7 @@ void MainUIForm::TeamRedDot(const TeamTips& tips) {
   engine::Object& badge = Bind("TeamRedDot");
   badge.SetActive(team.teamUnlockEnum == TeamUnlockEnum::Unlocked && (invites || waiting > 0));
   if (!badge.Active()) return;
-  badge.Need<engine::Text>("Count").SetText(invites ? "!" : engine::ToText(waiting));
+  Bind<engine::Text>("TeamRedDotText").SetText(invites ? "!" : engine::ToText(waiting));
   if (!invites) badge.Need<engine::Image>().SetPicture(RedSprite);
 }
 

@@ -51,7 +51,8 @@ void TrackDelivery(Context& context, bool reached, const char* feature) {
 
 void ShowRewardThenNext(Context& context, const GiftData& gift) {
   auto* form = context.ui.ShowUIForms<RewardUIForm2>();
-  form ? form->Init(gift, ThenNext(context), "") : Next(context);
+  if (form == nullptr) return Next(context);
+  form->Init(gift, ThenNext(context), "");
 }
 
 void StartSeasonPassGuide(Context& context) {
@@ -102,9 +103,10 @@ void ShowSignInNotice(Context& context) {
   if (dialog == nullptr) return Next(context);
   constexpr int kSignedIn = 221, kLinkedToFacebook = 222, kLinkedToApple = 263, kOk = 223;
   const std::string channel = context.Get<Account>().GetLoginChannelName();
-  dialog->SetInfo(kSignedIn, channel == "apple"      ? kLinkedToApple
-                             : channel == "facebook" ? kLinkedToFacebook
-                                                     : kSignedIn);
+  int info = kSignedIn;
+  if (channel == "apple") info = kLinkedToApple;
+  if (channel == "facebook") info = kLinkedToFacebook;
+  dialog->SetInfo(kSignedIn, info);
   dialog->SetBlueButton(kOk);
 }
 
@@ -204,7 +206,8 @@ void SettleTeamRace(Context& context) {
     context.Get<GiftConfigureData>().ReceiveGift(gift, "RacingActivityServices", false);
   }
   transaction.Commit();
-  gift.Content.empty() ? Next(context) : ShowRewardThenNext(context, gift);
+  if (gift.Content.empty()) return Next(context);
+  ShowRewardThenNext(context, gift);
 }
 
 void ShowBalloonResult(Context& context) {
@@ -230,7 +233,8 @@ void GrantJoiningReward(Context& context) {
   context.Get<DoublingIndividualCompetitionServices>().OpenJoinRewards();
   transaction.Commit();
   const GiftData* gift = gifts.GetShopExcelData(giftId);
-  gift ? ShowRewardThenNext(context, *gift) : Next(context);
+  if (gift == nullptr) return Next(context);
+  ShowRewardThenNext(context, *gift);
 }
 
 bool IsAvatarWalkDue(Context& context) {

@@ -71,8 +71,8 @@ void Boosters::ChangePropCount(PropType propType, int count, int freeSeconds) {
 
 Boosters::Badge Boosters::BadgeOf(PropType propType) const {
   const Booster& booster = Of(propType);
-  if (!booster.enabled) return Badge::Locked;
   if (run.tutorial.ExistUIProp(propType)) return Badge::Tutorial;
+  if (!booster.enabled) return Badge::Locked;
   if (booster.freeSeconds > 0) return Badge::FreeTime;
   return booster.count >= 1 ? Badge::Count : Badge::Buy;
 }
@@ -102,9 +102,10 @@ void Boosters::OnButtonClicked(PropType propType) {
   changed.Raise();
 }
 
+// A lesson lends even a booster that is still locked, since it allows nothing else until that has been used.
 bool Boosters::MayChoose(PropType propType) const {
   return run.IsWholeInteractionEnabled() && !run.pages.IsPageMove() && !run.outcome.IsInWinState() &&
-         Of(propType).enabled;
+         BadgeOf(propType) != Badge::Locked;
 }
 
 void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {

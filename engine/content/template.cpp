@@ -43,6 +43,7 @@ void ReadWords(const Line& line, std::span<const std::string> words, Node& node)
     }
   }
   node.Fields(own);
+  own("name", node.name);
   if (!own.problems.empty()) throw std::runtime_error(own.problems.front());
 
   // What an object doesn't have itself is meant for its rectangle.

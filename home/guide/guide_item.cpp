@@ -35,8 +35,8 @@ bool GuideItem::IsRaycastLocationValid(engine::Vec2 screen) const {
 void GuideItem::Arm(Action action) {
   whenDone = std::move(action);
   if (cancelNextStep) return ReceiveMessage(ProConst::MESSAGE_GUIDE_NEXT, this, &GuideItem::Next);
-  for (const auto& [name, target] : tagrget) {
-    if (!copy) EndOnTap(*target);
+  if (!copy) {
+    for (const auto& [name, target] : tagrget) EndOnTap(*target);
   }
   if (clickNext) EndOnTap(object);
 }
@@ -61,7 +61,8 @@ void GuideItem::Next() {
 
 void GuideItemPopup::EnableGuideStep(Action action, const Guide::Sheet1& sheet) {
   auto* description = context.ui.ShowUIForms<LevelArrowUIForm>();
-  description ? description->Init(gameDataEnum, sheet.Gift, std::move(action)) : action();
+  if (description == nullptr) return action();
+  description->Init(gameDataEnum, sheet.Gift, std::move(action));
 }
 
 }  // namespace game

@@ -46,9 +46,9 @@ struct Offer {
 }  // namespace
 
 void LoagingUIForm::Create() {
-  fill = Bind<engine::Image>("Fill");
-  progressText = Bind<engine::Text>("ProgressText");
-  progressBarRoot = Bind("ProgressBarRoot");
+  fill = Bind<engine::Image>("fill");
+  progressText = Bind<engine::Text>("progressText");
+  progressBarRoot = Bind("progressBarRoot");
 }
 
 void LoagingUIForm::Start() {
@@ -69,8 +69,9 @@ Routine LoagingUIForm::Load(bool checksForLevels) {
   co_await PreloadResources();
   context.temporary.ResourceLoadedTime = static_cast<float>(scene.clock.Real());
   scene.log.Info(Format("资源加载完成的time=${0}", context.temporary.ResourceLoadedTime));
-  Run(InitMainUI());
+  InitMainUI();
   StartServerLogin(context);
+  co_await LeadOn();
 }
 
 Routine LoagingUIForm::CheckLevelUpdate() {
@@ -111,7 +112,7 @@ Routine LoagingUIForm::PreloadResources() {
   co_await preloaded.Wait();
 }
 
-Routine LoagingUIForm::InitMainUI() {
+void LoagingUIForm::InitMainUI() {
   scene.log.Info("InitMainUI");
   const TemporaryData& run = context.temporary;
   const auto now = static_cast<float>(scene.clock.Real());
@@ -119,7 +120,9 @@ Routine LoagingUIForm::InitMainUI() {
                                             run.ResourceLoadedTime - run.GameLaunchTime, now - run.ResourceLoadedTime);
   for (const char* segment : ProConst::LEVEL_MAP_ITEM) context.pools.PreloadingPrefab(segment, 1);
   CountLaunch();
+}
 
+Routine LoagingUIForm::LeadOn() {
   const bool straightIntoLevel = context.inventory.InMandatoryLevels();
   if (!straightIntoLevel) scene.log.Info("Open Main UI Form");
   if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->Init();

@@ -32,8 +32,9 @@ class LoagingUIForm : public BaseUIForm {
   engine::Routine Load(bool checksForLevels);
   engine::Routine CheckLevelUpdate();
   engine::Routine PreloadResources();
-  engine::Routine InitMainUI();
+  void InitMainUI();
   void CountLaunch();
+  engine::Routine LeadOn();
 
   bool IsOnline() const;
   void SetProgress(float value);

@@ -54,7 +54,7 @@ void CompetitionPanel::ShowCompetition() {
   const LanguageMgr& language = context.language;
   Bind<engine::Text>("CompetitionRankText")
       .SetText(language.GetLanguageStr(kRankText) + engine::ToText(competition.GetRank()));
-  Bind<engine::Text>("CompetitionPlay/Label")
+  Bind<engine::Text>("CompetitionPlayText")
       .SetText(engine::Format("{0} {1}", language.GetLanguageStr(kTrophyLevelText),
                               competition.competitionServicesData.level));
 }

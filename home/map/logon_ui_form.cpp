@@ -174,17 +174,26 @@ void LogonUIForm::StandOn(int level) {
 // Segments come and go as the map scrolls, so the mark is looked after whenever a row changes.
 void LogonUIForm::MarkCurrentButton() {
   if (engine::Object* button = FindlevelObj(avatarLevel); crrLevel != button) {
-    if (effect_guanka_anniu) effect_guanka_anniu->Destroy();
-    if (crrLevel) crrLevel->Remove(crrLevel->Need<engine::Canvas>());
-    crrLevel = button;
-    if (button) {
-      button->Add<engine::Canvas>().order = kCurrentButtonOrder;
-      effect_guanka_anniu = engine::Instantiate(glowTemplate, *button);
-      effect_guanka_anniu->SetIndex(0);
-    }
+    LevelCanvasManage(button);
+    CurrentAvatarEffect(button);
   }
-  ShowGlow();
   SendMessage(ProConst::MESSAGE_REVISE_SORT_ORDER);
+}
+
+// Lifts the button above its neighbours.
+void LogonUIForm::LevelCanvasManage(engine::Object* button) {
+  if (crrLevel) crrLevel->Remove(crrLevel->Need<engine::Canvas>());
+  crrLevel = button;
+  if (button) button->Add<engine::Canvas>().order = kCurrentButtonOrder;
+}
+
+// The glow is made anew each time, because it goes with the segment that it lies in.
+void LogonUIForm::CurrentAvatarEffect(engine::Object* button) {
+  if (effect_guanka_anniu) effect_guanka_anniu->Destroy();
+  if (button == nullptr) return;
+  effect_guanka_anniu = engine::Instantiate(glowTemplate, *button);
+  effect_guanka_anniu->SetIndex(0);
+  ShowGlow();
 }
 
 void LogonUIForm::ShowGlow() const {
@@ -198,7 +207,8 @@ void LogonUIForm::MoveAvatar() {
 
   avatar->KliiDriftAnimation();
   avatarLevel = 0;
-  MarkCurrentButton();
+  LevelCanvasManage(nullptr);
+  CurrentAvatarEffect(nullptr);
   const Vec2 button = layout.Place(level);
   const auto way = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
   walk.Stop();

@@ -48,6 +48,8 @@ class LogonUIForm : public BaseItem {
   void Arrive(int level);
   void StandOn(int level);
   void MarkCurrentButton();
+  void LevelCanvasManage(engine::Object* button);
+  void CurrentAvatarEffect(engine::Object* button);
   void ShowLevelFrontUIForm(int level);
 
   void ShowGlow() const;
@@ -62,7 +64,7 @@ class LogonUIForm : public BaseItem {
   engine::Ref<MapAvatarBtn> avatar, avatarMainUp, avatarMainDown;
   MapLayout layout;
 
-  int avatarLevel = 0;
+  int avatarLevel = 0;                                        // 0 while it walks
   engine::Ref<engine::Object> crrLevel, effect_guanka_anniu;  // its button, and the glow on that
   bool AvatarDisplay = true;                                  // The avatar is within the view.
   engine::Handle scroll, walk;

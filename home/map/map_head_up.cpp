@@ -48,8 +48,8 @@ void MapHeadUp::PlaceColumns(bool belowCollectBar) {
 void MapHeadUp::MessageUpdateTeamFreeLives() {
   const size_t lives = context.Get<TeamServices>().userEmailList.size();
   Bind("TeamFreeLives").SetActive(lives > 0);
-  Bind<engine::Text>("TeamFreeLives/Count").SetText(engine::ToText(lives));
-  Bind("Lives/Add").SetActive(lives == 0);
+  Bind<engine::Text>("TeamFreeLivesText").SetText(engine::ToText(lives));
+  Bind("LiveAddImage").SetActive(lives == 0);
 }
 
 void MapHeadUp::Piece::SetAway(float distance) {

@@ -69,7 +69,7 @@ void MapLevelBtn::BtnImage(LevelBtnEnum kind, const LevelData& progress) {
   const bool trophy = kind == LevelBtnEnum::Trophy, gold = kind == LevelBtnEnum::GoldLevels;
   const bool locked = progress.Type == LevelBtnType::NotUnlock, numbered = !trophy && !gold;
   auto& art = LvBtn->Need<engine::Image>();
-  art.SetPicture(trophy ? Trophy : (locked ? lockedArt : openArt).at(static_cast<size_t>(kind) - 1));
+  art.SetPicture(PictureOf(kind, locked));
   art.GetRect().SetPivot({0.5f, trophy ? 0 : 0.5f});
   art.SetNativeSize();
   LvText->object.SetActive(numbered && (!locked || kind == LevelBtnEnum::Normal));
@@ -79,15 +79,27 @@ void MapLevelBtn::BtnImage(LevelBtnEnum kind, const LevelData& progress) {
   if (trophy) object.SetActive(context.Get<CompetitionServices>().TrophyDisplay());
 }
 
+const std::string& MapLevelBtn::PictureOf(LevelBtnEnum kind, bool locked) const {
+  if (kind == LevelBtnEnum::Trophy) return Trophy;
+  if (kind == LevelBtnEnum::GoldLevels) return locked ? NotGoldLevels : GoldLevels;
+  if (kind == LevelBtnEnum::SuperHard) return locked ? NotSuperHard : SuperHard;
+  if (kind == LevelBtnEnum::Hard) return locked ? NotHard : Hard;
+  return locked ? NotUnlock : Normal;
+}
+
 void MapLevelBtn::ShowStars(int stars) {
   for (int i = 0; i < kStars; ++i) LvStar->Child(i).Need<engine::Image>().SetPicture(StarPicture(i, stars));
 }
 
 void MapLevelBtn::SetLevelNumColor(LevelBtnEnum kind, LevelBtnType progress) {
-  LvText->SetOutline(progress == LevelBtnType::NotUnlock ? notUnlockLevelBtnOutLine
-                     : kind == LevelBtnEnum::SuperHard   ? superHardLevelBtnOutLine
-                     : kind == LevelBtnEnum::Hard        ? hardLevelBtnOutLine
-                                                         : normalLevelBtnOutLine);
+  const auto paint = [this](engine::Color outline, engine::Color shadow) {
+    LvText->SetOutline(outline);
+    LvText->SetShadow(shadow);
+  };
+  if (progress == LevelBtnType::NotUnlock) return paint(notUnlockLevelBtnOutLine, notUnlockLevelBtnShadow);
+  if (kind == LevelBtnEnum::SuperHard) return paint(superHardLevelBtnOutLine, superHardLevelBtnShadow);
+  if (kind == LevelBtnEnum::Hard) return paint(hardLevelBtnOutLine, hardLevelBtnShadow);
+  paint(normalLevelBtnOutLine, normalLevelBtnShadow);
 }
 
 void MapLevelBtn::OnTap() {

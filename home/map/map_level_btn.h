@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "data/level_dict.h"
 #include "data/level_kind.h"
@@ -15,9 +14,13 @@ class MapLevelBtn : public BaseSliderItem {
   using BaseSliderItem::BaseSliderItem;
   using BaseSliderItem::Init;
   void Fields(auto& f) {
-    f("open", openArt), f("locked", lockedArt), f("trophy", Trophy);
-    f("lockedLine", notUnlockLevelBtnOutLine), f("normalLine", normalLevelBtnOutLine);
-    f("hardLine", hardLevelBtnOutLine), f("superHardLine", superHardLevelBtnOutLine);
+    f("normal", Normal), f("hard", Hard), f("superHard", SuperHard), f("gold", GoldLevels), f("trophy", Trophy);
+    f("locked", NotUnlock), f("lockedHard", NotHard), f("lockedSuperHard", NotSuperHard),
+        f("lockedGold", NotGoldLevels);
+    f("lockedLine", notUnlockLevelBtnOutLine), f("lockedShadow", notUnlockLevelBtnShadow);
+    f("normalLine", normalLevelBtnOutLine), f("normalShadow", normalLevelBtnShadow);
+    f("hardLine", hardLevelBtnOutLine), f("hardShadow", hardLevelBtnShadow);
+    f("superHardLine", superHardLevelBtnOutLine), f("superHardShadow", superHardLevelBtnShadow);
   }
   void Create() override;
 
@@ -28,14 +31,17 @@ class MapLevelBtn : public BaseSliderItem {
   LevelData Progress() const;
   void ShowLevel();
   void BtnImage(LevelBtnEnum kind, const LevelData& progress);
+  const std::string& PictureOf(LevelBtnEnum kind, bool locked) const;
   void ShowStars(int stars);
   void SetLevelNumColor(LevelBtnEnum kind, LevelBtnType progress);
   void OnTap();
 
-  std::vector<std::string> openArt, lockedArt;  // for normal, hard, super-hard and gold levels
-  std::string Trophy;
-  // The number's outline and the shadow beneath it.
+  // Pictures, and those of levels that are still locked.
+  std::string Normal, Hard, SuperHard, GoldLevels, Trophy;
+  std::string NotUnlock, NotHard, NotSuperHard, NotGoldLevels;
+  // Colours of the number.
   engine::Color notUnlockLevelBtnOutLine, normalLevelBtnOutLine, hardLevelBtnOutLine, superHardLevelBtnOutLine;
+  engine::Color notUnlockLevelBtnShadow, normalLevelBtnShadow, hardLevelBtnShadow, superHardLevelBtnShadow;
 
   engine::Ref<engine::Text> LvText;
   engine::Ref<engine::Object> LvBtn, LvStar, Coin;

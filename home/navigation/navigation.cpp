@@ -71,7 +71,7 @@ void NavigationBtn::MoveIcon(float engine::Vec3::*axis, float to, float seconds,
 
 void Navigation::Create() {
   scrollRectBase = TavrinHelper::NeedNear(object, "Pager").Need<ScrollRectBase>();
-  dragBar = Bind("DragBar");
+  dragBar = Bind("dragBar");
   btnIconList = object.All<NavigationBtn>();
 }
 

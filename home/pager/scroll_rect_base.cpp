@@ -71,7 +71,10 @@ void ScrollRectBase::OnEndDrag(const engine::PointerEvent& event) {
 
 void ScrollRectBase::OnBeginDragInternal(const engine::PointerEvent& event) {
   ScrollView::OnBeginDrag(event);
-  if (!UsePage) return;
+  if (UsePage) OnBeginDragPage(event);
+}
+
+void ScrollRectBase::OnBeginDragPage(const engine::PointerEvent& event) {
   slide.Stop();
   bDragging = true;
   bSendFinish = false;
@@ -80,7 +83,10 @@ void ScrollRectBase::OnBeginDragInternal(const engine::PointerEvent& event) {
 
 void ScrollRectBase::OnDragInternal(const engine::PointerEvent& event) {
   ScrollView::OnDrag(event);
-  if (!UsePage) return;
+  if (UsePage) OnDragPage(event);
+}
+
+void ScrollRectBase::OnDragPage(const engine::PointerEvent& event) {
   speed = event.delta.x;
   if (Drag) Drag(event);
 }
@@ -97,7 +103,11 @@ void ScrollRectBase::OnEndDragPage(const engine::PointerEvent& event) {
 }
 
 void ScrollRectBase::Update() {
-  if (!UsePage || bDragging || bSendFinish) return;
+  if (UsePage && !bDragging && !bSendFinish) OnUpdatePage();
+}
+
+// One step of settling on the page after a drag.
+void ScrollRectBase::OnUpdatePage() {
   bool arrived = false;
   if (horizontal) {
     const float target = pager.ScrollEndPos();

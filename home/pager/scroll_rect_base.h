@@ -45,7 +45,10 @@ class ScrollRectBase : public engine::ScrollView {
   std::function<void(int page)> mPageAniFinish;                 // The page has arrived.
 
  private:
+  void OnBeginDragPage(const engine::PointerEvent& event);
+  void OnDragPage(const engine::PointerEvent& event);
   void OnEndDragPage(const engine::PointerEvent& event);
+  void OnUpdatePage();
   void ReportArrival(int page) const;
 
   Pager pager;

@@ -35,7 +35,7 @@ void LanguageBtn::Draw() {
 }
 
 void LanguageUIForm::Create() {
-  RigisterButtonObjectEvent(Bind("Close"), [this] {
+  RigisterButtonObjectEvent(Bind("close"), [this] {
     context.sound.PlayAudioEffect("UI_Btn");
     OnClose();
   });

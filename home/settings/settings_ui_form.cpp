@@ -49,29 +49,34 @@ void SettingsUIForm::OnTap(std::string_view control, std::function<void()> actio
 
 void SettingsUIForm::OnClick(std::string_view control, std::function<void()> action) {
   OnTap(control, [this, action = std::move(action)] {
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     action();
   });
 }
 
+void SettingsUIForm::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
+
+// Taps on the switches and on the head are part of the secret way into the test mode, which hears of them first.
 void SettingsUIForm::InitSwitches() {
-  OnClick("Sound", [this] {
+  OnTap("Sound", [this] {
     context.Get<GMServices>().Sound();
+    Click();
     context.sound.SetSound(!context.sound.GetVoice());
   });
-  OnClick("Music", [this] {
+  OnTap("Music", [this] {
     context.Get<GMServices>().Music();
+    Click();
     context.sound.SetMusic(!context.sound.GetMusic());
   });
-  ReceiveMessage(ProConst::MESSAGE_UPDATE_SOUND, this, &SettingsUIForm::ShowSwitches);
-  ReceiveMessage(ProConst::MESSAGE_UPDATE_MUSIC, this, &SettingsUIForm::ShowSwitches);
-  ShowSwitches();
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_MUSIC, this, &SettingsUIForm::Music);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_SOUND, this, &SettingsUIForm::Sound);
+  Sound();
+  Music();
 }
 
-void SettingsUIForm::ShowSwitches() {
-  Bind("Sound/Slant").SetActive(!context.sound.GetVoice());
-  Bind("Music/Slant").SetActive(!context.sound.GetMusic());
-}
+void SettingsUIForm::Sound() { Bind("SoundSlant").SetActive(!context.sound.GetVoice()); }
+
+void SettingsUIForm::Music() { Bind("MusicSlant").SetActive(!context.sound.GetMusic()); }
 
 void SettingsUIForm::InitLanguage() {
   OnClick("Language", [this] { context.ui.ShowUIForms(ProConst::SETTING_LANGUAGE_UI_FROMS); });
@@ -81,7 +86,7 @@ void SettingsUIForm::InitLanguage() {
 
 // Both texts read as the name of the language that they are shown in, so the label is right with either.
 void SettingsUIForm::SetLauguageType(LanguageType type) {
-  auto& label = Bind<Lauguage>("Language/Label");
+  auto& label = Bind<Lauguage>("LanguageText");
   if (type == LanguageType::EN) label.SetLauguageID(kOwnLanguage);
   if (type == LanguageType::CN) label.SetLauguageID(kChinese);
 }
@@ -116,19 +121,18 @@ void SettingsUIForm::InitAccount() {
   OnClick("TestLogout", [this] { OpenSignOutConfirmWindow(context, kTestChannel); });
   OnClick("DeleteUser", [this] { OpenDeleteAccountConfirmWindow(context); });
   OnTap("SaveYourProgress", [this] { ShowIfPresent(context, "SaveYourProgressUIForm"); });
-  for (const char* hidden : {"DeleteUser", "SaveYourProgress", "ResumePurchase", "TestLogin", "TestLogout"}) {
-    Bind(hidden).SetActive(false);
-  }
-  UpdateLoginButtons();
+  for (const char* hidden : {"DeleteUser", "SaveYourProgress", "ResumePurchase"}) Bind(hidden).SetActive(false);
+  UpdateTestLoginButtons();
+  UpdateFBLoginButtons();
 }
 
 void SettingsUIForm::SignIn(const std::string& channel) {
   SignInWithChannel(context, channel, [page = engine::Ref(this)] {
-    if (page) page->UpdateLoginButtons();
+    if (page) page->UpdateFBLoginButtons();
   });
 }
 
-void SettingsUIForm::UpdateLoginButtons() {
+void SettingsUIForm::UpdateFBLoginButtons() {
   auto& account = context.Get<Account>();
   const bool offered = scene.devices.platform.kind != engine::PlatformKind::IOS && account.IsAvailable(kFacebook);
   Bind("FBLogin").SetActive(offered && !account.IsLogin(kFacebook));
@@ -136,9 +140,14 @@ void SettingsUIForm::UpdateLoginButtons() {
   Bind("FBBG").SetActive(std::ranges::any_of(Bind("FBBG").Children(), &engine::Object::Active));
 }
 
+void SettingsUIForm::UpdateTestLoginButtons() {
+  Bind("TestLogin").SetActive(false);
+  Bind("TestLogout").SetActive(false);
+}
+
 void SettingsUIForm::InitNameAndHand() {
   Bind<HeadItem>("Headitem").Init(false);
-  OnClick("Headitem", [this] { ChooseHead(); });
+  OnTap("Headitem", [this] { ChooseHead(); });
   OnTap("NameEedit", [this] {
     const std::function<void()> renamed = [page = engine::Ref(this)] {
       if (page) page->ShowNickName();
@@ -148,14 +157,21 @@ void SettingsUIForm::InitNameAndHand() {
   Keep(Bind<engine::InputField>("Name").changed.On(std::bind_front(&SettingsUIForm::SearchTeamOnValueChanged, this)));
   ShowNickName();
 
-  auto& playerID = Bind<engine::Text>("PlayerID");
-  playerID.SetText("Player ID:UserId:" + UserId());
-  ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this, &playerID] { playerID.SetText("Player ID:" + UserId()); });
+  ShowPlayerID("Player ID:UserId:");
+  ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this] { ShowPlayerID("Player ID:"); });
+}
+
+// Without an id the bare caption would read like a fault.
+void SettingsUIForm::ShowPlayerID(const std::string& caption) {
+  auto& line = Bind<engine::Text>("PlayerID");
+  line.SetText(caption + UserId());
+  line.object.SetActive(!UserId().empty());
 }
 
 void SettingsUIForm::ChooseHead() {
   auto& unlock = context.Get<GMServices>();
   unlock.Head();
+  Click();
   const std::function<void()> closed = [&unlock] {
     unlock.HeadClose();
     unlock.IsOpen();

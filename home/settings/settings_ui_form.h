@@ -18,9 +18,12 @@ class SettingsUIForm : public BaseItem {
   // These controls let a drag that begins on them turn the page. `OnClick` adds the sound of a button.
   void OnTap(std::string_view control, std::function<void()> action);
   void OnClick(std::string_view control, std::function<void()> action);
+  void Click() const;
 
   void InitSwitches();
-  void ShowSwitches();
+  // Each strikes its switch through while that is off.
+  void Sound();
+  void Music();
   void InitLanguage();
   void SetLauguageType(LanguageType type);
   void InitLinks();
@@ -28,11 +31,13 @@ class SettingsUIForm : public BaseItem {
 
   void InitAccount();
   void SignIn(const std::string& channel);
-  void UpdateLoginButtons();
+  void UpdateFBLoginButtons();
+  void UpdateTestLoginButtons();
 
   void InitNameAndHand();
   void ChooseHead();
   void ShowNickName();
+  void ShowPlayerID(const std::string& caption);
   void SearchTeamOnValueChanged(std::string text);
   std::string UserId() const;
 };

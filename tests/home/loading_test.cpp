@@ -148,11 +148,11 @@ TEST_F(Downloading, TheWaitingBarStopsShortOfItsEndUntilItIsTold) {
   auto& form = *app.ui.GetCurrentShowUIForm<LoagingUIForm>();
   form.StartWaitServer();
   Wait(5);
-  EXPECT_EQ(TextOf("ProgressText"), "50%");
+  EXPECT_EQ(TextOf("progressText"), "50%");
   Wait(6);
-  EXPECT_EQ(TextOf("ProgressText"), "95%");
+  EXPECT_EQ(TextOf("progressText"), "95%");
   form.StopWaitServer();
-  EXPECT_EQ(TextOf("ProgressText"), "100%");
+  EXPECT_EQ(TextOf("progressText"), "100%");
 
   form.OpenLevelUpdateErrorTips();
   Wait(0.3);

@@ -95,14 +95,14 @@ TEST_F(Map, APinPointsToTheAvatarAndLeadsBackToItsGlowingButton) {
   StartOnTheMap(100);
   for (const auto& [level, pin] : {std::pair{4, "AvatarMainUp"}, {148, "AvatarMainDown"}}) {
     ScrollTo(level);
-    EXPECT_EQ(Child("Scroll View").Search("Glow"), nullptr);
+    EXPECT_EQ(Child("Scroll View").Search("effect_guanka_anniu"), nullptr);
     ASSERT_NE(Page().FindlevelObj(level), nullptr);
     ASSERT_TRUE(Child(pin).Active());
     Tap(pin);
     Wait(1);
     EXPECT_FALSE(Child(pin).Active());
     EXPECT_NEAR(engine::ToScreen(Child("Level100")).y, 640, 0.1);
-    EXPECT_TRUE(Child("Level100/Glow").ActiveInTree());
+    EXPECT_TRUE(Child("Level100/effect_guanka_anniu").ActiveInTree());
   }
 }
 

@@ -59,7 +59,7 @@ TEST_F(Pages, ADragAlwaysReportsButSettingTheSamePageDoesNot) {
   EXPECT_EQ(TimesSent("Update_Main_End_Drag_Item"), 1);
   EXPECT_EQ(Pager().CurrentPage(), MainUIForm::kSettings);
   EXPECT_EQ(app.ui.GetLoadedUIForm<MainUIForm>()->record, 4);
-  EXPECT_NEAR(engine::ToScreen(Child("DragBar")).x, 630, 0.01);
+  EXPECT_NEAR(engine::ToScreen(Child("dragBar")).x, 630, 0.01);
 }
 
 TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
@@ -78,7 +78,7 @@ TEST_F(Pages, TheTeamBadgeInvitesBeforeItCounts) {
   const auto badge = [&](TeamUnlockEnum state, const char* team, TeamTips tips) {
     Get<TeamServices>().TeamServicesData = {state, team, {}};
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, tips);
-    return Child("TeamRedDot").Active() ? TextOf("TeamRedDot/Count") : "hidden";
+    return Child("TeamRedDot").Active() ? TextOf("TeamRedDotText") : "hidden";
   };
   EXPECT_EQ(badge(TeamUnlockEnum::Unlocked, "", {2, 1}), "!");
   EXPECT_EQ(badge(TeamUnlockEnum::Unlocked, "T", {2, -1}), "2");

@@ -272,6 +272,7 @@ TEST_F(BackOnTheMap, TheRateUsPromptReturnsUntilFiveStarsHaveReachedTheStore) {
   ReturnFrom(21);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
   EXPECT_TRUE(answer("4star"));
+  EXPECT_TRUE(answer("close"));
   store.broken = true;
   EXPECT_TRUE(answer("5star"));
   store.broken = false;
@@ -305,7 +306,7 @@ TEST_F(BackOnTheMap, AfterTheLastLevelTheAvatarWalksToTheTrophyOnlyForACompetiti
   ReturnFrom(59);
   Wait(1);
   EXPECT_GT(Child("Avatar").Position().y, onLastLevel + 50);
-  EXPECT_EQ(TextOf("CompetitionPlay/Label"), "Trophy level 1");
+  EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 1");
 
   ReturnFrom(61);
   EXPECT_EQ(Top(), "OccludeUIForm");  // The cup is still being raised.

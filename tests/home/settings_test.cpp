@@ -21,6 +21,8 @@ struct ChannelAccount : Account {
   }
   void DeleteCurrentAccount(std::function<void(int, const std::string&)> done) override { done(deleteCode, "7"); }
 
+  void BecomeUser(const std::string& id) { m_user.emplace().Userid = id; }
+
   bool signedIn = false;
   int loginCode = kServerOk, archiveCode = kServerOk, deleteCode = kServerOk;
 };
@@ -40,7 +42,7 @@ struct SettingsPage : testing::Test, tests::HomeApp {
 
 TEST_F(SettingsPage, TheNameFieldTakesOnlyLettersDigitsAndSingleBlanks) {
   Open();
-  auto& field = Child("Profile/Name").Need<engine::InputField>();
+  auto& field = Child("NameLine/Name").Need<engine::InputField>();
   const std::pair<const char*, const char*> kCases[] = {
       {" ", ""}, {"a  ", "a "}, {"1234567890123456", "123456789012345"}, {"abü", "ab"}, {"ab#", "ab"}};
   for (const auto& [typed, left] : kCases) {
@@ -59,16 +61,26 @@ TEST_F(SettingsPage, SwitchesAndLanguageAreSavedAndShown) {
   Open();
   Press("Music");
   EXPECT_EQ(Saved("SettingMusic"), "false");
-  EXPECT_TRUE(Child("Music/Slant").Active());
-  EXPECT_FALSE(Child("Sound/Slant").Active());
+  EXPECT_TRUE(Child("MusicSlant").Active());
+  EXPECT_FALSE(Child("SoundSlant").Active());
 
   Press("Language");
   Press("FR");
   EXPECT_EQ(Saved("LauguageType"), "5");
   EXPECT_EQ(Child("FR/Face").Need<engine::Image>().PictureName(), "kit/button_blue_64");
   EXPECT_EQ(Child("EN/Face").Need<engine::Image>().PictureName(), "kit/button_pink_64");
-  Back();
-  EXPECT_EQ(TextOf("Language/Label"), "Français");
+  Press("close");
+  EXPECT_EQ(Top(), "MainUIForm");
+  EXPECT_EQ(TextOf("LanguageText"), "Français");
+}
+
+TEST_F(SettingsPage, ThePlayersIdShowsOnceThereIsOne) {
+  Open();
+  EXPECT_FALSE(Child("PlayerID").Active());
+  account.BecomeUser("4711");
+  app.messages.SendMessage(ProConst::MESSAGE_USER_ID_UPDATE);
+  EXPECT_TRUE(Child("PlayerID").Active());
+  EXPECT_EQ(TextOf("PlayerID"), "Player ID:4711");
 }
 
 TEST_F(SettingsPage, ASignInRestartsTheGameAndIsConfirmedOnTheMap) {

@@ -61,6 +61,7 @@ constexpr Setting kSettings[] = {
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
     {"--assets", AddAssets},
     {"--language", SetLocale},
+    {"--draw-every", [](Options& o, const std::string& v) { o.drawEvery = Whole(v); }},
     {"--set", [](Options& o, const std::string& v) { o.saved.push_back(Halves(v, '=')); }},
 };
 
@@ -71,7 +72,7 @@ Options Options::From(std::span<const std::string> arguments) {
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& name = arguments[i];
     if (name == "--drawn") {
-      options.drawn = true;
+      options.drawEvery = 1;
       continue;
     }
     const auto setting = std::ranges::find(kSettings, name, &Setting::name);

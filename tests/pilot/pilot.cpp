@@ -81,7 +81,7 @@ void Pilot::Say(std::string_view answer) const { std::cout << answer << std::end
 void Pilot::Step(int64_t count) {
   for (; count > 0; --count) {
     scene.Step();
-    if (options.drawn) scene.Draw();
+    if (options.drawEvery > 0 && ++stepsTaken % options.drawEvery == 0) scene.Draw();
   }
 }
 

@@ -63,6 +63,7 @@ class Pilot {
   std::vector<std::shared_ptr<void>> kept;
   std::vector<Word> words;
   bool started = false;
+  int64_t stepsTaken = 0;
 
  public:
   engine::Scene& scene;

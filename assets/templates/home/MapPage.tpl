@@ -1,5 +1,5 @@
 # The orders: 1 level buttons, 2 the one under the avatar, 3 clouds, 4 the avatar, 5 all that doesn't scroll.
-MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/Glow
+MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anniu
   BG  anchor=stretch
     "Scroll View"  anchor=stretch pivot=topLeft  + ScrollRectBase useDrag=no elastic=no  + MainUIScrollRectInsideCtrl
       Content  anchor=stretchBottom  + SlideList item=home/MapRow direction=Up
@@ -7,6 +7,8 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/Glow
           Bank  anchor=stretch at=0,130  + Image picture=map/cloud_bank touchable=no
           Near  anchor=bottom at=-210,190 scale=1.3  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
           Far  anchor=bottom at=230,250 scale=-1,1  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
+          Ribbon : home/ComingSoon  anchor=bottom at=0,280
+            Baker  at=0,128 scale=0.85  + Image picture=baker/peek_happy touchable=no
         Avatar : home/Pin  anchor=bottomLeft pivot=0.5,0.26  + Canvas order=4
   HeadUp  anchor=stretch  + Canvas order=5  + ColumnScale height=200  + CompetitionPanel
     + MapHeadUp upDownWait=0.1 upDownTime=0.4 upDownMove=320 upDownResilience=14 \
@@ -29,10 +31,12 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/Glow
     ClearanceBtn  anchor=bottom pivot=bottom at=0,150 size=460,140
       CompetitionBG  size=640,260  + Image picture=kit/glow touchable=no
       CompetitionPlay : kit/LargeButton  size=460,128  + ClipPlayer clips=levelflow/breathe
-        Label  + Text size=50
+        Label  name=CompetitionPlayText  + Text size=50
     Top  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
       Awning : home/TopAwning
       HeadPortrait : home/Head  anchor=topLeft at=72,-92 scale=0.88  + Button
       Lives : levelflow/LifeCounter  anchor=top at=-76,-102 size=256,64
+        Add  name=LiveAddImage
         TeamFreeLives : kit/Badge  anchor=right at=-24,-2
+          Count  name=TeamFreeLivesText
       Coins : home/CoinCounter  anchor=top at=204,-102 size=272,64  + MainCionColumn

@@ -4,24 +4,28 @@ SettingsPage : home/Page  + SettingsUIForm
   Sheet  at=0,-12 size=680,0  + Image picture=kit/panel  + Column fit spacing=14 padding=0,62,0,66
     Profile : kit/Inset  size=560,164
       Headitem : home/Head  at=-200,0  + Button
-      Name : kit/InputField  at=30,20 size=300,72  + InputField limit=0
-        Placeholder  + Text color=#5B2434
-      NameEedit : kit/RoundButton  at=228,18 scale=0.8
-        Icon  + Image picture=icons/pencil
-      PlayerID  at=70,-46 size=370,36  + Text style=small shrink=0.6 align=left wrap=no
+      Lines  at=70,0 size=380,0  + Column fit spacing=10
+        NameLine  size=380,76
+          Name : kit/InputField  at=-40,0 size=300,72  + InputField limit=0
+            Placeholder  + Text color=#5B2434
+          NameEedit : kit/RoundButton  at=158,-2 scale=0.8
+            Icon  + Image picture=icons/pencil
+        PlayerID  size=370,36  + Text style=small shrink=0.6 align=left wrap=no
     Switches  size=560,150  + Row spacing=30
       Sound : home/SettingsTile
         Face  + Image picture=kit/round_green
+        Slant  name=SoundSlant
         Label  + Lauguage id=9410
       Music : home/SettingsTile
         Face  + Image picture=kit/round_green
         Icon  + Image picture=icons/music
+        Slant  name=MusicSlant
         Label  + Lauguage id=9411
       Support : home/SettingsTile
         Icon  + Image picture=icons/question
         Label  + Lauguage id=9414
     Language : kit/BlueButton  size=500,88
-      Label  at=24,4 size=-150,-16  + Lauguage id=214
+      Label  name=LanguageText at=24,4 size=-150,-16  + Lauguage id=214
       Icon  anchor=left at=58,4 size=54,54  + Image picture=icons/globe
     contactUs : kit/GreenButton  size=500,88
       Label  at=24,4 size=-150,-16  + Lauguage id=9413

@@ -119,6 +119,15 @@ TEST(Boosters, InALessonTheyAreFreeAndUnreported) {
   EXPECT_EQ(level.Run().boosters.BadgeOf(Hammer), Badge::Buy);
 }
 
+TEST(Boosters, ALessonLendsALockedOneAndTakesItBack) {
+  LevelFrom level(WithAMove("", R"(tutorial "Take it" booster Hammer  tutorial "Strike" on 5,4)"));
+  level.game.SetUIPropUsable(false, false, false, false);
+  level.Use(Hammer, {5, 4});
+  level.Settle();
+  EXPECT_EQ(level.Removed(), 1);
+  EXPECT_EQ(level.Run().boosters.BadgeOf(Hammer), Badge::Locked);
+}
+
 TEST(Boosters, TheOneThatWouldWinIsPromptedNearTheEnd) {
   for (const auto& [moves, prompted] : {std::pair{4, Hammer}, {5, None}}) {
     LevelFrom level(BoardT({{{11, 0}, "Bomb"}, {{0, 8}, "ObstacleOne"}},

@@ -34,7 +34,8 @@ shelf  scale=2  + Jar needs=row/jar
 
 TEST_F(TemplateTest, ACopyOfAnotherTemplateChangesOnlyWhatItNames) {
   WriteAsset("templates/room.tpl",
-             "room\n  left : shop/shelf\n    row/jar at=5,5 + Jar sweets=[9]\n    lid\n  right : shop/shelf");
+             "room\n  left : shop/shelf\n    row/jar at=5,5 + Jar sweets=[9]\n    lid\n  right : shop/shelf\n"
+             "  third : shop/shelf + Jar needs=top/jar\n    row name=top");
   Instantiate("shop/shelf", scene.root);
   for (int instance = 0; instance < 2; ++instance) {
     const Object& room = Instantiate("room", scene.root);
@@ -45,6 +46,7 @@ TEST_F(TemplateTest, ACopyOfAnotherTemplateChangesOnlyWhatItNames) {
     EXPECT_EQ(left.object.World(), Vec3(10, 10));
     EXPECT_FALSE(left.object.ActiveInTree());
     EXPECT_TRUE(room.Find("left/lid") && !room.Find("right/lid"));
+    EXPECT_TRUE(room.Find("third/top/jar") && !room.Find("third/row"));
   }
   EXPECT_THAT(logged, ElementsAre());
 }

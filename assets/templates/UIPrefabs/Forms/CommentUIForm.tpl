@@ -1,6 +1,7 @@
 CommentUIForm  anchor=stretch  + Canvas  + CommentUIForm kind=PopUp backdrop=Translucence
   Window : kit/Window  at=0,-50  + Column fit spacing=20 padding=0,20,0,84
     Head/Title  + Lauguage id=9430
+    Head/Close  name=close
     Head/Baker  active=yes  + Image picture=baker/peek_happy
     Stars : kit/Inset  size=540,150  + ClipPlayer clips=home/stars
       Star1  at=-208,-8 size=92,92 angle=14  + Image picture=icons/star

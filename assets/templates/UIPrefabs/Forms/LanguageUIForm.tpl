@@ -1,6 +1,7 @@
 LanguageUIForm  anchor=stretch  + Canvas  + LanguageUIForm kind=PopUp backdrop=Translucence
   Window : kit/Window  at=0,-20 size=660,860
     Head/Title  + Lauguage id=9412
+    Head/Close  name=close
     EN : home/LanguageButton  at=-138,200  + LanguageBtn language=EN
       Flag  + Image picture=icons/language_en
       Label  + Text text=English

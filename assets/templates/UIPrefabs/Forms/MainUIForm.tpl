@@ -21,12 +21,13 @@ MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=
         reduceScale=1.12 reduceTime=0.14 riseTime=0.25 risePos=28 riseCurve=OutBack reductionTime=0.18 returnTime=0.18 \
         returnPos=-20
     Bar  anchor=stretchBottom pivot=bottom at=0,-24 size=0,144  + Image picture=kit/tab_bar
-    DragBar  at=0,-22 size=180,196  + Image picture=kit/tile_pink touchable=no
+    dragBar  at=0,-22 size=180,196  + Image picture=kit/tile_pink touchable=no
     ShopIcon  at=-292,-20 size=96,96  + Image picture=icons/basket touchable=no
     RanksIcon  at=-158,-20 size=96,96  + Image picture=icons/trophy touchable=no
     MapIcon  at=0,28 size=96,96 tag=prop  + Image picture=icons/bakery touchable=no
     TeamIcon  at=158,-20 size=108,108  + Image picture=icons/team touchable=no
       TeamRedDot : kit/Badge  at=42,36 active=no
+        Count  name=TeamRedDotText
     SettingsIcon  at=292,-20 size=96,96  + Image picture=kit/settings touchable=no
     Tabs  anchor=stretch  + Row
       ShopTab : home/Tab  + NavigationBtn icon=ShopIcon

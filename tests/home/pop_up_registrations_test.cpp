@@ -1,0 +1,226 @@
+#include <set>
+
+#include "commerce/beginner_pack_services.h"
+#include "commerce/endless_treasure_services.h"
+#include "commerce/gift_bag_services.h"
+#include "commerce/oopa_services.h"
+#include "commerce/remove_ads_services.h"
+#include "events/competition_services.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/individual_competition_services.h"
+#include "events/magma_activity_services.h"
+#include "home/guide_mrg.h"
+#include "home/loading/home_pools.h"
+#include "home/pop_up_services.h"
+#include "monetisation/free_advertising_services.h"
+#include "monetisation/mystery_box_services.h"
+#include "monetisation/turntable_activity_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/daily_bonus_services.h"
+#include "rewards/pass_check_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "rewards/win_streak_services.h"
+#include "social/racing_activity_services.h"
+#include "social/regimental_warfare_activity_services.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+struct Script {
+  std::set<std::string> yes;       // the questions that are answered so, as "feature.Question"
+  std::vector<std::string> story;  // what was done
+};
+
+// Stands in for any feature: each function overrides the service's own of that name, where it has one.
+template <class Service>
+struct Spy : Service {
+  using Service::Service;
+  bool Asked(const char* question) const { return script->yes.contains(feature + "." + question); }
+  void Did(const std::string& deed) const { script->story.push_back(feature + "." + deed); }
+
+  bool IsOpen() { return Asked("IsOpen"); }
+  bool IsOpening() { return Asked("IsOpening"); }
+  bool IsOpenActivity() { return Asked("IsOpenActivity"); }
+  bool IsOpenGiftBag() { return Asked("IsOpenGiftBag"); }
+  bool IsPopUp() { return Asked("IsPopUp"); }
+  bool IsTurnOn() { return Asked("IsTurnOn"); }
+  bool IsJoin() { return Asked("IsJoin"); }
+  bool IsEnd() { return Asked("IsEnd"); }
+  bool IsEndPopUp() { return Asked("IsEndPopUp"); }
+  bool IsEndOfActivity() { return Asked("IsEndOfActivity"); }
+  bool IsRemainingRewards() { return Asked("IsRemainingRewards"); }
+  bool OpenStart() { return Asked("OpenStart"); }
+  bool JoinRewards() { return Asked("JoinRewards"); }
+  bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
+  auto GetCanRewardInfos() -> std::vector<WinStreakConfig::Reward> {
+    return std::vector<WinStreakConfig::Reward>(Asked("HasRewards") ? 1 : 0);
+  }
+
+  void Init() { Did("Init"); }
+  void Open() { Did("Open"); }
+  void Opne() { Did("Opne"); }
+  void OpenActivity() { Did("OpenActivity"); }
+  void SetOpenActivity() { Did("SetOpenActivity"); }
+  void OpenGiftBag() { Did("OpenGiftBag"); }
+  void OpenJoinRewards() { Did("OpenJoinRewards"); }
+  void OpenPopUp() { Did("OpenPopUp"); }
+  void OpenPopUp(std::function<void()>) { Did("OpenPopUp"); }
+  void OnPopUp() { Did("OnPopUp"); }
+  void SetPopUp() { Did("SetPopUp"); }
+  void SetPopUpTime(engine::LocalTime) { Did("SetPopUpTime"); }
+  void TurnOn() { Did("TurnOn"); }
+  void PopUp() { Did("PopUp"); }
+  void EndPopUp() { Did("EndPopUp"); }
+  void End() { Did("End"); }
+  void ShowUIFrom(const std::string& how) { Did("ShowUIFrom:" + how); }
+  void IsStartGuide(std::string_view form) { Did("IsStartGuide:" + std::string(form)); }
+
+  std::string feature;
+  Script* script = nullptr;
+};
+
+// Back from the newest level, which is high enough for every feature.
+struct PopUps : tests::HomeApp {
+  explicit PopUps(std::string_view yes) {
+    Watch<ThirdOrderActivityServices>("ladder"), Watch<CompetitionServices>("trophy");
+    Watch<DailyBonusServices>("calendar"), Watch<FreeAdvertisingServices>("free");
+    Watch<TurntableActivityServices>("wheel"), Watch<MysteryBoxServices>("box");
+    Watch<BeginnerPackServices>("starter"), Watch<EndlessTreasureServices>("treasure");
+    Watch<RemoveAdsServices>("noAds"), Watch<GiftBagServices>("bag");
+    Watch<CollectActivityServices>("collect"), Watch<PassCheckServices>("pass");
+    Watch<WinStreakServices>("streak"), Watch<IndividualCompetitionServices>("crown");
+    Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
+    Watch<HotAirBalloonScervices>("balloon"), Watch<MagmaActivityServices>("magma");
+    Watch<DoublingIndividualCompetitionServices>("double"), Watch<OOPAServices>("purchase"), Watch<GuideMrg>("guide");
+    Reach(50);
+    StartWithoutForms();
+    RegisterHomePools(context);
+    app.temporary.InLevel = 50;
+    Get<PassCheckServices>().m_passCheckServicesData.first = false;
+    for (const std::string_view question : engine::Words(yes)) script.yes.emplace(question);
+  }
+
+  template <class Service>
+  void Watch(const char* feature) {
+    auto& spy = Double<Service, Spy<Service>>();
+    spy.feature = feature;
+    spy.script = &script;
+  }
+
+  // Each priority as its turn comes, what the features were told, and the forms that were asked for.
+  std::string Story(const char* position) {
+    script.story.clear();
+    const auto listening = scene.log.written.On([this](auto, std::string_view line) {
+      const bool tells = line.starts_with("弹窗优先级") || line.starts_with("no template for the form");
+      if (tells) script.story.emplace_back(engine::Words(line).back());
+    });
+    auto& queue = Get<PopUpServices>();
+    for (queue.InitPopUp(position); queue.IsPopUp();) queue.NextPopUp();
+    for (const std::string& form : Forms()) script.story.push_back(form);
+    app.ui.CloseALLUIForms(false);
+    return engine::Join(script.story, " ");
+  }
+
+  Script script;
+};
+
+constexpr std::pair<char, const char*> kPositions[] = {
+    {'L', "LongMap"}, {'I', "InitLongMap"}, {'U', "UpdateLongMap"}, {'R', "Replay"}};
+
+void WinTheTeamWar(Context& context) {
+  auto& war = context.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
+  war.regimentalWarfareEnum = RegimentalWarfareEnum::Reward;
+}
+
+void LoseTheBalloonRace(Context& context) {
+  HotAirBalloonData& race = context.Get<HotAirBalloonScervices>().HotAirBalloonData;
+  race.hotAirBalloonEnum = HotAirBalloonEnum::Receive;
+  race.hotAirBalloonResultEnum = HotAirBalloonResultEnum::Fail;
+}
+
+template <int times>
+void PassOverRemoveAds(Context& context) {
+  context.Get<RemoveAdsServices>().RemoveAdsData = {.num = times, .removeAdsEnum = RemoveAdsEnum::Show};
+}
+
+TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
+  const struct {
+    const char* yes;
+    std::string_view positions, story;
+    void (*prepare)(Context&) = [](Context&) {};
+  } kCases[] = {
+      {"ladder.OpenStart", "LI", "999 ladder.SetOpenActivity"},
+      {"trophy.IsOpen", "LI", "trophy.Opne"},
+      {"trophy.IsPopUp", "I", "999 trophy.SetPopUp CompetitionStartUIForm"},
+      {"calendar.IsOpen", "LI", "26 DailyBonusUIForm"},
+      {"", "I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
+      {"free.IsTurnOn", "LI", "2 free.Open free.TurnOn FreeAdvertisingUIForm"},
+      {"wheel.IsPopUp", "LI", "3 wheel.PopUp TurntableActivityUIForm"},
+      {"box.IsOpen", "LI", "1 MysteryBoxUIForm"},
+      {"starter.IsOpen", "LI", "18 starter.OpenActivity BeginnerPackUIForm"},
+      {"treasure.IsOpenActivity", "LI",
+       "treasure.Init 12 treasure.OpenActivity treasure.SetPopUpTime treasure.ShowUIFrom:popup"},
+      {"treasure.IsOpen treasure.IsPopUp", "LI",
+       "12 treasure.OpenActivity treasure.SetPopUpTime treasure.ShowUIFrom:popup"},
+      {"treasure.IsOpen treasure.IsPopUp treasure.IsRemainingRewards", "", ""},
+      {"noAds.IsTurnOn", "LI", "9 noAds.PopUp"},
+      {"", "LI", "9 noAds.PopUp", PassOverRemoveAds<5>},
+      {"", "", "", PassOverRemoveAds<4>},
+      {"", "L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
+      {"bag.IsPopUp", "LIR", "33 bag.OnPopUp SpecialGiftBagUIForm"},
+      {"bag.IsOpenGiftBag", "LIR", "15 bag.OpenGiftBag bag.OnPopUp"},
+      {"collect.IsPopUp", "LI", "16 collect.OpenPopUp CollectIntroduceUIForm"},
+      {"pass.IsPopUp", "LI", "17 pass.OpenPopUp PassCheckStartUIForm"},
+      {"pass.IsEndPopUp", "LIU", "18 PassCheckEndUIForm"},
+      {"trophy.IsEnd", "LIU", "19 CompetitionUIForm"},
+      {"streak.IsOpening streak.HasRewards", "LI", "17 WinStreakStartUIForm"},
+      {"streak.IsOpening streak.HasRewards streak.IsJoin", "LI", "16 WinStreakMainUIForm"},
+      {"crown.IsOpenActivity", "LI", "20 crown.OpenActivity IndividualCompetitionStartUIForm"},
+      {"crown.IsEndOfActivity", "LI", "21 IndividualCompetitionUIForm"},
+      {"race.IsOpen", "LI", "22 race.OpenActivity RacingStartUIForm"},
+      {"race.IsEnd", "LI", "23 race.End"},
+      {"war.IsOpen", "LI", "24 war.Open RegimentalWarfareStartUIForm"},
+      {"", "LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
+      {"balloon.IsOpen", "LI", "26 balloon.Open HotAirBalloonStartUIForm"},
+      {"balloon.IsEndPopUp", "LIU", "27 balloon.EndPopUp HotAirBalloonUIForm"},
+      {"balloon.IsEndPopUp", "LIU", "27 balloon.EndPopUp HotAirBalloonUIForm balloon.End", LoseTheBalloonRace},
+      {"magma.IsOpen", "LI", "28 magma.Open MagmaStartUIForm"},
+      {"double.IsOpenActivity", "LI", "29 double.OpenActivity DoublingIndividualCompetitionStartUIForm"},
+      {"double.JoinRewards", "L", "31 double.OpenJoinRewards RewardUIForm2"},
+      {"double.IsEndOfActivity", "LI", "30 DoublingIndividualCompetitionUIForm"},
+      {"purchase.IsPopUp", "LI", "32 purchase.OpenPopUp"},
+      {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
+      {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
+  };
+  for (const auto& [yes, positions, story, prepare] : kCases) {
+    PopUps game(yes);
+    prepare(game.context);
+    for (const auto& [letter, position] : kPositions) {
+      const bool due = positions.find(letter) != std::string_view::npos;
+      EXPECT_EQ(game.Story(position), due ? story : "") << yes << " at " << position;
+    }
+  }
+}
+
+TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
+  PopUps game(
+      "ladder.OpenStart calendar.IsOpen free.IsTurnOn wheel.IsPopUp box.IsOpen starter.IsOpen treasure.IsOpenActivity "
+      "noAds.IsTurnOn bag.IsPopUp bag.IsOpenGiftBag collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
+      "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
+      "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity "
+      "purchase.IsPopUp");
+  WinTheTeamWar(game.context);
+  game.app.temporary.InLevel = 20;
+  const std::string story = game.Story("LongMap");
+  std::vector<int> priorities;
+  for (const std::string_view word : engine::Words(story)) {
+    if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
+  }
+  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 31, 30, 29, 28, 27, 26, 26, 25, 24, 23, 22, 21, 20, 19, 18,
+                                               17, 17, 16, 15, 0));
+}
+
+}  // namespace
+}  // namespace game
