@@ -45,26 +45,30 @@ class RestlessPlayer : public tests::HomeApp {
   engine::Random dice;
 };
 
-TEST(RandomPlay, ThreeHoursNeverFailNorBlockTheScreenForLong) {
-  for (const int newest : {1, 7, 13}) {
-    RestlessPlayer player(newest);
-    player.Reach(newest);
-    player.Start();
-    const engine::Clock& clock = player.scene.clock;
-    double lastFree = 0;
-    int returns = 0;
-    while (clock.Real() < 3600) {
-      player.Act();
-      returns += player.TimesSent("Message_Main_Icon_Services_end");
-      player.sent.clear();
-      if (player.Top() != "OccludeUIForm") lastFree = clock.Real();
-      ASSERT_LT(clock.Real() - lastFree, 15) << "from level " << newest;
-      ASSERT_TRUE(player.app.temporary.IsInLevel || !player.Forms().empty()) << "an empty screen at " << clock.Real();
-      ASSERT_THAT(player.errors, testing::IsEmpty());
-    }
-    EXPECT_GT(returns, 0) << "the player never came back from a won level";
+// The parameter is the level at which the player begins.
+using RandomPlay = testing::TestWithParam<int>;
+
+TEST_P(RandomPlay, AnHourNeverFailsNorBlocksTheScreenForLong) {
+  const int newest = GetParam();
+  RestlessPlayer player(newest);
+  player.Reach(newest);
+  player.Start();
+  const engine::Clock& clock = player.scene.clock;
+  double lastFree = 0;
+  int returns = 0;
+  while (clock.Real() < 3600) {
+    player.Act();
+    returns += player.TimesSent("Message_Main_Icon_Services_end");
+    player.sent.clear();
+    if (player.Top() != "OccludeUIForm") lastFree = clock.Real();
+    ASSERT_LT(clock.Real() - lastFree, 15);
+    ASSERT_TRUE(player.app.temporary.IsInLevel || !player.Forms().empty()) << "an empty screen at " << clock.Real();
+    ASSERT_THAT(player.errors, testing::IsEmpty());
   }
+  EXPECT_GT(returns, 0) << "the player never came back from a won level";
 }
+
+INSTANTIATE_TEST_SUITE_P(FromLevel, RandomPlay, testing::Values(1, 7, 27));
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "engine/system/files.h"
 #include "engine/system/input.h"
 
 namespace pilot {
@@ -15,7 +16,14 @@ engine::HeadlessSettings DrawnBy(engine::Renderer& renderer, engine::HeadlessSet
   return settings;
 }
 
+// The player's first name is made from the device's id. With a fixed one, two runs leave the same save.
+void FixDeviceId(engine::Platform& platform) {
+  const std::string file = platform.LastingFolder() + "/device-id";
+  if (!engine::ReadFile(file)) engine::WriteFile(file, engine::Platform().DeviceId());
+}
+
 std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& options) {
+  if (!options.run.dataFolder.empty()) FixDeviceId(device.platform);
   device.platform.kind = options.platform;
   device.platform.language = options.language;
   device.platform.country = options.country;
