@@ -46,14 +46,20 @@ struct Registration {
   void (*turnOn)(Context&);
 };
 
-template <class Service, bool (Service::*question)()>
-bool Ask(Context& context) {
+template <class Service>
+bool AskService(Context& context, bool (Service::*question)()) {
   return (context.Get<Service>().*question)();
+}
+
+// A judge that only puts one question to a service.
+template <auto question>
+bool Ask(Context& context) {
+  return AskService(context, question);
 }
 
 // The order counts: it hands out the quota, and decides between equal priorities.
 constexpr Registration kRegistrations[] = {
-    {L | I, 999, kInQuota, Ask<ThirdOrderActivityServices, &ThirdOrderActivityServices::OpenStart>,
+    {L | I, 999, kInQuota, Ask<&ThirdOrderActivityServices::OpenStart>,
      [](Context& c) {
        c.Get<ThirdOrderActivityServices>().SetOpenActivity();
        Next(c);
@@ -74,10 +80,9 @@ constexpr Registration kRegistrations[] = {
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
        Open(c, "CompetitionStartUIForm");
      }},
-    {L | I, 26, kInQuota, Ask<DailyBonusServices, &DailyBonusServices::IsOpen>,
-     [](Context& c) { Open(c, "DailyBonusUIForm"); }},
+    {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, [](Context& c) { Open(c, "DailyBonusUIForm"); }},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
-    {L | I, 2, kInQuota, Ask<FreeAdvertisingServices, &FreeAdvertisingServices::IsTurnOn>,
+    {L | I, 2, kInQuota, Ask<&FreeAdvertisingServices::IsTurnOn>,
      [](Context& c) {
        c.Get<FreeAdvertisingServices>().Open();
        c.Get<FreeAdvertisingServices>().TurnOn();
@@ -88,13 +93,13 @@ constexpr Registration kRegistrations[] = {
        c.Get<TurntableActivityServices>().PopUp();
        Open(c, "TurntableActivityUIForm");
      }},
-    {L | I, 1, kInQuota, Ask<MysteryBoxServices, &MysteryBoxServices::IsOpen>,
+    {L | I, 1, kInQuota, Ask<&MysteryBoxServices::IsOpen>,
      [](Context& c) {
        c.Get<MysteryBoxServices>().Popup = false;
        c.Get<MysteryBoxServices>().OneLogin = 1;
        Open(c, "MysteryBoxUIForm");
      }},
-    {L | I, 18, kInQuota, Ask<BeginnerPackServices, &BeginnerPackServices::IsOpen>,
+    {L | I, 18, kInQuota, Ask<&BeginnerPackServices::IsOpen>,
      [](Context& c) {
        c.Get<BeginnerPackServices>().OpenActivity();
        Open(c, "BeginnerPackUIForm");
@@ -102,8 +107,8 @@ constexpr Registration kRegistrations[] = {
     {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
     {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},
     {L, 6, kInQuota, IsRateUsDue, ShowRateUs},
-    {L | I | R, 33, kMustShow, Ask<GiftBagServices, &GiftBagServices::IsPopUp>, ShowGiftBag},
-    {L | I | R, 15, kMustShow, Ask<GiftBagServices, &GiftBagServices::IsOpenGiftBag>,
+    {L | I | R, 33, kMustShow, Ask<&GiftBagServices::IsPopUp>, ShowGiftBag},
+    {L | I | R, 15, kMustShow, Ask<&GiftBagServices::IsOpenGiftBag>,
      [](Context& c) {
        c.Get<GiftBagServices>().OpenGiftBag();
        c.Get<GiftBagServices>().OnPopUp();
@@ -114,9 +119,8 @@ constexpr Registration kRegistrations[] = {
        Open(c, "CollectIntroduceUIForm", /*playLevelFrontUIForm=*/false);
      }},
     {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
-    {L | I | U, 18, kMustShow, Ask<PassCheckServices, &PassCheckServices::IsEndPopUp>,
-     [](Context& c) { Open(c, "PassCheckEndUIForm"); }},
-    {L | I | U, 19, kMustShow, Ask<CompetitionServices, &CompetitionServices::IsEnd>,
+    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, [](Context& c) { Open(c, "PassCheckEndUIForm"); }},
+    {L | I | U, 19, kMustShow, Ask<&CompetitionServices::IsEnd>,
      [](Context& c) { Open(c, "CompetitionUIForm", /*endStage=*/true); }},
     {L | I, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
@@ -126,20 +130,20 @@ constexpr Registration kRegistrations[] = {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
      },
      [](Context& c) { Open(c, "WinStreakMainUIForm", WinStreakAnimationType::Reward); }},
-    {L | I, 20, kMustShow, Ask<IndividualCompetitionServices, &IndividualCompetitionServices::IsOpenActivity>,
+    {L | I, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();
        Open(c, "IndividualCompetitionStartUIForm", /*first=*/true, Action());
      }},
-    {L | I, 21, kMustShow, Ask<IndividualCompetitionServices, &IndividualCompetitionServices::IsEndOfActivity>,
+    {L | I, 21, kMustShow, Ask<&IndividualCompetitionServices::IsEndOfActivity>,
      [](Context& c) { Open(c, "IndividualCompetitionUIForm"); }},
-    {L | I, 22, kMustShow, Ask<RacingActivityServices, &RacingActivityServices::IsOpen>,
+    {L | I, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
        Open(c, "RacingStartUIForm", ThenNext(c));
      }},
-    {L | I, 23, kMustShow, Ask<RacingActivityServices, &RacingActivityServices::IsEnd>, SettleTeamRace},
-    {L | I, 24, kMustShow, Ask<RegimentalWarfareActivityServices, &RegimentalWarfareActivityServices::IsOpen>,
+    {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
+    {L | I, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
        Open(c, "RegimentalWarfareStartUIForm", ThenNext(c));
@@ -150,26 +154,26 @@ constexpr Registration kRegistrations[] = {
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
      [](Context& c) { Open(c, "RegimentalWarfareUIForm", /*loading=*/false, ThenNext(c)); }},
-    {L | I, 26, kMustShow, Ask<HotAirBalloonScervices, &HotAirBalloonScervices::IsOpen>,
+    {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
        Open(c, "HotAirBalloonStartUIForm", ThenNext(c));
      }},
-    {L | I | U, 27, kMustShow, Ask<HotAirBalloonScervices, &HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
-    {L | I, 28, kMustShow, Ask<MagmaActivityServices, &MagmaActivityServices::IsOpen>,
+    {L | I | U, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
+    {L | I, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
        Open(c, "MagmaStartUIForm", ThenNext(c));
      }},
-    {L | I, 29, kMustShow, Ask<Doubling, &Doubling::IsOpenActivity>,
+    {L | I, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
        Open(c, "DoublingIndividualCompetitionStartUIForm", /*first=*/true, ThenNext(c));
      }},
-    {L, 31, kMustShow, Ask<Doubling, &Doubling::JoinRewards>, GrantJoiningReward},
-    {L | I, 30, kMustShow, Ask<Doubling, &Doubling::IsEndOfActivity>,
+    {L, 31, kMustShow, Ask<&Doubling::JoinRewards>, GrantJoiningReward},
+    {L | I, 30, kMustShow, Ask<&Doubling::IsEndOfActivity>,
      [](Context& c) { Open(c, "DoublingIndividualCompetitionUIForm", ThenNext(c)); }},
-    {L | I, 32, kMustShow, Ask<OOPAServices, &OOPAServices::IsPopUp>,
+    {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
      [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNext(c)); }},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class GuideItem;
+
 // The form of one guide. Its steps are the `GuideItem`s below it, in their order.
 class GuideWindow : public BaseUIForm {
  public:
@@ -18,6 +20,7 @@ class GuideWindow : public BaseUIForm {
 
  private:
   engine::Routine Lead(Guide::Sheet1 sheet, std::function<void()> action);
+  engine::Routine Next(GuideItem& step, const Guide::Sheet1& sheet);
 
   int next = 0;  // the step to begin with
 };

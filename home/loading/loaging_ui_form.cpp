@@ -61,6 +61,7 @@ bool LoagingUIForm::IsOnline() const { return scene.devices.platform.reachabilit
 
 void LoagingUIForm::Begin(bool checksForLevels) {
   loading.Stop();
+  isDownloading = false;
   loading = Run(Load(checksForLevels));
 }
 
@@ -77,9 +78,8 @@ Routine LoagingUIForm::Load(bool checksForLevels) {
 Routine LoagingUIForm::CheckLevelUpdate() {
   progressBarRoot->SetActive(false);
   SetProgress(0);
-  auto& updater = context.Get<LevelUpdater>();
   const auto offer = std::make_shared<Offer>();
-  updater.CheckLevelUpdate(
+  context.Get<LevelUpdater>().CheckLevelUpdate(
       [offer](const std::string& error, const std::vector<LevelUpdateHeader>& headers) {
         offer->error = error;
         offer->headers = headers;
@@ -88,16 +88,21 @@ Routine LoagingUIForm::CheckLevelUpdate() {
       kCheckTimeOut);
   co_await offer->arrived.Wait();
   scene.log.Info(Format("关卡云更新检测完成->{0}, 云更个数->{1}", offer->error, offer->headers.size()));
-  if (!offer->error.empty() || offer->headers.empty()) co_return;
+  if (offer->error.empty() && !offer->headers.empty()) co_await Download(offer->headers);
+}
 
+// It is left once, by its end or by the player who skips it, whichever comes first.
+Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
   engine::Signal over;
   leaveDownload = over.Callback();
   const auto onUpdate = [form = engine::Ref(this)](float share) {
     if (form) form->SetProgress(share);
   };
-  updater.StartLevelUpdate(offer->headers, onUpdate, [leave = leaveDownload](const std::string&) { leave(); });
+  const auto OnLevelUpdateFinished = [leave = leaveDownload](const std::string& /*error*/) { leave(); };
+  isDownloading = true;
+  context.Get<LevelUpdater>().StartLevelUpdate(packs, onUpdate, OnLevelUpdateFinished);
   co_await over.Wait();
-  leaveDownload = nullptr;
+  isDownloading = false;
 }
 
 Routine LoagingUIForm::PreloadResources() {
@@ -160,7 +165,7 @@ void LoagingUIForm::SetProgress(float value) {
 void LoagingUIForm::Update() {
   if (IsOnline()) return ClearConfirmUIForm();
   const bool mayAsk = !networkConfirmUIForm && scene.clock.Real() >= nextOpenNoNetworkFormsTime;
-  if (leaveDownload && mayAsk) ShowNoNetworkTipsForms();
+  if (isDownloading && mayAsk) ShowNoNetworkTipsForms();
 }
 
 void LoagingUIForm::ShowNoNetworkTipsForms() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "frame/forms/base_ui_form.h"
 
@@ -12,6 +13,7 @@ class Text;
 namespace game {
 
 class ConfirmUIForm;
+struct LevelUpdateHeader;
 
 // What a player sees while the game starts or restarts. It leads on by itself, to the map or into the newest level.
 class LoagingUIForm : public BaseUIForm {
@@ -31,6 +33,7 @@ class LoagingUIForm : public BaseUIForm {
   void Begin(bool checksForLevels);
   engine::Routine Load(bool checksForLevels);
   engine::Routine CheckLevelUpdate();
+  engine::Routine Download(const std::vector<LevelUpdateHeader>& packs);
   engine::Routine PreloadResources();
   void InitMainUI();
   void CountLaunch();
@@ -47,7 +50,8 @@ class LoagingUIForm : public BaseUIForm {
   engine::Ref<engine::Text> progressText;
   engine::Ref<engine::Object> progressBarRoot;
 
-  std::function<void()> leaveDownload;  // set while levels are downloading
+  bool isDownloading = false;
+  std::function<void()> leaveDownload;
   engine::Ref<ConfirmUIForm> networkConfirmUIForm;
   double nextOpenNoNetworkFormsTime = 0;
   engine::Handle loading, waiting;

@@ -80,6 +80,17 @@ TEST(Loading, SignInIsRetriedUntilItWorksAndThenFetchesTheLaunchDataOnce) {
   }
 }
 
+TEST(Loading, TheSignInBeginsBeforeTheHomeFormShows) {
+  HomeApp game;
+  auto& account = game.Double<Account, FlakyAccount>();
+  size_t attemptsBefore = 0;
+  game.Start();
+  const auto listening = game.app.messages.AddMsgListener(ProConst::MAIN_UI_FORM_DISPKAY,
+                                                          [&] { attemptsBefore = account.attempts.size(); });
+  game.Wait(1);
+  EXPECT_EQ(attemptsBefore, 1u);
+}
+
 TEST(Loading, ARetryThatFindsThePlayerSignedInDoesNothing) {
   HomeApp game;
   auto& account = game.Double<Account, FlakyAccount>();
