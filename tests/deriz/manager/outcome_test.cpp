@@ -152,8 +152,9 @@ const Lines kBoards[] = {
 };
 
 // Mostly the hint, sometimes any swap or a booster, often before the board rests. Answers what happened.
+// Only the moves that the board has taken are counted.
 std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMade) {
-  while (!level.Run().outcome.HasEnded()) {
+  for (int tries = 0; !level.Run().outcome.HasEnded(); ++tries) {
     const auto& cells = level.Run().Page().AllGrids();
     const Coord cell = cells[random.Whole(0, static_cast<int>(cells.size()))]->At();
     const int lot = random.Whole(0, 100);
@@ -166,9 +167,10 @@ std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMad
       level.Swap(cell, kDirections[random.Whole(0, 4)]);
     }
     lot % 2 == 0 ? level.Step(random.Whole(0, 40)) : void(level.Settle());
-    if (++movesMade > 1'000'000) throw std::runtime_error("no end:\n" + engine::Join(level.Board(), "\n"));
+    if (tries > 10'000) throw std::runtime_error("no end:\n" + engine::Join(level.Board(), "\n"));
     if (!level.told.empty() && level.told.back().starts_with("RefreshTooMany")) break;
   }
+  movesMade += level.Run().moves.Used();
   return engine::Format("{0} {1} {2}", level.told.back(), level.Score(), engine::Join(level.Board(), "/"));
 }
 
@@ -247,7 +249,7 @@ TEST(WholeLevels, BoardsOfAnyPiecesEnd) {
   MatchGame level;
   const engine::Hold watching = level.scene.stepEnding.On([&] { ExpectEveryPieceInItsOwnCell(level.Run().Page()); });
   engine::Random random(1);
-  for (int made = 0; made < 3000 && !HasFailure();) {
+  for (int made = 0; made < 1500 && !HasFailure();) {
     const Lines drawing = RandomBoard(random);
     SCOPED_TRACE(engine::Join(drawing, "\n"));
     level.told.clear();

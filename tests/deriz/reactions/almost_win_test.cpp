@@ -9,7 +9,8 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
   using enum UIPropType;
   constexpr std::optional<UIPropType> kNo;
   const std::map<char, std::string> words = {{'o', "ObstacleOne"}, {'t', "ObstacleTwo"}, {'d', "DoughNut"},
-                                             {'c', "Coin"},        {'i', "1+CoverIce1"}, {'#', "Phonograph"}};
+                                             {'c', "Coin"},        {'i', "1+CoverIce1"}, {'#', "Phonograph"},
+                                             {'g', "2+Grass"},     {'s', "Scallop"},     {'f', "ScallopFold"}};
   const struct {
     const char* name;
     Lines rows;
@@ -31,6 +32,14 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
       {"coins", {"c#B"}, "Coin 1", kNo},
       {"a doughnut's way out", {"d", "1", "2"}, "DoughNut 1", Vertical, "exit 0"},
       {"a cover in its way", {"d", "i", "2"}, "DoughNut 1", kNo, "exit 0"},
+      {"two bombs reach four cells", {"####o", "#o###", "#####", "#####", "BB##o"}, "ObstacleOne 3", None},
+      {"but not five", {"#####o", "#o####", "######", "######", "BB###o"}, "ObstacleOne 3", kNo},
+      {"a line with a bomb", {"#o####", "######", "######", "#####o", "BH####"}, "ObstacleOne 2", None},
+      {"two balls", {"##o", "#o#", "EE#"}, "ObstacleOne 2", None},
+      {"an open shell", {"s#", "#B"}, "Scallop 1", Hammer},
+      {"a shut shell", {"f#", "#B"}, "Scallop 1", kNo},
+      {"grass runs along its row", {"g13"}, "Grass 3", Horizon},
+      {"but not into the next", {"45.", "g13"}, "Grass 5", kNo},
       {"no exit", {"d", "1", "2"}, "DoughNut 1", kNo},
   };
   for (const auto& one : cases) {
