@@ -21,17 +21,22 @@ float SizeFor(float aspect) {
   return 6.66f + 3.56f * (1 / aspect - 1.8867924f);
 }
 
-}  // namespace
-
-BoardFraming FramingFor(const engine::Screen& screen) {
-  const auto height = static_cast<float>(screen.height);
-  const float aspect = static_cast<float>(screen.width) / height;
-  const float notch = static_cast<float>(std::max(screen.unsafe.top, 0)) / height;
+BoardFraming ScreenTopOffset(const engine::Screen& screen, float aspect) {
+  const float notch = static_cast<float>(std::max(screen.unsafe.top, 0)) / static_cast<float>(screen.height);
 
   // A tall phone has room to spare, so its board keeps its size.
   const float shrunk = std::clamp((kBoardShare - notch) / kBoardShare, 0.1f, 1.0f);
   const float scale = engine::Lerp(1.0f, shrunk, engine::Clamp01((aspect - kTallPhone) / (kPhone - kTallPhone)));
-  return {.offsetScreenScale = notch, .offsetGridsScale = scale, .orthographicSize = SizeFor(aspect) / scale};
+  return {.offsetScreenScale = notch, .offsetGridsScale = scale};
+}
+
+}  // namespace
+
+BoardFraming FramingFor(const engine::Screen& screen) {
+  const float aspect = static_cast<float>(screen.width) / static_cast<float>(screen.height);
+  BoardFraming framing = ScreenTopOffset(screen, aspect);
+  framing.orthographicSize = SizeFor(aspect) / framing.offsetGridsScale;
+  return framing;
 }
 
 engine::Vec2 ScreenScale(const engine::Camera& camera) {

@@ -86,7 +86,7 @@ void Boosters::OnButtonClicked(PropType propType) {
 
   const bool inLesson = run.tutorial.ShouldTutoral();
   if (Of(propType).freeSeconds < 1 && Of(propType).count < 1 && !inLesson) {
-    run.host.TellAboutLevel(run.host.OnBuyProp, propType);
+    BuyProp(propType);
     run.interaction.ClearInteractInfo();
     return ClearFunctionButtonState();
   }
@@ -124,7 +124,7 @@ void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
     applying =
         routines.Run(propType == PropType::Shuffle ? Shuffle() : Line(clickedGrid, propType == PropType::Horizon));
     if (price == Price::Lesson) run.loop.TutoralAfterStable();
-    Charge(propType, price);
+    UsedOneButtonProp(propType, price);
   }
 
   run.interaction.ClearInteractInfo();
@@ -137,15 +137,19 @@ engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER, grid.Position());
   co_await engine::Seconds(hammerAnimateHitDelay);
 
-  run.reactions.boosters.HammerReaction(grid);
-  run.loop.CheckHint();
+  HammerButtonEvent(grid);
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop1);
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER_HIT_LIGHT, grid.Position());
   co_await engine::Seconds(hammerAnimateTotalTime - hammerAnimateHitDelay);
 
   if (price == Price::Lesson) run.ShowTutoral(true, -1);
-  Charge(PropType::Hammer, price);
+  UsedOneButtonProp(PropType::Hammer, price);
   ClearFunctionButtonState();
+}
+
+void Boosters::HammerButtonEvent(EliminateGrid& grid) {
+  run.reactions.boosters.HammerReaction(grid);
+  run.loop.CheckHint();
 }
 
 engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
@@ -158,15 +162,19 @@ engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
 engine::Routine Boosters::Shuffle() {
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
   co_await engine::Seconds(kDiceRollTime);
+  // A shuffle is planned for the pieces as they stand.
   while (run.loop.IsStirring() || run.pages.IsPageMove()) co_await engine::NextStep{};
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);
-  std::vector<EliminateRefreshInfo> shuffle;
-  if (!run.outcome.IsInWinState() && run.rules.UIRefreshGrids(shuffle)) {
-    run.reactions.shuffle.RefreshGrids(std::move(shuffle));
-    run.PlaySound(EliminateSoundType::Refresh);
-  }
+  ShuffleButtonEvent();
   ClearFunctionButtonState();
+}
+
+void Boosters::ShuffleButtonEvent() {
+  std::vector<EliminateRefreshInfo> shuffle;
+  if (run.outcome.IsInWinState() || !run.rules.UIRefreshGrids(shuffle)) return;
+  run.reactions.shuffle.RefreshGrids(std::move(shuffle));
+  run.PlaySound(EliminateSoundType::Refresh);
 }
 
 Boosters::Price Boosters::PriceOf(PropType propType) const {
@@ -174,7 +182,9 @@ Boosters::Price Boosters::PriceOf(PropType propType) const {
   return Of(propType).freeSeconds > 0 ? Price::FreeTime : Price::One;
 }
 
-void Boosters::Charge(PropType propType, Price price) {
+void Boosters::BuyProp(PropType propType) { run.host.TellAboutLevel(run.host.OnBuyProp, propType); }
+
+void Boosters::UsedOneButtonProp(PropType propType, Price price) {
   if (price == Price::Lesson) return;
   if (price == Price::One && Of(propType).count > 0) --At(propType).count;
   run.host.Tell(run.host.OnPropUsed, propType);

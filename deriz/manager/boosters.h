@@ -74,7 +74,10 @@ class Boosters {
   engine::Routine Hammer(EliminateGrid& grid, Price price);
   engine::Routine Line(EliminateGrid& grid, bool isHorizon);
   engine::Routine Shuffle();
-  void Charge(PropType propType, Price price);
+  void HammerButtonEvent(EliminateGrid& grid);
+  void ShuffleButtonEvent();
+  void BuyProp(PropType propType);
+  void UsedOneButtonProp(PropType propType, Price price);
 
   LevelRun& run;
   std::array<Booster, kBoosterTypes.size()> boosters;

@@ -60,6 +60,17 @@ engine::Camera& MakeCamera(engine::Object& root) {
   return camera;
 }
 
+// Nothing if a goal has no icon.
+std::optional<std::vector<TargetInfo>> GetTargetOriginInfo(const EliminateLevelData& level) {
+  std::vector<TargetInfo> targets;
+  for (const auto& [type, count] : level.targets) {
+    const std::string_view icon = EliminateConstant::TargetPath(type);
+    if (icon.empty()) return std::nullopt;
+    targets.push_back({type, count, std::string(icon)});
+  }
+  return targets;
+}
+
 }  // namespace
 
 EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
@@ -90,15 +101,7 @@ EliminateManager::~EliminateManager() {
 
 std::optional<std::vector<TargetInfo>> EliminateManager::GetPreShowInfo(int level, int times) {
   preview = levels.LoadLevelData({level, times, settings.playerType});
-  if (!preview) return std::nullopt;
-
-  std::vector<TargetInfo> targets;
-  for (const auto& [type, count] : preview->data.targets) {
-    const std::string_view icon = EliminateConstant::TargetPath(type);
-    if (icon.empty()) return std::nullopt;
-    targets.push_back({type, count, std::string(icon)});
-  }
-  return targets;
+  return preview ? GetTargetOriginInfo(preview->data) : std::nullopt;
 }
 
 LoadingState EliminateManager::Show(int level, int times, LevelDifficulty difficulty) {
@@ -159,13 +162,13 @@ void EliminateManager::SetLoadLevelABData(LoadLevelABDataDelegate loader) {
 }
 
 LevelDifficulty EliminateManager::GetLevelDifficulty(int level, PlayerType playerType) {
-  const auto difficulty = static_cast<LevelDifficulty>(LevelTables().difficulties.At(level, playerType));
+  const auto difficulty = static_cast<LevelDifficulty>(LevelTables().defaultLevelDifficultyMap.At(level, playerType));
   const bool known = difficulty >= LevelDifficulty::Normal && difficulty <= LevelDifficulty::NotSet;
   return known ? difficulty : LevelDifficulty::Normal;
 }
 
 int EliminateManager::GetStepIncreaseOrDecrease(int level, PlayerType playerType) {
-  return LevelTables().steps.At(level, playerType);
+  return LevelTables().interactionIncreaseOrDecreaseMap.At(level, playerType);
 }
 
 // Read at their first use, so that a level which starts before the loading has ended gets them too.

@@ -83,7 +83,7 @@ class EliminateManager {
 
  private:
   struct Tables {
-    LevelTable steps, difficulties;
+    LevelTable interactionIncreaseOrDecreaseMap, defaultLevelDifficultyMap;
   };
 
   const Tables& LevelTables();

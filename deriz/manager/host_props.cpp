@@ -122,19 +122,21 @@ bool HostProps::PlaceQueued() {
   if (std::ssize(cells) < preSendPropCount) return false;
 
   Candidates candidates(std::move(cells), run.Page());
-  if (!activitySendProps.empty()) {
-    const auto bars = std::make_shared<std::array<engine::Hold, 2>>(std::array{run.input.Bar(), sending.Bar()});
-    run.reactions.props.ActivitySendProp(activityPropSendShowStyle, Place(activitySendProps, candidates),
-                                         static_cast<int>(preSendProps.size()), [bars] { *bars = {}; });
-  }
+  if (!activitySendProps.empty()) sending = run.reactions.Start(SendEventProps(Place(activitySendProps, candidates)));
   if (!preSendProps.empty()) {
     std::vector<PropPlacement> placements = Place(preSendProps, candidates);
     MixCells(placements, run.random);
-    run.reactions.props.SetPreProps(std::move(placements), false);
+    run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), false));
   }
   preSendProps.clear();
   activitySendProps.clear();
   return true;
+}
+
+engine::Routine HostProps::SendEventProps(std::vector<PropPlacement> placements) {
+  const engine::Hold noInput = run.input.Bar();
+  const int prePropCount = static_cast<int>(preSendProps.size());
+  co_await run.reactions.props.ActivitySendProp(activityPropSendShowStyle, std::move(placements), prePropCount);
 }
 
 void HostProps::VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition) {
@@ -149,7 +151,7 @@ void HostProps::BasketPropToGrid(EliminateGrid* missleGrid, EliminateGrid* bombG
   std::vector<PropPlacement> placements = {
       {missleGrid, Item::Missle}, {bombGrid, Item::Bomb}, {exchangeGrid, Item::Exchange}};
   std::erase_if(placements, [](const PropPlacement& placement) { return !placement.grid; });
-  run.reactions.props.SetPreProps(std::move(placements), true);
+  run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), true));
 }
 
 void HostProps::TryOpenVideoPropChest(const EliminateGrid& syntheticGrid) {

@@ -4,13 +4,14 @@
 #include <vector>
 
 #include "deriz/eliminate_types.h"
-#include "deriz/manager/gate.h"
 #include "engine/core/math.h"
+#include "engine/core/routine.h"
 
 namespace deriz {
 
 class EliminateGrid;
 class LevelRun;
+struct PropPlacement;
 
 // Special pieces that the host hands in: chosen before the level, sent by a live event or won with a video. Decides
 // what they are and where they go.
@@ -23,7 +24,7 @@ class HostProps {
                    std::span<const PrePropType> activityProps);
   // For the turn loop: places the queue if there are cells for all of it, and answers whether it did.
   bool PlaceQueued();
-  bool IsSending() const { return !sending.IsOpen(); }
+  bool IsSending() const { return sending.Running(); }
 
   // At once, as many as there are cells for.
   void VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition);
@@ -36,12 +37,13 @@ class HostProps {
  private:
   std::vector<EliminateItemType> PrePropTypeToItemType(std::span<const PrePropType> props, int lineDraws);
   void AddPropsForVideo();
+  engine::Routine SendEventProps(std::vector<PropPlacement> placements);
 
   LevelRun& run;
   std::vector<EliminateItemType> preSendProps;
   std::vector<EliminateItemType> activitySendProps;
   ActivityPropSendShowStyle activityPropSendShowStyle = ActivityPropSendShowStyle::None;
-  Gate sending;  // barred while the props of an event are on their way
+  engine::Handle sending;  // runs while the props of an event are on their way
 };
 
 }  // namespace deriz

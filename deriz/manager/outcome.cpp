@@ -7,8 +7,7 @@
 namespace deriz {
 namespace {
 
-constexpr int64_t kBannerSteps = engine::StepsFor(3);  // the board waits while the banner plays
-constexpr int64_t kStepsBeforeTap = engine::StepsFor(EliminateMoveConfig::bonusTimeInteractionDelay);
+constexpr double kBannerTime = 3;
 constexpr double kLossDelay = 0.8;
 constexpr int kMostShuffles = 4;
 constexpr float kStaggerForEachSpecial = 0.5f;
@@ -38,14 +37,16 @@ bool Outcome::Decide(int refreshCount) {
   const bool wasLost = std::exchange(isLose, IsLose());
   if (isLose && !wasLost) {
     isLossReported = false;
-    routines.Run(engine::After(kLossDelay, [this] { ReportLoss(); }));
+    routines.Run(DelayCallLoseEvent(kLossDelay));
     run.boosters.CheckUIPropPromptState();
   }
   return isLose;
 }
 
-void Outcome::ReportLoss() {
-  if (isWin) return;
+// Moves that are added during the wait don't stop it; a win does.
+engine::Routine Outcome::DelayCallLoseEvent(double delay) {
+  co_await engine::Seconds(delay);
+  if (isWin) co_return;
   isLossReported = true;
   LogScore();
   run.host.TellAboutLevel(run.host.OnGameLosed, run.GetTargetCurrentInfo());
@@ -53,8 +54,11 @@ void Outcome::ReportLoss() {
 
 void Outcome::Win() {
   isWin = true;
-  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin))
+  winDelayBonusTime = engine::StepsFor(kBannerTime);
+  winForbidInteractionCountDown = engine::StepsFor(EliminateMoveConfig::bonusTimeInteractionDelay);
+  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin)) {
     run.bonus.Set(run.targets.Slots()[*coins].targetCountDown);
+  }
   run.boosters.ClearFunctionButtonState();
   run.loop.SetComboCount(0);
   run.mover.HideHint();
@@ -71,7 +75,8 @@ void Outcome::Win() {
 
 void Outcome::StepBonusTime() {
   if (isWinBonusTimeEnd) return;
-  ++bonusSteps;
+  --winDelayBonusTime;
+  --winForbidInteractionCountDown;
   if (!IsWinLooping()) EndBonusTime();
 }
 
@@ -79,7 +84,7 @@ bool Outcome::IsWinLooping() {
   if (run.settings.isAutoMatchingModel) return false;
   if (run.reactions.IsRefreshing()) return true;
   if (SkipOnTap()) return false;
-  if (run.reactions.IsWinPropReact() || bonusSteps < kBannerSteps || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
+  if (run.reactions.IsWinPropReact() || winDelayBonusTime > 0 || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
 
   if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
     run.player.SyntheticReactions(matches, true);
@@ -97,7 +102,7 @@ bool Outcome::IsWinLooping() {
 
 // The coins that the rest of bonus time would have brought are paid as a lump sum.
 bool Outcome::SkipOnTap() {
-  if (!run.settings.tapToContinueEnable || bonusSteps < kStepsBeforeTap || !run.interaction.WinInteraction()) {
+  if (!run.settings.tapToContinueEnable || winForbidInteractionCountDown > 0 || !run.interaction.WinInteraction()) {
     return false;
   }
   run.bonus.Add(run.rules.CountGridsPropBonus());

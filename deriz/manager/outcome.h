@@ -36,7 +36,7 @@ class Outcome {
 
  private:
   void Win();
-  void ReportLoss();
+  engine::Routine DelayCallLoseEvent(double delay);
   bool IsWinLooping();
   bool SkipOnTap();
   bool FireSpecials();
@@ -49,7 +49,8 @@ class Outcome {
   bool isWinBonusTimeEnd = false;
   bool isLose = false;
   bool isLossReported = false;
-  int bonusSteps = 0;  // since the win
+  int64_t winDelayBonusTime = 0;              // steps that the board still waits for the banner
+  int64_t winForbidInteractionCountDown = 0;  // steps until a tap may end bonus time
   engine::Routines routines;
 };
 

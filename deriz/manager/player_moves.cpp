@@ -66,7 +66,11 @@ void PlayerMoves::TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTut
   const bool isUniDirection = GoalOfOneWaySwap(combineRes.reactType) != Item::None;
   run.PlaySound(EliminateSoundType::SwitchFail);  // the sound of every attempt
   run.reactions.swaps.Switch(fromG, toG, isUniDirection, -1, false, [=, this, &fromG, &toG] {
-    isUniDirection ? FinishOneWaySwap(fromG, toG, combineRes) : FinishTwoWaySwap(fromG, toG, combineRes);
+    if (isUniDirection) {
+      FinishOneWaySwap(fromG, toG, combineRes);
+    } else {
+      FinishTwoWaySwap(fromG, toG, combineRes);
+    }
   });
 }
 
@@ -85,7 +89,7 @@ void PlayerMoves::FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, con
   const Item mixType = combineRes.mixItem->GetItemType();
   if (combineRes.propItem->GetContainGrid() != &toG) ExchangePieces(fromG, toG, Places::Keep);
 
-  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  InteractionDoneBeforeReaction();
   SpreadGrassBetween(fromG, toG);
   PropReactions(combineRes);
   InteractSucceed();
@@ -106,13 +110,12 @@ void PlayerMoves::FinishTwoWaySwap(EliminateGrid& fromG, EliminateGrid& toG, con
     const Item second = matches.size() > 1 && !fires ? matches[1].syntheticType : Item::None;
     run.host.Tell(run.host.OnPropGenerateBySwitch, matches[0].syntheticType, second);
   }
-  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  InteractionDoneBeforeReaction();
   SpreadGrassBetween(fromG, toG);
 
   const bool firesAndMatches = fires && !matches.empty();
   if (firesAndMatches) {
-    run.score.CountInteractionScore(std::array{combineRes, matches[0]});
-    run.reactions.firing.SyntheticAndPropReactions(combineRes, matches[0]);
+    SyntheticAndPropReactions(combineRes, matches[0]);
   } else if (fires) {
     PropReactions(combineRes);
   } else {
@@ -154,7 +157,7 @@ void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
   const EliminateReactInfo react = allowed ? run.rules.Combine(tapG.GetDerizItem(), nullptr) : EliminateReactInfo{};
   if (react.reactType == React::none) return InteractionFailed();
 
-  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  InteractionDoneBeforeReaction();
   PropReactions(react);
   InteractSucceed();
   interactionIndex = tapG.At();
@@ -185,14 +188,26 @@ void PlayerMoves::OnlyClickOneGrid(EliminateGrid* grid) {
   if (grid && run.tutorial.IsInteractGrid(grid->At(), 0, false)) run.boosters.OnOneGridClicked(*grid);
 }
 
+void PlayerMoves::InteractionDoneBeforeReaction() { run.Page().SpreadOneInteractionDoneBeforeReactionEvent(); }
+
 void PlayerMoves::PropReactions(const EliminateReactInfo& react) {
   run.score.CountInteractionScore({&react, 1});
   run.reactions.firing.PropReactions({&react, 1}, -1, [this] { OnInteractionReactionComplete(); });
 }
 
 void PlayerMoves::SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall) {
-  isAutoFall ? run.score.CountAutoScore(reacts) : run.score.CountInteractionScore(reacts);
+  if (isAutoFall) {
+    run.score.CountAutoScore(reacts);
+  } else {
+    run.score.CountInteractionScore(reacts);
+  }
   run.reactions.synthesis.SyntheticReactions(reacts, isAutoFall);
+}
+
+void PlayerMoves::SyntheticAndPropReactions(const EliminateReactInfo& propReact,
+                                            const EliminateReactInfo& syntheticReact) {
+  run.score.CountInteractionScore(std::array{propReact, syntheticReact});
+  run.reactions.firing.SyntheticAndPropReactions(propReact, syntheticReact);
 }
 
 void PlayerMoves::OnInteractionReactionComplete() {

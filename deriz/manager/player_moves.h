@@ -44,7 +44,9 @@ class PlayerMoves {
   void FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes);
   void FinishTwoWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes);
   void SwapBack(EliminateGrid& fromG, EliminateGrid& toG);
+  void InteractionDoneBeforeReaction();
   void PropReactions(const EliminateReactInfo& react);
+  void SyntheticAndPropReactions(const EliminateReactInfo& propReact, const EliminateReactInfo& syntheticReact);
   void InteractSucceed();
 
   LevelRun& run;

@@ -21,8 +21,8 @@ constexpr int kMovesForAlmostWin = 2;
 void TurnLoop::Update() {
   lastPassWasQuiet = false;
   if (run.pages.IsPageMove()) return;
-  if (guardSteps > 0) {
-    --guardSteps;
+  if (startForbidCountDown > 0) {
+    --startForbidCountDown;
     return;
   }
 
@@ -81,7 +81,7 @@ bool TurnLoop::OnStableBoard() {
     return true;
   }
 
-  const bool settled = !falling && ending.IsOpen() && !IsGridsFallLocked();
+  const bool settled = !falling && waitToGenerate.IsOpen() && !IsGridsFallLocked();
   if (settled) {
     if (run.outcome.Decide(refreshCount)) return false;
     if (run.Page().IsPageTargetFinished()) run.pages.ViewPageMoveToNext();
@@ -152,8 +152,8 @@ void TurnLoop::OnOneInteractionDone() {
   for (const auto& listener : run.host.OnOneInteractionDoneListener) run.host.TellAboutLevel(listener);
   moveDone.Raise();
 
-  if (!almostWon && run.moves.Left() <= kMovesForAlmostWin) {
-    almostWon = ExistSomeReactionClearAllTarget(run, false).has_value();
+  if (!existSomeReactionClearAllTarget && run.moves.Left() <= kMovesForAlmostWin) {
+    existSomeReactionClearAllTarget = ExistSomeReactionClearAllTarget(run, false).has_value();
   }
 }
 

@@ -26,7 +26,7 @@ class TurnLoop {
   void LateUpdate();
 
   void StartPage();
-  void DropStartGuard() { guardSteps = 0; }
+  void DropStartGuard() { startForbidCountDown = 0; }
 
   // News from the board.
   void CheckFall(bool isLast);
@@ -39,7 +39,7 @@ class TurnLoop {
   void OnRefreshComplete();
   void OnOneItemDestroy(EliminateItem& item);
   // While a piece has promised something that it has yet to make, the level doesn't end.
-  engine::Hold SomeItemWaitToGenerate() { return ending.Bar(); }
+  engine::Hold SomeItemWaitToGenerate() { return waitToGenerate.Bar(); }
 
   // News from the player. A move whose bookkeeping is still open is finished first.
   void OnMoveMade();
@@ -67,7 +67,7 @@ class TurnLoop {
   int ComboCount() const { return comboCount; }
   void SetComboCount(int count) { comboCount = count; }
   // Once a single action could have won, during the last two moves.
-  bool WasAlmostWon() const { return almostWon; }
+  bool WasAlmostWon() const { return existSomeReactionClearAllTarget; }
 
   // Where blockers that spread or generate, belts and the planner join in.
   engine::Event<EliminateItem&> itemRemoved;  // before its cell's exit is tried
@@ -84,7 +84,7 @@ class TurnLoop {
   bool TakesInput() const;
 
   LevelRun& run;
-  int64_t guardSteps = engine::StepsFor(1.3);  // nothing stirs while the display slides in
+  int64_t startForbidCountDown = engine::StepsFor(1.3);  // steps: nothing stirs while the display slides in
 
   bool shouldCheckGridReaction = false;
   bool shouldCheckFall = false;
@@ -99,9 +99,9 @@ class TurnLoop {
   bool shouldGridStableTutoral = false;
   bool shouldDynamicStrategyRehearsal = false;
   bool lastPassWasQuiet = false;
-  bool almostWon = false;
+  bool existSomeReactionClearAllTarget = false;
 
-  Gate ending;
+  Gate waitToGenerate;   // barred by each piece that has yet to make something
   int comboCount = 0;    // cascades of this move
   int refreshCount = 0;  // shuffles since the last move
   TypeSet destroyedTypes;

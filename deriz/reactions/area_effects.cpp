@@ -15,14 +15,14 @@ class Ripples {
  public:
   explicit Ripples(const Cells& cells) : cells(cells) {}
 
-  void Exclude(Coord at) { inBlast[at] = true; }
+  void Exclude(Coord at) { propEfectGrids[at] = true; }
 
-  void AddAround(Coord at, const ShapeEntry& entry) {
+  void CountPropInfluencedGrids(Coord at, const ShapeEntry& entry) {
     using enum EliminateDirection;
     const EliminateGrid* source = cells.At(at);
     for (const EliminateDirection side : {Up, Down, Right, Left}) {
       EliminateGrid* neighbour = cells.At(at + Offset(side));
-      if (!neighbour || inBlast[neighbour->At()] || (source && source->ExistClapBoard(side))) continue;
+      if (!neighbour || propEfectGrids[neighbour->At()] || (source && source->ExistClapBoard(side))) continue;
       ripples.push_back({neighbour, entry.delay + 0.1f, entry.wave * 0.9f});
     }
   }
@@ -38,7 +38,7 @@ class Ripples {
   };
 
   const Cells& cells;
-  Grid<bool> inBlast;
+  Grid<bool> propEfectGrids;
   std::vector<Ripple> ripples;
 };
 
@@ -47,22 +47,30 @@ class Cover {
  public:
   Cover(const EffectShape& shape, Coord centre) {
     for (const ShapeEntry& entry : shape) {
-      if (const Coord at = centre + entry.offset; Includes(at)) delays[at.h + 1][at.w + 1] = entry.delay;
+      if (const Coord at = centre + entry.offset; Includes(at))
+        propCoveredOutRangeDelay[at.h + 1][at.w + 1] = entry.delay;
     }
   }
 
-  std::optional<float> operator[](Coord at) const { return Includes(at) ? delays[at.h + 1][at.w + 1] : std::nullopt; }
+  std::optional<float> operator[](Coord at) const {
+    return Includes(at) ? propCoveredOutRangeDelay[at.h + 1][at.w + 1] : std::nullopt;
+  }
 
  private:
   static bool Includes(Coord at) {
     return at.h >= -1 && at.h <= MAX_GRID_HEIGHT && at.w >= -1 && at.w <= MAX_GRID_WIDTH;
   }
 
-  std::optional<float> delays[MAX_GRID_HEIGHT + 2][MAX_GRID_WIDTH + 2];
+  std::optional<float> propCoveredOutRangeDelay[MAX_GRID_HEIGHT + 2][MAX_GRID_WIDTH + 2];
 };
 
 // A cell stays empty for this long after its own hit.
 constexpr float kLockAfterHit = 0.02f;
+
+engine::Routine DelaySpreadOneGridGrass(EliminateGrid& oneGrid, float delay) {
+  co_await engine::Seconds(delay);
+  oneGrid.SpreadGrass();
+}
 
 }  // namespace
 
@@ -86,7 +94,7 @@ engine::Routine AreaEffects::SpreadPropEffect(EffectShape shape, Coord centre, E
   const auto blast = std::make_shared<Blast>(propType, reactionIndex, popsAt.has_value());
 
   Ripples ripples(page.GetGrids());
-  ripples.AddAround(centre, shape.front());
+  ripples.CountPropInfluencedGrids(centre, shape.front());
   std::erase_if(shape, [&](const ShapeEntry& entry) { return !(centre + entry.offset).OnBoard(); });
 
   std::vector<CellHit> cellHits;
@@ -98,7 +106,7 @@ engine::Routine AreaEffects::SpreadPropEffect(EffectShape shape, Coord centre, E
     ripples.Exclude(at);
     Examine(hit, *blast, origin);
     if (std::ranges::any_of(hit.items, [](const auto& item) { return item && item->EnableSpreadInfluence(); })) {
-      ripples.AddAround(at, entry);
+      ripples.CountPropInfluencedGrids(at, entry);
     }
     if (!hit.items.empty()) holdTime = std::max(holdTime, entry.delay);
   }
@@ -120,7 +128,7 @@ engine::Routine AreaEffects::SpreadPropEffect(EffectShape shape, Coord centre, E
 void AreaEffects::Examine(CellHit& hit, const Blast& blast, engine::Vec3 origin) {
   EliminateGrid& cell = *hit.cell;
   const ShapeEntry& entry = hit.entry;
-  if (entry.grass && cell.CanSpreadGrass()) react.Start(engine::After(entry.delay, [&cell] { cell.SpreadGrass(); }));
+  if (entry.grass && cell.CanSpreadGrass()) react.Start(DelaySpreadOneGridGrass(cell, entry.delay));
   if (entry.offset != Coord{}) cell.Wave(origin, entry.wave, entry.delay);
   for (EliminateItem* item : cell.TryPropDestroy(blast.propType)) hit.items.emplace_back(item);
   if (EliminateItem* bag = Dyeing::PlainBag(cell); bag && !bag->IsItemLocked()) {
@@ -137,9 +145,7 @@ engine::Routine AreaEffects::DelayPropOneGridEffect(CellHit hit, std::shared_ptr
   std::vector<EliminateReactInfo> chain;
   for (const auto& item : hit.items) {
     if (IsGone(item.Get()) || item->IsItemLocked() || item->ContainReactionIndex(blast->reactionIndex)) continue;
-    if (!IsSpecialType(item->GetItemType())) {
-      HitItem(*item, *blast, flyList);
-    } else if (item->IsFalling()) {
+    if (IsSpecialType(item->GetItemType()) && item->IsFalling()) {
       react.Start(react.firing.FireOnLanding(item));
     } else if (auto alone = run.rules.Combine(item.Get(), nullptr); alone.reactType != EliminateReactType::none) {
       chain.push_back(std::move(alone));
@@ -178,12 +184,14 @@ void AreaEffects::DestroyCoveredClapBoards(const EffectShape& shape, Coord centr
     const std::optional<float> delay = cover[cell->At()];
     if (!delay) continue;
     const EliminateGrid::Edges walls = cell->CoveredClapBoard(covers);
-    if (walls.empty()) continue;
-    falls.push_back(engine::After(*delay, [this, cell, walls] {
-      cell->RemoveClapBoard(walls, [this](engine::Vec3 position, float) { OnOneClapboardDestroyed(position); });
-    }));
+    if (!walls.empty()) falls.push_back(DelayDestroyClapboard(*cell, walls, *delay));
   }
   for (engine::Routine& fall : falls) react.Start(std::move(fall));
+}
+
+engine::Routine AreaEffects::DelayDestroyClapboard(EliminateGrid& grid, EliminateGrid::Edges walls, float delay) {
+  co_await engine::Seconds(delay);
+  grid.RemoveClapBoard(walls, [this](engine::Vec3 position, float) { OnOneClapboardDestroyed(position); });
 }
 
 void AreaEffects::RemoveAllClapBoards(EliminateGrid& grid) {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 
+#include "deriz/board/cell.h"
 #include "deriz/reactions/effect_shape.h"
 #include "deriz/reactions/target_flights.h"
 
@@ -30,6 +31,7 @@ class AreaEffects : ReactionPart {
   void Examine(CellHit& hit, const Blast& blast, engine::Vec3 origin);
   engine::Routine DelayPropOneGridEffect(CellHit hit, std::shared_ptr<Blast> blast);
   void HitItem(EliminateItem& item, Blast& blast, FlyList& flyList);
+  engine::Routine DelayDestroyClapboard(EliminateGrid& grid, EliminateGrid::Edges walls, float delay);
   void OnOneClapboardDestroyed(engine::Vec3 position);
   void PropDestroyItemPop(std::vector<EliminateItemType> destroyed, engine::Vec3 position);
 };

@@ -52,8 +52,7 @@ engine::Routine Blasts::BombBombReaction(Coord centre, int reactionIndex) {
   run.PlaySound(EliminateSoundType::BombBomb);
   EffectShape shape = BigBombShape(HasGrass(centre));
   react.areas.DestroyCoveredClapBoards(shape, centre);
-  react.Start(
-      engine::After(kBigBombFuse, [this] { run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, true, false); }));
+  react.Start(DelayShakeScreen(kBigBombFuse, ScreenShakeArea::TwoBombReaction));
   const engine::Vec3 position = run.Page().GetGridPosition(centre.h, centre.w);
   co_await react.areas.SpreadPropEffect(std::move(shape), centre, EliminateItemType::Bomb, reactionIndex, position);
 }
@@ -65,6 +64,12 @@ void Blasts::WaterBalloonReaction(const EliminateItem& balloon) {
   react.Start(react.areas.SpreadPropEffect(shape, cell.At(), EliminateItemType::Missle, react.ReactionCount(),
                                            cell.Position()));
   react.areas.DestroyCoveredClapBoards(shape, cell.At());
+}
+
+// The picture only: the device has vibrated at the start.
+engine::Routine Blasts::DelayShakeScreen(float delay, ScreenShakeArea area) {
+  co_await engine::Seconds(delay);
+  run.shake.ShakeScreen(area, true, false);
 }
 
 bool Blasts::HasGrass(Coord at) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "deriz/presentation/screen_shake_area.h"
 #include "deriz/reactions/effect_shape.h"
 #include "deriz/reactions/reaction_part.h"
 
@@ -29,6 +30,7 @@ class Blasts : ReactionPart {
   void WaterBalloonReaction(const EliminateItem& balloon);
 
  private:
+  engine::Routine DelayShakeScreen(float delay, ScreenShakeArea area);
   bool HasGrass(Coord at) const;
 };
 

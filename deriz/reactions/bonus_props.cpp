@@ -22,11 +22,12 @@ bool IsLiving(const EliminateItem* piece) { return piece && !piece->IsDying(); }
 int BonusProps::SetInteractionToProps(const Grid<bool>& canGenerateMap) {
   interactionPropList.clear();
   const std::vector<BonusChoice> batch = PlanBonusProps(canGenerateMap, run.moves.Left(), run.random);
-  const float lastLaunch = kLaunchGap * static_cast<float>(batch.size());
-  for (float i = 0; const auto& [at, type] : batch) {
-    const float launch = kLaunchGap * (i + 1);
-    const float patience = lastLaunch - launch + kFiringDeadline + kFiringGap * i++;
-    react.Start(DelayChangePropAndReaction(launch, patience, type, *run.Page().GetGrids()[at]));
+  const float firstDeadline = kLaunchGap * static_cast<float>(batch.size()) + kFiringDeadline;
+  for (size_t i = 0; i < batch.size(); ++i) {
+    const float launch = kLaunchGap * static_cast<float>(i + 1);
+    const float deadline = firstDeadline + kFiringGap * static_cast<float>(i);
+    EliminateGrid& cell = *run.Page().GetGrids()[batch[i].at];
+    react.Start(DelayChangePropAndReaction(launch, deadline - launch, batch[i].type, cell));
   }
   return static_cast<int>(batch.size());
 }
@@ -91,8 +92,8 @@ int BonusProps::PropCoveredCoinCount() const {
     const EliminateItem* piece = cell->GetDerizItem();
     if (!IsLiving(piece)) continue;
     for (const EliminateGrid* other : cells) {
-      if (!Reaches(piece->GetItemType(), cell->At(), other->At()) || std::exchange(visited[other->At()], true))
-        continue;
+      if (visited[other->At()] || !Reaches(piece->GetItemType(), cell->At(), other->At())) continue;
+      visited[other->At()] = true;
       const EliminateItem* reached = other->GetDerizItem();
       if (IsLiving(reached) && reached->GetItemType() == EliminateItemType::Coin) ++coins;
     }

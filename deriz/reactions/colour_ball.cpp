@@ -23,7 +23,7 @@ constexpr float kBeamTrailTime = 3;
 constexpr float kRefillDelay = 0.02f;
 constexpr float kFiringGap = 0.06f;
 constexpr float kSecondBlastDelay = 0.5f;
-constexpr float kLongestWait = 50;
+constexpr float maxWaitTime = 50;
 constexpr float kShrinkSpeed = 3.6f;
 constexpr float kAfterglow = 1;
 
@@ -39,11 +39,11 @@ engine::Routine KeepEmpty(EliminateGrid& cell) {
   }
 }
 
-engine::Routine DelayHideExchangeSelfEffect(LevelRun& run, engine::Object& ballEffect, ChargePop chargePop) {
+engine::Routine DelayHideExchangeSelfEffect(LevelRun& run, engine::Object& ballEffect, ChargePop exchangeCountPop) {
   const Busy::Token flying = run.reactions.somethingFlying.Hold();
   run.PlaySound(EliminateSoundType::ExhangeFade);
   run.StopSound(EliminateSoundType::Exhange);
-  chargePop.Close(run.effects, 1 / kShrinkSpeed + kAfterglow);
+  exchangeCountPop.Close(run.effects, 1 / kShrinkSpeed + kAfterglow);
   engine::Object& light = run.effects.GetEffect(PARTICLE_EXCHANGE_END_LIGHT, true);
   light.SetWorld(ballEffect.World());
 
@@ -63,8 +63,8 @@ class ColourBall {
       : run(run),
         react(run.reactions),
         kind(info.reactType),
-        colours(info.exchangeTypes),
-        home(*info.propItem->GetContainGrid()),
+        exchangeTypes(info.exchangeTypes),
+        exchangeGrid(*info.propItem->GetContainGrid()),
         reactionIndex(react.ReactionCount()),
         routines(run.scene) {}
 
@@ -72,49 +72,52 @@ class ColourBall {
     const Busy::Token flying = react.somethingFlying.Hold();
     run.PlaySound(EliminateSoundType::Exhange);
     ball.UnLockItem();
-    const bool consumed = react.hits.DestroyPropItem(ball, reactionIndex);
-    engine::Object& ballEffect = ShowAtHome(PARTICLE_EXCHANGE, "setout", "setout_super");
+    const bool isDestroyPropSucceed = react.hits.DestroyPropItem(ball, reactionIndex);
+    engine::Object& ballEffect = ShowAtBall(PARTICLE_EXCHANGE, "setout", "setout_super");
     run.shake.ShakeScreen(ScreenShakeArea::ExchangeReaction);
-    existGrass = home.ExistGrass();
-    const engine::Handle keepingEmpty = routines.Run(KeepEmpty(home));
-    if (run.settings.enableExchangeChargeCountPop && (Pick(colours[0]) || Pick(colours[1]))) {
-      chargePop.Open(run.effects, home.Position());
+    existGrass = exchangeGrid.ExistGrass();
+    const engine::Handle keepingEmpty = routines.Run(KeepEmpty(exchangeGrid));
+    if (run.settings.enableExchangeChargeCountPop &&
+        (RandomGetExchangeShineItem(exchangeTypes[0]) || RandomGetExchangeShineItem(exchangeTypes[1]))) {
+      exchangeCountPop.Open(run.effects, exchangeGrid.Position());
     }
     run.effects.Announce("effect_exchange");
 
     co_await Shine();
 
     keepingEmpty.Stop();
-    home.FallLockCountDown(kRefillDelay);
+    exchangeGrid.FallLockCountDown(kRefillDelay);
     run.loop.CheckFresh();
-    if (consumed) react.flights.AddBonusCountAfterPropReact(BonusCoins(Type::Exchange), home.Position());
-    react.Start(DelayHideExchangeSelfEffect(run, ballEffect, chargePop));
+    if (isDestroyPropSucceed) {
+      react.flights.AddBonusCountAfterPropReact(BonusCoins(Type::Exchange), exchangeGrid.Position());
+    }
+    react.Start(DelayHideExchangeSelfEffect(run, ballEffect, exchangeCountPop));
     if (onShineComplete) onShineComplete();
 
     if (kind == exchangeBall) {
-      ClearCaught();
+      ClearShineItems();
     } else {
-      co_await FireCaught();
+      co_await FireShineItems();
     }
   }
 
  private:
   // A piece that a beam has reached, or the special piece that it has become.
-  struct Caught {
+  struct ShineItem {
     engine::Ref<EliminateItem> piece;
     engine::Object* glow;
     FlyList flights;  // of what stood there before
   };
 
-  engine::Object& ShowAtHome(std::string_view name, std::string_view normalPart, std::string_view superPart) {
+  engine::Object& ShowAtBall(std::string_view name, std::string_view normalPart, std::string_view superPart) {
     engine::Object& effect = run.effects.GetEffect(name, false);
     if (run.settings.isSuperExchangeMode) SwapParts(effect, normalPart, superPart);
-    effect.SetWorld(home.Position());
+    effect.SetWorld(exchangeGrid.Position());
     effect.SetActive(true);
     return effect;
   }
 
-  EliminateItem* Pick(Type colour) const {
+  EliminateItem* RandomGetExchangeShineItem(Type colour) const {
     FixedList<EliminateItem*, GetTotalGridCount()> candidates;
     for (const EliminateGrid* cell : run.Page().AllGrids()) {
       if (isExchangeShoot[cell->At()]) continue;
@@ -127,20 +130,21 @@ class ColourBall {
   engine::Routine Shine() {
     const Busy::Token reacting = react.isReactionForDynamicStrategy.Hold();
     react.isReactionForDynamicStrategy.Pulse();
-    co_await ShootAll(0, Pick(colours[0]));
-    if (colours[1] != Type::None) {
-      const engine::Ref<EliminateItem> first = Pick(colours[1]);
-      const bool found = static_cast<bool>(first);
+    co_await ShootAll(0, RandomGetExchangeShineItem(exchangeTypes[0]));
+    if (exchangeTypes[1] != Type::None) {
+      // The first piece of the second colour is picked before the pause, and may go during it.
+      EliminateItem* first = RandomGetExchangeShineItem(exchangeTypes[1]);
+      const engine::Ref<EliminateItem> watched = first;
       co_await engine::Seconds(Config::exchangeBallTwoTypeGap);
-      EliminateItem* next = found && IsGone(first.Get()) ? Pick(colours[1]) : first.Get();
-      co_await ShootAll(1, next);
+      if (first && IsGone(watched.Get())) first = RandomGetExchangeShineItem(exchangeTypes[1]);
+      co_await ShootAll(1, first);
     }
     for (const engine::Handle& beam : beams) co_await beam;
   }
 
-  engine::Routine ShootAll(int entry, EliminateItem* first) {
-    for (EliminateItem* piece = first; piece; piece = Pick(colours[entry])) {
-      ++pickCounts[entry];
+  engine::Routine ShootAll(int exchangeTypeIndex, EliminateItem* first) {
+    for (EliminateItem* piece = first; piece; piece = RandomGetExchangeShineItem(exchangeTypes[exchangeTypeIndex])) {
+      ++exchangeTypeDestroyCounts[exchangeTypeIndex];
       isExchangeShoot[piece->GetContainGrid()->At()] = true;
       if (piece->IsFalling()) {
         co_await engine::NextStep{};
@@ -150,14 +154,14 @@ class ColourBall {
       beams.push_back(routines.Run(ExchangeBallShootReaction(piece)));
       co_await engine::Seconds(kBeamGap * run.random.Real(1 - kBeamGapJitter, 1 + kBeamGapJitter));
       run.counter.AddExchangeChargeCount(1);
-      chargePop.Show(static_cast<int>(beams.size()));
+      exchangeCountPop.Show(static_cast<int>(beams.size()));
     }
   }
 
   engine::Routine ExchangeBallShootReaction(engine::Ref<EliminateItem> piece) {
     run.PlaySound(EliminateSoundType::ExchangeShoot);
-    engine::Object& beam = ShowAtHome(PARTICLE_EXCHANGE_SHOOT, "normal", "super");
-    const engine::Vec3 start = home.Position(), end = piece->GetContainGrid()->Position();
+    engine::Object& beam = ShowAtBall(PARTICLE_EXCHANGE_SHOOT, "normal", "super");
+    const engine::Vec3 start = exchangeGrid.Position(), end = piece->GetContainGrid()->Position();
     for (double progress = 0; !engine::Reached(progress, 1);) {
       progress += engine::kStepSeconds * Config::exchangeBallShootSpeed;
       beam.SetWorld(engine::Lerp(start, end, static_cast<float>(progress)));
@@ -172,7 +176,7 @@ class ColourBall {
     piece.ExchangeShineOver();
     EliminateGrid& cell = *piece.GetContainGrid();
     if (EliminateItem* cover = cell.GetTopCoverItem()) return HitCover(*cover);
-    if (cell.EnableInDisableOut() || std::ranges::count(colours, piece.GetItemType()) == 0) return;
+    if (cell.EnableInDisableOut() || std::ranges::count(exchangeTypes, piece.GetItemType()) == 0) return;
 
     if (kind != exchangeBall) {
       Convert(piece, cell);
@@ -193,7 +197,7 @@ class ColourBall {
     piece.PlayExchangeShineHitAnimation();
     engine::Object* glow = run.effects.IsLow() ? nullptr : &run.effects.GetEffect(PARTICLE_EXCHANGE_HIT, true);
     if (glow) glow->SetWorld(piece.Position());
-    caught.push_back({piece, glow, std::move(flights)});
+    shineItems.push_back({piece, glow, std::move(flights)});
   }
 
   Type DrawSpecial() const {
@@ -225,24 +229,24 @@ class ColourBall {
     return flights;
   }
 
-  void ClearCaught() {
+  void ClearShineItems() {
     FlyList flyList;
     std::array<std::vector<EliminateGrid*>, 2> cleared;
-    for (const Caught& one : caught) {
+    for (const ShineItem& one : shineItems) {
       if (one.glow) run.effects.ReleaseEffect(*one.glow);
       if (!one.piece) continue;
       EliminateGrid& cell = *one.piece->GetContainGrid();
       const Type colour = one.piece->GetItemType();
-      if (Clear(*one.piece, cell, flyList)) cleared[colour == colours[0] ? 0 : 1].push_back(&cell);
+      if (Clear(*one.piece, cell, flyList)) cleared[colour == exchangeTypes[0] ? 0 : 1].push_back(&cell);
       if (IsDerizItemType(colour) && !run.effects.IsLow()) {
         run.effects.ShowBaseParticle(kBurstEffects[ToInt(colour) - ToInt(Type::Deriz1)], cell.Position());
       }
     }
     react.flights.TargetFlyReaction(flyList);
-    for (const int entry : {0, 1}) {
-      if (cleared[entry].empty()) continue;
-      react.synthesis.DestroyInfluenceItems(cleared[entry], kind, Config::itemDestroyLockGridFall, colours[entry]);
-      run.effects.ShowCountPop(colours[entry], static_cast<int>(cleared[entry].size()), home.Position());
+    for (const int i : {0, 1}) {
+      if (cleared[i].empty()) continue;
+      react.synthesis.DestroyInfluenceItems(cleared[i], kind, Config::itemDestroyLockGridFall, exchangeTypes[i]);
+      run.effects.ShowCountPop(exchangeTypes[i], static_cast<int>(cleared[i].size()), exchangeGrid.Position());
     }
   }
 
@@ -260,20 +264,22 @@ class ColourBall {
     return true;
   }
 
-  engine::Routine FireCaught() {
+  engine::Routine FireShineItems() {
     const float gap = kind == bombBall ? Config::exchangeBallBombTriggerGap : kFiringGap;
     const int secondIndex = react.ReactionCount();
     if (kind == bombBall) run.shake.ShakeScreen(ScreenShakeArea::BombExchangeReaction);
-    for (const int entry : {0, 1}) run.effects.ShowCountPop(colours[entry], pickCounts[entry], home.Position());
+    for (const int i : {0, 1}) {
+      run.effects.ShowCountPop(exchangeTypes[i], exchangeTypeDestroyCounts[i], exchangeGrid.Position());
+    }
 
     std::vector<engine::Handle> firings;
-    for (const Caught& one : caught) {
+    for (const ShineItem& one : shineItems) {
       if (one.piece) firings.push_back(FireSpecial(*one.piece, secondIndex));
       if (one.glow) run.effects.ReleaseEffect(*one.glow);
       react.flights.FlyOn(one.flights);
-      if (&one != &caught.back()) co_await engine::Seconds(gap);
+      if (&one != &shineItems.back()) co_await engine::Seconds(gap);
     }
-    for (auto steps = engine::StepsFor(kLongestWait); steps > 0; --steps) {
+    for (auto steps = engine::StepsFor(maxWaitTime); steps > 0; --steps) {
       if (std::ranges::none_of(firings, &engine::Handle::Running)) break;
       co_await engine::NextStep{};
     }
@@ -302,31 +308,31 @@ class ColourBall {
   LevelRun& run;
   EliminateReact& react;
   const EliminateReactType kind;
-  const std::array<Type, 2> colours;  // the second only in super mode
-  EliminateGrid& home;
+  const std::array<Type, 2> exchangeTypes;  // the second only in super mode
+  EliminateGrid& exchangeGrid;
   const int reactionIndex;
   bool existGrass = false;
 
   Grid<bool> isExchangeShoot;  // no cell is picked twice
-  std::array<int, 2> pickCounts{};
+  std::array<int, 2> exchangeTypeDestroyCounts{};
   std::vector<engine::Handle> beams;
-  std::vector<Caught> caught;
-  ChargePop chargePop;
+  std::vector<ShineItem> shineItems;
+  ChargePop exchangeCountPop;
   engine::Routines routines;
 };
 
 }  // namespace
 
 engine::Hold ReserveColours(LevelRun& run, const EliminateReactInfo& info) {
-  const auto mark = [&rules = run.rules, colours = info.exchangeTypes](bool taken) {
-    for (const EliminateItemType colour : colours) rules.SetDerizTypeExchangeState(colour, taken);
+  const auto mark = [&rules = run.rules, taking = info.exchangeTypes](bool taken) {
+    for (const EliminateItemType colour : taking) rules.SetDerizTypeExchangeState(colour, taken);
   };
   mark(true);
   return engine::Hold([mark] { mark(false); });
 }
 
 engine::Routine ExchangeBallReaction(LevelRun& run, EliminateReactInfo info, std::function<void()> onShineComplete) {
-  const engine::Hold colours = ReserveColours(run, info);
+  const engine::Hold reserved = ReserveColours(run, info);
   ColourBall ball(run, info);
   co_await ball.Fire(*info.propItem, std::move(onShineComplete));
 }

@@ -38,7 +38,8 @@ constexpr EliminateItemType kAimedAtWhole[] = {
     BearGenerator, Bulb,     Coke,          FishBiscuitBox, FishBiscuitBoxHorizon, FishBiscuitBoxVertical,
     WhackAMole,    Penguin,  ChickenTarget, ChargeLightning};
 
-EliminateItemType Load(EliminateReactType missleType) {
+// What a missile carries; `Missle` for one that flies alone.
+EliminateItemType CombineTypeOf(EliminateReactType missleType) {
   switch (missleType) {
     case EliminateReactType::horizonMissle:
       return Horizon;
@@ -51,12 +52,12 @@ EliminateItemType Load(EliminateReactType missleType) {
   }
 }
 
-std::string_view FlyingTemplate(EliminateItemType load) {
-  return load == Missle ? GetFlyItemName(Missle) : load == Bomb ? BOMB_FLY_MISSLE : LINE_FLY_MISSLE;
+std::string_view FlyingTemplate(EliminateItemType combineType) {
+  return combineType == Missle ? GetFlyItemName(Missle) : combineType == Bomb ? BOMB_FLY_MISSLE : LINE_FLY_MISSLE;
 }
 
-engine::Vec3 MissleTargetPosition(const EliminateGrid& target, EliminateItemType load) {
-  if (load != Missle && load != Rocket) return target.Position();
+engine::Vec3 MissleTargetPosition(const EliminateGrid& target, EliminateItemType combineType) {
+  if (combineType != Missle && combineType != Rocket) return target.Position();
   const ItemList reached = target.TryPropDestroy(Missle);
   const EliminateItem* whole = reached.empty() ? nullptr : reached.front()->GetItemController();
   return whole && std::ranges::count(kAimedAtWhole, whole->GetItemType()) > 0 ? whole->Position() : target.Position();
@@ -67,8 +68,8 @@ engine::Vec3 MissleTargetPosition(const EliminateGrid& target, EliminateItemType
 // The cell that one missile flies to. It is locked meanwhile, which steers later missiles elsewhere.
 class Missiles::Aim {
  public:
-  Aim(EliminateRule& rules, const EliminateGrid& fromG, EliminateItemType load)
-      : rules(rules), ignoreUnderGrass(!fromG.ExistGrass()), load(load) {
+  Aim(EliminateRule& rules, const EliminateGrid& fromG, EliminateItemType combineType)
+      : rules(rules), ignoreUnderGrass(!fromG.ExistGrass()), combineType(combineType) {
     Choose();
     Lock(true);
   }
@@ -89,10 +90,10 @@ class Missiles::Aim {
 
  private:
   bool Choose() {
-    EliminateGrid* best = rules.FindMostDestroyGrid(ignoreUnderGrass, priority, load);
+    EliminateGrid* best = rules.FindMostDestroyGrid(ignoreUnderGrass, priority, combineType);
     if (!best) return false;
     target = best;
-    position = MissleTargetPosition(*best, load);
+    position = MissleTargetPosition(*best, combineType);
     return true;
   }
   void Lock(bool locked) const {
@@ -101,7 +102,7 @@ class Missiles::Aim {
 
   EliminateRule& rules;
   const bool ignoreUnderGrass;
-  const EliminateItemType load;
+  const EliminateItemType combineType;
   int priority = 0;
 };
 
@@ -112,49 +113,55 @@ engine::Routine Missiles::MissleReaction(EliminateGrid& reactGrid, EliminateReac
   react.Start(react.areas.SpreadPropEffect(isExchangeReact ? ownCell : plus, reactGrid.At(), Missle,
                                            react.ReactionCount(), reactGrid.Position()));
   react.areas.DestroyCoveredClapBoards(plus, reactGrid.At());
-  ShowLaunch(reactGrid, !isExchangeReact);
-  co_await OneMissleFlyReaction(reactGrid, Load(reactType), grass);
+  co_await MisslesFlyReaction(reactGrid, reactType, isExchangeReact, grass);
 }
 
 engine::Routine Missiles::TrippleMissleReaction(EliminateGrid& reactGrid, bool grass, int reactionIndex) {
   const EffectShape plus = PlusShape(kTripleOwnHitDelay, grass);
   react.Start(react.areas.SpreadPropEffect(plus, reactGrid.At(), Missle, reactionIndex, reactGrid.Position()));
   react.areas.DestroyCoveredClapBoards(plus, reactGrid.At());
-  ShowLaunch(reactGrid, true);
-  const auto missile = [&] { return OneMissleFlyReaction(reactGrid, Missle, grass); };
-  const engine::Handle flights = react.Start(engine::AllOf(missile(), missile(), missile()));
+  const engine::Handle flights =
+      react.Start(MisslesFlyReaction(reactGrid, EliminateReactType::trippleMissle, false, grass));
   run.shake.ShakeScreen(ScreenShakeArea::TrippleMissle);
   co_await flights;
 }
 
-void Missiles::ShowLaunch(const EliminateGrid& fromG, bool withParticle) {
-  if (withParticle) {
+engine::Routine Missiles::MisslesFlyReaction(EliminateGrid& fromG, EliminateReactType missleType, bool isExchangeReact,
+                                             bool grass) {
+  if (!isExchangeReact) {
     run.effects.ShowBaseParticle(run.effects.IsLow() ? PARTICLE_MISSLE_ABRIDGED : PARTICLE_MISSLE, fromG.Position());
   }
   run.PlaySound(EliminateSoundType::Missle);
+
+  const auto missile = [&] { return OneMissleFlyReaction(fromG, CombineTypeOf(missleType), grass); };
+  if (missleType == EliminateReactType::trippleMissle) {
+    co_await engine::AllOf(missile(), missile(), missile());
+  } else {
+    co_await missile();
+  }
 }
 
-engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType load, bool grass) {
+engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType combineType, bool grass) {
   engine::Handle blast;
-  {
+  {  // The board is busy with the flight, and the target locked, only until the missile has landed.
     const Busy::Token flying = react.somethingFlying.Hold();
-    Aim aim(run.rules, fromG, load);
+    Aim aim(run.rules, fromG, combineType);
     if (!aim.target) co_return;
     run.effects.ShowBaseParticle(PARTICLE_MISSLE_TARGET, aim.position);
     run.shake.ShakeScreen(ScreenShakeArea::MissileReaction);
 
-    engine::Object& missile = run.effects.GetEffect(FlyingTemplate(load), false);
-    if (load == Missle) {
+    engine::Object& missile = run.effects.GetEffect(FlyingTemplate(combineType), false);
+    if (combineType == Missle) {
       co_await FlyWatchfully(missile, fromG, aim);
     } else {
       co_await run.mover.MissleFly(fromG, aim.position, missile, -1);
     }
     react.flights.DelayReleaseFlyGO(missile, kTrailTime);
 
-    if (load == Missle) {
+    if (combineType == Missle) {
       OnOneMissleFlyComplete(*aim.target, aim.position, grass);
     } else {
-      blast = react.Start(DropLoad(load, *aim.target, grass));
+      blast = react.Start(DropLoad(combineType, *aim.target, grass));
     }
   }
   co_await blast;
@@ -196,14 +203,18 @@ engine::Routine Missiles::OneMissleChangeLaneFlyReaction(engine::Object& missile
                                         .speedAccelerate = 1});
 }
 
-engine::Routine Missiles::DropLoad(EliminateItemType load, EliminateGrid& toG, bool grass) {
+engine::Routine Missiles::DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass) {
   if (grass) SpreadGrassIfOpen(toG);
-  if (load == Bomb) return react.blasts.BombReaction(toG.At(), toG.Position(), {.existGrass = grass});
-  return react.blasts.Line(load == Horizon ? LineAxis::Row : LineAxis::Column, toG.At(), true, grass);
+  if (combineType == Bomb) return react.blasts.BombReaction(toG.At(), toG.Position(), {.existGrass = grass});
+  return react.blasts.Line(combineType == Horizon ? LineAxis::Row : LineAxis::Column, toG.At(), true, grass);
 }
 
 void Missiles::OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {
   Strike(toG, targetPosition, shouldSpreadGrass, EliminateSoundType::MissleHit, PARTICLE_MISSLE_HIT);
+}
+
+void Missiles::OnOneRocketFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {
+  Strike(toG, targetPosition, shouldSpreadGrass, EliminateSoundType::RocketHit, PARTICLE_ROCKET_HIT);
 }
 
 void Missiles::Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
@@ -243,7 +254,7 @@ engine::Routine Missiles::OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3
                           .shouldRotate = true};
   co_await run.mover.BezierMoveN(rocket, arc);
   react.flights.DelayReleaseFlyGO(rocket, kTrailTime);
-  Strike(*aim.target, aim.position, grid.ExistGrass(), EliminateSoundType::RocketHit, PARTICLE_ROCKET_HIT);
+  OnOneRocketFlyComplete(*aim.target, aim.position, grid.ExistGrass());
 }
 
 }  // namespace deriz

@@ -22,13 +22,15 @@ class Missiles : ReactionPart {
  private:
   class Aim;
 
-  void ShowLaunch(const EliminateGrid& fromG, bool withParticle);
-  engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType load, bool grass);
+  engine::Routine MisslesFlyReaction(EliminateGrid& fromG, EliminateReactType missleType, bool isExchangeReact,
+                                     bool grass);
+  engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType combineType, bool grass);
   engine::Routine FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim);
   engine::Routine OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition, float startSpeed,
                                                  engine::Vec3 end);
-  engine::Routine DropLoad(EliminateItemType load, EliminateGrid& toG, bool grass);
+  engine::Routine DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass);
   engine::Routine OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3 corner, float delay);
+  void OnOneRocketFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass);
   void Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
               std::string_view effect);
 };

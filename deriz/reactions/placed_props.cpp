@@ -45,11 +45,7 @@ std::vector<EliminateItemType> SortPrePropTypes(std::span<const EliminateItemTyp
   return sorted;
 }
 
-void PlacedProps::SetPreProps(std::vector<PropPlacement> props, bool silence) {
-  react.Start(PlaceInTurn(std::move(props), silence));
-}
-
-engine::Routine PlacedProps::PlaceInTurn(std::vector<PropPlacement> props, bool silence) {
+engine::Routine PlacedProps::SetPreProps(std::vector<PropPlacement> props, bool silence) {
   const Busy::Token placing = react.somethingSynthetic.Hold();
   for (const PropPlacement& prop : props) {
     co_await engine::Seconds(kPlacingGap);
@@ -75,23 +71,20 @@ void PlacedProps::ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItem
   run.PlaySound(EliminateSoundType::PrePropSend);
 }
 
-void PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
-                                   int prePropCount, std::function<void()> onPlaced) {
+engine::Routine PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
+                                              int prePropCount) {
   const float delay = static_cast<float>(prePropCount) * kPlacingGap;
-  react.Start(PlaySender(showStyle, std::move(props), delay, std::move(onPlaced)));
-}
-
-engine::Routine PlacedProps::PlaySender(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
-                                        float delay, std::function<void()> onPlaced) {
   engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, true);
   engine::Signal thrown;
   engine::Vec2 hand;
-  const auto onSendProp = [&](engine::Vec2 place) { hand = place, thrown.Give(); };
+  const auto onSendProp = [&](engine::Vec2 place) {
+    hand = place;
+    thrown.Give();
+  };
   const auto onMoveEnd = [this, &sender] { run.effects.ReleaseEffect(sender); };
   sender.Need<EliminateActivitySend>().StartMove(showStyle, delay, onSendProp, onMoveEnd);
   co_await thrown.Wait();
   co_await MovePropToGrid(props, hand);
-  if (onPlaced) onPlaced();
 }
 
 engine::Routine PlacedProps::MovePropToGrid(std::span<const PropPlacement> props, engine::Vec2 start) {

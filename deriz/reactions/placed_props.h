@@ -20,19 +20,16 @@ class PlacedProps : ReactionPart {
   using ReactionPart::ReactionPart;
 
   // One after another. `silence` leaves out their birth and doesn't count them as made.
-  void SetPreProps(std::vector<PropPlacement> props, bool silence);
-  // A figure appears once `prePropCount` other props stand, and throws these. `onPlaced` is called when they land.
-  void ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props, int prePropCount,
-                        std::function<void()> onPlaced);
+  engine::Routine SetPreProps(std::vector<PropPlacement> props, bool silence);
+  // A figure appears once `prePropCount` other props stand, and throws these. Ends when they have landed.
+  engine::Routine ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
+                                   int prePropCount);
   // Each flies from `start`, a place in the board's world.
   void VideoPropToGrid(std::span<const PropPlacement> props, engine::Vec2 start);
 
   void ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItemType propType, bool silence);
 
  private:
-  engine::Routine PlaceInTurn(std::vector<PropPlacement> props, bool silence);
-  engine::Routine PlaySender(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props, float delay,
-                             std::function<void()> onPlaced);
   engine::Routine MovePropToGrid(std::span<const PropPlacement> props, engine::Vec2 start);
   engine::Routine OneVideoPropToGrid(PropPlacement prop, engine::Vec2 start);
 };

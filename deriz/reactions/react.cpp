@@ -28,7 +28,7 @@ EliminateReact::EliminateReact(LevelRun& run)
 
 bool EliminateReact::IsReactingEnd() {
   const bool reacting = isReactionForDynamicStrategy.Read();
-  return std::exchange(wasReacting, reacting) && !reacting;
+  return std::exchange(isReactionForDynamicStrategyLastState, reacting) && !reacting;
 }
 
 }  // namespace deriz

@@ -67,7 +67,7 @@ class EliminateReact {
  private:
   int reactionCount = 0;
   bool lastSomethingFlying = false;
-  bool wasReacting = false;
+  bool isReactionForDynamicStrategyLastState = false;
   engine::Routines routines;
 };
 

@@ -52,6 +52,25 @@ void Ruin(LevelRun& run, EliminateGrid& cell, bool existGrass, int reactionIndex
   react.areas.RemoveAllClapBoards(cell);
 }
 
+// Hits the cells whose time has come, and answers whether others still wait.
+bool RuinItemsDestroy(LevelRun& run, std::vector<Waiting>& waiting, double elapsed, bool existGrass,
+                      int reactionIndex) {
+  const auto isDue = [elapsed](const Waiting& one) { return engine::Reached(elapsed, one.delay); };
+  FlyList flyList;
+  for (const Waiting& one : waiting) {
+    if (!isDue(one)) continue;
+    if (one.lockedItem) one.lockedItem->UnLockItem();
+    Ruin(run, *one.cell, existGrass, reactionIndex, flyList);
+  }
+  run.reactions.flights.TargetFlyReaction(flyList);
+  std::erase_if(waiting, isDue);
+  return !waiting.empty();
+}
+
+void RuinGridDestroy(EliminatePage& page) {
+  for (const Coord at : kAllCoords) page.OnGridDestroy(at.h, at.w);
+}
+
 engine::Routine Charge(LevelRun& run, engine::Vec3 centre, ChargePop& chargePop) {
   const int total = static_cast<int>(run.Page().AllGrids().size()) * (run.settings.isSuperExchangeMode ? 2 : 1);
   run.counter.AddExchangeChargeCount(total);
@@ -69,21 +88,11 @@ engine::Routine RuinWave(LevelRun& run, engine::Vec3 centre, bool existGrass, in
   EliminateReact& react = run.reactions;
   const Busy::Token flying = react.somethingFlying.Hold(), reacting = react.isReactionForDynamicStrategy.Hold();
   std::vector<Waiting> waiting = RuinItemsAndDelay(run.Page(), centre);
-
-  for (double elapsed = 0;; elapsed += engine::kStepSeconds) {
-    const auto isDue = [elapsed](const Waiting& one) { return engine::Reached(elapsed, one.delay); };
-    FlyList flyList;
-    for (const Waiting& one : waiting) {
-      if (!isDue(one)) continue;
-      if (one.lockedItem) one.lockedItem->UnLockItem();
-      Ruin(run, *one.cell, existGrass, reactionIndex, flyList);
-    }
-    react.flights.TargetFlyReaction(flyList);
-    std::erase_if(waiting, isDue);
-    if (waiting.empty()) break;
+  for (double elapsed = 0; RuinItemsDestroy(run, waiting, elapsed, existGrass, reactionIndex);) {
+    elapsed += engine::kStepSeconds;
     co_await engine::NextStep{};
   }
-  for (const Coord at : kAllCoords) run.Page().OnGridDestroy(at.h, at.w);
+  RuinGridDestroy(run.Page());
 }
 
 engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGrid* mixGrid) {

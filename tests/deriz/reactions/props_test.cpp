@@ -70,12 +70,11 @@ TEST(PlacedProps, AreSortedStrongestFirst) {
 
 TEST(PlacedProps, AnEventsFigureThrowsAfterTheOtherPropsStand) {
   CrateField field({.rows = {"12.B"}, .head = "goals Deriz1 3"});
-  bool placed = false;
-  field.React().props.ActivitySendProp(ActivityPropSendShowStyle::Three2,
-                                       {{&field.Cell({0, 0}), Type::Missle}, {&field.Cell({0, 1}), Type::Exchange}}, 2,
-                                       [&] { placed = true; });
+  const std::vector<PropPlacement> props = {{&field.Cell({0, 0}), Type::Missle}, {&field.Cell({0, 1}), Type::Exchange}};
+  const engine::Handle sending =
+      field.React().Start(field.React().props.ActivitySendProp(ActivityPropSendShowStyle::Three2, props, 2));
   constexpr double kFlight = 32 * engine::kStepSeconds;
-  EXPECT_NEAR(field.StepUntil([&] { return placed; }), 0.4 + 0.8 + kFlight, 0.02);
+  EXPECT_NEAR(field.StepUntil([&] { return !sending.Running(); }), 0.4 + 0.8 + kFlight, 0.02);
   EXPECT_EQ(field.TypeAt({0, 0}), Type::Missle);
   EXPECT_EQ(field.TypeAt({0, 1}), Type::Exchange);
   field.Settle();
