@@ -5,7 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
 #include "frame/forms/ui_mgr.h"
-#include "levelflow/level_quit_ui_form.h"
+#include "levelflow/give_up/level_quit_ui_form.h"
 
 namespace game {
 namespace {

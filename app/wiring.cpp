@@ -9,7 +9,7 @@
 #include "home/components.h"
 #include "home/pop_up_services.h"
 #include "levelflow/components.h"
-#include "levelflow/life_services.h"
+#include "levelflow/lives/life_services.h"
 #include "monetisation/tracker.h"
 #include "monetisation/tracker_extension.h"
 #include "rewards/components.h"

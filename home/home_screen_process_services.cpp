@@ -15,7 +15,7 @@
 #include "frame/pro_const.h"
 #include "home/main_icon_services.h"
 #include "home/pop_up_services.h"
-#include "levelflow/level_restart_ui_form.h"
+#include "levelflow/entry/level_restart_ui_form.h"
 #include "rewards/pass_check_services.h"
 #include "rewards/reward_animation_ui_form2.h"
 #include "rewards/star_chest_services.h"

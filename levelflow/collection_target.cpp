@@ -6,18 +6,25 @@
 
 namespace game {
 
-void CollectionTarget::SetImage(std::string_view picture) { Bind<engine::Image>("Icon").SetPicture(picture); }
+void CollectionTarget::Create() {
+  icon = Bind<engine::Image>("Icon");
+  count = Bind<engine::Text>("Count");
+}
 
-void CollectionTarget::SetText(std::string_view text) { Bind<engine::Text>("Count").SetText(text); }
+void CollectionTarget::SetImage(std::string_view picture) { icon->SetPicture(picture); }
 
-void TargetRow::ShowTargets(std::span<const deriz::TargetInfo> targets) {
+void CollectionTarget::SetText(std::string_view text) { count->SetText(text); }
+
+void TargetRow::ShowTargets(const std::optional<std::vector<deriz::TargetInfo>>& targets) {
   const std::vector<CollectionTarget*> slots = object.All<CollectionTarget>();
   for (size_t i = 0; i < slots.size(); ++i) {
-    slots[i]->object.SetActive(i < targets.size());
-    if (i >= targets.size()) continue;
-    slots[i]->SetImage(targets[i].icon);
+    const bool used = targets && i < targets->size();
+    slots[i]->object.SetActive(used);
+    if (!used) continue;
+    const deriz::TargetInfo& target = (*targets)[i];
+    slots[i]->SetImage(target.icon);
     // A coin level asks for no number: the player takes as many as there are moves for.
-    slots[i]->SetText(targets[i].count > 0 ? engine::ToText(targets[i].count) : "");
+    slots[i]->SetText(target.count > 0 ? engine::ToText(target.count) : "");
   }
 }
 

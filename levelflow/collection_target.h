@@ -1,10 +1,15 @@
 #pragma once
 
-#include <span>
+#include <optional>
 #include <string_view>
+#include <vector>
 
 #include "deriz/eliminate_types.h"
 #include "frame/forms/base_item.h"
+
+namespace engine {
+class Image;
+}
 
 namespace game {
 
@@ -12,9 +17,14 @@ namespace game {
 class CollectionTarget : public BaseItem {
  public:
   using BaseItem::BaseItem;
+  void Create() override;
 
   void SetImage(std::string_view picture);
   void SetText(std::string_view text);
+
+ private:
+  engine::Ref<engine::Image> icon;
+  engine::Ref<engine::Text> count;
 };
 
 // The template "levelflow/Targets": the first three goals of a level, side by side.
@@ -22,7 +32,8 @@ class TargetRow : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  void ShowTargets(std::span<const deriz::TargetInfo> targets);
+  // A level that cannot be read has none.
+  void ShowTargets(const std::optional<std::vector<deriz::TargetInfo>>& targets);
 };
 
 }  // namespace game

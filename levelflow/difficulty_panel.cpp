@@ -30,6 +30,9 @@ struct Looks {
 }  // namespace
 
 void DifficultyPanel::Create() {
+  head = Bind("Head");
+  awning = Bind<engine::Image>("Head/Awning");
+  title = Bind<engine::Text>("Head/Title");
   templateSize = engine::Rect::Of(object).SizeDelta();
   ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &DifficultyPanel::WriteTitle);
 }
@@ -41,14 +44,12 @@ void DifficultyPanel::SetDifficultyPopup(LevelBtnEnum btnEnum) {
 
   object.Need<engine::Image>().SetPicture(look->panel);
   engine::Rect::Of(object).SetSizeDelta(templateSize + engine::Vec2{look->growth, look->growth});
-  engine::Object& head = Bind("Head");
-  head.Need<engine::Image>("Awning").SetPicture(look->awning);
-  engine::Text& title = head.Need<engine::Text>("Title");
-  title.SetOutline(look->outline);
-  title.SetShadow(look->shadow);
+  awning->SetPicture(look->awning);
+  title->SetOutline(look->outline);
+  title->SetShadow(look->shadow);
   // An emblem bears the name of its kind.
   for (const auto& [kind, other] : looks.kinds) {
-    if (engine::Object* emblem = head.Find(kind)) emblem->SetActive(&other == look);
+    if (engine::Object* emblem = head->Find(kind)) emblem->SetActive(&other == look);
   }
 }
 
@@ -62,9 +63,8 @@ void DifficultyPanel::SetTitle(int titleID, int lv) {
 
 void DifficultyPanel::WriteTitle() {
   if (titleText == 0) return;
-  engine::Text& title = Bind<engine::Text>("Head/Title");
-  context.language.ShowText(titleText, title);
-  title.SetText(engine::Format("{0} {1}", context.language.GetLanguageStr(titleText), titleNumber));
+  context.language.ShowText(titleText, *title);
+  title->SetText(engine::Format("{0} {1}", context.language.GetLanguageStr(titleText), titleNumber));
 }
 
 }  // namespace game

@@ -1,10 +1,12 @@
 #pragma once
 
-#include <string>
-
 #include "data/level_kind.h"
 #include "engine/core/math.h"
 #include "frame/forms/base_item.h"
+
+namespace engine {
+class Image;
+}
 
 namespace game {
 
@@ -24,6 +26,9 @@ class DifficultyPanel : public BaseItem {
   void Reduction();
   void WriteTitle();
 
+  engine::Ref<engine::Object> head;
+  engine::Ref<engine::Image> awning;
+  engine::Ref<engine::Text> title;
   engine::Vec2 templateSize;
   int titleText = 0, titleNumber = 0;
 };

@@ -9,7 +9,7 @@
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
 #include "levelflow/level_report.h"
-#include "levelflow/level_strategy_services.h"
+#include "levelflow/strategy/level_strategy_services.h"
 
 namespace game::EliminateExtension {
 namespace {

@@ -17,8 +17,8 @@
 #include "frame/sound_mgr.h"
 #include "levelflow/boosters.h"
 #include "levelflow/eliminate_extension.h"
-#include "levelflow/level_front_ui_form.h"
-#include "levelflow/low_difficulty_level_optimization_services.h"
+#include "levelflow/entry/level_front_ui_form.h"
+#include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 #include "rewards/collect_activity_services.h"
 #include "rewards/win_streak_services.h"
 
@@ -33,6 +33,13 @@ constexpr int kLastLevelWithSkipPrompt = 5;
 // New players are graded by the moves that they have left over the first levels.
 constexpr int kLastGradedLevel = 10;
 constexpr std::array<int, 2> kMovesOfGrades{102, 113};
+
+constexpr std::pair<GameDataEnum, int ReopenGame::*> kBoostersAtEntry[] = {
+    {GameDataEnum::HAMMER, &ReopenGame::Hammer},
+    {GameDataEnum::HORIZ, &ReopenGame::Horizon},
+    {GameDataEnum::VERT, &ReopenGame::Vertical},
+    {GameDataEnum::DICE, &ReopenGame::Shuffle},
+};
 
 }  // namespace
 
@@ -77,8 +84,8 @@ void EliminateServices::ShowFrontUI(std::function<void()> endAction) {
 }
 
 void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
-  replay = Replay{lv, levelDifficulty, props};
-  for (size_t i = 0; i < kBoosters.size(); ++i) replay->boosters[i] = context.inventory.GetData(kBoosters[i].kind);
+  replay = game::ReopenGame{lv, levelDifficulty, props};
+  for (const auto& [kind, atEntry] : kBoostersAtEntry) (*replay).*atEntry = context.inventory.GetData(kind);
 
   context.sound.StopSound();
   const int wins = CountEntry(lv);
@@ -163,9 +170,8 @@ void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProp
 
 void EliminateServices::ReopenGame() {
   if (!replay) return;
-  for (size_t i = 0; i < kBoosters.size(); ++i) {
-    const GameDataEnum kind = kBoosters[i].kind;
-    context.inventory.AddData(kind, replay->boosters[i] - context.inventory.GetData(kind), "ReopenGame", false);
+  for (const auto& [kind, atEntry] : kBoostersAtEntry) {
+    context.inventory.AddData(kind, (*replay).*atEntry - context.inventory.GetData(kind), "ReopenGame", false);
   }
   CloseLevel();
   EnterGame(replay->lv, replay->levelDifficulty, replay->props);

@@ -16,6 +16,14 @@
 
 namespace game {
 
+// What the last entry started with, for a free replay.
+struct ReopenGame {
+  int lv = 0;
+  deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
+  LevelProps props;
+  int Hammer = 0, Horizon = 0, Vertical = 0, Shuffle = 0;
+};
+
 // Carries a level into the match game and its outcome back.
 class EliminateServices : public engine::Referable {
  public:
@@ -61,13 +69,6 @@ class EliminateServices : public engine::Referable {
   Context& context;
 
  private:
-  struct Replay {
-    int lv = 0;
-    deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
-    LevelProps props;
-    std::array<int, 4> boosters{};  // by PropType
-  };
-
   void AddMsgListener();
   void ListenToBoard();
 
@@ -95,7 +96,7 @@ class EliminateServices : public engine::Referable {
   engine::Routines routines;
   EliminateLevelLoader levelLoader;
   std::optional<UserLevelTracker> newPlayerTracker;
-  std::optional<Replay> replay;
+  std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
   int boardLocks = 0;
 };

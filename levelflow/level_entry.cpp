@@ -5,12 +5,14 @@
 
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
+#include "events/competition_services.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
-#include "levelflow/life_services.h"
-#include "levelflow/more_lives_ui_form.h"
+#include "levelflow/lives/life_services.h"
+#include "levelflow/lives/more_lives_ui_form.h"
 #include "rewards/third_order_activity_services.h"
 
 namespace game {
@@ -32,8 +34,6 @@ constexpr SlotChoice kSlotChoices[] = {
     {PLANES, PrePropType::Missle, 2, true}, {UNLIMITEDPLANES, PrePropType::Missle, 2, false},
 };
 
-bool LivesAreUnlimited(const Context& context) { return context.Get<LifeServices>().UnlimitedSecondsLeft() > 0; }
-
 void OfferLives(Context& context) {
   if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
 }
@@ -45,7 +45,7 @@ void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::st
     const SlotChoice* choice = std::ranges::find(kSlotChoices, kind, &SlotChoice::kind);
     if (choice == std::end(kSlotChoices)) continue;
     if (choice->paid && context.inventory.AddData(kind, -1, reason, true)) paid.push_back(kind);
-    props.prePropTypesList.insert(props.prePropTypesList.end(), choice->pieces, choice->piece);
+    AddPrePropType(props.prePropTypesList, choice->piece, choice->pieces);
   }
 }
 
@@ -70,6 +70,11 @@ LevelBtnEnum KindOfMapLevel(const Context& context, int level) {
   return static_cast<LevelBtnEnum>(row ? row->Type : 0);
 }
 
+LevelBtnEnum KindOfStage(const Context& context) {
+  const auto* row = context.tables.Get<CompetitionLevel::Sheet1>(context.Get<CompetitionServices>().GetLevel());
+  return static_cast<LevelBtnEnum>(row ? row->Type : 0);
+}
+
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level) {
   const TemporaryData& run = context.temporary;
   return run.InLevelType == TemporaryData::kMapLevel ? KindOfMapLevel(context, level) : run.LevelEnum;
@@ -90,13 +95,13 @@ deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty ot
 }
 
 bool RequireLife(Context& context) {
-  if (LivesAreUnlimited(context) || context.inventory.GetLifeData().num > 0) return true;
+  if (context.Get<LifeServices>().AreUnlimited() || context.inventory.GetLifeData().num > 0) return true;
   OfferLives(context);
   return false;
 }
 
 bool DepositLife(Context& context, std::string_view reason) {
-  const bool needed = !LivesAreUnlimited(context);
+  const bool needed = !context.Get<LifeServices>().AreUnlimited();
   if (needed && !context.inventory.AddData(LIFE, -1, reason, true)) {
     OfferLives(context);
     return false;
@@ -118,6 +123,10 @@ PrePropType PieceOf(GameDataEnum kind) {
     default:
       return PrePropType::None;
   }
+}
+
+void AddPrePropType(std::vector<PrePropType>& list, PrePropType propType, int num) {
+  std::fill_n(std::back_inserter(list), num, propType);
 }
 
 LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, bool watchedVideo,

@@ -15,7 +15,9 @@ struct Context;
 
 // Of a level of the map; a value that is no kind if the sheet lacks it.
 LevelBtnEnum KindOfMapLevel(const Context& context, int level);
-// The same, but in the competition, where `level` only counts stages, the kind of the stage.
+// The same for the stage that the competition has reached.
+LevelBtnEnum KindOfStage(const Context& context);
+// In the competition `level` only counts stages, so there it answers the kind of the stage that is played.
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
 // Coin levels are played as normal ones. What is not playable answers `otherwise`.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
@@ -35,6 +37,7 @@ struct LevelProps {
 
 // The piece that a kind of the inventory stands for, or None.
 deriz::PrePropType PieceOf(GameDataEnum kind);
+void AddPrePropType(std::vector<deriz::PrePropType>& list, deriz::PrePropType propType, int num);
 
 // Pays for the `chosen` slots and stakes the win ladder's stage. A watched video puts a bomb and a missile in front.
 LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, bool watchedVideo,

@@ -26,7 +26,7 @@ class LevelForm : public BaseUIForm {
   void ShowVideo(const char* placement, std::function<void()> rewarded);
   // Shows the video button beside the main one, and reports it, or hides it; the main button gets the rest of the row.
   void OfferVideo(engine::Object& videoButton, engine::Object& mainButton, const char* placement, bool offered,
-                  float narrowWidth = 280) const;
+                  float narrowWidth) const;
 
  private:
   engine::Hold boardLock;

@@ -10,6 +10,9 @@ namespace game {
 
 struct Context;
 
+// Some events are sent only for this many days after the installation.
+inline constexpr int kNewPlayerDays = 14;
+
 // The details of an analytics event about the level on show, from left to right:
 //
 //   LevelReport(context).Head().Blank(4).PreProps().BoosterUses().Add(price).Coins().Send(ProConst::TRACK_...);

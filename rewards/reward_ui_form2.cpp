@@ -88,13 +88,9 @@ Routine RewardUIForm2::Present() {
   co_await Seconds(MaskFadeIn / 2);
 
   const Object& layout = Reward->Child(static_cast<int>(items.size()) - 1);
-  std::vector<Routine> cells;
-  for (const auto& [id, item] : items) cells.push_back(ShowCell(item, layout.Child(static_cast<int>(cells.size()))));
-  co_await engine::AllOf(std::move(cells));
-  DisplayCompleted();
+  ShowNum = static_cast<int>(items.size());
+  for (int slot = 0; const auto& [id, item] : items) routines.Run(ShowCell(item, layout.Child(slot++)));
 }
-
-void RewardUIForm2::DisplayCompleted() { routines.Run(placement.empty() ? PromptToContinue() : OfferVideo()); }
 
 Routine RewardUIForm2::ShowCell(GiftItemType item, Ref<Object> slot) {
   const auto& orders = slot->Need<RewardItemData>();
@@ -105,6 +101,11 @@ Routine RewardUIForm2::ShowCell(GiftItemType item, Ref<Object> slot) {
   RewardAnimationDataLise.push_back({item, shown, orders.GetFlyOutInSequence()});
   co_await Seconds(delay);
   co_await Pop(shown);
+  DisplayCompleted();
+}
+
+void RewardUIForm2::DisplayCompleted() {
+  if (--ShowNum == 0) routines.Run(placement.empty() ? PromptToContinue() : OfferVideo());
 }
 
 Routine RewardUIForm2::Pop(Ref<Object> thing) {

@@ -36,8 +36,8 @@ class RewardUIForm2 : public BaseUIForm {
   void Clear();
 
   engine::Routine Present();
-  void DisplayCompleted();
   engine::Routine ShowCell(GiftItemType item, engine::Ref<engine::Object> slot);
+  void DisplayCompleted();
   engine::Routine Pop(engine::Ref<engine::Object> thing);
   engine::Routine OfferVideo();
   engine::Routine PromptToContinue();
@@ -55,6 +55,7 @@ class RewardUIForm2 : public BaseUIForm {
 
   State state = State::Idle;
   int showing = 0;  // counts the rewards, so that a late video finds out whether its own is still on show
+  int ShowNum = 0;  // cells that have not popped yet
   GiftContent items;
   std::function<void()> endAction;
   std::string placement;

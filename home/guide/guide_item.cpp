@@ -5,7 +5,7 @@
 #include "engine/ui/rect.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "levelflow/level_arrow_ui_form.h"
+#include "levelflow/entry/level_arrow_ui_form.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
-#include "levelflow/level_front_ui_form.h"
+#include "levelflow/entry/level_front_ui_form.h"
 
 namespace game {
 namespace {

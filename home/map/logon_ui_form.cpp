@@ -23,8 +23,8 @@
 #include "home/map/map_head_up.h"
 #include "home/map/map_item.h"
 #include "home/pager/scroll_rect_base.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/level_entry.h"
-#include "levelflow/level_front_ui_form.h"
 #include "rewards/collect_activity_services.h"
 #include "social/head_item.h"
 

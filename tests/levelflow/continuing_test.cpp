@@ -1,9 +1,9 @@
 #include "data/sheets/offers.h"
 #include "engine/ui/rect.h"
-#include "levelflow/continues.h"
-#include "levelflow/level_resurrecl_services.h"
-#include "levelflow/resurrection_activity_services.h"
-#include "levelflow/resurrection_services.h"
+#include "levelflow/continues/continues.h"
+#include "levelflow/continues/level_resurrecl_services.h"
+#include "levelflow/continues/resurrection_activity_services.h"
+#include "levelflow/continues/resurrection_services.h"
 #include "monetisation/game_track_data.h"
 #include "rewards/pass_check_resurrection_item.h"
 #include "tests/levelflow/losing_road.h"
@@ -169,7 +169,7 @@ TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
   videos.ready = true;
   Lose();
   Tap("_PlayOnAD");
-  Tap("Close");
+  Tap("_Close");
   videos.finish();
   EXPECT_EQ(Moves(), 0);
 }
@@ -199,7 +199,7 @@ TEST_F(Continuing, ThePackPutsMovesAndPropsOnTheBoardAndCoinsInThePurse) {
   Lose(25);
   const int missiles = OnBoard(EliminateItemType::Missle);
   EXPECT_THAT(tracked["show_activity"], ElementsAre("0.99", "21", "ResurrectionActivity", ""));
-  EXPECT_EQ(TextOf("_Btn/Label"), "0.99 $");
+  EXPECT_EQ(TextOf("_Price"), "0.99 $");
   EXPECT_EQ(TextOf("_DiscountText"), "70% off");
   EXPECT_TRUE(Sees("_shopItemDataStep3") && !Sees("_shopItemDataStep1") && !Sees("Dot1"));
 
@@ -217,7 +217,7 @@ TEST_F(Continuing, ThePackPutsMovesAndPropsOnTheBoardAndCoinsInThePurse) {
 TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   Reach(25);
   Lose(25);
-  Tap("_Btn"), Tap("Close");
+  Tap("_Btn"), Tap("_Close");
   store.finish();
   EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500, 1, 1));
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
@@ -257,7 +257,7 @@ TEST_F(Continuing, ThePayerCodeGradesRecencyFrequencyAndAmount) {
     player.PayTimes.Set(each.purchases);
     player.PayDateTime.Set(engine::AddDays(app.time.GetDateTime(), -each.daysAgo));
     player.PayAmount.Set(each.total);
-    EXPECT_EQ(ContinueReports::PayerCode(context), each.code);
+    EXPECT_EQ(PayerCode(context), each.code);
   }
 }
 

@@ -1,7 +1,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
-#include "levelflow/low_difficulty_level_optimization_services.h"
+#include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 #include "rewards/third_order_activity_services.h"
 #include "tests/levelflow/level_road.h"
 
@@ -168,7 +168,7 @@ TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
 
   Reach(3);
   OpenFront(3, [&] { ++ends; });
-  EXPECT_FALSE(Sees("Close"));
+  EXPECT_FALSE(Sees("_Close"));
   Back();
   EXPECT_TRUE(Shows("LevelFrontUIForm"));
   EXPECT_EQ(ends, 4);
@@ -233,8 +233,8 @@ struct WinLadder : testing::Test, LevelRoad {
 
 TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {
   OpenFront(12);
-  EXPECT_TRUE(Sees("Ladder"));
-  EXPECT_FALSE(Sees("Goals"));
+  EXPECT_TRUE(Sees("_LevelFrontThirdOrderActivity"));
+  EXPECT_FALSE(Sees("_Target"));
 
   using enum deriz::PrePropType;
   const LevelProps props = TakeProps(context, std::vector{UNLIMITEDCUBE, NORMAL}, true, "test");

@@ -1,5 +1,5 @@
 #include "deriz/tools/simple_player.h"
-#include "levelflow/loss_list.h"
+#include "levelflow/give_up/loss_list.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {
@@ -37,7 +37,7 @@ TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {
 
 TEST_F(GivingUp, DecliningToContinueLeadsToTheRetryFormOverALockedBoard) {
   Lose();
-  Press("Close");
+  Press("_Close");
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
   EXPECT_THAT(losses, ElementsAre(FieldsAre(12, EliminateFailData::kOutOfMoves, true)));
   EXPECT_EQ(TimesSent("MESSAGE_FINISH_ELIMINATE_GAME"), 1);
@@ -48,13 +48,13 @@ TEST_F(GivingUp, DecliningToContinueLeadsToTheRetryFormOverALockedBoard) {
 TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   StakeBalloons(1), StakeStreak(3), StakeMultiplier();
   Lose();
-  Press("Close");
+  Press("_Close");
   EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your streak challenge!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
-  Press("Close");
+  Press("_Close");
   EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
   EXPECT_THAT(losses, IsEmpty());
-  Press("Close");
+  Press("_Close");
   EXPECT_EQ(losses.size(), 1);
 }
 
@@ -100,7 +100,7 @@ TEST_F(GivingUp, ARetryTakesALifeAndTheChosenProps) {
   Give(PLANES, 2);
   GiveUp(kHard);
   EXPECT_EQ(TextOf("Title"), "Level 60");
-  EXPECT_EQ(TextOf("Caption"), app.language.GetLanguageStr(104));
+  EXPECT_EQ(TextOf("_SelectBoosters"), app.language.GetLanguageStr(104));
   Back();
   Tap("Planes"), TapPlay();
   EXPECT_THAT(Forms(), IsEmpty());
@@ -149,10 +149,10 @@ TEST_F(GivingUp, AStageOfTheCompetitionIsRetriedUnderItsOwnNumber) {
 
 TEST_F(GivingUp, TheWayToTheMapOpensAfterTheFirstLevels) {
   Reach(5);
-  Lose(5), Press("Close");
-  EXPECT_FALSE(Sees("Close"));
+  Lose(5), Press("_Close");
+  EXPECT_FALSE(Sees("_Close"));
   Reach(6);
-  TapPlay(), RunOut(), Press("Close"), Tap("Close");
+  TapPlay(), RunOut(), Press("_Close"), Tap("_Close");
   EXPECT_FALSE(Shows("LevelRestartUIForm") || app.temporary.IsInLevel);
   EXPECT_EQ(app.eliminate.GetManager().Run(), nullptr);
   EXPECT_EQ(TimesSent("MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"), 1);

@@ -8,7 +8,7 @@
 #include "events/competition_services.h"
 #include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_services.h"
-#include "levelflow/level_front_ui_form.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "monetisation/advertising_services.h"
 #include "tests/support/test_app.h"
 
@@ -25,6 +25,8 @@ struct ReadyVideos : AdvertisingServices {
     finish = [action] { action({}); };
     fail = std::move(failure);
   }
+  bool HasInterstitial(const std::string&) override { return ready; }
+  void ShowInterstitial(const std::string& page) override { shown.push_back(page); }
 
   bool ready = false;
   Details shown;

@@ -1,8 +1,8 @@
 #include "commerce/purchase_detail.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "levelflow/level_strategy_services.h"
-#include "levelflow/strategy_facts.h"
+#include "levelflow/strategy/level_strategy_services.h"
+#include "levelflow/strategy/strategy_facts.h"
 #include "monetisation/game_track_data.h"
 #include "tests/levelflow/level_road.h"
 

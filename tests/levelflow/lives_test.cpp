@@ -1,7 +1,7 @@
 #include "data/gift_configure_data.h"
 #include "frame/resources/resources_mgr.h"
-#include "levelflow/life_services.h"
-#include "levelflow/more_lives_ui_form.h"
+#include "levelflow/lives/life_services.h"
+#include "levelflow/lives/more_lives_ui_form.h"
 #include "monetisation/tracker.h"
 #include "tests/levelflow/losing_road.h"
 

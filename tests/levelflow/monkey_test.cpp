@@ -2,9 +2,9 @@
 
 #include "deriz/tools/simple_player.h"
 #include "engine/core/random.h"
-#include "levelflow/level_arrow_ui_form.h"
-#include "levelflow/more_lives_ui_form.h"
-#include "levelflow/unlimited_more_lives_ui_form.h"
+#include "levelflow/entry/level_arrow_ui_form.h"
+#include "levelflow/lives/more_lives_ui_form.h"
+#include "levelflow/lives/unlimited_more_lives_ui_form.h"
 #include "rewards/reward_ui_form2.h"
 #include "tests/levelflow/losing_road.h"
 

@@ -1,5 +1,5 @@
 #include "deriz/manager/eliminate_manager.h"
-#include "levelflow/level_arrow_ui_form.h"
+#include "levelflow/entry/level_arrow_ui_form.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

@@ -128,7 +128,7 @@ TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
   Settle();
   Levels().GameWinned(0, 0);
   Wait(0.3);
-  EXPECT_FALSE(Sees("Close"));
+  EXPECT_FALSE(Sees("_Close"));
   Back();
   Tap("Next");
   Settle();

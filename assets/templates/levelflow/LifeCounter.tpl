@@ -1,5 +1,5 @@
 LifeCounter  size=240,64  + Button  + LifeColumn life=icons/life unlimitedLife=icons/life_endless
-  Plate  anchor=stretchX size=-44,56  + Image picture=kit/counter
+  _Btn  anchor=stretchX size=-44,56  + Image picture=kit/counter
   _TimeText  anchor=stretch at=8,1 size=-120,-16  + Text style=counter size=28 shrink=0.6 wrap=no
     + Lauguage unableSetHeight
   # As large as the lives that fly here, and scaled down: they shrink to the same scale.

@@ -4,8 +4,10 @@ LossList  size=540,270 active=no  + LevelResurreclCollectTips
     Speech  anchor=stretch at=0,4 size=-52,-44  + Text style=body size=28 shrink=0.7  + Lauguage
   Panels  at=90,-66 size=380,128  + Row spacing=12
     _Balloon : levelflow/Loss
+      Figure  name=_BalloonText
     _Magma : levelflow/Loss
       Icon  + Image picture=icons/flame
+      Figure  name=_MagmaText
     _Stage  size=160,120
       Stage1  size=120,120  + Image picture=icons/gift1 touchable=no
       Stage2  size=120,120  + Image picture=icons/gift2 touchable=no
@@ -13,4 +15,4 @@ LossList  size=540,270 active=no  + LevelResurreclCollectTips
     # Beside another panel it has half this size.
     _Collect  size=160,120
       _CollectImage  at=-70,0 size=132,132  + Image picture=pieces/Deriz1_0 keepAspect touchable=no
-      Figure  at=72,0 size=150,90  + Text style=number size=72 shrink=0.6 wrap=no
+      _CollectText  at=72,0 size=150,90  + Text style=number size=72 shrink=0.6 wrap=no

@@ -1,5 +1,5 @@
 PropSlots  size=530,216  + PropSlots
-  Caption : kit/Heading  anchor=top at=0,-22  + Lauguage id=103
+  _SelectBoosters : kit/Heading  anchor=top at=0,-22  + Lauguage id=103
   Bomb : levelflow/PropSlot  at=-172,-24  + LevelFrontProp kind=BOMB unlimited=UNLIMITEDBOMB
   Cube : levelflow/PropSlot  at=0,-24  + LevelFrontProp kind=CUBE unlimited=UNLIMITEDCUBE
     Body/Icon  + Image picture=icons/ball

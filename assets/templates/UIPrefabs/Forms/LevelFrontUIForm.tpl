@@ -1,7 +1,7 @@
 LevelFrontUIForm  anchor=stretch  + Canvas  + LevelFrontUIForm kind=PopUp backdrop=Translucence
   Panel
     Glow  at=0,440 size=700,560  + Image picture=kit/glow color=#FFE9A880 touchable=no
-    SweepingCoins : levelflow/CoinFountain  at=0,400
+    _SweepingCoins : levelflow/CoinFountain  at=0,400
     CoinLevel  at=0,452  + ClipPlayer clips=levelflow/pop
       Left  at=-150,-16 size=150,150  + Image picture=icons/coins touchable=no
       Right  at=150,-16 size=150,150  + Image picture=icons/coins flipX touchable=no
@@ -14,12 +14,12 @@ LevelFrontUIForm  anchor=stretch  + Canvas  + LevelFrontUIForm kind=PopUp backdr
           Words  + Lauguage id=9101
         SuperHardLabel : levelflow/KindLabel  + Image picture=kit/label_purple
           Words  + Text outline=#470F8C  + Lauguage id=9102
-        Goals  size=530,196
+        _Target  size=530,196
           Heading : kit/Heading  anchor=top at=0,-22  + Lauguage id=9103
           Targets : levelflow/Targets  anchor=bottom at=0,74
-        Ladder  size=530,196 active=no  + LevelFrontThirdOrderActivity
+        _LevelFrontThirdOrderActivity  size=530,196 active=no  + LevelFrontThirdOrderActivity
         PropSlots : levelflow/PropSlots
         Gap  size=10,8
         Buttons : levelflow/PlayButtons
-      DoubleLabel  anchor=topRight at=-100,-210 size=140,80 active=no  + CollegeDoubleLabel
+      _CollegeDoubleLabel  anchor=topRight at=-100,-210 size=140,80 active=no  + CollegeDoubleLabel
     Balloons  at=0,-590 size=620,200 active=no  + HotAirBalloonLevelFrontItem

@@ -2,6 +2,7 @@ MoreLivesUIForm  anchor=stretch  + Canvas  + MoreLivesUIForm kind=PopUp backdrop
   Coins : levelflow/TopCoins
   Window : kit/Window  at=0,-60  + Column fit spacing=24 padding=0,20,0,84
     Head/Title  + Lauguage id=9200
+    Head/Close  name=_Close
     Head/Baker  active=yes
     Stock : kit/Inset  size=530,220
       Lives : levelflow/BigHeart  at=-140,0
@@ -23,6 +24,7 @@ MoreLivesUIForm  anchor=stretch  + Canvas  + MoreLivesUIForm kind=PopUp backdrop
       _FreeBtn : kit/BlueButton  size=440,88
         Label  + Lauguage id=9203
         _TeamFreeLives : kit/Badge  anchor=topRight at=-12,-6
+          Count  name=_TeamFreeLivesText
       _PlayeFreeBtn : kit/BlueButton  size=440,88
         Label  at=-40,4 size=-140,-16  + Lauguage id=9203
         Life  anchor=right at=-64,4 size=76,76  + Image picture=icons/life touchable=no

@@ -1,0 +1,177 @@
+#include "levelflow/continues/level_resurrecl_ui_form.h"
+
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "engine/motion/clip_player.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/text.h"
+#include "frame/forms/ui_mgr_extension.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "levelflow/continues/continues.h"
+#include "levelflow/continues/level_resurrecl_scroll_view.h"
+#include "levelflow/continues/level_resurrecl_services.h"
+#include "levelflow/continues/level_resurrecl_show.h"
+#include "levelflow/continues/resurrection_services.h"
+#include "levelflow/difficulty_panel.h"
+#include "levelflow/eliminate_data.h"
+#include "levelflow/strategy/level_strategy_data.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/game_track_data.h"
+#include "monetisation/tracker_extension.h"
+#include "rewards/win_streak_fail_tips.h"
+#include "social/email_services.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kReason = "LevelResurreclUIForm";
+constexpr engine::Vec2 kBelowStreak{0, -40};
+
+// Every item of it counts as moves, whatever its kind.
+GiftContent VideoGift(const Context& context) {
+  return context.Get<GiftConfigureData>().ContentOf(context.tables.Tunable("ADStep").Reward);
+}
+
+}  // namespace
+
+void LevelResurreclUIForm::Create() {
+  body = Bind("_LevelResurreclUIFormRect");
+  LevelResurreclUIFormRectPos = engine::Rect::Of(*body).Anchored();
+  BG = Bind<DifficultyPanel>("Window");
+  PlayOnAD = Bind("_PlayOnAD");
+  CoinRoot = Bind("_CoinRoot");
+  hand1 = Bind("_hand1");
+  hand2 = Bind("_hand2");
+  ResurreclCoinText = Bind<engine::Text>("_ResurreclCoinText");
+  videoMoves = Bind<engine::Text>("VideoMoves");
+  offers = Bind<LevelResurreclScrollView>("_LevelResurreclScrollView");
+  display = Bind<LevelResurreclShow>("_LevelResurreclShow");
+  BindPages("_LevelResurreclShow", "_LevelResurreclCollectTips");
+
+  OnTap(Bind("_Close"), [this] { Decline(); });
+  OnTap(Bind("_PlayOnCoin"), [this] { ContinueForCoins(); });
+  OnTap(*PlayOnAD, [this] { ShowVideo(ProConst::AD_PAGE_REVIVE, [this] { OnVideoRewarded(); }); });
+}
+
+void LevelResurreclUIForm::ResurreclInit() {
+  ResetGiveUp();
+  context.Get<LevelResurreclServices>().Modify();
+  context.sound.PlayAudioEffect("UI_fail");
+  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), false);
+  BG->SetDifficultyPopup(context.temporary.LevelEnum);
+  PlayOnADShow();
+  Hand();
+
+  CoinContinue next = GetCoinResurrecGiftData(context, context.temporary.CoinResurrec);
+  ResurreclCoinNum = next.coin;
+  gift = std::move(next.gift);
+  ResurreclCoinText->SetText(engine::ToText(ResurreclCoinNum));
+  offers->Init(gift, WhileAlive([this] { ContinueForPass(); }), WhileAlive([this] { ResumeLevel(); }));
+  peekingBaker->SetActive(offers->GetShowPageNum() == 0);  // A short screen has no room for both.
+  display->Init(gift);
+  MakeRoomForStreak();
+}
+
+void LevelResurreclUIForm::PlayOnADShow() {
+  const bool offered = context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_REVIVE) &&
+                       context.Get<LevelResurreclServices>().IsAD();
+  PlayOnAD->SetActive(offered);
+  if (!offered) return;
+  TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_REVIVE);
+  int moves = 0;
+  for (const auto& [id, item] : VideoGift(context)) moves += item.num;
+  videoMoves->SetText(engine::Format("+{0}", moves));
+}
+
+// Once in a player's life a hand points at the cheapest way on.
+void LevelResurreclUIForm::Hand() {
+  hand1->SetActive(false);
+  hand2->SetActive(false);
+  if (context.store.GetObjectData(ProConst::FIRST_LEVEL_RESURRECL, false)) return;
+  engine::Object& hand = PlayOnAD->Active() ? *hand1 : *hand2;
+  hand.SetActive(true);
+  hand.Need<engine::ClipPlayer>().Play("click");
+  context.store.SaveObjectData(ProConst::FIRST_LEVEL_RESURRECL, true);
+}
+
+void LevelResurreclUIForm::MakeRoomForStreak() {
+  winStreakFailTips->Init();
+  const bool streak = winStreakFailTips->object.Active();
+  engine::Rect::Of(*body).SetAnchored(LevelResurreclUIFormRectPos + (streak ? kBelowStreak : engine::Vec2{}));
+  CoinRoot->SetActive(!streak);
+}
+
+void LevelResurreclUIForm::ContinueForCoins() {
+  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, true)) {
+    UIMgrExtension::ShowShopUI(context, kReason, true);
+    scene.log.Info("没有金币");
+    return;
+  }
+  SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, false);
+  ++context.temporary.CoinResurrec;
+  context.Get<GameTrackData>().ResurrecTimes.Add(1);
+  OnResurrectGame(context, ResurrectType::Coins, ResurreclCoinNum);
+  AddStepsReward();
+  ResumeLevel();
+}
+
+void LevelResurreclUIForm::OnVideoRewarded() {
+  if (!IsShown()) return;
+  SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, true);
+  context.Get<LevelResurreclServices>().AddAD();
+  ++context.temporary.ADResurrec;
+  context.Get<GameTrackData>().ResurrecTimes.Add(1);
+  AddADStepsReward();
+  ResumeLevel();
+  OnResurrectGame(context, ResurrectType::Video);
+}
+
+void LevelResurreclUIForm::ContinueForPass() {
+  if (!IsShown()) return;
+  SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
+  AddStepsReward();
+  ResumeLevel();
+}
+
+void LevelResurreclUIForm::AddStepsReward() {
+  ApplyToBoard(context, gift, {.extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
+}
+
+void LevelResurreclUIForm::AddADStepsReward() {
+  SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
+  for (const auto& [id, item] : VideoGift(context)) context.eliminate.AddSteps(item.num, false);
+}
+
+void LevelResurreclUIForm::ResumeLevel() {
+  CloseUIForm();
+  AnnounceFinish(false);
+}
+
+void LevelResurreclUIForm::Decline() {
+  if (levelResurreclCloseEnum == LevelResurreclCloseEnum::ordinary) context.Get<EmailServices>().EmailQuery();
+  PressGiveUp();
+}
+
+void LevelResurreclUIForm::End() {
+  if (ReportLoss(EliminateFailData::kOutOfMoves)) AnnounceFinish(true);
+  CloseUIForm();
+}
+
+void LevelResurreclUIForm::AnnounceFinish(bool utterFailed) const {
+  SendMessage(ProConst::MESSAGE_FINISH_ELIMINATE_GAME,
+              EliminateGameFinishData{.Level = context.temporary.InLevel, .UtterFailed = utterFailed});
+}
+
+void LevelResurreclUIForm::CloseUIForm() {
+  GiveUpForm::CloseUIForm();
+  context.Get<EmailServices>().EmailQuery();
+  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "levelflow/continues/resurrection_services.h"
+
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/levels.h"
+#include "data/temporary_data.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_data.h"
+
+namespace game {
+
+void ResurrectionServices::Init() {
+  data = context.store.GetObjectData<ResurrectionData>(ProConst::DATA_RESURRECTION);
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &ResurrectionServices::Victory);
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &ResurrectionServices::Fail);
+}
+
+int ResurrectionServices::GetExtraSteps() {
+  if (context.temporary.InLevel != context.Get<AllLevelData>().CurrentMaxLevel()) return 0;
+  int steps = 0;
+  for (const Resurrection::Sheet2& row : context.tables.GetList<Resurrection::Sheet2>()) {
+    if (data.fail < row.Fail) break;
+    steps = row.Step;
+  }
+  return steps;
+}
+
+void ResurrectionServices::Victory(const EliminateData& content) {
+  if (content.ClearanceNewLevel) SetFail(0);
+}
+
+void ResurrectionServices::Fail(const EliminateFailData& content) {
+  if (content.ClearanceNewLevel && content.FailureType == EliminateFailData::kOutOfMoves) SetFail(data.fail + 1);
+}
+
+void ResurrectionServices::SetFail(int fail) {
+  data.fail = fail;
+  context.store.SaveObjectData(ProConst::DATA_RESURRECTION, data);
+}
+
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "levelflow/entry/level_restart_ui_form.h"
+
+#include "data/temporary_data.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "home/pop_up_services.h"
+#include "levelflow/difficulty_panel.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/lives/lost_life.h"
+#include "rewards/college_double_label.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kReason = "LevelRestartUIForm";
+
+}  // namespace
+
+void LevelRestartUIForm::Create() {
+  PlayForm::Create();
+  life = Bind<LostLife>("LostLife");
+  OnTap(*closeButton, [this] { BackToMap(); });
+}
+
+void LevelRestartUIForm::Display() {
+  PlayForm::Display();
+  PopUpServices& popUps = context.Get<PopUpServices>();
+  popUps.InitPopUp(ProConst::REPLAY);
+  popUps.NextPopUp();
+  Open();
+  OfferPlayWithVideo(ProConst::AD_PAGE_LEVEL_RESTART);
+  closeButton->SetActive(!context.inventory.InMandatoryLevels());
+}
+
+void LevelRestartUIForm::Init(int lv, LevelBtnEnum levelBtnEnum) {
+  Fill(lv, levelBtnEnum);
+  const LevelBtnEnum kind = KindOfMapLevel(context, lv);
+  Difficulty(kind, lv, kLevelTitle);
+  doubleLabel->Init(lv, kind);
+}
+
+// A stage without a row plays a level that cannot be loaded, and the player gets the stake back.
+void LevelRestartUIForm::CompetitionInit(int /*lv*/, LevelBtnEnum levelBtnEnum) {
+  Fill(NameStage(), levelBtnEnum);
+  const LevelBtnEnum kind = KindOfStage(context);
+  Difficulty(kind, context.temporary.RecordInClearanceLevel, kCompetitionTitle);
+  doubleLabel->Init(Lv, kind);
+}
+
+void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
+  Lv = lv;
+  levelEnum = DifficultyOf(levelBtnEnum, levelEnum);
+  if (!ShowLadder(false)) life->Init();
+}
+
+bool LevelRestartUIForm::PayLife() {
+  scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
+  const bool paid = DepositLife(context, kReason);
+  if (!paid) scene.log.Info("没有足够的生命");
+  return paid;
+}
+
+void LevelRestartUIForm::Play() {
+  if (PayLife()) ShowLevel(false);
+}
+
+// The life is gone even if the video is not watched to its end.
+void LevelRestartUIForm::PlayWithVideo() {
+  if (PayLife()) WatchVideo(ProConst::AD_PAGE_LEVEL_RESTART);
+}
+
+void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
+  context.Get<EliminateServices>().Retry(Lv, levelEnum, TakeChosenProps(watchedVideo, kReason));
+  CloseUIForm();
+  CloseALLUIForms();
+}
+
+void LevelRestartUIForm::BackToMap() {
+  context.Get<EliminateServices>().CloseLevel();
+  CloseUIForm();
+  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  SendMessage(ProConst::MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM);
+}
+
+}  // namespace game

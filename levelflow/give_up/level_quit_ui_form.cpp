@@ -1,0 +1,57 @@
+#include "levelflow/give_up/level_quit_ui_form.h"
+
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "levelflow/difficulty_panel.h"
+#include "levelflow/eliminate_data.h"
+#include "levelflow/level_entry.h"
+#include "levelflow/level_report.h"
+#include "levelflow/lives/lost_life.h"
+#include "rewards/win_streak_fail_tips.h"
+
+namespace game {
+
+void LevelQuitUIForm::Create() {
+  Panel = Bind<DifficultyPanel>("Window");
+  life = Bind<LostLife>("LostLife");
+  BindPages("_UI1", "_UI2");
+  OnTap(Bind("_Play"), [this] { PressGiveUp(); });
+  for (const char* button : {"_Close", "KeepPlaying"}) OnTap(Bind(button), [this] { OnClose(); });
+}
+
+void LevelQuitUIForm::Display() {
+  GiveUpForm::Display();
+  context.sound.PlayAudioEffect("UI_PopUp");
+}
+
+void LevelQuitUIForm::Init(int lv) {
+  ResetGiveUp();
+  Panel->SetDifficultyPopup(KindOfPlayedLevel(context, lv));
+  life->Init();
+  winStreakFailTips->Init();
+}
+
+void LevelQuitUIForm::OnClose() {
+  Click();
+  CloseUIForm();
+}
+
+void LevelQuitUIForm::End() {
+  if (ReportLoss(EliminateFailData::kGivenUp)) {
+    context.temporary.IsInLevel = false;
+    QuitGame();
+  }
+  CloseUIForm();
+}
+
+void LevelQuitUIForm::QuitGame() const {
+  const int total = context.eliminate.GetTargetTotalCount();
+  LevelReport report(context);
+  report.Head().Blank(4).PreProps().BoosterUses().Add(total - context.eliminate.GetCurrentTargetCount());
+  report.PlayTimes().Continues().Retries().Add(total).Coins().Payer().AlmostWon().Activity();
+  report.Send(ProConst::TRACK_DUNGEON_QUIT);
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "levelflow/give_up/loss_list.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "account/server_service.h"
+#include "account/utility.h"
+#include "data/temporary_data.h"
+#include "engine/core/format.h"
+#include "events/doubling_individual_competition_services.h"
+#include "events/hot_air_balloon_scervices.h"
+#include "events/magma_activity_services.h"
+#include "rewards/collect_activity_services.h"
+#include "rewards/third_order_activity_services.h"
+
+namespace game {
+namespace {
+
+constexpr size_t kMostShown = 2;
+constexpr int kMagmaWins = 7;
+constexpr int kFirstSpecialPiece = 7;  // of the items that the collect event asks for
+
+constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403, kBalloonText = 3404, kMagmaText = 3409;
+
+std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
+  auto& balloons = context.Get<HotAirBalloonScervices>();
+  const HotAirBalloonData& race = balloons.HotAirBalloonData;
+  const std::optional<UserInfo> user = context.Get<ServerService>().GetUserInfo();
+  if (!user || race.hotAirBalloonEnum != HotAirBalloonEnum::Open) return {};
+  const auto* own = race.PersonHotAirBalloonData.Find(DidorEzir::Utility::GetMD5Hash(user->Userid));
+  if (own == nullptr || own->HotAirBalloonLevel < leastLevel) return {};
+  const int goal = balloons.HotAirBalloonActivityCommon(engine::Format("stage{0}", race.Stage + 1)).Num;
+  return Loss{LossKind::Balloon, kBalloonText, engine::Format("{0}/{1}", own->HotAirBalloonLevel, goal)};
+}
+
+std::optional<Loss> StreakChallenge(Context& context, int) {
+  const MagmaActivityData& streak = context.Get<MagmaActivityServices>().MagmaActivityData;
+  if (streak.magmaActivityEnum != MagmaActivityEnum::Open || streak.level <= 0) return {};
+  if (!context.temporary.InNewLevel) return {};
+  return Loss{LossKind::Magma, kMagmaText, engine::Format("{0}/{1}", streak.level, kMagmaWins)};
+}
+
+std::optional<Loss> WinLadder(Context& context, int) {
+  const auto& staked = context.Get<ThirdOrderActivityServices>().RecordThirdOrderActivityData;
+  if (!staked || staked->Stage == ThirdOrderActivityStageEnum::NoStage) return {};
+  return Loss{LossKind::Stage, kLadderText, "", static_cast<int>(staked->Stage)};
+}
+
+std::optional<Loss> CollectEvent(Context& context, int) {
+  auto& collect = context.Get<CollectActivityServices>();
+  const CollectActivityDate& event = collect.m_collectActivityDate;
+  if (event.collectActivityEnum != CollectActivityEnum::Open || collect.NowCollectNum() <= 0) return {};
+  const int name = event.id < kFirstSpecialPiece ? kPiecesText : kSpecialPiecesText;
+  return Loss{LossKind::Collect, name, engine::ToText(collect.NowCollectNum()), event.id};
+}
+
+struct QuitData {
+  int Priority;
+  std::optional<Loss> (*Judge)(Context& context, int leastBalloonLevel);
+};
+
+constexpr QuitData kRows[] = {{10, BalloonRace}, {9, StreakChallenge}, {8, WinLadder}, {5, CollectEvent}};
+static_assert(std::ranges::is_sorted(kRows, std::greater{}, &QuitData::Priority));
+
+}  // namespace
+
+std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
+  std::vector<Loss> losses;
+  for (const QuitData& row : kRows) {
+    if (std::optional<Loss> loss = row.Judge(context, leastBalloonLevel)) losses.push_back(std::move(*loss));
+    if (losses.size() == kMostShown) break;
+  }
+  return losses;
+}
+
+bool MultiplierAtStake(const Context& context) {
+  const auto& crowns = context.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
+  const IndividualCompetitionEnum state = crowns.individualCompetitionEnum;
+  return (state == IndividualCompetitionEnum::Introduce || state == IndividualCompetitionEnum::Open) &&
+         crowns.Doubling > 0;
+}
+
+}  // namespace game

@@ -1,0 +1,216 @@
+#include "levelflow/lives/more_lives_ui_form.h"
+
+#include <algorithm>
+
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "engine/ui/text.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/dialogs/global_loading_ui_form.h"
+#include "frame/effects/put_grey.h"
+#include "frame/forms/form_init.h"
+#include "frame/forms/ui_mgr_extension.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "frame/time/time_mgr.h"
+#include "levelflow/lives/life_services.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/game_track_data.h"
+#include "monetisation/tracker.h"
+#include "monetisation/tracker_extension.h"
+#include "rewards/pass_check_lives_item.h"
+#include "rewards/reward_animation_ui_form2.h"
+#include "social/team_services.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kReason = "MoreLivesUIForm";
+constexpr int kLivesItem = 2;
+constexpr int kNoConnectionText = 823;
+
+int TeamLivesWaiting(const Context& context) {
+  return static_cast<int>(context.Get<TeamServices>().userEmailList.size());
+}
+
+}  // namespace
+
+void MoreLivesUIForm::Create() {
+  Text = Bind<engine::Text>("_Text");
+  TimeText = Bind<engine::Text>("_TimeText");
+  RefillText = Bind<engine::Text>("_RefillText");
+  PlayTeamFreeLivesText = Bind<engine::Text>("_PlayTeamFreeLivesText");
+  TeamFreeLivesText = Bind<engine::Text>("_TeamFreeLivesText");
+  OneLifeBtn = Bind("_OneLifeBtn");
+  FreeBtn = Bind("_FreeBtn");
+  PlayeFreeBtn = Bind("_PlayeFreeBtn");
+  TeamFreeLives = Bind("_TeamFreeLives");
+  passCheckLivesItem = Bind<PassCheckLivesItem>("PassOffer");
+
+  OnTap(Bind("_Close"), [this] { OnClose(); });
+  OnTap(Bind("_RefillBtn"), [this] { Refill(); });
+  OnTap(*FreeBtn, [this] { OpenForm(context, "FreeLivesUIForm"); });
+
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_DATA_LIFE, [this](int) {
+    if (IsShown()) UpdateLife();
+  });
+  ReceiveMessage(ProConst::MESSAGE_PASSCHECK_UPDATE, [this] {
+    if (IsShown()) PassCheckUpdate();
+  });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, [this] {
+    if (IsShown()) MessageUpdateTeamFreeLives();
+  });
+}
+
+void MoreLivesUIForm::Init(bool forLevel) {
+  playGame = forLevel;
+  context.sound.PlayAudioEffect("UI_PopUp");
+  UpdateLife();
+  ADBtn();
+  RefillNum = context.tables.Tunable("FullLife").Consume;
+  RefillText->SetText(engine::ToText(RefillNum));
+  MessageUpdateTeamFreeLives();
+  passCheckLivesItem->Init();
+}
+
+void MoreLivesUIForm::Hiding() {
+  LevelForm::Hiding();
+  countdown.End();
+  videoCooldown.End();
+}
+
+void MoreLivesUIForm::OnClose() {
+  Click();
+  CloseUIForm();
+}
+
+void MoreLivesUIForm::UpdateLife() {
+  Text->SetText(engine::ToText(context.inventory.GetLifeData().num));
+  LifeTime();
+}
+
+void MoreLivesUIForm::LifeTime() {
+  countdown.End();
+  TimeText->SetText("00:00");
+  const LifeServices& lives = context.Get<LifeServices>();
+  if (lives.Missing() > 0) countdown = lives.CountDownToNextLife(*TimeText);
+}
+
+void MoreLivesUIForm::PassCheckUpdate() {
+  if (context.Get<LifeServices>().Missing() > 0) {
+    Init(playGame);
+  } else {
+    OnClose();
+  }
+}
+
+void MoreLivesUIForm::MessageUpdateTeamFreeLives() {
+  const int waiting = TeamLivesWaiting(context);
+  TeamFreeLives->SetActive(waiting > 0);
+  TeamFreeLivesText->SetText(engine::ToText(waiting));
+  ADBtn();
+}
+
+void MoreLivesUIForm::ADBtn() {
+  videoCooldown.End();
+  OfferTeamLives();
+  if (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_ADD_LIFE)) {
+    TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_ADD_LIFE);
+    PutGrey::SetImagesToNormal(OneLifeBtn, true);
+    OnTap(*OneLifeBtn, [this] { WatchVideo(); });
+    return;
+  }
+  PutGrey::SetImagesToGray(OneLifeBtn, true);
+  RemoveButtonObjectEvent(OneLifeBtn);
+  const auto ready = context.store.GetObjectData<engine::LocalTime>(ProConst::LIFE_RECOVER_AD);
+  const double cooldown = TimeMgr::GetSubSeconds(ready, context.time.GetDateTime());
+  if (cooldown > 0 && IsShown()) {
+    videoCooldown = context.time.HoldTimer(context.time.SetTimeout(cooldown, [this] { ADBtn(); }));
+  }
+}
+
+// They take the place of the video.
+void MoreLivesUIForm::OfferTeamLives() {
+  const int waiting = TeamLivesWaiting(context);
+  OneLifeBtn->SetActive(waiting == 0);
+  FreeBtn->SetActive(waiting > 0 && !playGame);
+  PlayeFreeBtn->SetActive(waiting > 0 && playGame);
+
+  const int take = std::min(waiting, context.Get<LifeServices>().Missing());
+  PlayTeamFreeLivesText->SetText(engine::ToText(take));
+  RigisterButtonObjectEvent(PlayeFreeBtn, [this, take] { TakeTeamLives(take); });
+}
+
+void MoreLivesUIForm::Refill() {
+  const int missing = context.Get<LifeServices>().Missing();
+  if (missing == 0) return;
+  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, true);
+  CloseUIForm();
+  context.sound.PlayAudioEffect("sound_getlife");
+  TrackLivesBought();
+  RewardAnimationUIForm2::Fly(context, RefillGift(missing));
+}
+
+// The counter hears of them when they have flown there.
+bool MoreLivesUIForm::BuyLives(int lives) {
+  auto together = context.store.Transaction();
+  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, true);
+  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kReason, false);
+  together.Commit();
+  return paid;
+}
+
+void MoreLivesUIForm::WatchVideo() {
+  if (context.Get<LifeServices>().Missing() == 0) return;
+  context.sound.PlayAudioEffect("UI_PopUp");
+  ShowVideo(ProConst::AD_PAGE_ADD_LIFE, [this] { OnVideoRewarded(); });
+}
+
+void MoreLivesUIForm::OnVideoRewarded() {
+  CloseUIForm();
+  const Common::Sheet1 terms = context.tables.Tunable("ADLife");
+  context.store.SaveObjectData(ProConst::LIFE_RECOVER_AD,
+                               engine::AddSeconds(context.time.GetDateTime(), terms.Consume));
+  ADBtn();
+  auto& gifts = context.Get<GiftConfigureData>();
+  gifts.ReceiveGift(terms.Reward, "MoreLivesUIFormVideo", false);
+  RewardAnimationUIForm2::Fly(context, gifts.ContentOf(terms.Reward));
+}
+
+void MoreLivesUIForm::TakeTeamLives(int take) {
+  waitingSign = GlobalLoadingUIForm::Wait(context);
+  context.Get<TeamServices>().EmailComplete(take, [form = engine::Ref(*this), take](bool success) {
+    if (!form) return;
+    form->waitingSign.End();
+    if (success) return form->OnTeamLivesTaken(take);
+    form->Click();
+    ErrorPromptUIForm::Prompt(form->context, kNoConnectionText);
+  });
+}
+
+void MoreLivesUIForm::OnTeamLivesTaken(int take) {
+  CloseUIForm();
+  context.sound.PlayAudioEffect("sound_getlife");
+  TrackLivesBought();
+  const GiftContent gift = RefillGift(take);
+  context.Get<GiftConfigureData>().ReceiveGift(gift, kReason, false);
+  RewardAnimationUIForm2::Fly(context, gift);
+  SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+}
+
+GiftContent MoreLivesUIForm::RefillGift(int lives) const {
+  GiftContent gift = context.Get<GiftConfigureData>().ContentOf(context.tables.Tunable("FullLife").Reward);
+  if (GiftItemType* item = gift.Find(kLivesItem)) item->num = lives;
+  return gift;
+}
+
+void MoreLivesUIForm::TrackLivesBought() const {
+  Tracker& tracker = context.Get<Tracker>();
+  if (context.Get<GameTrackData>().InstallWithin24Hours()) {
+    tracker.TrackEvent(ProConst::TRACK_GOLD_BUY_LIFE_24_HOURS, {});
+  }
+  tracker.TrackEvent(ProConst::TRACK_GOLD_BUY_LIFE, {});
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "levelflow/win/level_coin_win_ui_form.h"
+
+#include "data/temporary_data.h"
+#include "engine/ui/text.h"
+#include "frame/animation/tools_animation.h"
+#include "frame/constants/asset_names.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/sound_mgr.h"
+#include "home/home_screen_process_services.h"
+#include "levelflow/difficulty_panel.h"
+#include "levelflow/eliminate_services.h"
+
+namespace game {
+
+void LevelCoinWinUIForm::Create() {
+  window = Bind<DifficultyPanel>("Window");
+  amount = Bind<engine::Text>("Amount");
+  for (const char* button : {"Collect", "_Close"}) OnTap(Bind(button), [this] { OnClose(); });
+}
+
+void LevelCoinWinUIForm::Init(int coinNum) {
+  CoinNum = coinNum;
+  context.inventory.AddData(GameDataEnum::CION, coinNum, "LevelCoinWinUIForm", false);
+
+  window->SetDifficultyPopup(LevelBtnEnum::GoldLevels);
+  context.sound.PlayAudioEffect("UI_Coin");
+  amount->SetText("0");
+  if (const auto counting = ToolsAnimation::DOScrollText(amount->object, coinNum, countSeconds)) {
+    context.animations.AddAnimation(*counting);
+  }
+}
+
+void LevelCoinWinUIForm::OnClose() { Close(CoinNum); }
+
+void LevelCoinWinUIForm::Close(int coinNum) {
+  Click();
+  context.Get<EliminateServices>().CloseLevel();
+  CloseUIForm();
+  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
+}
+
+}  // namespace game

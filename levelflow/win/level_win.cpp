@@ -1,0 +1,160 @@
+#include "levelflow/win/level_win.h"
+
+#include <algorithm>
+
+#include "account/server_service.h"
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/level_report.h"
+#include "levelflow/strategy/level_strategy_data.h"
+#include "levelflow/win/level_coin_win_ui_form.h"
+#include "levelflow/win/level_win_ui_form.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/game_track_data.h"
+#include "monetisation/tracker_extension.h"
+#include "rewards/star_chest_services.h"
+#include "rewards/third_order_activity_services.h"
+#include "rewards/win_streak_services.h"
+#include "social/leaderboard_services.h"
+
+namespace game {
+namespace {
+
+constexpr int kFirstDayMilestone = 20;
+
+}  // namespace
+
+LevelWin::LevelWin(Context& context, int bonusCount, int receiveStar)
+    : context(context), bonusCount(bonusCount), coinsBefore(context.inventory.GetData(GameDataEnum::CION)) {
+  const deriz::ScoreInfo result = context.eliminate.Score();
+  win.Level = context.temporary.InLevel;
+  win.Score = result.score;
+  win.Star = receiveStar == EliminateServices::kEarnedStars ? result.star : receiveStar;
+}
+
+void LevelWin::OnTheMap() {
+  Count();
+  AllLevelData& progress = context.Get<AllLevelData>();
+  if (const LevelData* best = progress.GetLevelDic(win.Level)) {
+    win.AddScore = std::max(win.Score - best->Score, 0);
+    win.AddStar = std::max(win.Star - best->Star, 0);
+  }
+  win.ClearanceNewLevel = win.Level == progress.CurrentMaxLevel();
+  win.Type = KindOfMapLevel(context, win.Level);
+  Announce();
+
+  const bool unlocked = SaveProgress();
+  SaveOnServer(true);
+  context.Get<LeaderboardServices>().UpdateSelf();
+  ReturnLife();
+
+  if (IsCoinLevel()) {
+    ShowCoinForm();
+  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
+    form->Init(win.Star, win.Score, unlocked);
+  }
+  Report();
+  if (context.Get<GameTrackData>().InstallDays() <= kNewPlayerDays) {
+    LevelReport(context).Add(win.Level).Send("level_exceed_within14");
+  }
+}
+
+void LevelWin::InTheCompetition() {
+  Count();
+  win.ClearanceNewLevel = true;
+  win.Type = KindOfStage(context);
+  Announce();
+
+  context.Get<StarChestServices>().AddLevelChestNum(0, win.Star);
+  context.Get<ThirdOrderActivityServices>().Victory(true);
+  context.Get<LeaderboardServices>().UpdateSelf();
+  ReturnLife();
+  SaveOnServer(false);
+
+  if (IsCoinLevel()) {
+    ShowCoinForm();
+  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
+    form->CompetitionInit(true);
+  }
+  Report();
+}
+
+void LevelWin::Count() {
+  GameTrackData& counters = context.Get<GameTrackData>();
+  auto counting = context.store.Transaction();
+  counters.ContinueFailTimes.Set(0);
+  counters.ContinueWinTimes.Add(1);
+  counters.PassLevelTimesDaily.Add(1);
+  counters.PassLevelTimes.Add(1);
+  counting.Commit();
+
+  TrackerExtension::TrackFinishLevelEvent(context);
+  context.Get<WinStreakServices>().OnGameWin(context.temporary.InNewLevel);
+  if (win.Level >= kFirstDayMilestone && counters.InstallFirstDay()) {
+    LevelReport(context).Add(win.Level).Send("level_success_reach20_day0");
+  }
+}
+
+void LevelWin::Announce() {
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
+  if (win.ClearanceNewLevel) {
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::passThrough);
+  }
+}
+
+// Answers whether the win has opened the next level.
+bool LevelWin::SaveProgress() {
+  AllLevelData& progress = context.Get<AllLevelData>();
+  const LevelData* before = progress.GetLevelDic(win.Level);
+  LevelData data = before ? *before : LevelData{};
+  auto saving = context.store.Transaction();
+
+  const int bestStars = std::max(data.Star, win.Star);
+  context.Get<StarChestServices>().AddLevelChestNum(IsCoinLevel() ? 0 : data.Star, IsCoinLevel() ? 0 : bestStars);
+  data.Score = std::max(data.Score, win.Score);
+  data.Star = bestStars;
+  data.Type = LevelBtnType::Pass;
+  ++data.WinNum;
+
+  const int next = win.Level + 1;
+  const bool unlocks = progress.GetLevelDic(next) == nullptr;
+  if (unlocks) {
+    progress.SetLevel(next, LevelData{.Type = LevelBtnType::Unlock});
+    context.Get<AdvertisingServices>().playerLevel = next;
+  }
+  context.Get<ThirdOrderActivityServices>().Victory(unlocks);
+  progress.SetLevel(win.Level, data);
+  saving.Commit();
+  return unlocks;
+}
+
+void LevelWin::SaveOnServer(bool withStars) {
+  AllLevelData& progress = context.Get<AllLevelData>();
+  UserData fields;
+  engine::WriteJson(*fields["PlayerLevel"], progress.CurrentMaxLevel());
+  if (withStars) engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
+  context.Get<ServerService>().UserSaveData(fields, true, true, nullptr);
+}
+
+void LevelWin::ReturnLife() {
+  if (context.temporary.DepositLife > 0) context.inventory.AddData(GameDataEnum::LIFE, 1, "GameWinned", true);
+}
+
+void LevelWin::ShowCoinForm() {
+  if (auto* form = context.ui.ShowUIForms<LevelCoinWinUIForm>()) form->Init(bonusCount);
+}
+
+void LevelWin::Report() {
+  LevelReport report(context);
+  report.Head().Blank(4).Moves().Blank().Add(bonusCount).PreProps().BoosterUses().Add(coinsBefore).Blank(3);
+  report.Continues().PlayTimes().Retries().Add(win.Star, context.temporary.IsWatchPreProVideo);
+  report.Inventory().Payer().Activity().Send(ProConst::TRACK_DUNGEON_COMPLETED);
+  context.messages.SendMessage(ProConst::MESSAGE_FINISH_ELIMINATE_GAME, {.Level = win.Level, .IsWin = true});
+}
+
+}  // namespace game

@@ -1,0 +1,198 @@
+#include "levelflow/win/level_win_ui_form.h"
+
+#include "data/gift_configure_data.h"
+#include "data/temporary_data.h"
+#include "deriz/eliminate.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "frame/animation/tools_animation.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "frame/sound_mgr.h"
+#include "home/home_screen_process_services.h"
+#include "levelflow/collection_target.h"
+#include "levelflow/difficulty_panel.h"
+#include "levelflow/eliminate_services.h"
+#include "monetisation/advertising_services.h"
+#include "monetisation/win_coin_ads_services.h"
+#include "rewards/win_streak_progress_bar.h"
+
+namespace game {
+namespace {
+
+using namespace ToolsAnimation;
+
+constexpr int kWinTitle = 111;
+constexpr float kNextBesideVideo = 290;
+
+// A star fades in, large and a little low, drops onto its place and bounces.
+constexpr float kStarStartScale = 3, kStarStartDrop = 4;
+constexpr float kStarFadeSeconds = 0.065f, kStarRiseSeconds = 0.1f;
+struct Beat {
+  float scale, seconds;
+};
+constexpr Beat kStarImpact{0.6f, 0.15f};
+constexpr Beat kStarBounce[] = {{0.88f, 0.09f}, {0.8f, 0.09f}};
+
+AnimationBase Scaling(engine::Object& star, Beat beat) {
+  return DOLocalScale(star, {beat.scale, beat.scale}, beat.seconds);
+}
+
+void ResetStar(engine::Object& star) {
+  star.SetPosition({0, -kStarStartDrop, 0});
+  star.SetScale(kStarStartScale);
+  star.Need<engine::Group>().alpha = 0;
+}
+
+}  // namespace
+
+void LevelWinUIForm::Create() {
+  window = Bind<DifficultyPanel>("Window");
+  mapPart = Bind("MapPart");
+  starSlots = Bind("Stars");
+  scoreText = Bind<engine::Text>("Score");
+  competitionPart = Bind("CompetitionPart");
+  targets = Bind<TargetRow>("Targets");
+  nextButton = Bind("Next");
+  videoButton = Bind("Video");
+  videoCoins = Bind<engine::Text>("VideoCoins");
+  closeButton = Bind("_Close");
+  winStreak = Bind<WinStreakProgressBar>("WinStreak");
+}
+
+void LevelWinUIForm::Display() {
+  LevelForm::Display();
+  RemoveButton();
+}
+
+void LevelWinUIForm::Hiding() {
+  starsLanding.Stop();
+  starsRising.Stop();
+  LevelForm::Hiding();
+}
+
+void LevelWinUIForm::OnClose() {
+  if (!context.inventory.InMandatoryLevels()) Next();
+}
+
+void LevelWinUIForm::Init(int starNum, int Score, bool unlockLevel) {
+  Competition = false;
+  Fill(kWinTitle, context.temporary.InLevel, unlockLevel);
+  scoreText->SetText(engine::ToText(Score));
+  ShowStarBackgrounds(false);
+  ShowStar(starNum, [this] {
+    ShowStarBackgrounds(true);
+    RigisterButton();
+  });
+  if (starNum == 0) RigisterButton();
+}
+
+void LevelWinUIForm::CompetitionInit(bool unlockLevel) {
+  Competition = true;
+  Fill(kCompetitionTitle, context.temporary.RecordInClearanceLevel, unlockLevel);
+  RigisterButton();
+}
+
+void LevelWinUIForm::Fill(int titleID, int number, bool unlockLevel) {
+  mapPart->SetActive(!Competition);
+  competitionPart->SetActive(Competition);
+  closeButton->SetActive(!context.inventory.InMandatoryLevels());
+  window->SetTitle(titleID, number);
+  window->SetDifficultyPopup(context.temporary.LevelEnum);
+  winCoinADS = ShowBtn(unlockLevel);
+  TargetIcons();
+  winStreak->Init();
+}
+
+// Answers the gift on offer, or 0.
+int LevelWinUIForm::ShowBtn(bool unlockLevel) {
+  WinCoinADSServices& offer = context.Get<WinCoinADSServices>();
+  const bool offered =
+      offer.IsShow() && context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_WINREWARD) && unlockLevel;
+  OfferVideo(*videoButton, *nextButton, ProConst::AD_PAGE_WINREWARD, offered, kNextBesideVideo);
+  if (!offered) return 0;
+
+  const int giftId = offer.RewardsID();
+  const GiftData* gift = context.Get<GiftConfigureData>().GetShopExcelData(giftId);
+  videoCoins->SetText(engine::ToText(gift ? gift->AmountOf(GameDataEnum::CION) : 0));
+  return giftId;
+}
+
+void LevelWinUIForm::TargetIcons() { targets->ShowTargets(context.eliminate.GetCurrentTargetInfo()); }
+
+// Stars beyond the number of slots go round again, as high stars.
+void LevelWinUIForm::ShowStar(int starNum, std::function<void()> action) {
+  SequenceAnimation landing, rising;
+  for (int i = 0; i < starSlots->ChildCount(); ++i) {
+    engine::Object& shown = starSlots->Child(i).Need("Star");
+    engine::Object& sparks = starSlots->Child(i).Need("Sparks");
+    ResetStar(shown);
+    shown.SetActive(i < starNum);
+    sparks.SetActive(false);
+    if (i >= starNum) continue;
+
+    const bool high = i + starSlots->ChildCount() < starNum;
+    const auto chime = [this, i] { context.sound.PlayAudioEffect(engine::Format("UI_star{0}", i + 1)); };
+    shown.Need<engine::Image>().SetPicture(high ? highstar : star);
+    landing.Append(DOCanvasGroupAlpha(shown, 1, kStarFadeSeconds));
+    if (!high) landing.AppendCallback(chime);
+    landing.Append(Scaling(shown, kStarImpact)).AppendCallback([&sparks] { sparks.SetActive(true); });
+    if (high) landing.AppendCallback(chime);
+    for (const Beat beat : kStarBounce) landing.Append(Scaling(shown, beat));
+    rising.Append(ToolsDOLocalMove(shown, {0, 0}, kStarRiseSeconds));
+  }
+  starsLanding = context.animations.AddSequenceAnimation(landing.OnComplete(WhileAlive(std::move(action))));
+  starsRising = context.animations.AddSequenceAnimation(rising);
+}
+
+void LevelWinUIForm::ShowStarBackgrounds(bool shown) {
+  for (engine::Object* slot : starSlots->Children()) slot->Need("Background").SetActive(shown);
+}
+
+// One tap is all that the buttons take.
+void LevelWinUIForm::RigisterButton() {
+  const auto once = [this](engine::Object& button, void (LevelWinUIForm::*action)()) {
+    OnTap(button, [this, action] {
+      RemoveButton();
+      (this->*action)();
+    });
+  };
+  once(*nextButton, &LevelWinUIForm::Next);
+  once(*videoButton, &LevelWinUIForm::WatchVideo);
+  once(*closeButton, &LevelWinUIForm::OnClose);
+}
+
+void LevelWinUIForm::RemoveButton() {
+  for (const auto& button : {nextButton, videoButton, closeButton}) RemoveButtonObjectEvent(button);
+}
+
+void LevelWinUIForm::WatchVideo() {
+  const auto earn = [&offer = context.Get<WinCoinADSServices>(), gift = winCoinADS,
+                     next = WhileAlive([this] { Next(); })](const AdSdkData&) { offer.EarnRewards(gift, next); };
+  context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_WINREWARD, earn,
+                                               WhileAlive([this] { RigisterButton(); }));
+}
+
+void LevelWinUIForm::Next() {
+  if (!IsShown()) return;  // The back key was faster than the video.
+  Click();
+  EliminateServices& levels = context.Get<EliminateServices>();
+  HomeScreenProcessServices& wayBack = context.Get<HomeScreenProcessServices>();
+
+  if (!Competition && context.inventory.InMandatoryLevels()) {
+    SendMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR);
+    wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
+    CloseUIForm();
+    levels.CloseLevel();
+    levels.EnterMandatoryLevel("LevelWinUIForm");
+    return;
+  }
+  if (Competition) SendMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW);
+  levels.CloseLevel();
+  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  CloseUIForm();
+  wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
+}
+
+}  // namespace game
