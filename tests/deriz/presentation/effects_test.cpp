@@ -44,7 +44,7 @@ TEST_F(EffectTest, ALineGoesOnceBothBeamsHaveFlownTheirDistance) {
 TEST_F(EffectTest, AClipEndsItFromTheEffectOrFromAPart) {
   level.WriteAsset("clips/test.clips",
                    "clip idle 9\nclip own 0.2\n  event 0.2 OnAnimationDone\n"
-                   "clip part 0.4\n  event 0.4 OnParticleAnimationDone\n");
+                   "clip inner 0.4\n  event 0.4 OnParticleAnimationDone\n");
   const auto effect = Show(
       "e  + EliminateParticle animator=. playState=own  + ClipPlayer clips=test\n"
       "  p  + ClipPlayer clips=test  + EliminateMessager");
@@ -52,7 +52,7 @@ TEST_F(EffectTest, AClipEndsItFromTheEffectOrFromAPart) {
 
   const engine::Ref<engine::Object> second = level.Run().effects.ShowBaseParticle("ef_test", {})->object;
   PlayPart(*second, "", "idle");
-  PlayPart(*second, "p", "part");
+  PlayPart(*second, "p", "inner");
   EXPECT_NEAR(level.StepUntil([&] { return !second; }), 0.4, 0.02);
 }
 
