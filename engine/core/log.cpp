@@ -11,6 +11,7 @@ void Log::WarningOnce(std::string text) {
 }
 
 void Log::Failure(std::string_view where, const std::exception_ptr& failure) const {
+  const Hold reporting([this, outer = std::exchange(failedIn, &where)] { failedIn = outer; });
   try {
     std::rethrow_exception(failure);
   } catch (const std::exception& error) {

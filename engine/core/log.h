@@ -35,8 +35,11 @@ class Log {
   }
 
   Event<LogLevel, std::string_view> written;
+  // For listeners: if the line that they hear comes from `Failure`, where that happened.
+  const std::string_view* FailedIn() const { return failedIn; }
 
  private:
+  mutable const std::string_view* failedIn = nullptr;
   std::set<std::string> said;
 };
 

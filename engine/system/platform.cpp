@@ -58,6 +58,7 @@ Platform::Value Platform::Call(std::string_view agent, std::string_view method, 
   std::string line = Format("{0}.{1}", agent, method);
   for (const Value& argument : arguments) line.append(" ").append(Describe(argument));
   asked.Raise(line);
+  called.Raise(agent, method, arguments);
 
   try {
     if (const auto found = agents.find(agent); found != agents.end()) return found->second(method, arguments);
@@ -66,6 +67,11 @@ Platform::Value Platform::Call(std::string_view agent, std::string_view method, 
     complaints.push_back(Format("{0}.{1} failed: {2}", agent, method, error.what()));
   }
   return {};
+}
+
+std::string Platform::TextOf(const Value& value) {
+  const auto* text = std::get_if<std::string>(&value);
+  return text ? *text : "";
 }
 
 void Platform::Answer(std::string object, std::string method, std::string text) {

@@ -54,12 +54,20 @@ class Platform {
   // The native side is reached by agent and method. An agent that is missing or fails answers nothing and is logged.
   void SetAgent(std::string name, Agent agent) { agents[std::move(name)] = std::move(agent); }
   Value Call(std::string_view agent, std::string_view method, std::span<const Value> arguments = {});
+  Value Call(std::string_view agent, std::string_view method, std::initializer_list<Value> arguments) {
+    return Call(agent, method, std::span(arguments));
+  }
+  // What is no text reads as the empty one, what is no truth value as false.
+  static std::string TextOf(const Value& value);
+  static bool IsTrue(const Value& value) { return value == Value(true); }
   // An agent's later answer, which is raised at the start of the next step.
   void Answer(std::string object, std::string method, std::string text);
   Event<std::string_view, std::string_view, std::string_view> answered;
 
   // Every call, buzz and opened address as a line, for tests.
   Event<std::string_view> asked;
+  // Every call as it was made: agent, method, arguments.
+  Event<std::string_view, std::string_view, std::span<const Value>> called;
 
   void BeginStep(Log& log);
 
