@@ -29,6 +29,7 @@ EliminateManager& Eliminate::GetManager() const {
 }
 
 LevelRun* Eliminate::Run() const { return GetManager().Run(); }
+bool Eliminate::HasLevel() const { return manager && manager->Run(); }
 EliminateSettings& Eliminate::Settings() const { return GetManager().settings; }
 Host& Eliminate::Slots() const { return GetManager().host; }
 

@@ -126,6 +126,8 @@ class Eliminate {
   void AddOnOneInteractionDoneListener(std::function<void()> listener);
   void AddReleaseAssetBundleAssetFunction(std::function<void(const std::vector<std::string>& assetNames)> callback);
 
+  // May be asked before `InitialEliminate`.
+  bool HasLevel() const;
   // About the level on show; nothing, or 0, without one.
   std::optional<std::vector<TargetInfo>> GetCurrentTargetInfo() const;
   int GetCurrentTargetCount() const;

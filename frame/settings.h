@@ -9,13 +9,14 @@ struct Settings {
   bool testMode = false;
   std::string ntpHost;  // Empty: the network time cannot be measured.
   int ntpPort = 123;
-  std::string termsPage, supportAddress;  // Where the settings page's links lead. Empty: nowhere.
+  std::string termsPage, privacyPage, supportAddress;  // Where the game's links lead. Empty: nowhere.
 
   void Fields(auto& f) {
     f("testMode", testMode);
     f("ntpHost", ntpHost);
     f("ntpPort", ntpPort);
     f("termsPage", termsPage);
+    f("privacyPage", privacyPage);
     f("supportAddress", supportAddress);
   }
 };

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <random>
+#include <stdexcept>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -55,18 +56,24 @@ void Platform::Open(std::string_view address) {
 }
 
 Platform::Value Platform::Call(std::string_view agent, std::string_view method, std::span<const Value> arguments) {
+  try {
+    return CallOrThrow(agent, method, arguments);
+  } catch (const std::exception& error) {
+    complaints.push_back(Format("{0}.{1} failed: {2}", agent, method, error.what()));
+    return {};
+  }
+}
+
+Platform::Value Platform::CallOrThrow(std::string_view agent, std::string_view method,
+                                      std::span<const Value> arguments) {
   std::string line = Format("{0}.{1}", agent, method);
   for (const Value& argument : arguments) line.append(" ").append(Describe(argument));
   asked.Raise(line);
   called.Raise(agent, method, arguments);
 
-  try {
-    if (const auto found = agents.find(agent); found != agents.end()) return found->second(method, arguments);
-    complaints.push_back(Format("there is no native agent {0}", agent));
-  } catch (const std::exception& error) {
-    complaints.push_back(Format("{0}.{1} failed: {2}", agent, method, error.what()));
-  }
-  return {};
+  const auto found = agents.find(agent);
+  if (found == agents.end()) throw std::runtime_error(Format("there is no native agent {0}", agent));
+  return found->second(method, arguments);
 }
 
 std::string Platform::TextOf(const Value& value) {

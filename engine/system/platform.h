@@ -57,6 +57,8 @@ class Platform {
   Value Call(std::string_view agent, std::string_view method, std::initializer_list<Value> arguments) {
     return Call(agent, method, std::span(arguments));
   }
+  // For a caller who must know that it went wrong.
+  Value CallOrThrow(std::string_view agent, std::string_view method, std::span<const Value> arguments = {});
   // What is no text reads as the empty one, what is no truth value as false.
   static std::string TextOf(const Value& value);
   static bool IsTrue(const Value& value) { return value == Value(true); }
