@@ -1,6 +1,7 @@
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(nlohmann_json REQUIRED)
+find_package(GTest REQUIRED)
 pkg_check_modules(engine_libraries REQUIRED IMPORTED_TARGET sdl2 SDL2_mixer glesv2 freetype2 libpng sqlite3 libcurl)
 pkg_check_modules(archive_libraries REQUIRED IMPORTED_TARGET libzip zlib libcrypto)
 pkg_check_modules(picture_libraries REQUIRED IMPORTED_TARGET libpng tinyxml2)
