@@ -3,6 +3,7 @@
 #include "account/cloud_archive_service.h"
 #include "account/level_updater.h"
 #include "app/app.h"
+#include "devtools/gm_services.h"
 #include "engine/system/platform.h"
 #include "frame/components.h"
 #include "frame/native_names.h"
@@ -35,6 +36,7 @@ void SetHooks(App& app) {
       .overrideLocalArchive =
           [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
+      .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
   };
 }
 

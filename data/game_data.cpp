@@ -77,6 +77,8 @@ std::span<const std::string_view> EnumNames(GameDataEnum) {
 
 bool GameData::AddData(GameDataEnum kind, int num, std::string_view change_reason, bool sendMessage) {
   if (kind == LIFE && InMandatoryLevels()) return true;
+  // What the listeners save belongs to the change, as the start of the refill does to a spent life.
+  auto change = context.store.Transaction();
   const std::optional<int> oldNum = Apply(kind, num);
   if (!oldNum) return false;
 
@@ -89,6 +91,7 @@ bool GameData::AddData(GameDataEnum kind, int num, std::string_view change_reaso
   if (num != 0) {
     context.messages.SendMessage(MESSAGE_UPDATE_DATA_PROP, {kind, num, *oldNum, std::string(change_reason)});
   }
+  change.Commit();
   return true;
 }
 

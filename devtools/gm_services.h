@@ -1,25 +1,32 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "frame/context.h"
+#include "frame/hooks.h"
 
 namespace game {
 
-// The hidden way into test mode. Nothing unlocks it yet.
+// The hidden way into test mode: the run's first presses on the settings page must be the setting `unlockSequence`.
 class GMServices {
  public:
   explicit GMServices(Context& context) : context(context) {}
-  virtual ~GMServices() = default;
 
-  // What the settings page reports to the hidden unlock of the test mode.
-  virtual void Sound() {}
-  virtual void Music() {}
-  virtual void Head() {}
-  virtual void HeadClose() {}
-  // Lets the unlock decide.
-  virtual void IsOpen() {}
+  void Pressed(SettingsPress press);
 
- protected:
+  void Sound() { Record("Sound", "GMSound"); }
+  void Music() { Record("Music", "GMMusic"); }
+  void Head() { Record("Head", "GMHead"); }
+  void HeadClose() { Record("HeadClose", "HeadClose"); }
+  // Turns the test mode on if the presses so far are the sequence.
+  void IsOpen();
+
+ private:
+  void Record(const char* token, const char* line);
+
   Context& context;
+  std::vector<std::string> list;
 };
 
 }  // namespace game

@@ -9,6 +9,8 @@
 
 namespace game {
 
+enum class SettingsPress { Sound, Music, Head, HeadClose };
+
 // The few calls from the frame and the data layer up into the features, which they may not include. The `App` sets
 // every one of them before anything runs.
 struct Hooks {
@@ -26,6 +28,8 @@ struct Hooks {
   std::function<bool(const UserData& userData)> overrideLocalArchive;
   // The levels of the map that came by download.
   std::function<std::vector<LevelInfo>()> downloadedLevels;
+  // Tells the hidden unlock of the test mode what was pressed on the settings page.
+  std::function<void(SettingsPress press)> settingsPressed;
 };
 
 }  // namespace game

@@ -1,18 +1,21 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace game {
 
 // What the maker of a build or the person who starts it decides. Never read from a save.
 struct Settings {
   bool testMode = false;
-  std::string ntpHost;  // Empty: the network time cannot be measured.
+  std::vector<std::string> unlockSequence;  // The presses that turn the test mode on. Empty: none do.
+  std::string ntpHost;                      // Empty: the network time cannot be measured.
   int ntpPort = 123;
   std::string termsPage, privacyPage, supportAddress;  // Where the game's links lead. Empty: nowhere.
 
   void Fields(auto& f) {
     f("testMode", testMode);
+    f("unlockSequence", unlockSequence);
     f("ntpHost", ntpHost);
     f("ntpPort", ntpPort);
     f("termsPage", termsPage);

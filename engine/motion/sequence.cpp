@@ -11,6 +11,7 @@ namespace engine {
 class Timeline final : public Activity {
  public:
   struct Entry {
+    Ref<Object> target;
     double begin, seconds;
     std::function<void(float, bool)> apply;
     bool begun = false, done = false;
@@ -19,13 +20,14 @@ class Timeline final : public Activity {
   void Stop() override { MarkStopped(); }
   bool Over() const { return Retired(); }
   bool Concerns(const Object& object) const {
-    return std::ranges::any_of(objects, [&](const Ref<Object>& ref) { return ref == &object; });
+    return owner == &object || std::ranges::any_of(entries, [&](const Entry& each) { return each.target == &object; });
   }
 
   void Advance() {
     elapsed += kStepSeconds;
     for (Entry& entry : entries) {
       if (entry.done || !Reached(elapsed, entry.begin)) continue;
+      if (!entry.target) Stop();
       if (!GoesOn()) return;
       entry.done = Reached(elapsed, entry.begin + entry.seconds);
       const double share = entry.done ? 1 : std::max(0.0, elapsed - entry.begin) / entry.seconds;
@@ -38,22 +40,20 @@ class Timeline final : public Activity {
   }
 
   std::vector<Entry> entries;
-  std::vector<Ref<Object>> objects;  // the owner, then the targets
+  Ref<Object> owner;
   double length = 0;
   int passesLeft = 1;
 
  private:
   bool GoesOn() {
-    if (std::ranges::any_of(objects, [](const Ref<Object>& ref) { return !ref; })) Stop();
+    if (!owner) Stop();
     return !Over();
   }
 
   double elapsed = 0;
 };
 
-Sequence::Sequence(Object& owner) : owner(owner), timeline(std::make_unique<Timeline>()) {
-  timeline->objects.emplace_back(owner);
-}
+Sequence::Sequence(Object& owner) : owner(owner), timeline(std::make_unique<Timeline>()) { timeline->owner = owner; }
 
 Sequence::~Sequence() = default;
 
@@ -131,10 +131,9 @@ Sequence& Sequence::Loop(int times) {
 Handle Sequence::Go() { return Handle(*owner.scene.tweens.running.emplace_back(std::move(timeline))); }
 
 Sequence& Sequence::Add(Object& target, float seconds, std::function<void(float, bool)> apply) {
-  if (!timeline->Concerns(target)) timeline->objects.emplace_back(target);
   if (!std::exchange(together, false)) lastBegin = timeline->length;
   const double lasting = std::max(seconds, 0.0f);
-  timeline->entries.push_back({lastBegin, lasting, std::move(apply)});
+  timeline->entries.push_back({target, lastBegin, lasting, std::move(apply)});
   timeline->length = std::max(timeline->length, lastBegin + lasting);
   return *this;
 }
@@ -160,7 +159,7 @@ void Tweens::Advance() {
     try {
       timeline.Advance();
     } catch (...) {
-      const Ref<Object>& owner = timeline.objects.front();
+      const Ref<Object>& owner = timeline.owner;
       log.Failure(owner ? "sequence of " + owner->Path() : "sequence", std::current_exception());
     }
   }

@@ -36,8 +36,8 @@ class Easing {
 //   Sequence(form).Scale(panel, {1, 1}, 0.2f).With().Fade(shade, 0.7f, 0.2f).Then([this] { ... }).Go();
 //
 // It moves for the first time in the next tween phase, also on objects that are off. A tween reads its start value when
-// it begins and takes its exact end value in the step in which its time is up. When the owner or one of the targets is
-// destroyed, or it is stopped, the sequence ends without the calls that are left.
+// it begins and takes its exact end value in the step in which its time is up. When it is stopped, its owner is
+// destroyed, or a tween is due whose target is gone, the sequence ends without the calls that are left.
 class [[nodiscard]] Sequence {
  public:
   explicit Sequence(Object& owner);

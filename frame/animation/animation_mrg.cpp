@@ -43,7 +43,7 @@ engine::Handle AnimationMrg::AddSequenceAnimation(const SequenceAnimation& anima
     } else if (step.target) {
       step.tween(sequence, *step.target);
     } else {
-      return {};
+      return sequence.Go();
     }
     for (const auto& callback : step.callbacks) sequence.Then(callback);
   }

@@ -15,16 +15,21 @@ namespace game {
 class AnimationBase {
  public:
   using Tween = std::function<void(engine::Sequence& sequence, engine::Object& target)>;
-  AnimationBase(engine::Object& target, Tween tween) : target(target), tween(std::move(tween)) {}
+  AnimationBase(engine::Object& target, engine::Vec3 endValue, Tween tween)
+      : target(target), endValue(endValue), tween(std::move(tween)) {}
   explicit AnimationBase(float pause) : pause(pause) {}
 
   // Adds something to do when the step has finished.
   AnimationBase& SetCallback(std::function<void()> action);
+  const std::vector<std::function<void()>>& GetCallback() const { return callbacks; }
+  // A single number is its x.
+  engine::Vec3 GetEndValue() const { return endValue; }
 
  private:
   friend class AnimationMrg;
 
   engine::Ref<engine::Object> target;
+  engine::Vec3 endValue;
   Tween tween;
   float pause = 0;
   std::vector<std::function<void()>> callbacks;
@@ -54,7 +59,7 @@ class SequenceAnimation {
 //   rise = context.animations.AddSequenceAnimation(
 //       SequenceAnimation().Append(ToolsAnimation::ToolsDOLocalMove(text, {0, 300}, 1)).OnComplete(close));
 //
-// One whose target is destroyed, or that is killed, ends without the calls that are left.
+// One that is killed, or comes to a step whose target is gone, ends without the calls that are left.
 class AnimationMrg {
  public:
   explicit AnimationMrg(engine::Object& parent) : owner(parent.Add("_AnimationMrg")) {}

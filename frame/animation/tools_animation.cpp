@@ -16,22 +16,30 @@ using engine::Vec2;
 constexpr engine::Ease kEven = engine::Ease::Linear;
 
 AnimationBase ToolsDOLocalMove(Object& target, Vec2 endValue, float duration) {
-  return {target, [=](Sequence& sequence, Object& moved) { sequence.Move(moved, endValue, duration, kEven); }};
+  return {target, {endValue, 0}, [=](Sequence& sequence, Object& moved) {
+            sequence.Move(moved, endValue, duration, kEven);
+          }};
 }
 
 AnimationBase DOLocalScale(Object& target, Vec2 endValue, float duration) {
-  return {target, [=](Sequence& sequence, Object& scaled) { sequence.Scale(scaled, endValue, duration, kEven); }};
+  return {target, {endValue, 1}, [=](Sequence& sequence, Object& scaled) {
+            sequence.Scale(scaled, endValue, duration, kEven);
+          }};
 }
 
 AnimationBase DORotate(Object& target, float endValue, float duration) {
-  return {target, [=](Sequence& sequence, Object& turned) { sequence.Turn(turned, endValue, duration, kEven); }};
+  return {target, {0, 0, endValue}, [=](Sequence& sequence, Object& turned) {
+            sequence.Turn(turned, endValue, duration, kEven);
+          }};
 }
 
 AnimationBase DOCanvasGroupAlpha(Object& target, float alpha, float duration) {
   auto* group = &target.Need<engine::Group>();
   const auto get = [group] { return group->alpha; };
   const auto set = [group](float value) { group->alpha = value; };
-  return {target, [=](Sequence& sequence, Object& faded) { sequence.Value(faded, get, set, alpha, duration, kEven); }};
+  return {target, {alpha, 0, 0}, [=](Sequence& sequence, Object& faded) {
+            sequence.Value(faded, get, set, alpha, duration, kEven);
+          }};
 }
 
 std::optional<AnimationBase> DOScrollText(Object& target, int MaxNum, float duration) {
@@ -48,15 +56,17 @@ std::optional<AnimationBase> DOScrollText(Object& target, int MaxNum, float dura
 
 AnimationBase DO(Object& target, std::function<void(float)> action, float crrNum, float MaxNum, float duration) {
   const auto start = [crrNum] { return crrNum; };
-  return {target,
-          [=](Sequence& sequence, Object& owner) { sequence.Value(owner, start, action, MaxNum, duration, kEven); }};
+  return {target, {MaxNum, 0, 0}, [=](Sequence& sequence, Object& owner) {
+            sequence.Value(owner, start, action, MaxNum, duration, kEven);
+          }};
 }
 
 AnimationBase DOLocalCurveMove(Object& target, std::vector<engine::Vec3> value, float duration) {
   if (value.empty()) throw std::invalid_argument("a curve needs a point to go to");
+  const engine::Vec3 end = value.back();
   value.insert(value.begin(), target.Position());
   const engine::Path curve = engine::Path::Bezier(std::move(value));
-  return {target, [=](Sequence& sequence, Object& moved) { sequence.Follow(moved, curve, duration, kEven); }};
+  return {target, end, [=](Sequence& sequence, Object& moved) { sequence.Follow(moved, curve, duration, kEven); }};
 }
 
 }  // namespace game::ToolsAnimation

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "account/account.h"
-#include "devtools/gm_services.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
@@ -13,6 +12,7 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
@@ -59,12 +59,12 @@ void SettingsUIForm::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
 // Taps on the switches and on the head are part of the secret way into the test mode, which hears of them first.
 void SettingsUIForm::InitSwitches() {
   OnTap("Sound", [this] {
-    context.Get<GMServices>().Sound();
+    context.hooks.settingsPressed(SettingsPress::Sound);
     Click();
     context.sound.SetSound(!context.sound.GetVoice());
   });
   OnTap("Music", [this] {
-    context.Get<GMServices>().Music();
+    context.hooks.settingsPressed(SettingsPress::Music);
     Click();
     context.sound.SetMusic(!context.sound.GetMusic());
   });
@@ -169,13 +169,9 @@ void SettingsUIForm::ShowPlayerID(const std::string& caption) {
 }
 
 void SettingsUIForm::ChooseHead() {
-  auto& unlock = context.Get<GMServices>();
-  unlock.Head();
+  context.hooks.settingsPressed(SettingsPress::Head);
   Click();
-  const std::function<void()> closed = [&unlock] {
-    unlock.HeadClose();
-    unlock.IsOpen();
-  };
+  const std::function<void()> closed = [&hooks = context.hooks] { hooks.settingsPressed(SettingsPress::HeadClose); };
   if (!OpenForm(context, "HeadUIForm", closed)) closed();
 }
 

@@ -170,11 +170,13 @@ void MoreLivesUIForm::WatchVideo() {
 void MoreLivesUIForm::OnVideoRewarded() {
   CloseUIForm();
   const Common::Sheet1 terms = context.tables.Tunable("ADLife");
+  auto together = context.store.Transaction();
   context.store.SaveObjectData(ProConst::LIFE_RECOVER_AD,
                                engine::AddSeconds(context.time.GetDateTime(), terms.Consume));
   ADBtn();
   auto& gifts = context.Get<GiftConfigureData>();
   gifts.ReceiveGift(terms.Reward, "MoreLivesUIFormVideo", false);
+  together.Commit();
   RewardAnimationUIForm2::Fly(context, gifts.ContentOf(terms.Reward));
 }
 

@@ -20,8 +20,6 @@ void LevelCoinWinUIForm::Create() {
 
 void LevelCoinWinUIForm::Init(int coinNum) {
   CoinNum = coinNum;
-  context.inventory.AddData(GameDataEnum::CION, coinNum, "LevelCoinWinUIForm", false);
-
   window->SetDifficultyPopup(LevelBtnEnum::GoldLevels);
   context.sound.PlayAudioEffect("UI_Coin");
   amount->SetText("0");

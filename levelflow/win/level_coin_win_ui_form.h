@@ -10,7 +10,7 @@ namespace game {
 
 class DifficultyPanel;
 
-// Pays out the coins that were collected in a coin level.
+// Shows the coins that a coin level has paid.
 class LevelCoinWinUIForm : public LevelForm {
  public:
   using LevelForm::LevelForm;
@@ -21,7 +21,6 @@ class LevelCoinWinUIForm : public LevelForm {
   void Create() override;
   void OnClose() override;
 
-  // The coins are the player's from now on; the counter on the map learns of them when they fly in.
   void Init(int coinNum);
 
  private:

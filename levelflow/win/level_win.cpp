@@ -38,6 +38,7 @@ LevelWin::LevelWin(Context& context, int bonusCount, int receiveStar)
 }
 
 void LevelWin::OnTheMap() {
+  auto booking = context.store.Transaction();
   Count();
   AllLevelData& progress = context.Get<AllLevelData>();
   if (const LevelData* best = progress.GetLevelDic(win.Level)) {
@@ -52,6 +53,8 @@ void LevelWin::OnTheMap() {
   SaveOnServer(true);
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
+  PayCoins();
+  booking.Commit();
 
   if (IsCoinLevel()) {
     ShowCoinForm();
@@ -65,6 +68,7 @@ void LevelWin::OnTheMap() {
 }
 
 void LevelWin::InTheCompetition() {
+  auto booking = context.store.Transaction();
   Count();
   win.ClearanceNewLevel = true;
   win.Type = KindOfStage(context);
@@ -75,6 +79,8 @@ void LevelWin::InTheCompetition() {
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
   SaveOnServer(false);
+  PayCoins();
+  booking.Commit();
 
   if (IsCoinLevel()) {
     ShowCoinForm();
@@ -86,12 +92,10 @@ void LevelWin::InTheCompetition() {
 
 void LevelWin::Count() {
   GameTrackData& counters = context.Get<GameTrackData>();
-  auto counting = context.store.Transaction();
   counters.ContinueFailTimes.Set(0);
   counters.ContinueWinTimes.Add(1);
   counters.PassLevelTimesDaily.Add(1);
   counters.PassLevelTimes.Add(1);
-  counting.Commit();
 
   TrackerExtension::TrackFinishLevelEvent(context);
   context.Get<WinStreakServices>().OnGameWin(context.temporary.InNewLevel);
@@ -112,7 +116,6 @@ bool LevelWin::SaveProgress() {
   AllLevelData& progress = context.Get<AllLevelData>();
   const LevelData* before = progress.GetLevelDic(win.Level);
   LevelData data = before ? *before : LevelData{};
-  auto saving = context.store.Transaction();
 
   const int bestStars = std::max(data.Star, win.Star);
   context.Get<StarChestServices>().AddLevelChestNum(IsCoinLevel() ? 0 : data.Star, IsCoinLevel() ? 0 : bestStars);
@@ -129,7 +132,6 @@ bool LevelWin::SaveProgress() {
   }
   context.Get<ThirdOrderActivityServices>().Victory(unlocks);
   progress.SetLevel(win.Level, data);
-  saving.Commit();
   return unlocks;
 }
 
@@ -143,6 +145,11 @@ void LevelWin::SaveOnServer(bool withStars) {
 
 void LevelWin::ReturnLife() {
   if (context.temporary.DepositLife > 0) context.inventory.AddData(GameDataEnum::LIFE, 1, "GameWinned", true);
+}
+
+// The counter on the map learns of them when they fly in.
+void LevelWin::PayCoins() {
+  if (IsCoinLevel()) context.inventory.AddData(GameDataEnum::CION, bonusCount, "LevelCoinWinUIForm", false);
 }
 
 void LevelWin::ShowCoinForm() {

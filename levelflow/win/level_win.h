@@ -7,6 +7,7 @@ namespace game {
 struct Context;
 
 // Books the win of the level on show, from the counters and the progress to the result form and the analytics.
+// All that the win saves is one transaction, and so is what the listeners of its messages save.
 class LevelWin {
  public:
   // `receiveStar` replaces the earned stars, unless it is `EliminateServices::kEarnedStars`.
@@ -22,6 +23,7 @@ class LevelWin {
   bool SaveProgress();
   void SaveOnServer(bool withStars);
   void ReturnLife();
+  void PayCoins();
   void ShowCoinForm();
   void Report();
   bool IsCoinLevel() const { return win.Type == LevelBtnEnum::GoldLevels; }

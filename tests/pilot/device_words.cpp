@@ -1,6 +1,9 @@
+#include <algorithm>
+
 #include "engine/core/format.h"
 #include "engine/core/object.h"
 #include "engine/draw/stage.h"
+#include "engine/system/input.h"
 #include "engine/ui/inspect.h"
 #include "tests/pilot/pilot.h"
 
@@ -49,6 +52,18 @@ void MoveClock(Pilot& pilot, engine::UtcTime date) {
   clock.Set(date);
 }
 
+// "return", "keypad_2" or "ctrl+g".
+void PressKey(Pilot& pilot, std::string name) {
+  std::ranges::replace(name, '_', ' ');
+  const size_t plus = name.find('+', 1);
+  if (plus == std::string::npos || plus + 1 == name.size()) return pilot.Key(name);
+  const std::string held = name.starts_with("ctrl+") ? "left ctrl" : name.substr(0, plus);
+  pilot.scene.input.PressKey(held);
+  pilot.Key(name.substr(plus + 1));
+  pilot.scene.input.ReleaseKey(held);
+  pilot.Step();
+}
+
 engine::Vec2 Pair(Arguments words, size_t first) { return {Real(words[first]), Real(words[first + 1])}; }
 
 }  // namespace
@@ -65,6 +80,7 @@ void LearnDeviceWords(Pilot& pilot) {
     const engine::Vec2 from = PlaceOf(pilot, a[0]);
     pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
   });
+  pilot.Learn("key NAME", [&](Arguments a) { PressKey(pilot, a[0]); });
 
   pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
   pilot.Learn("clock DATE", [&](Arguments a) { MoveClock(pilot, Date(a[0])); });

@@ -56,12 +56,7 @@ void LearnFrameWords(Pilot& pilot) {
     for (const std::string& name : std::exchange(eavesdropper.heard, {})) pilot.Say(name);
   });
 
-  pilot.Learn("back", [&](Arguments) {
-    pilot.scene.input.PressKey(engine::Input::kBackKey);
-    pilot.Step();
-    pilot.scene.input.ReleaseKey(engine::Input::kBackKey);
-    pilot.Step();
-  });
+  pilot.Learn("back", [&](Arguments) { pilot.Key(engine::Input::kBackKey); });
   pilot.Learn("type WORDS...", [&](Arguments a) {
     pilot.scene.input.Type(engine::Join(a, " "));
     pilot.Step();

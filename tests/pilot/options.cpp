@@ -48,6 +48,16 @@ void AddAssets(Options& options, const std::string& folder) {
   options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
 }
 
+struct Flag {
+  std::string_view name;
+  void (*apply)(Options& options);
+};
+
+constexpr Flag kFlags[] = {
+    {"--drawn", [](Options& o) { o.drawEvery = 1; }},
+    {"--test-mode", [](Options& o) { o.testMode = true; }},
+};
+
 struct Setting {
   std::string_view name;
   void (*apply)(Options& options, const std::string& value);
@@ -71,8 +81,8 @@ Options Options::From(std::span<const std::string> arguments) {
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& name = arguments[i];
-    if (name == "--drawn") {
-      options.drawEvery = 1;
+    if (const auto flag = std::ranges::find(kFlags, name, &Flag::name); flag != std::end(kFlags)) {
+      flag->apply(options);
       continue;
     }
     const auto setting = std::ranges::find(kSettings, name, &Setting::name);

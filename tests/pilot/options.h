@@ -20,7 +20,8 @@ struct Options {
   std::optional<engine::UtcTime> date;
   std::string language = "en", country;
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
-  int drawEvery = 0;                                       // steps; 0 for never
+  bool testMode = false;
+  int drawEvery = 0;  // steps; 0 for never
 };
 
 // These throw for a word that is none.

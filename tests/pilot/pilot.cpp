@@ -28,7 +28,9 @@ std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& opt
   device.platform.language = options.language;
   device.platform.country = options.country;
   if (options.date) device.scene.clock.Set(*options.date);
-  auto app = std::make_unique<game::App>(device.scene, device.scene.assets.Settings<game::Settings>("game"));
+  auto settings = device.scene.assets.Settings<game::Settings>("game");
+  settings.testMode |= options.testMode;
+  auto app = std::make_unique<game::App>(device.scene, std::move(settings));
   for (const auto& [key, text] : options.saved) app->store.GetPreferences().SetText(key, text);
   return app;
 }
@@ -101,6 +103,13 @@ double Pilot::StepUntil(const std::function<bool()>& done, double limit, std::st
     Step();
   }
   return static_cast<double>(steps) / engine::kStepsPerSecond;
+}
+
+void Pilot::Key(std::string_view name) {
+  scene.input.PressKey(name);
+  Step();
+  scene.input.ReleaseKey(name);
+  Step();
 }
 
 void Pilot::Tap(engine::Vec2 place) { Drag(place, place, 0); }

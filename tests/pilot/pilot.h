@@ -44,6 +44,7 @@ class Pilot {
   void Step(int64_t count = 1);
   // Answers the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
   double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
+  void Key(std::string_view name);
   // In screen pixels. Both come back when the finger is up.
   void Tap(engine::Vec2 place);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
