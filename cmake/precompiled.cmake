@@ -13,6 +13,7 @@ foreach(set IN ITEMS common game test)
   file(CONFIGURE OUTPUT ${set}_headers.cpp CONTENT "")
   add_library(${set}_headers OBJECT ${PROJECT_BINARY_DIR}/${set}_headers.cpp)
   target_link_libraries(${set}_headers PRIVATE PkgConfig::engine_libraries) # for their macros, which must agree
+  set_target_properties(${set}_headers PROPERTIES CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/scripts/compile-headers)
   list(TRANSFORM ${set}_headers REPLACE ".+" "<\\0>")
   target_precompile_headers(${set}_headers PRIVATE ${${set}_headers})
 endforeach()
