@@ -9,6 +9,7 @@
 #include "account/server_service.h"
 #include "account/strategy_info_services.h"
 #include "account/user_data_update_services.h"
+#include "backend/halcyra_sdk.h"
 #include "commerce/beginner_pack_services.h"
 #include "commerce/christmas_gift_package.h"
 #include "commerce/endless_treasure_services.h"
@@ -86,6 +87,8 @@ void AddTo(ServiceMgr& registry, Context& context) {
   if (registry.IsServiceExist<T>()) return;
   if constexpr (std::is_constructible_v<T, Context&>) {
     registry.Register(std::make_shared<T>(context));
+  } else if constexpr (std::is_constructible_v<T, engine::Scene&>) {
+    registry.Register(std::make_shared<T>(context.scene));
   } else {
     registry.Register(std::make_shared<T>());
   }
@@ -117,6 +120,7 @@ constexpr Maker kFacilities[] = {
     Make<Tracker>,
     Make<GameTrackData>,
     Make<StartGameTrack>,
+    Make<HalcyraSdk>,
     Make<Account>,
     Make<LevelUpdater>,
 };

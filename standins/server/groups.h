@@ -1,0 +1,12 @@
+#pragma once
+
+#include "standins/server/users.h"
+
+namespace standins {
+
+// The user is being deleted.
+void RemoveFromGroups(World& world, const User& user);
+
+void AddGroupRoutes(Routes& routes);
+
+}  // namespace standins

@@ -1,0 +1,73 @@
+#include <httplib.h>
+
+#include <chrono>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "engine/content/assets.h"
+#include "engine/core/log.h"
+#include "standins/server/server.h"
+
+namespace {
+
+constexpr const char* kLoopback = "127.0.0.1";
+constexpr const char* kHiddenType = "Hidden-Content-Type";
+constexpr size_t kLargestRequest = 80 << 20;
+
+engine::UtcTime SystemTime() {
+  using Ticks = std::chrono::duration<int64_t, std::ratio<1, engine::kTicksPerSecond>>;
+  const auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
+  return {{engine::kUnixEpochTicks + std::chrono::duration_cast<Ticks>(sinceEpoch).count()}};
+}
+
+// The library would refuse the game's form, whose last boundary has no line break, and cut a range a second time.
+httplib::Server::HandlerResponse KeepAsItCame(const httplib::Request& seen, httplib::Response&) {
+  auto& request = const_cast<httplib::Request&>(seen);
+  const std::string type = request.get_header_value("Content-Type");
+  request.headers.erase("Content-Type");
+  request.headers.erase(kHiddenType);
+  request.headers.emplace(kHiddenType, type);
+  request.ranges.clear();
+  return httplib::Server::HandlerResponse::Unhandled;
+}
+
+void Listen(int port, const std::string& folder) {
+  engine::Log log;
+  const engine::Hold logging = log.written.On(engine::WriteToStandardError);
+  engine::Assets assets(engine::BuiltAssetFolders(), log);
+  standins::Server server(folder, assets, SystemTime);
+  std::mutex oneAtATime;
+
+  const auto answer = [&](const httplib::Request& in, httplib::Response& out) {
+    std::unique_lock lock(oneAtATime);
+    standins::Response response =
+        server.Handle({in.method, in.path, in.get_header_value(kHiddenType), in.get_header_value("Range"), in.body});
+    lock.unlock();
+    std::this_thread::sleep_for(std::chrono::duration<double>(response.delay));
+    out.status = response.status;
+    for (const auto& [name, value] : response.headers) out.set_header(name, value);
+    out.set_content(response.body, "application/octet-stream");
+  };
+  httplib::Server http;
+  http.set_payload_max_length(kLargestRequest).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
+  http.Get(".*", answer).Post(".*", answer);
+
+  const int bound = port == 0 ? http.bind_to_any_port(kLoopback) : http.bind_to_port(kLoopback, port) ? port : -1;
+  if (bound < 0) throw std::runtime_error(engine::Format("can't listen on port {0}", port));
+  std::cout << "http://" << kLoopback << ':' << bound << std::endl;
+  http.listen_after_bind();
+}
+
+}  // namespace
+
+int main(int count, char** given) try {
+  const std::vector<std::string> arguments(given + 1, given + count);
+  const bool fits = arguments.size() == 4 && arguments[0] == "--port" && arguments[2] == "--data";
+  const int port = fits ? engine::Parse<int>(arguments[1]).value_or(-1) : -1;
+  if (port < 0 || port > UINT16_MAX) throw std::runtime_error("usage: standin_server --port N --data FOLDER");
+  Listen(port, arguments[3]);
+} catch (const std::exception& error) {
+  engine::WriteToStandardError(engine::LogLevel::Error, error.what());
+  return 1;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "standins/server/users.h"
+
+// What the other subjects ask of the teams.
+namespace standins {
+
+struct TeamSummary {
+  std::string id, name, logo, country;
+  int memberCount = 0, mostMembers = 50, score = 0;
+};
+
+std::vector<TeamSummary> AllTeams(World& world);
+std::optional<TeamSummary> TeamOf(World& world, const User& user);
+// The user is being deleted.
+void RemoveFromTeam(World& world, const User& user);
+// `uploaded` holds the fields of "userData" that a save has just brought.
+void CountEventPoints(World& world, const User& user, const Json& uploaded);
+
+void AddTeamRoutes(Routes& routes);
+
+}  // namespace standins

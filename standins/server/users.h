@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "standins/server/routes.h"
+#include "standins/server/wire.h"
+#include "standins/server/world.h"
+
+namespace standins {
+
+// A real player. Other subjects keep what they know of one under keys of their own.
+struct User {
+  std::string PublicId() const { return Md5(id); }
+  std::string Country() const;
+  // The fields that the game uploads: "PlayerLevel", "UserNickName" and so on. Always an object.
+  Json UserData() const;
+  // The record that replies carry.
+  Json Info() const { return Row(id, data); }
+
+  void Fields(auto& f) { f("id", id), f("data", data), f("uids", uids); }
+
+  std::string id;
+  std::string data;                                   // a JSON object, never an empty one
+  engine::OrderedMap<std::string, std::string> uids;  // by category
+};
+
+std::optional<User> FindUser(World& world, const std::string& userId);
+// Refuses an unknown one.
+User NeedUser(World& world, const std::string& userId);
+// Oldest first.
+std::vector<User> AllUsers(World& world);
+
+// The keys of what goes when the user goes: `OwnKey(user, "mails")`.
+inline std::string OwnKey(const std::string& userId, std::string_view what) {
+  return "of/" + userId + '/' + std::string(what);
+}
+
+void AddUserRoutes(Routes& routes);
+
+}  // namespace standins
