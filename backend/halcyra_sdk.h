@@ -42,7 +42,8 @@ class HalcyraSdk {
   Pending<Res_UserSaveData> UserSaveData(const std::string& userId, const std::string& data);
   Pending<Res_UserOverrideData> UserOverrideData(const std::string& userId, const std::string& data);
   Pending<Res_QueryUserData> QueryUserData(const std::string& userId);
-  Pending<Res_UserUidBind> UserUidBind(const std::string& userId, const std::string& uidCategory, const std::string& uid);
+  Pending<Res_UserUidBind> UserUidBind(const std::string& userId, const std::string& uidCategory,
+                                       const std::string& uid);
   Pending<Res_UserDelete> DeleteUser(const std::string& userId);
 
   Pending<Res_Launch> Launch(const std::string& userId, const LaunchParams& launchParams);
@@ -65,7 +66,8 @@ class HalcyraSdk {
   Pending<Res_TeamGivingLife> TeamGivingLife(const std::string& userId, const std::string& teamMsgId);
   Pending<Res_TeamAddAdmin> TeamAddAdmin(const std::string& userId, const std::string& selectedMd5UserId);
   Pending<Res_TeamRemoveAdmin> TeamRemoveAdmin(const std::string& userId, const std::string& selectedMd5UserId);
-  Pending<Res_TeamWelfareMsg> TeamSendWelfareMsg(const std::string& userId, const std::string& userStrategyId, const std::string& param);
+  Pending<Res_TeamWelfareMsg> TeamSendWelfareMsg(const std::string& userId, const std::string& userStrategyId,
+                                                 const std::string& param);
   Pending<Res_TeamWelfareMsg> TeamReceiveWelfareMsg(const std::string& userId, const std::string& teamMsgId);
 
   Pending<Res_TeamBattleInfo> QueryTeamBattleInfo(const std::string& userId);
@@ -76,8 +78,10 @@ class HalcyraSdk {
   Pending<Res_QueryUserTeamData> QueryUserTeamData(const std::string& userId);
 
   Pending<Res_OperationStatus> EmailRead(const std::string& userId, const std::string& emailId);
-  Pending<Res_OperationStatus> EmailComplete(const std::string& userId, const std::string& emailId, const std::string& data);
-  Pending<Res_OperationStatus> EmailMultiComplete(const std::string& userId, const std::vector<std::string>& emailIdList, const std::string& data);
+  Pending<Res_OperationStatus> EmailComplete(const std::string& userId, const std::string& emailId,
+                                             const std::string& data);
+  Pending<Res_OperationStatus> EmailMultiComplete(const std::string& userId,
+                                                  const std::vector<std::string>& emailIdList, const std::string& data);
   Pending<Res_EmailQuery> EmailQuery(const std::string& userId);
 
   Pending<Res_TopInfo> QueryTopInfo(const std::string& userId, const std::vector<int>& topCategoryList);
@@ -86,21 +90,27 @@ class HalcyraSdk {
   Pending<Res_GroupInfo> GroupJoin(const JoinGroupParams& joinGroupParams);
   Pending<Res_GroupInfo> GroupQuery(const std::string& groupId, int category);
   Pending<Res_GroupInfo> GroupQueryByCode(const QueryGroupByCodeParams& queryGroupByCodeParams);
-  Pending<Res_GroupSaveData> GroupSaveData(const std::string& userId, const std::string& groupId, const std::string& data, int category);
+  Pending<Res_GroupSaveData> GroupSaveData(const std::string& userId, const std::string& groupId,
+                                           const std::string& data, int category);
   Pending<Res_SeniorGroup> SeniorGroupJoin(int category, const std::string& userId, const std::string& data);
   Pending<Res_SeniorGroup> SeniorGroupQuery(const std::string& userId, const std::string& groupId, int category);
-  Pending<Res_OperationStatus> SeniorGroupSaveData(const std::string& userId, const std::string& groupId, const std::string& data, int category);
+  Pending<Res_OperationStatus> SeniorGroupSaveData(const std::string& userId, const std::string& groupId,
+                                                   const std::string& data, int category);
   Pending<Res_SeniorGroupAward> SeniorGroupAward(const std::string& userId, const std::string& groupId, int category);
 
-  Pending<Res_CreateTransaction> CreateTransaction(const std::string& userId, const std::string& productId, int payType);
+  Pending<Res_CreateTransaction> CreateTransaction(const std::string& userId, const std::string& productId,
+                                                   int payType);
   Pending<Res_QueryTransaction> QueryTransaction(const std::string& userId, const std::string& transactionId);
-  Pending<Res_QueryMultiTransaction> QueryMultiTransaction(const std::string& userId, const std::vector<std::string>& transactionIdList);
+  Pending<Res_QueryMultiTransaction> QueryMultiTransaction(const std::string& userId,
+                                                           const std::vector<std::string>& transactionIdList);
   Pending<Res_WeChatQuerySession> QueryWeChatOpenId(const std::string& code);
 
   // The file is `filePath` + `fileName`. Both fail with an error where the other operations give no record.
-  Pending<Res_UploadArchive> UploadArchive(const std::string& userId, const std::string& filePath, const std::string& fileName, const std::string& uploadCode);
+  Pending<Res_UploadArchive> UploadArchive(const std::string& userId, const std::string& filePath,
+                                           const std::string& fileName, const std::string& uploadCode);
   // Appends to a file that is there.
-  Pending<Res_DownloadArchive> DownloadArchive(const std::string& userId, const std::string& downloadPath, const std::string& fileName);
+  Pending<Res_DownloadArchive> DownloadArchive(const std::string& userId, const std::string& downloadPath,
+                                               const std::string& fileName);
 
   // Events go out three at a time, or at once with `isFlush`.
   void AddDataEvent(const std::string& userId, const std::string& eventData, bool isFlush);
@@ -119,7 +129,8 @@ class HalcyraSdk {
   template <class Reply>
   Pending<Reply> NoRecord(std::exception_ptr failure = nullptr);
   // `read` is given the plain body of a successful reply and throws if it is unreadable; `done` follows in any case.
-  engine::Hold SendPost(std::string_view path, std::string body, std::function<void(std::string_view)> read, std::function<void()> done);
+  engine::Hold SendPost(std::string_view path, std::string body, std::function<void(std::string_view)> read,
+                        std::function<void()> done);
   engine::Hold Send(engine::HttpRequest request, std::function<void(engine::HttpReply)> answer);
 
   Res_UploadArchive ReadUploadReply(const engine::HttpReply& reply, const std::string& userId) const;

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "backend/records/teams.h"
 #include "engine/core/date_time.h"
 #include "frame/context.h"
 
@@ -24,8 +25,6 @@ struct TeamTips {
   int askLivesNum = 0;
   int welfareNum = 0;
 };
-
-struct TeamBaseInfo {};
 
 struct TeamQueryReply {
   std::vector<TeamBaseInfo> teamBaseInfoList;

@@ -7,15 +7,17 @@ struct Req_Launch {
   std::string userId;
   LaunchParams launchParams;
   void Wire(WireWriter& w, const SdkConfig& c) const {
- w(c.projectId, userId, c.language, c.platformId, c.channelId, launchParams.keyList);
- if (!launchParams.keyList.empty()) w(launchParams.topCategoryList, launchParams.configMd5Dict);
-}
+    w(c.projectId, userId, c.language, c.platformId, c.channelId, launchParams.keyList);
+    if (!launchParams.keyList.empty()) w(launchParams.topCategoryList, launchParams.configMd5Dict);
+  }
 };
 
 struct Req_QueryConfigInfo {
   std::string userId;
   ConfigDigests configMd5Dict;
-  void Wire(WireWriter& w, const SdkConfig& c) const { w(c.projectId, c.platformId, c.channelId, c.version, userId, c.language, configMd5Dict); }
+  void Wire(WireWriter& w, const SdkConfig& c) const {
+    w(c.projectId, c.platformId, c.channelId, c.version, userId, c.language, configMd5Dict);
+  }
 };
 
 struct Req_QueryServerTime {
@@ -24,7 +26,9 @@ struct Req_QueryServerTime {
 
 struct Req_QueryVersionUpdateInfo {
   std::string userId;
-  void Wire(WireWriter& w, const SdkConfig& c) const { w(c.projectId, c.platformId, c.channelId, c.version, userId, c.language); }
+  void Wire(WireWriter& w, const SdkConfig& c) const {
+    w(c.projectId, c.platformId, c.channelId, c.version, userId, c.language);
+  }
 };
 
 }  // namespace
@@ -33,7 +37,8 @@ Pending<Res_Launch> HalcyraSdk::Launch(const std::string& userId, const LaunchPa
   return Call<Res_Launch>("v6/launch", Req_Launch{userId, launchParams}, {Needed(userId, "launch userId")});
 }
 
-Pending<Res_QueryConfigInfo> HalcyraSdk::QueryConfigInfo(const std::string& userId, const ConfigDigests& configMd5Dict) {
+Pending<Res_QueryConfigInfo> HalcyraSdk::QueryConfigInfo(const std::string& userId,
+                                                         const ConfigDigests& configMd5Dict) {
   return Call<Res_QueryConfigInfo>("v1/queryConfigInfo", Req_QueryConfigInfo{userId, configMd5Dict});
 }
 

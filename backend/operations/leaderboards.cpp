@@ -16,11 +16,10 @@ struct Req_FameInfo {
 }  // namespace
 
 Pending<Res_TopInfo> HalcyraSdk::QueryTopInfo(const std::string& userId, const std::vector<int>& topCategoryList) {
-  return Call<Res_TopInfo>("v4/queryTopInfo", Req_TopInfo{userId, topCategoryList}, {Needed(userId, "query top info userId")});
+  return Call<Res_TopInfo>("v4/queryTopInfo", Req_TopInfo{userId, topCategoryList},
+                           {Needed(userId, "query top info userId")});
 }
 
-Pending<Res_FameInfo> HalcyraSdk::QueryFameInfo() {
-  return Call<Res_FameInfo>("v1/queryFameInfo", Req_FameInfo{});
-}
+Pending<Res_FameInfo> HalcyraSdk::QueryFameInfo() { return Call<Res_FameInfo>("v1/queryFameInfo", Req_FameInfo{}); }
 
 }  // namespace game

@@ -39,7 +39,8 @@ Pending<Res_TeamBattleInfo> HalcyraSdk::QueryTeamBattleInfo(const std::string& u
   return Call<Res_TeamBattleInfo>("v1/queryTeamBattleInfo", Req_QueryTeamBattleInfo{userId});
 }
 
-Pending<Res_TeamBattleInfo> HalcyraSdk::QueryHistoryTeamBattleInfo(const std::string& battleId, const std::string& userId) {
+Pending<Res_TeamBattleInfo> HalcyraSdk::QueryHistoryTeamBattleInfo(const std::string& battleId,
+                                                                   const std::string& userId) {
   return Call<Res_TeamBattleInfo>("v1/queryHistoryTeamBattleInfo", Req_QueryHistoryTeamBattleInfo{battleId, userId});
 }
 
@@ -47,11 +48,14 @@ Pending<Res_TeamTreasureInfo> HalcyraSdk::QueryTeamTreasureInfo(const std::strin
   return Call<Res_TeamTreasureInfo>("v1/queryTeamTreasureInfo", Req_QueryTeamTreasureInfo{userId});
 }
 
-Pending<Res_TeamTreasureInfo> HalcyraSdk::QueryHistoryTeamTreasureInfo(const std::string& treasureId, const std::string& userId) {
-  return Call<Res_TeamTreasureInfo>("v1/queryHistoryTeamTreasureInfo", Req_QueryHistoryTeamTreasureInfo{treasureId, userId});
+Pending<Res_TeamTreasureInfo> HalcyraSdk::QueryHistoryTeamTreasureInfo(const std::string& treasureId,
+                                                                       const std::string& userId) {
+  return Call<Res_TeamTreasureInfo>("v1/queryHistoryTeamTreasureInfo",
+                                    Req_QueryHistoryTeamTreasureInfo{treasureId, userId});
 }
 
-Pending<Res_CompleteTeamTreasure> HalcyraSdk::CompleteTeamTreasure(const std::string& treasureId, const std::string& userId) {
+Pending<Res_CompleteTeamTreasure> HalcyraSdk::CompleteTeamTreasure(const std::string& treasureId,
+                                                                   const std::string& userId) {
   return Call<Res_CompleteTeamTreasure>("v1/completeTeamTreasure", Req_CompleteTeamTreasure{treasureId, userId});
 }
 

@@ -7,18 +7,18 @@ struct Req_TeamCreate {
   std::string userId;
   CreateTeamParams createTeamParams;
   void Wire(WireWriter& w, const SdkConfig& c) const {
- const CreateTeamParams& p = createTeamParams;
- w(c.projectId, userId, p.logo, p.name, p.description, p.status, p.minJoinLevel, p.data);
-}
+    const CreateTeamParams& p = createTeamParams;
+    w(c.projectId, userId, p.logo, p.name, p.description, p.status, p.minJoinLevel, p.data);
+  }
 };
 
 struct Req_TeamEdit {
   std::string userId;
   EditTeamParams editTeamParams;
   void Wire(WireWriter& w, const SdkConfig& c) const {
- const EditTeamParams& p = editTeamParams;
- w(c.projectId, userId, p.logo, p.description, p.status, p.minJoinLevel);
-}
+    const EditTeamParams& p = editTeamParams;
+    w(c.projectId, userId, p.logo, p.description, p.status, p.minJoinLevel);
+  }
 };
 
 struct Req_TeamJoin {
@@ -54,7 +54,8 @@ struct Req_TeamSearch {
 }  // namespace
 
 Pending<Res_TeamCreate> HalcyraSdk::TeamCreate(const std::string& userId, const CreateTeamParams& createTeamParams) {
-  return Call<Res_TeamCreate>("v1/createTeam", Req_TeamCreate{userId, createTeamParams}, {Needed(userId, "TeamCreate userId")});
+  return Call<Res_TeamCreate>("v1/createTeam", Req_TeamCreate{userId, createTeamParams},
+                              {Needed(userId, "TeamCreate userId")});
 }
 
 Pending<Res_TeamEdit> HalcyraSdk::TeamEdit(const std::string& userId, const EditTeamParams& editTeamParams) {
@@ -62,7 +63,8 @@ Pending<Res_TeamEdit> HalcyraSdk::TeamEdit(const std::string& userId, const Edit
 }
 
 Pending<Res_TeamJoin> HalcyraSdk::TeamJoin(const std::string& userId, const std::string& teamId) {
-  return Call<Res_TeamJoin>("v2/joinTeam", Req_TeamJoin{userId, teamId}, {Needed(userId, "TeamJoin userId"), Needed(teamId, "TeamJoin teamId")});
+  return Call<Res_TeamJoin>("v2/joinTeam", Req_TeamJoin{userId, teamId},
+                            {Needed(userId, "TeamJoin userId"), Needed(teamId, "TeamJoin teamId")});
 }
 
 Pending<Res_TeamLeave> HalcyraSdk::TeamLeave(const std::string& userId) {
@@ -70,7 +72,9 @@ Pending<Res_TeamLeave> HalcyraSdk::TeamLeave(const std::string& userId) {
 }
 
 Pending<Res_TeamKickMember> HalcyraSdk::TeamKickMember(const std::string& userId, const std::string& kickMd5UserId) {
-  return Call<Res_TeamKickMember>("v1/kickTeamMember", Req_TeamKickMember{userId, kickMd5UserId}, {Needed(userId, "TeamKickMember userId"), Needed(kickMd5UserId, "TeamKickMember kickMd5UserId")});
+  return Call<Res_TeamKickMember>(
+      "v1/kickTeamMember", Req_TeamKickMember{userId, kickMd5UserId},
+      {Needed(userId, "TeamKickMember userId"), Needed(kickMd5UserId, "TeamKickMember kickMd5UserId")});
 }
 
 Pending<Res_TeamQuery> HalcyraSdk::TeamQuery(const std::string& userId) {
@@ -78,11 +82,13 @@ Pending<Res_TeamQuery> HalcyraSdk::TeamQuery(const std::string& userId) {
 }
 
 Pending<Res_TeamQueryInfo> HalcyraSdk::TeamQueryInfo(const std::string& teamId) {
-  return Call<Res_TeamQueryInfo>("v3/queryTeamInfo", Req_TeamQueryInfo{teamId}, {Needed(teamId, "TeamQueryInfo teamId")});
+  return Call<Res_TeamQueryInfo>("v3/queryTeamInfo", Req_TeamQueryInfo{teamId},
+                                 {Needed(teamId, "TeamQueryInfo teamId")});
 }
 
 Pending<Res_TeamSearch> HalcyraSdk::TeamSearch(const std::string& searchName) {
-  return Call<Res_TeamSearch>("v2/searchTeam", Req_TeamSearch{searchName}, {Needed(searchName, "TeamSearch searchName")});
+  return Call<Res_TeamSearch>("v2/searchTeam", Req_TeamSearch{searchName},
+                              {Needed(searchName, "TeamSearch searchName")});
 }
 
 }  // namespace game

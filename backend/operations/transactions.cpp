@@ -27,16 +27,20 @@ struct Req_WeChatQuerySession {
 
 }  // namespace
 
-Pending<Res_CreateTransaction> HalcyraSdk::CreateTransaction(const std::string& userId, const std::string& productId, int payType) {
+Pending<Res_CreateTransaction> HalcyraSdk::CreateTransaction(const std::string& userId, const std::string& productId,
+                                                             int payType) {
   return Call<Res_CreateTransaction>("v1/createTransaction", Req_CreateTransaction{userId, productId, payType});
 }
 
-Pending<Res_QueryTransaction> HalcyraSdk::QueryTransaction(const std::string& userId, const std::string& transactionId) {
+Pending<Res_QueryTransaction> HalcyraSdk::QueryTransaction(const std::string& userId,
+                                                           const std::string& transactionId) {
   return Call<Res_QueryTransaction>("v1/queryTransaction", Req_QueryTransaction{userId, transactionId});
 }
 
-Pending<Res_QueryMultiTransaction> HalcyraSdk::QueryMultiTransaction(const std::string& userId, const std::vector<std::string>& transactionIdList) {
-  return Call<Res_QueryMultiTransaction>("v1/queryMultiTransaction", Req_QueryMultiTransaction{userId, transactionIdList});
+Pending<Res_QueryMultiTransaction> HalcyraSdk::QueryMultiTransaction(
+    const std::string& userId, const std::vector<std::string>& transactionIdList) {
+  return Call<Res_QueryMultiTransaction>("v1/queryMultiTransaction",
+                                         Req_QueryMultiTransaction{userId, transactionIdList});
 }
 
 Pending<Res_WeChatQuerySession> HalcyraSdk::QueryWeChatOpenId(const std::string& code) {

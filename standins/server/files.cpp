@@ -68,7 +68,8 @@ Response DownloadArchive(World& world, const Request& request, const std::string
   const User user = NeedUser(world, TextOf(asked, "userId"));
   std::optional<std::string> archive = world.store.Get(OwnKey(user.id, "archive"));
   Require(archive.has_value(), kNoArchive);
-  return Respond(200, *std::move(archive), {{"code", engine::ToText(kOk)}, {"uploadCode", RenewUploadCode(world, user)}});
+  return Respond(200, *std::move(archive),
+                 {{"code", engine::ToText(kOk)}, {"uploadCode", RenewUploadCode(world, user)}});
 }
 
 Response Download(const std::string& folder, std::string_view path, std::string_view range) {

@@ -15,8 +15,8 @@ namespace {
 constexpr std::string_view kDataEventPath = "v1/dataEvent";
 
 constexpr void (*kSubjects[])(Routes&) = {
-    AddUserRoutes,  AddLaunchRoutes,      AddStrategyRoutes,    AddMailRoutes, AddLeaderboardRoutes, AddTeamRoutes,
-    AddGroupRoutes, AddSeniorGroupRoutes, AddTransactionRoutes, AddFileRoutes,
+    AddUserRoutes, AddLaunchRoutes, AddStrategyRoutes,    AddMailRoutes,        AddLeaderboardRoutes,
+    AddTeamRoutes, AddGroupRoutes,  AddSeniorGroupRoutes, AddTransactionRoutes, AddFileRoutes,
 };
 
 }  // namespace
