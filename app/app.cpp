@@ -4,6 +4,7 @@
 #include "app/start_up.h"
 #include "app/wiring.h"
 #include "frame/context_link.h"
+#include "monetisation/analytics/mistplay_event.h"
 
 namespace game {
 namespace {
@@ -36,9 +37,9 @@ App::App(engine::Scene& scene, Settings given)
   temporary.IsDebugMode = settings.testMode;
   temporary.GameLaunchTime = static_cast<float>(scene.clock.Real());
   startGame.Add<StartGame>(*this);
+  startGame.Add<MistplayEvent>();
   RegisterAllComponents(scene.assets);
   SetHooks(*this);
-  SetNativeStandIns(scene.devices.platform);
 }
 
 // Forms and their routines give back what they hold while every manager is still there.

@@ -2,10 +2,9 @@
 
 #include "data/excel_mgr.h"
 #include "data/temporary_data.h"
-#include "engine/core/scene.h"
-#include "engine/system/input.h"
 #include "frame/forms/ui_mgr.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
+#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 namespace {
@@ -23,7 +22,7 @@ void BackButtonClickCallBack(Context& context) {
 }  // namespace
 
 engine::Hold BackButtonClickCommond::Execute(Context& context) {
-  return context.scene.input.back.On([&context] { BackButtonClickCallBack(context); });
+  return context.Get<SdkUtils>().OnBackButtonClick.On([&context] { BackButtonClickCallBack(context); });
 }
 
 }  // namespace game

@@ -45,15 +45,17 @@
 #include "levelflow/lives/life_services.h"
 #include "levelflow/strategy/level_strategy_services.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/free_advertising_services.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/mystery_box_services.h"
-#include "monetisation/sdk_utils.h"
-#include "monetisation/start_game_track.h"
-#include "monetisation/tracker.h"
-#include "monetisation/turntable_activity_services.h"
-#include "monetisation/win_coin_ads_services.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/bridge/advertising.h"
+#include "monetisation/ads/free_rewards/free_advertising_services.h"
+#include "monetisation/ads/mystery_box/mystery_box_services.h"
+#include "monetisation/ads/native/firebase_crashlytics_init.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/ads/wheel/turntable_activity_services.h"
+#include "monetisation/ads/win_coins/win_coin_ads_services.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/tracker.h"
 #include "rewards/collect_activity_services.h"
 #include "rewards/daily_bonus_services.h"
 #include "rewards/level_chest_services.h"
@@ -117,6 +119,8 @@ void StartPayDate(Context& context) {
 constexpr Maker kFacilities[] = {
     Make<TestModeInEditor>,
     Make<SdkUtils>,
+    Make<FirebaseCrashlyticsInit>,
+    Make<Advertising>,
     Make<Tracker>,
     Make<GameTrackData>,
     Make<StartGameTrack>,

@@ -16,9 +16,10 @@
 #include "frame/native_names.h"
 #include "frame/test_mode_in_editor.h"
 #include "home/pop_up_services.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/sdk_utils.h"
-#include "monetisation/start_game_track.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/native/firebase_crashlytics_init.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/start_game_track.h"
 
 namespace game {
 namespace {
@@ -72,9 +73,11 @@ void CloseLevel(App& app) {
 
 constexpr Step kStartUp[] = {
     {"facilities", [](App& app) { RegisterFacilities(app.context); }},
+    {"native callbacks", Call<SdkUtils, &SdkUtils::Listen>},
     {"test mode", ApplyTestMode},
     {"save store", [](App& app) { app.store.Init(); }},
     {"last user", Call<Account, &Account::SetLastLoggedInUserInfo>},
+    {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::Start>},
     {"tables", [](App& app) { app.tables.LoadData(); }},
     {"sound", [](App& app) { app.sound.Init(); }},
     {"clocks", [](App& app) { app.time.Init(); }},
@@ -97,6 +100,7 @@ constexpr Step kRestart[] = {
     {"account", Call<Account, &Account::Init>},
     {"listeners", [](App& app) { app.messages.ClearALLMsgListener(); }},
     {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::FollowUser>},
     {"pop-ups", Call<PopUpServices, &PopUpServices::ClearPopUp>},
     {"forms", RemoveForms},
     {"resources", [](App& app) { app.resources.ClearAll(); }},

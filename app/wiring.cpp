@@ -4,15 +4,14 @@
 #include "account/level_updater.h"
 #include "app/app.h"
 #include "devtools/gm_services.h"
-#include "engine/system/platform.h"
 #include "frame/components.h"
-#include "frame/native_names.h"
 #include "home/components.h"
 #include "home/pop_up_services.h"
 #include "levelflow/components.h"
 #include "levelflow/lives/life_services.h"
-#include "monetisation/tracker.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/tracker_extension.h"
+#include "monetisation/components.h"
 #include "rewards/components.h"
 
 namespace game {
@@ -22,6 +21,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterFrameComponents(assets);
   RegisterLevelFlowComponents(assets);
   RegisterRewardComponents(assets);
+  RegisterMonetisationComponents(assets);
   RegisterHomeComponents(assets);
 }
 
@@ -38,15 +38,6 @@ void SetHooks(App& app) {
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
       .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
   };
-}
-
-void SetNativeStandIns(engine::Platform& platform) {
-  using Value = engine::Platform::Value;
-  platform.SetAgent(kActivity, [](std::string_view, auto) { return Value(); });
-  platform.SetAgent(kClockBridge, [](std::string_view method, auto) {
-    if (method == "vtcTimestampOffset") return Value(std::string("0"));
-    return method == "vtcUsingDeviceTime" ? Value(true) : Value();
-  });
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 namespace engine {
 class Assets;
-class Platform;
 }  // namespace engine
 
 // What ties the rooms of the game together before it starts.
@@ -14,8 +13,5 @@ class App;
 void RegisterAllComponents(engine::Assets& assets);
 
 void SetHooks(App& app);
-
-// Answers for a phone's native part where there is none.
-void SetNativeStandIns(engine::Platform& platform);
 
 }  // namespace game

@@ -21,6 +21,7 @@ class RemoveAdsServices {
 
   virtual bool IsTurnOn() { return false; }
   virtual void PopUp() {}
+  void AddNum() { ++RemoveAdsData.num; }
 
   game::RemoveAdsData RemoveAdsData;
 

@@ -6,7 +6,7 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "home/pop_up_services.h"
-#include "monetisation/sdk_utils.h"
+#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 

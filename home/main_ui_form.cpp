@@ -15,7 +15,7 @@
 #include "home/navigation/navigation.h"
 #include "home/pager/scroll_rect_base.h"
 #include "home/pop_up_services.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 #include "social/leaderboard_interface_service.h"
 #include "social/team_services.h"
 #include "social/team_ui_form.h"

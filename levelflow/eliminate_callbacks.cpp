@@ -13,9 +13,9 @@
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
-#include "levelflow/level_report.h"
 #include "levelflow/win/level_win.h"
-#include "monetisation/advertising_services.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/analytics/level_report.h"
 #include "social/email_services.h"
 
 namespace game {

@@ -8,8 +8,8 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
-#include "levelflow/level_report.h"
 #include "levelflow/strategy/level_strategy_services.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game::EliminateExtension {
 namespace {

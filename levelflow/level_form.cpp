@@ -3,8 +3,8 @@
 #include "engine/ui/rect.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/analytics/tracker_extension.h"
 
 namespace game {
 namespace {

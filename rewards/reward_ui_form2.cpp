@@ -8,8 +8,8 @@
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
 #include "frame/sound_mgr.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/analytics/tracker_extension.h"
 #include "rewards/item_show.h"
 
 namespace game {

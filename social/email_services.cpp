@@ -1,7 +1,7 @@
 #include "social/email_services.h"
 
 #include "engine/core/format.h"
-#include "monetisation/sdk_utils.h"
+#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -4,6 +4,7 @@
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
 #include "frame/dialogs/confirm_ui_form.h"
+#include "standins/phone/phone.h"
 
 namespace game {
 namespace {
@@ -12,6 +13,7 @@ struct StartedGame {
   StartedGame() { app.Start(); }
 
   engine::Headless device;
+  standins::Phone phone{device.scene};
   App app{device.scene};
 };
 

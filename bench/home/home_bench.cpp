@@ -9,6 +9,7 @@
 #include "engine/system/headless.h"
 #include "engine/ui/scroll_view.h"
 #include "frame/pro_const.h"
+#include "standins/phone/phone.h"
 
 namespace game {
 namespace {
@@ -55,6 +56,7 @@ struct GameOnTheMap {
 
   engine::OffscreenRenderer renderer{kWidth, kHeight};
   engine::Headless device;
+  standins::Phone phone{device.scene};
   App app{device.scene};
 };
 

@@ -16,6 +16,7 @@
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
 #include "rewards/reward_ui_form2.h"
+#include "standins/phone/phone.h"
 
 namespace game {
 namespace {
@@ -31,6 +32,7 @@ struct GameWithoutForms {
   }
 
   engine::Headless device;
+  standins::Phone phone{device.scene};
   App app{device.scene};
 };
 

@@ -21,7 +21,7 @@
 #include "home/main_ui_form.h"
 #include "home/pop_up_services.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/analytics/tracker_extension.h"
 
 namespace game {
 namespace {

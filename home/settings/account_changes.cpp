@@ -11,7 +11,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/pro_const.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 
 namespace game {
 namespace {

@@ -19,7 +19,7 @@
 #include "frame/settings.h"
 #include "frame/sound_mgr.h"
 #include "home/settings/account_changes.h"
-#include "monetisation/sdk_utils.h"
+#include "monetisation/ads/native/sdk_utils.h"
 #include "social/email_services.h"
 #include "social/head_item.h"
 #include "social/team_services.h"

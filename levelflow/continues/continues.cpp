@@ -12,9 +12,9 @@
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_extension.h"
-#include "levelflow/level_report.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {

@@ -14,9 +14,9 @@
 #include "frame/pro_const.h"
 #include "frame/text/letter_case.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/sdk_utils.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/game_track_data.h"
 
 namespace game {
 namespace {

@@ -21,9 +21,9 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/tracker_extension.h"
 #include "rewards/win_streak_fail_tips.h"
 #include "social/email_services.h"
 

@@ -19,8 +19,8 @@
 #include "frame/text/unit.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/continues/continues.h"
-#include "levelflow/level_report.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {

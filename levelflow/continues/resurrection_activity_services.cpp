@@ -5,7 +5,7 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
 #include "data/temporary_data.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
 
 namespace game {
 namespace {

@@ -7,7 +7,7 @@
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/entry/level_front_prop.h"
-#include "monetisation/advertising_services.h"
+#include "monetisation/ads/advertising_services.h"
 #include "rewards/college_double_label.h"
 #include "rewards/level_front_third_order_activity.h"
 

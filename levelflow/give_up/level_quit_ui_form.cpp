@@ -7,8 +7,8 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_data.h"
 #include "levelflow/level_entry.h"
-#include "levelflow/level_report.h"
 #include "levelflow/lives/lost_life.h"
+#include "monetisation/analytics/level_report.h"
 #include "rewards/win_streak_fail_tips.h"
 
 namespace game {

@@ -13,7 +13,7 @@
 #include "engine/system/platform.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/level_entry.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
 
 namespace game {
 namespace {

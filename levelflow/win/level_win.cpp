@@ -10,13 +10,13 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
-#include "levelflow/level_report.h"
 #include "levelflow/strategy/level_strategy_data.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/tracker_extension.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/level_report.h"
+#include "monetisation/analytics/tracker_extension.h"
 #include "rewards/star_chest_services.h"
 #include "rewards/third_order_activity_services.h"
 #include "rewards/win_streak_services.h"
@@ -128,7 +128,7 @@ bool LevelWin::SaveProgress() {
   const bool unlocks = progress.GetLevelDic(next) == nullptr;
   if (unlocks) {
     progress.SetLevel(next, LevelData{.Type = LevelBtnType::Unlock});
-    context.Get<AdvertisingServices>().playerLevel = next;
+    context.Get<AdvertisingServices>().SetLevel(next);
   }
   context.Get<ThirdOrderActivityServices>().Victory(unlocks);
   progress.SetLevel(win.Level, data);

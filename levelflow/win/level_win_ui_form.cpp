@@ -14,8 +14,8 @@
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/win_coin_ads_services.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/win_coins/win_coin_ads_services.h"
 #include "rewards/win_streak_progress_bar.h"
 
 namespace game {
@@ -59,6 +59,9 @@ void LevelWinUIForm::Create() {
   videoCoins = Bind<engine::Text>("VideoCoins");
   closeButton = Bind("_Close");
   winStreak = Bind<WinStreakProgressBar>("WinStreak");
+  Keep(context.Get<AdvertisingServices>().videoCancelled.On([this] {
+    if (watching) RigisterButton();
+  }));
 }
 
 void LevelWinUIForm::Display() {
@@ -164,10 +167,12 @@ void LevelWinUIForm::RigisterButton() {
 }
 
 void LevelWinUIForm::RemoveButton() {
+  watching = false;
   for (const auto& button : {nextButton, videoButton, closeButton}) RemoveButtonObjectEvent(button);
 }
 
 void LevelWinUIForm::WatchVideo() {
+  watching = true;
   const auto earn = [&offer = context.Get<WinCoinADSServices>(), gift = winCoinADS,
                      next = WhileAlive([this] { Next(); })](const AdSdkData&) { offer.EarnRewards(gift, next); };
   context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_WINREWARD, earn,

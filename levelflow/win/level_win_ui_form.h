@@ -52,7 +52,8 @@ class LevelWinUIForm : public LevelForm {
   engine::Ref<TargetRow> targets;
   engine::Ref<WinStreakProgressBar> winStreak;
   bool Competition = false;
-  int winCoinADS = 0;  // the gift for the video
+  bool watching = false;  // The buttons are dead because a video was asked for.
+  int winCoinADS = 0;     // the gift for the video
   engine::Handle starsLanding, starsRising;
 };
 

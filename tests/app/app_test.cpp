@@ -1,12 +1,12 @@
 #include "account/account.h"
 #include "account/cloud_archive_service.h"
 #include "commerce/in_app_purchase_services.h"
+#include "frame/constants/topics.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/test_mode_in_editor.h"
-#include "monetisation/advertising_services.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/sdk_utils.h"
-#include "monetisation/start_game_track.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/bridge/advertising.h"
+#include "monetisation/analytics/game_track_data.h"
 #include "rewards/win_streak_services.h"
 #include "social/head_services.h"
 #include "tests/support/test_app.h"
@@ -25,15 +25,6 @@ template <class Real>
 struct Traced : Real {
   explicit Traced(Context& context) : Real(context), log(context.scene.log) {}
   void Init() override { log.Info("trace " + std::string(TypeName<Real>())); }
-  const engine::Log& log;
-};
-
-struct TracedAnalytics : StartGameTrack {
-  explicit TracedAnalytics(Context& context) : StartGameTrack(context), log(context.scene.log) {}
-  void InitTrack() override { log.Info("trace InitTrack"); }
-  void InitTrackAddMsgListener() override { log.Info("trace listeners"); }
-  void InitTrack2() override { log.Info("trace InitTrack2"); }
-  void InitTrack3() override { log.Info("trace InitTrack3"); }
   const engine::Log& log;
 };
 
@@ -65,14 +56,15 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 }
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
-  Trace<AdvertisingServices, HeadServices, WinStreakServices, InAppPurchaseServices, Account>();
-  Double<StartGameTrack, TracedAnalytics>();
+  Trace<HeadServices, WinStreakServices, InAppPurchaseServices, Account>();
   Start();
-  EXPECT_EQ(TakeTrace(),
-            " InitTrack listeners AdvertisingServices HeadServices WinStreakServices InAppPurchaseServices Account"
-            " InitTrack2 InitTrack3");
+  EXPECT_EQ(TakeTrace(), " HeadServices WinStreakServices InAppPurchaseServices Account");
+  const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
-  EXPECT_EQ(TakeTrace(), " Account listeners HeadServices WinStreakServices");
+  EXPECT_EQ(TakeTrace(), " Account HeadServices WinStreakServices");
+  EXPECT_TRUE(bridge);
+  EXPECT_EQ(Get<GameTrackData>().LaunchTimes.Get(), 1);
+  EXPECT_TRUE(app.messages.HasListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME));
 }
 
 TEST_F(Game, ARestartEndsListenersTimersAndPoolsButKeepsTheFirstPayDate) {
@@ -105,13 +97,9 @@ TEST_F(Game, PumpsTheCloudSaveAndAnnouncesItsEndOnce) {
 }
 
 TEST(InstallCampaign, ComesFromTheBridgeUnlessOneIsStored) {
-  struct Bridge : SdkUtils {
-    using SdkUtils::SdkUtils;
-    std::string GetPlayerSourceCampaign() override { return "native"; }
-  };
   for (const auto& [stored, expected] : {std::pair("  ", "native"), std::pair("spring", "spring")}) {
     tests::TestApp game;
-    game.Double<SdkUtils, Bridge>();
+    game.phone.utility.campaign = "native";
     game.preferences.Set("campaign_temporary", stored);
     game.Start();
     EXPECT_EQ(game.Get<AdvertisingServices>().Campaign, expected);

@@ -5,7 +5,7 @@
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "frame/pro_const.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 #include "tests/support/test_app.h"
 
 namespace tests {

@@ -6,7 +6,6 @@
 #include "frame/forms/form_init.h"
 #include "home/home_screen_process_services.h"
 #include "home/pop_up_services.h"
-#include "monetisation/sdk_utils.h"
 #include "rewards/daily_bonus_services.h"
 #include "rewards/pass_check_services.h"
 #include "rewards/star_chest_services.h"
@@ -250,16 +249,12 @@ TEST_F(BackOnTheMap, ARestartEmptiesTheQueue) {
   EXPECT_FALSE(Get<PopUpServices>().IsPopUp());
 }
 
-struct Store : SdkUtils {
-  using SdkUtils::SdkUtils;
-  void OpenInAppReview() override {
-    if (broken) throw std::runtime_error("no store");
-  }
-  bool broken = false;
-};
-
 TEST_F(BackOnTheMap, TheRateUsPromptReturnsUntilFiveStarsHaveReachedTheStore) {
-  auto& store = Double<SdkUtils, Store>();
+  bool broken = false;
+  platform.SetAgent(standins::DeviceUtility::kAgent, [&](std::string_view method, auto) {
+    if (broken && method == "rateUs") throw std::runtime_error("no store");
+    return engine::Platform::Value();
+  });
   const auto answer = [&](const char* button) {
     ReturnFrom(20);
     if (Top() != "CommentUIForm") return false;
@@ -273,9 +268,9 @@ TEST_F(BackOnTheMap, TheRateUsPromptReturnsUntilFiveStarsHaveReachedTheStore) {
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
   EXPECT_TRUE(answer("4star"));
   EXPECT_TRUE(answer("close"));
-  store.broken = true;
+  broken = true;
   EXPECT_TRUE(answer("5star"));
-  store.broken = false;
+  broken = false;
   EXPECT_TRUE(answer("5star"));
   EXPECT_EQ(Saved("DATA_RECENTLY_RATE_US_LEVEL"), "20");
   EXPECT_FALSE(answer("5star"));

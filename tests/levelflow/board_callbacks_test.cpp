@@ -56,7 +56,7 @@ TEST_F(BoardCallbacks, TheSettingsAreAChanceForAnAdvertisement) {
   Enter(12);
   Host().OnSetButtonClicked();
   EXPECT_THAT(videos.shown, IsEmpty());
-  videos.ready = true;
+  videos.interstitialsReady = true;
   Host().OnSetButtonClicked();
   EXPECT_THAT(videos.shown, ElementsAre("pause"));
 }

@@ -4,7 +4,7 @@
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
 #include "rewards/pass_check_resurrection_item.h"
 #include "tests/levelflow/losing_road.h"
 

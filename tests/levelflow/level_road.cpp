@@ -6,7 +6,7 @@
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
 #include "home/loading/home_pools.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 
 namespace game {
 namespace {

@@ -9,29 +9,12 @@
 #include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
-#include "monetisation/advertising_services.h"
+#include "tests/support/hand_played_ads.h"
 #include "tests/support/test_app.h"
 
 namespace game {
 
 using Details = std::vector<std::string>;
-
-struct ReadyVideos : AdvertisingServices {
-  using AdvertisingServices::AdvertisingServices;
-  bool HasVideo(const std::string&) override { return ready; }
-  void ShowVideo(const std::string& placement, std::function<void(const AdSdkData&)> action,
-                 std::function<void()> failure) override {
-    shown.push_back(placement);
-    finish = [action] { action({}); };
-    fail = std::move(failure);
-  }
-  bool HasInterstitial(const std::string&) override { return ready; }
-  void ShowInterstitial(const std::string& page) override { shown.push_back(page); }
-
-  bool ready = false;
-  Details shown;
-  std::function<void()> finish, fail;  // of the last video
-};
 
 struct NotedWayBack : HomeScreenProcessServices {
   using HomeScreenProcessServices::HomeScreenProcessServices;
@@ -77,7 +60,7 @@ class LevelRoad : public tests::TestApp {
 
   EliminateServices& Levels() const { return Get<EliminateServices>(); }
 
-  ReadyVideos& videos = Double<AdvertisingServices, ReadyVideos>();
+  tests::HandPlayedAds videos{*this};
   NotedWayBack& wayBack = Double<HomeScreenProcessServices, NotedWayBack>();
   std::map<std::string, Details> tracked;                      // the last event of each name
   std::string drawing = "moves 20  goals Deriz1 3, Deriz2 4";  // the head of the map's levels

@@ -3,7 +3,7 @@
 #include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_services.h"
 #include "levelflow/strategy/strategy_facts.h"
-#include "monetisation/game_track_data.h"
+#include "monetisation/analytics/game_track_data.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "frame/resources/resources_mgr.h"
 #include "levelflow/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/win_coin_ads_services.h"
+#include "monetisation/ads/win_coins/win_coin_ads_services.h"
 #include "rewards/star_chest_services.h"
 #include "tests/levelflow/level_road.h"
 
@@ -148,7 +148,7 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideo) {
   EXPECT_EQ(TextOf("VideoCoins"), "50");
   Tap("Buttons/Video");
   Tap("Next");
-  videos.fail();
+  videos.cancel();
   Tap("Buttons/Video");
   EXPECT_TRUE(Shows("LevelWinUIForm"));
   videos.finish();

@@ -1,9 +1,9 @@
 #include "engine/core/format.h"
-#include "monetisation/game_track_data.h"
-#include "monetisation/start_game_track.h"
-#include "monetisation/tracker.h"
-#include "monetisation/tracker_extension.h"
-#include "monetisation/user_level_tracker.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/tracker_extension.h"
+#include "monetisation/analytics/user_level_tracker.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -55,6 +55,8 @@ struct Flag {
 
 constexpr Flag kFlags[] = {
     {"--drawn", [](Options& o) { o.drawEvery = 1; }},
+    {"--online", [](Options& o) { o.online = true; }},
+    {"--by-hand", [](Options& o) { o.phone.byHand = true; }},
     {"--test-mode", [](Options& o) { o.testMode = true; }},
 };
 
@@ -71,6 +73,8 @@ constexpr Setting kSettings[] = {
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
     {"--assets", AddAssets},
     {"--language", SetLocale},
+    {"--region", [](Options& o, const std::string& v) { o.region = v; }},
+    {"--remote", [](Options& o, const std::string& v) { o.phone.SetRemote(v); }},
     {"--draw-every", [](Options& o, const std::string& v) { o.drawEvery = Whole(v); }},
     {"--set", [](Options& o, const std::string& v) { o.saved.push_back(Halves(v, '=')); }},
 };

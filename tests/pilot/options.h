@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/system/headless.h"
+#include "standins/phone/phone.h"
 
 namespace pilot {
 
@@ -20,6 +21,9 @@ struct Options {
   std::optional<engine::UtcTime> date;
   std::string language = "en", country;
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
+  std::optional<std::string> region;                       // in place of the language's country
+  standins::PhoneSettings phone;
+  bool online = false;
   bool testMode = false;
   int drawEvery = 0;  // steps; 0 for never
 };

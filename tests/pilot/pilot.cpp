@@ -26,7 +26,8 @@ std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& opt
   if (!options.run.dataFolder.empty()) FixDeviceId(device.platform);
   device.platform.kind = options.platform;
   device.platform.language = options.language;
-  device.platform.country = options.country;
+  device.platform.country = options.region.value_or(options.country);
+  if (options.online) device.platform.reachability = engine::Reachability::Local;
   if (options.date) device.scene.clock.Set(*options.date);
   auto settings = device.scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
@@ -49,12 +50,15 @@ Pilot::Pilot(const Options& options)
       renderer(options.run.screen.width, options.run.screen.height),
       device(DrawnBy(renderer, options.run)),
       logging(device.scene.log.written.On(engine::WriteToStandardError)),
+      nativePart(device.scene, options.phone),
       game(MakeGame(device, options)),
       scene(device.scene),
+      phone(nativePart),
       app(*game) {
   LearnDeviceWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
+  LearnPhoneWords(*this);
   LearnTrackingWords(*this);
 }
 

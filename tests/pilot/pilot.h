@@ -60,6 +60,7 @@ class Pilot {
   engine::OffscreenRenderer renderer;
   engine::Headless device;
   engine::Hold logging;
+  standins::Phone nativePart;
   std::unique_ptr<game::App> game;
   std::vector<std::shared_ptr<void>> kept;
   std::vector<Word> words;
@@ -68,6 +69,7 @@ class Pilot {
 
  public:
   engine::Scene& scene;
+  standins::Phone& phone;
   game::App& app;
 };
 
@@ -75,6 +77,7 @@ class Pilot {
 void LearnDeviceWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);
+void LearnPhoneWords(Pilot& pilot);
 void LearnTrackingWords(Pilot& pilot);
 
 }  // namespace pilot

@@ -1,7 +1,7 @@
 #include <utility>
 
 #include "app/app.h"
-#include "monetisation/tracker.h"
+#include "monetisation/analytics/tracker.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {

@@ -5,10 +5,9 @@
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
 #include "home/loading/home_pools.h"
-#include "monetisation/advertising_services.h"
 #include "rewards/general_reward_item.h"
 #include "rewards/reward_ui_form2.h"
-#include "tests/support/test_app.h"
+#include "tests/support/hand_played_ads.h"
 
 namespace game {
 namespace {
@@ -17,18 +16,9 @@ using enum GameDataEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Videos : AdvertisingServices {
-  using AdvertisingServices::AdvertisingServices;
-  void ShowVideo(const std::string&, std::function<void(const AdSdkData&)> action, std::function<void()>) override {
-    ++shown;
-    finish = [action] { action({}); };
-  }
-  int shown = 0;
-  std::function<void()> finish;
-};
-
 struct Rewards : tests::TestApp, testing::Test {
   Rewards() {
+    videos.ready = true;
     StartWithoutForms();
     RegisterHomePools(context);
     hearing = scene.sounds.played.On([this](std::string_view clip) { coinsHeard += clip.ends_with("UI_Coin"); });
@@ -53,7 +43,7 @@ struct Rewards : tests::TestApp, testing::Test {
     app.ui.ShowUIForms<RewardUIForm2>()->Init(std::move(gift), Action(), placement);
   }
 
-  Videos& videos = Double<AdvertisingServices, Videos>();
+  tests::HandPlayedAds videos{*this};
   std::vector<int> arrivalsAtAction;  // that had been announced, which the last has not yet
   int coinsHeard = 0;
   engine::Hold hearing;
@@ -139,7 +129,7 @@ TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
   Show(Gift(R"({"11":2})"), "spindouble");
   Wait(2);
   Tap("_ADBtn"), Tap("_ADBtn");
-  EXPECT_EQ(videos.shown, 1);
+  EXPECT_THAT(videos.shown, ElementsAre("spindouble"));
   videos.finish();
   EXPECT_EQ(app.inventory.GetData(HAMMER), 2);
   EXPECT_EQ(TextOf("_text"), "X4");

@@ -11,16 +11,12 @@
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "frame/forms/tavrin_helper.h"
+#include "standins/phone/phone.h"
 #include "tests/support/test_scene.h"
 
 namespace tests {
 
-// The whole game, headless. Prepare assets, saves, platform and doubles first, and then call `Start`:
-//
-//   struct NoVideos : game::AdvertisingServices { using AdvertisingServices::AdvertisingServices; ... };
-//   TestApp game;
-//   auto& ads = game.Double<game::AdvertisingServices, NoVideos>();
-//   game.Start();
+// The whole game, headless and offline. Prepare assets, saves and platform first, and then call `Start`.
 class TestApp : public TestScene {
  public:
   explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {})
@@ -85,6 +81,7 @@ class TestApp : public TestScene {
   }
 
   std::vector<std::string> sent;  // The name of every message.
+  standins::Phone phone{scene};
   game::App app;
   game::Context& context = app.context;
 };

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/log.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+
+// Copies the log into the trail of the crash reports, and marks them with the signed-in user.
+class FirebaseCrashlyticsInit {
+ public:
+  explicit FirebaseCrashlyticsInit(Context& context) : context(context) {}
+
+  // Once in a run. If the reporter is not available, nothing is reported.
+  void Start();
+  // Again after each restart, which clears the bus.
+  void FollowUser();
+
+ private:
+  void SetUserId();
+  void OnLogMessageReceived(engine::LogLevel level, std::string_view condition);
+  void Write(std::string line);
+
+  Context& context;
+  engine::Hold logging;
+  Subscription userChanges;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Which rows of the attribution table an event meets.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/sheets/advertising.h"
+
+namespace game {
+
+// A row with its condition taken apart.
+struct AdjustEventInfo {
+  static constexpr int ConditionTypeNone = 0;
+  static constexpr int ConditionTypeEqual = 1;  // Despite the name: at least.
+  static constexpr int ConditionTypeBetween = 2;
+  static constexpr int ConditionTypeExact = 3;
+
+  // None for an interval without two bounds.
+  static std::optional<AdjustEventInfo> From(const TrackEventData::Adjust& row);
+
+  bool NeedsNumber() const;
+  // Whether both can't be told apart, so that only one may stand in the table.
+  bool Doubles(const AdjustEventInfo& other) const;
+  // `details` may be empty. An interval holds its lower bound and not its upper, whatever its brackets.
+  bool IsMetBy(const std::vector<std::string>& details) const;
+
+  const TrackEventData::Adjust* excelData = nullptr;
+  std::optional<float> lower, upper;  // A threshold has only the first. One that is no number is met by nothing.
+  int wrongBrackets = 0;
+};
+
+}  // namespace game

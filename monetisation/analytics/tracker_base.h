@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace game {
+
+class ITracker {
+ public:
+  // The place of a detail says what it means.
+  virtual void TrackEvent(const std::string& eventName, const std::vector<std::string>& details) = 0;
+
+ protected:
+  ~ITracker() = default;
+};
+
+// A back end of the analytics. It passes over the events that are not meant for it.
+class TrackerBase : public ITracker {
+ public:
+  virtual ~TrackerBase() = default;
+  virtual void Initialize() {}
+};
+
+}  // namespace game

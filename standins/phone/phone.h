@@ -1,0 +1,33 @@
+#pragma once
+
+#include "standins/phone/ad_mediation.h"
+#include "standins/phone/crash_reports.h"
+#include "standins/phone/device_utility.h"
+#include "standins/phone/test_sheet.h"
+
+namespace standins {
+
+struct PhoneSettings {
+  // "KEY=TEXT". Throws without the "=".
+  void SetRemote(std::string_view assignment);
+
+  bool byHand = false;  // A person ends purchases, advertisements and sign-ins on the test sheet.
+  RemoteParameters remote;
+};
+
+// Answers for a phone's native part where there is none. Make it before the game, and let it go after it.
+class Phone {
+ public:
+  explicit Phone(engine::Scene& scene, PhoneSettings settings = {});
+
+  TestSheet sheet;
+  DeviceUtility utility;
+  AdMediation ads;
+  CrashReports crashes;
+
+ private:
+  // The game has closed the splash screen, so it listens.
+  void Start();
+};
+
+}  // namespace standins
