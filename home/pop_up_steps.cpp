@@ -29,9 +29,9 @@
 #include "home/pop_up_services.h"
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "monetisation/analytics/tracker.h"
-#include "rewards/collect_activity_services.h"
-#include "rewards/pass_check_services.h"
-#include "rewards/reward_ui_form2.h"
+#include "rewards/collect/collect_activity_services.h"
+#include "rewards/forms/reward_ui_form2.h"
+#include "rewards/pass/pass_check_services.h"
 #include "social/racing_activity_services.h"
 
 namespace game::PopUpSteps {

@@ -22,12 +22,12 @@
 #include "levelflow/lives/unlimited_more_lives_ui_form.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "rewards/college_double_label.h"
-#include "rewards/level_front_third_order_activity.h"
-#include "rewards/pass_check_lives_item.h"
-#include "rewards/pass_check_resurrection_item.h"
-#include "rewards/win_streak_fail_tips.h"
-#include "rewards/win_streak_progress_bar.h"
+#include "rewards/collect/college_double_label.h"
+#include "rewards/ladder/level_front_third_order_activity.h"
+#include "rewards/pass/pass_check_lives_item.h"
+#include "rewards/pass/pass_check_resurrection_item.h"
+#include "rewards/winstreak/win_streak_fail_tips.h"
+#include "rewards/winstreak/win_streak_progress_bar.h"
 
 namespace game {
 

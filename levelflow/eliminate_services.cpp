@@ -19,8 +19,8 @@
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
-#include "rewards/collect_activity_services.h"
-#include "rewards/win_streak_services.h"
+#include "rewards/collect/collect_activity_services.h"
+#include "rewards/winstreak/win_streak_services.h"
 
 namespace game {
 namespace {

@@ -13,7 +13,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "levelflow/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"
-#include "rewards/third_order_activity_services.h"
+#include "rewards/ladder/third_order_activity_services.h"
 
 namespace game {
 namespace {

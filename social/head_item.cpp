@@ -5,7 +5,7 @@
 #include "engine/ui/image.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "rewards/vip_services.h"
+#include "rewards/pass/vip_services.h"
 #include "social/head_services.h"
 
 namespace game {

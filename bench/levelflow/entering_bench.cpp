@@ -15,7 +15,7 @@
 #include "levelflow/lives/more_lives_ui_form.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "rewards/reward_ui_form2.h"
+#include "rewards/forms/reward_ui_form2.h"
 #include "standins/phone/phone.h"
 
 namespace game {

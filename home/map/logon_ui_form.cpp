@@ -25,7 +25,7 @@
 #include "home/pager/scroll_rect_base.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/level_entry.h"
-#include "rewards/collect_activity_services.h"
+#include "rewards/collect/collect_activity_services.h"
 #include "social/head_item.h"
 
 namespace game {

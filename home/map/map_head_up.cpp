@@ -7,7 +7,7 @@
 #include "frame/forms/tavrin_helper.h"
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/pro_const.h"
-#include "rewards/collect_activity_services.h"
+#include "rewards/collect/collect_activity_services.h"
 #include "social/head_item.h"
 #include "social/team_services.h"
 

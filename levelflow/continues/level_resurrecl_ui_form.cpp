@@ -24,7 +24,7 @@
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "rewards/win_streak_fail_tips.h"
+#include "rewards/winstreak/win_streak_fail_tips.h"
 #include "social/email_services.h"
 
 namespace game {

@@ -15,7 +15,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/prop_messages.h"
-#include "rewards/reward_ui_form2.h"
+#include "rewards/forms/reward_ui_form2.h"
 
 namespace game {
 namespace {

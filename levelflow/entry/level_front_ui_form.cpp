@@ -14,7 +14,7 @@
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
-#include "rewards/college_double_label.h"
+#include "rewards/collect/college_double_label.h"
 
 namespace game {
 namespace {

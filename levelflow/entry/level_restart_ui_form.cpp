@@ -10,7 +10,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/lives/lost_life.h"
-#include "rewards/college_double_label.h"
+#include "rewards/collect/college_double_label.h"
 
 namespace game {
 namespace {

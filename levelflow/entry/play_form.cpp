@@ -8,8 +8,8 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/entry/level_front_prop.h"
 #include "monetisation/ads/advertising_services.h"
-#include "rewards/college_double_label.h"
-#include "rewards/level_front_third_order_activity.h"
+#include "rewards/collect/college_double_label.h"
+#include "rewards/ladder/level_front_third_order_activity.h"
 
 namespace game {
 namespace {

@@ -10,7 +10,7 @@
 #include "levelflow/give_up/level_resurrecl_collect_tips.h"
 #include "levelflow/give_up/loss_list.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "rewards/win_streak_fail_tips.h"
+#include "rewards/winstreak/win_streak_fail_tips.h"
 
 namespace game {
 

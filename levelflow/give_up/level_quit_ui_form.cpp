@@ -9,7 +9,7 @@
 #include "levelflow/level_entry.h"
 #include "levelflow/lives/lost_life.h"
 #include "monetisation/analytics/level_report.h"
-#include "rewards/win_streak_fail_tips.h"
+#include "rewards/winstreak/win_streak_fail_tips.h"
 
 namespace game {
 

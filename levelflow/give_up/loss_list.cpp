@@ -10,8 +10,8 @@
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
 #include "events/magma_activity_services.h"
-#include "rewards/collect_activity_services.h"
-#include "rewards/third_order_activity_services.h"
+#include "rewards/collect/collect_activity_services.h"
+#include "rewards/ladder/third_order_activity_services.h"
 
 namespace game {
 namespace {

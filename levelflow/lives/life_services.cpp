@@ -8,7 +8,7 @@
 #include "data/game_data.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "rewards/vip_services.h"
+#include "rewards/pass/vip_services.h"
 
 namespace game {
 namespace {

@@ -19,8 +19,8 @@
 #include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/tracker.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "rewards/pass_check_lives_item.h"
-#include "rewards/reward_animation_ui_form2.h"
+#include "rewards/forms/reward_animation_ui_form2.h"
+#include "rewards/pass/pass_check_lives_item.h"
 #include "social/team_services.h"
 
 namespace game {

@@ -16,7 +16,7 @@
 #include "levelflow/eliminate_services.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/win_coins/win_coin_ads_services.h"
-#include "rewards/win_streak_progress_bar.h"
+#include "rewards/winstreak/win_streak_progress_bar.h"
 
 namespace game {
 namespace {

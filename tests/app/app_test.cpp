@@ -7,7 +7,7 @@
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/bridge/advertising.h"
 #include "monetisation/analytics/game_track_data.h"
-#include "rewards/win_streak_services.h"
+#include "rewards/winstreak/win_streak_services.h"
 #include "social/head_services.h"
 #include "tests/support/test_app.h"
 

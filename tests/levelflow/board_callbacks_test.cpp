@@ -2,7 +2,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/sound_mgr.h"
-#include "rewards/collect_activity_services.h"
+#include "rewards/collect/collect_activity_services.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

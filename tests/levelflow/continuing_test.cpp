@@ -5,7 +5,7 @@
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
 #include "monetisation/analytics/game_track_data.h"
-#include "rewards/pass_check_resurrection_item.h"
+#include "rewards/pass/pass_check_resurrection_item.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {

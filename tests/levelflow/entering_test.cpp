@@ -2,7 +2,7 @@
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
-#include "rewards/third_order_activity_services.h"
+#include "rewards/ladder/third_order_activity_services.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

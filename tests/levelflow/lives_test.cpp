@@ -64,10 +64,9 @@ TEST_F(LivesTest, AStartCreditsWholePeriodsAndKeepsTheRemainder) {
 }
 
 TEST_F(LivesTest, ThePassRaisesTheCapUntilItsEndIsAnnounced) {
-  vip.bought = true;
-  app.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
+  Get<VipServices>().PurchaseVip(engine::AddDays(app.time.GetDateTime(), 1));
   Give(LIFE, 9);
-  vip.bought = false;
+  Get<VipServices>().EndVip();
   EXPECT_EQ(Lives(), 8);
   app.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
   EXPECT_EQ(Lives(), 5);

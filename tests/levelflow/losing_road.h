@@ -12,10 +12,10 @@
 #include "events/magma_activity_services.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "rewards/collect_activity_services.h"
-#include "rewards/pass_check_services.h"
-#include "rewards/third_order_activity_services.h"
-#include "rewards/vip_services.h"
+#include "rewards/collect/collect_activity_services.h"
+#include "rewards/ladder/third_order_activity_services.h"
+#include "rewards/pass/pass_check_services.h"
+#include "rewards/pass/vip_services.h"
 #include "social/team_services.h"
 #include "tests/levelflow/level_road.h"
 
@@ -46,11 +46,6 @@ class LosingRoad : public LevelRoad {
       action(online);
     }
     bool online = true;
-  };
-  struct Vip : VipServices {
-    using VipServices::VipServices;
-    bool GetVip() override { return bought; }
-    bool bought = false;
   };
   struct Pass : PassCheckServices {
     using PassCheckServices::PassCheckServices;
@@ -122,7 +117,6 @@ class LosingRoad : public LevelRoad {
   Store& store = Double<InAppPurchaseServices, Store>();
   Tiers& tiers = Double<InternalPurchaseLayeringServices, Tiers>();
   Team& team = Double<TeamServices, Team>();
-  Vip& vip = Double<VipServices, Vip>();
   Pass& pass = Double<PassCheckServices, Pass>();
   Collecting& collecting = Double<CollectActivityServices, Collecting>();
   std::vector<EliminateFailData> losses;

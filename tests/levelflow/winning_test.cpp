@@ -3,7 +3,7 @@
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/win_coins/win_coin_ads_services.h"
-#include "rewards/star_chest_services.h"
+#include "rewards/chests/star_chest_services.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

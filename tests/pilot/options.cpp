@@ -71,6 +71,7 @@ constexpr Setting kSettings[] = {
     {"--save", [](Options& o, const std::string& v) { o.run.dataFolder = v; }},
     {"--platform", SetPlatform},
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
+    {"--zone", [](Options& o, const std::string& v) { o.zone = Real(v); }},
     {"--assets", AddAssets},
     {"--language", SetLocale},
     {"--region", [](Options& o, const std::string& v) { o.region = v; }},

@@ -19,6 +19,7 @@ struct Options {
   engine::HeadlessSettings run;
   engine::PlatformKind platform = engine::PlatformKind::Android;
   std::optional<engine::UtcTime> date;
+  float zone = 0;  // local time minus UTC, in hours
   std::string language = "en", country;
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
   std::optional<std::string> region;                       // in place of the language's country

@@ -28,6 +28,7 @@ std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& opt
   device.platform.language = options.language;
   device.platform.country = options.region.value_or(options.country);
   if (options.online) device.platform.reachability = engine::Reachability::Local;
+  device.scene.clock.utcOffset = static_cast<int>(options.zone * 3600);
   if (options.date) device.scene.clock.Set(*options.date);
   auto settings = device.scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;

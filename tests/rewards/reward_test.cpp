@@ -5,8 +5,8 @@
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
 #include "home/loading/home_pools.h"
-#include "rewards/general_reward_item.h"
-#include "rewards/reward_ui_form2.h"
+#include "rewards/forms/general_reward_item.h"
+#include "rewards/forms/reward_ui_form2.h"
 #include "tests/support/hand_played_ads.h"
 
 namespace game {

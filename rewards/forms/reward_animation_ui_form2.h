@@ -26,6 +26,9 @@ struct RewardAnimationData {
   int sequence = 1;                      // steps that it waits first
 };
 
+// Doubles the amounts of records that start from cells, and has the cells show it.
+void ShowTwice(std::span<RewardAnimationData> shown);
+
 // How rewards fly; the form's template has the values.
 struct RewardFlightSettings {
   float LifeScale = 1, LifeScaleTime = 0, LifeFlyTime = 0;
@@ -98,7 +101,6 @@ class RewardAnimationUIForm2 : public BaseUIForm {
   void Arrive(Flight& flight, GameDataEnum kind, engine::Ref<engine::Object> counter);
   void DisplayCompleted(Flight& flight);
   void PulseCounter(engine::Object& counter);
-  void Sparkle(engine::Object& counter);
   engine::Vec2 PlaceOf(const engine::Object& thing) const;
 
   RewardFlightSettings settings;

@@ -1,4 +1,4 @@
-#include "rewards/general_reward_item.h"
+#include "rewards/forms/general_reward_item.h"
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "frame/forms/base_item.h"
-#include "rewards/pass_check_services.h"
+#include "rewards/pass/pass_check_services.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "rewards/reward_ui_form2.h"
+#include "rewards/forms/reward_ui_form2.h"
 
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
@@ -10,7 +10,7 @@
 #include "frame/sound_mgr.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "rewards/item_show.h"
+#include "rewards/forms/item_show.h"
 
 namespace game {
 namespace {
@@ -156,10 +156,7 @@ void RewardUIForm2::WatchVideo() {
 }
 
 void RewardUIForm2::OnVideoRewarded() {
-  for (RewardAnimationData& record : RewardAnimationDataLise) {
-    record.giftItemType.num *= 2;
-    record.itemShow->Need<ItemShow>().Show(record.giftItemType);
-  }
+  ShowTwice(RewardAnimationDataLise);
   ADBtn->SetActive(false);
   NoThanks->SetActive(false);
   if (state != State::Leaving) routines.Run(PromptToContinue());

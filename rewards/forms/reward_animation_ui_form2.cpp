@@ -1,21 +1,18 @@
-#include "rewards/reward_animation_ui_form2.h"
+#include "rewards/forms/reward_animation_ui_form2.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "engine/draw/particles.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/layout/coordinate_transformation.h"
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/resources/resources_mgr.h"
 #include "frame/sound_mgr.h"
-#include "rewards/item_show.h"
+#include "rewards/forms/item_show.h"
+#include "rewards/shared/counters.h"
 
 namespace game {
 namespace {
@@ -25,36 +22,25 @@ using engine::Ref;
 using engine::Sequence;
 using engine::Vec2;
 
-constexpr int kEffectOrder = 999'999;
 constexpr float kEffectAfterlife = 1;
-
-// Takes its object away when the last of its particles has gone.
-class DestroyWhenSpent : public engine::Component {
- public:
-  using Component::Component;
-  void Update() override {
-    if (std::ranges::none_of(object.All<engine::Particles>(), &engine::Particles::Playing)) object.Destroy();
-  }
-};
-
-Object* FindCounter(const engine::Scene& scene, std::string_view tag) {
-  const std::vector<Object*> tagged = scene.Tagged(tag);
-  for (Object* counter : tagged | std::views::reverse) {
-    if (counter->ActiveInTree() && CoordinateTransformation::IsVisibleFrom(engine::Rect::Of(*counter))) return counter;
-  }
-  return nullptr;
-}
 
 float WorldScale(const Object& thing) { return thing.Scale().x * (thing.Parent() ? WorldScale(*thing.Parent()) : 1); }
 
 }  // namespace
 
 struct RewardAnimationUIForm2::Flight {
-  Ref<Object> CoinObj, LifeObj, PropObj;
+  Counters counters;
   int coinShowNum = 0;
   int ShowNum = 0;  // arrivals still to come
   std::function<void()> action;
 };
+
+void ShowTwice(std::span<RewardAnimationData> shown) {
+  for (RewardAnimationData& record : shown) {
+    record.giftItemType.num *= 2;
+    record.itemShow->Need<ItemShow>().Show(record.giftItemType);
+  }
+}
 
 void RewardAnimationUIForm2::Create() { BG = Bind("_BG"); }
 
@@ -76,9 +62,7 @@ void RewardAnimationUIForm2::Fly(Context& context, const GiftContent& items, std
 void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemTypeLise, std::function<void()> action,
                                   bool display, int coinShowNum) {
   if (flights++ > 0) context.ui.ReviseSortOrder(*this);
-  const auto flight = std::make_shared<Flight>(Flight{.CoinObj = FindCounter(scene, "coin"),
-                                                      .LifeObj = FindCounter(scene, "life"),
-                                                      .PropObj = FindCounter(scene, "prop"),
+  const auto flight = std::make_shared<Flight>(Flight{.counters = Counters::Find(scene),
                                                       .coinShowNum = std::max(1, coinShowNum),
                                                       .ShowNum = std::max<int>(1, std::ssize(giftItemTypeLise)),
                                                       .action = std::move(action)});
@@ -96,18 +80,12 @@ void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemT
 }
 
 void RewardAnimationUIForm2::StartItem(const FlightRef& flight, ItemShow& copy) {
-  switch (copy.Item().typeID) {
-    case GameDataEnum::CION:
-      if (flight->CoinObj) return FlyCoins(flight, copy, *flight->CoinObj);
-      break;
-    case GameDataEnum::LIFE:
-    case GameDataEnum::UNLIMITEDLIFE:
-      if (flight->LifeObj) return FlyLife(flight, copy, *flight->LifeObj);
-      break;
-    default:
-      if (flight->PropObj) return FlyProp(flight, copy, *flight->PropObj);
-  }
-  Linger(flight, copy);
+  const GameDataEnum kind = copy.Item().typeID;
+  Object* counter = flight->counters.For(kind);
+  if (counter == nullptr) return Linger(flight, copy);
+  if (kind == GameDataEnum::CION) return FlyCoins(flight, copy, *counter);
+  if (IsLife(kind)) return FlyLife(flight, copy, *counter);
+  FlyProp(flight, copy, *counter);
 }
 
 // The coins arrive in the place of their item.
@@ -199,7 +177,7 @@ void RewardAnimationUIForm2::Arrive(Flight& flight, GameDataEnum kind, Ref<Objec
   SendMessage(ProConst::MESSAGE_REVISE_SORT_ORDER);
   if (counter) {
     PulseCounter(*counter);
-    Sparkle(*counter);
+    ListEffectName.emplace_back(SparkleOn(*counter, settings.EffectName));
   }
   if (flights > 0) return;
   for (const Ref<Object>& effect : std::exchange(ListEffectName, {})) {
@@ -225,14 +203,6 @@ void RewardAnimationUIForm2::PulseCounter(Object& counter) {
           .Scale(counter, pulse->restScale + Vec2{settings.TargetScale, settings.TargetScale}, settings.TargetZoomInOut)
           .Scale(counter, pulse->restScale, settings.TargetReduction)
           .Go();
-}
-
-void RewardAnimationUIForm2::Sparkle(Object& counter) {
-  Object* effect = context.resources.LoadAsset(settings.EffectName, true, counter);
-  if (effect == nullptr) return;
-  effect->Add<DestroyWhenSpent>();
-  for (engine::Sorted* part : effect->All<engine::Sorted>()) part->order = kEffectOrder;
-  ListEffectName.emplace_back(effect);
 }
 
 Vec2 RewardAnimationUIForm2::PlaceOf(const Object& thing) const { return engine::PointIn(*BG, thing); }

@@ -1,4 +1,4 @@
-#include "rewards/item_show.h"
+#include "rewards/forms/item_show.h"
 
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"

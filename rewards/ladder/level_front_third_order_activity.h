@@ -1,7 +1,7 @@
 #pragma once
 
 #include "frame/forms/base_item.h"
-#include "rewards/third_order_activity_services.h"
+#include "rewards/ladder/third_order_activity_services.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 
 #include "data/gift_data.h"
 #include "frame/forms/base_ui_form.h"
-#include "rewards/reward_animation_ui_form2.h"
+#include "rewards/forms/reward_animation_ui_form2.h"
 
 namespace game {
 

@@ -1,0 +1,1 @@
+PreviewTextUIForm : rewards/Bubble  + PreviewTextUIForm kind=Fixed

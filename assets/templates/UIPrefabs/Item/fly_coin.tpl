@@ -1,0 +1,1 @@
+fly_coin : UIPrefabs/UIReward/CoinRotateImage

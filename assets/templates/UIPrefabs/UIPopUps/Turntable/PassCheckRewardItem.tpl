@@ -1,0 +1,1 @@
+PassCheckRewardItem : rewards/Cell  + Group touchable=no

@@ -1,0 +1,1 @@
+PreviewRewardItem : rewards/Cell

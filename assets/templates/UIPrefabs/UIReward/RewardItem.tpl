@@ -1,0 +1,1 @@
+RewardItem : rewards/Cell

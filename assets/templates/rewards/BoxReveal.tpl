@@ -1,0 +1,3 @@
+BoxReveal : rewards/Reveal
+  Stand
+    _SkeletonGraphicGiftbox : rewards/GiftBox

@@ -1,0 +1,3 @@
+ChestReveal : rewards/Reveal
+  Stand
+    _SkeletonGraphicGiftbox : rewards/Chest

@@ -1,0 +1,61 @@
+#include "rewards/pass/vip_services.h"
+
+#include "account/server_service.h"
+#include "data/data_mgr.h"
+#include "data/game_data.h"
+#include "frame/messages/message_center.h"
+#include "frame/pro_const.h"
+#include "frame/time/time_mgr.h"
+#include "levelflow/lives/life_services.h"
+
+namespace game {
+namespace {
+
+constexpr double kEndNowSeconds = 180;
+
+}  // namespace
+
+void VipServices::Init() {
+  record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
+  if (record.vip) CountdownVip();
+}
+
+double VipServices::TimeVip() const { return TimeMgr::GetSubSeconds(record.endDateTime, context.time.GetDateTime()); }
+
+void VipServices::PurchaseVip(engine::LocalTime end) {
+  auto together = context.store.Transaction();
+  record = {.endDateTime = end, .vip = true, .welfare = true};
+  UploadEnd();
+  context.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
+  if (const int missing = context.Get<LifeServices>().Missing(); missing > 0) {
+    context.inventory.AddData(GameDataEnum::LIFE, missing, "VipServices", true);
+  }
+  SaveVipData();
+  together.Commit();
+  CountdownVip();
+}
+
+void VipServices::EndVip() {
+  record.vip = false;
+  SaveVipData();
+}
+
+void VipServices::EndNow() {
+  record.endDateTime = engine::AddSeconds(context.time.GetDateTime(), kEndNowSeconds);
+  UploadEnd();
+  SaveVipData();
+}
+
+void VipServices::CountdownVip() {
+  endTimer = context.time.HoldTimer(context.time.SetTimeout(TimeVip(), [this] { EndVip(); }));
+}
+
+void VipServices::UploadEnd() {
+  UserData fields;
+  engine::WriteJson(*fields["PassCheckVip"], record.endDateTime);
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+}
+
+void VipServices::SaveVipData() { context.store.SaveObjectData(ProConst::DATA_VIP, record); }
+
+}  // namespace game

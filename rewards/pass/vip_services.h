@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/core/date_time.h"
+#include "engine/core/hold.h"
+#include "frame/context.h"
+
+namespace game {
+
+struct VipServicesDate {
+  engine::LocalTime endDateTime;  // what other players get as "PassCheckVip"
+  bool vip = false;
+  bool welfare = false;  // The team has not had this period's gift yet.
+
+  void Fields(auto& f) { f("endDateTime", endDateTime), f("vip", vip), f("welfare", welfare); }
+};
+
+// The period that the paid side of the season pass buys: more lives, a frame, a gold name and a gift for the team.
+class VipServices {
+ public:
+  explicit VipServices(Context& context) : context(context) {}
+
+  void Init();
+
+  bool GetVip() const { return record.vip; }
+  // Seconds left; never below 0.
+  double TimeVip() const;
+  const VipServicesDate& GetVipServicesDate() const { return record; }
+
+  void PurchaseVip(engine::LocalTime end);
+  // Tells nobody: the season, which ends at the same time, does.
+  void EndVip();
+  // For the test tools: the period ends in three minutes, as the next start will find.
+  void EndNow();
+
+ private:
+  void CountdownVip();
+  void UploadEnd();
+  void TeamSendWelfareMsg();
+  void SaveVipData();
+
+  Context& context;
+  VipServicesDate record;
+  engine::Hold endTimer;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <span>
+
+#include "data/gift_data.h"
+
+namespace game {
+
+struct Context;
+
+// Adds up the amounts of equal items; new ones go to the end.
+void MergeInto(GiftContent& sum, const GiftContent& items);
+// The items of all these gifts. An unknown one adds nothing.
+GiftContent MergeGifts(const Context& context, std::span<const int> giftIds);
+
+}  // namespace game
