@@ -4,6 +4,8 @@
 #include "account/level_updater.h"
 #include "app/app.h"
 #include "devtools/gm_services.h"
+#include "engine/system/platform.h"
+#include "events/components.h"
 #include "frame/components.h"
 #include "home/components.h"
 #include "home/pop_up_services.h"
@@ -22,6 +24,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterLevelFlowComponents(assets);
   RegisterRewardComponents(assets);
   RegisterMonetisationComponents(assets);
+  RegisterEventComponents(assets);
   RegisterHomeComponents(assets);
 }
 

@@ -17,16 +17,8 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
       Head  at=0,-9
     AvatarMainDown : home/Pin  pivot=0.5,0.25
     # The entrances of events stand in these three.
-    Left  anchor=topLeft pivot=topLeft size=140,0  + Column spacing=16 padding=0,40,0,0 fit
-    Right  anchor=topRight pivot=topRight size=140,0  + Column spacing=16 padding=0,40,0,0 fit
-      CompetitionRank  size=112,140  + Button
-        Tile  at=0,14  + Image picture=kit/tile_gold
-        Cup  at=0,18 size=84,84  + Image picture=icons/trophy
-        CompetitionRankAnimator  at=0,18 size=84,84 active=no  + Image picture=icons/trophy touchable=no
-          + ClipPlayer clips=home/rank
-        CompetitionRankText  at=0,-20 size=112,30  + Text style=label size=22 wrap=no
-        Timer  at=0,-54 size=120,32  + Image picture=kit/timer
-          CompetitionRankClock  anchor=stretch size=-16,0  + Text style=timer wrap=no
+    Left : home/LeftColumn
+    Right : home/RightColumn
     Collect  anchor=stretchTop pivot=top size=0,260  + ScreenTopSafeArea
     ClearanceBtn  anchor=bottom pivot=bottom at=0,150 size=460,140
       CompetitionBG  size=640,260  + Image picture=kit/glow touchable=no

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "data/gift_data.h"
+
+namespace game {
+
+struct Context;
+
+struct ClaimTerms {
+  std::string_view reason;  // for the inventory's records
+  bool announce = false;    // The counters jump at once, rather than when the items have flown to them.
+};
+
+// Grants a gift and runs `markAndSave` in one transaction, so that no crash can pay twice or mark what was not paid.
+// Answers what to show; an unknown gift has no items and is marked all the same. The service has checked that it is
+// due.
+GiftContent Claim(Context& context, int giftId, ClaimTerms terms, const std::function<void()>& markAndSave);
+GiftContent Claim(Context& context, GiftContent items, ClaimTerms terms, const std::function<void()>& markAndSave);
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "events/common/event_form.h"
+
+#include "frame/sound_mgr.h"
+
+namespace game {
+
+void EventForm::OnButton(std::string_view name, Action handler) {
+  RigisterButtonObjectEvent(Bind(name), [this, handler = std::move(handler)] {
+    context.sound.PlayAudioEffect("UI_Btn");
+    handler();
+  });
+}
+
+void EventForm::WhileShown(const Topic<>& topic, Action handler) {
+  ReceiveMessage(topic, [this, handler = std::move(handler)] {
+    if (object.Active()) handler();
+  });
+}
+
+void EventForm::Leave() {
+  if (const Action next = HandOver()) next();
+}
+
+EventForm::Action EventForm::HandOver() {
+  Action next = std::exchange(continuation, nullptr);
+  CloseUIForm();
+  return next;
+}
+
+void EventStartForm::Create() {
+  countdown = Bind<Countdown>("Timer");
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_play", [this] { Play(); });
+}
+
+}  // namespace game

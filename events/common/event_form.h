@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "events/common/countdown.h"
+#include "frame/forms/base_ui_form.h"
+
+namespace game {
+
+// A form of an event. Closed, it acts on no message, and it runs what was to follow it only once.
+class EventForm : public BaseUIForm {
+ public:
+  using Action = std::function<void()>;
+  using BaseUIForm::BaseUIForm;
+
+ protected:
+  // For `Create`. The button clicks before `handler` runs.
+  void OnButton(std::string_view name, Action handler);
+  void WhileShown(const Topic<>& topic, Action handler);
+
+  // Closes the form and then runs `continuation`.
+  void Leave();
+  // Closes the form and answers `continuation`, for the form that follows.
+  Action HandOver();
+
+  Action continuation;  // may be empty
+};
+
+// An event's invitation: a scene, the rules, the countdown and one green button. The template is "events/StartWindow".
+// The close button, the back key and the backdrop leave it.
+class EventStartForm : public EventForm {
+ public:
+  using EventForm::EventForm;
+  void Create() override;
+  void OnClose() override { Leave(); }
+
+ protected:
+  // `_play` was tapped.
+  virtual void Play() = 0;
+
+  engine::Ref<Countdown> countdown;
+};
+
+}  // namespace game

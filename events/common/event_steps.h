@@ -1,0 +1,29 @@
+// Steps that lead from one form of an event to the next.
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "data/gift_data.h"
+#include "frame/forms/ui_mgr.h"
+
+namespace game {
+
+// Shows a form and calls its `Init`. Null if its template is broken, which has been logged.
+template <class Form, class... Arguments>
+Form* ShowForm(Context& context, Arguments&&... arguments) {
+  Form* form = context.ui.ShowUIForms<Form>();
+  if (form) form->Init(std::forward<Arguments>(arguments)...);
+  return form;
+}
+
+// The continuation that lets the map's pop-ups go on.
+std::function<void()> ThenNextPopUp(Context& context);
+
+// Shows what a claim has paid, without a video. `then`, which may be empty, runs when it has landed; for no items, now.
+void ShowClaimed(Context& context, const GiftContent& items, std::function<void()> then);
+
+// Tells the player that the server did not do its part.
+void PromptFailure(Context& context);
+
+}  // namespace game

@@ -1,0 +1,131 @@
+#include <gtest/gtest.h>
+
+#include "data/data_mgr.h"
+#include "events/common/claim.h"
+#include "events/common/event_entrance.h"
+#include "events/common/weighted_draw.h"
+#include "events/common/windows.h"
+#include "frame/components.h"
+#include "frame/resources/resources_mgr.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+using engine::UtcTime;
+
+UtcTime At(std::string_view iso) { return {engine::DateTime::FromIso(iso).value()}; }
+
+TEST(Windows, AWeeklyOneMayReachIntoTheNextWeek) {
+  constexpr int kSundayNight = kSecondsPerWeek - 3600, kMondayNoon = kSecondsPerWeek + 12 * 3600;
+  const EventWindow<> window{At("2026-12-27T23:00"), At("2026-12-28T12:00")};
+  const std::pair<const char*, bool> cases[] = {{"2026-12-27T22:59:59", false},
+                                                {"2026-12-27T23:00", true},
+                                                {"2026-12-28T10:00", true},
+                                                {"2026-12-28T12:00", false},
+                                                {"2026-12-30T10:00", false}};
+  for (const auto& [now, inside] : cases) {
+    EXPECT_EQ(WeeklyWindow(kSundayNight, kMondayNoon, At(now)), inside ? std::optional(window) : std::nullopt) << now;
+  }
+  EXPECT_EQ(WeeklyWindow(kSundayNight, kMondayNoon, window.end, WindowEnd::Included), window);
+}
+
+TEST(Windows, RepeatingOnesIncludeTheirLastSecond) {
+  const auto second = [](int n) { return engine::AddSeconds(At("2024-01-01"), n); };
+  const RepeatingWindows windows{{second(0), second(100)}, 50};
+  for (const int open : {-500, 0, 100, 150, 250}) EXPECT_TRUE(windows.IsOpen(second(open))) << open;
+  for (const int closed : {101, 149, 251}) EXPECT_FALSE(windows.IsOpen(second(closed))) << closed;
+  EXPECT_EQ(windows.Latest(second(160)), (EventWindow<>{second(150), second(250)}));
+  EXPECT_EQ(windows.Latest(second(-500)), windows.first);
+  EXPECT_FALSE((RepeatingWindows{{second(0), second(0)}, 0}.IsOpen(second(0))));
+}
+
+TEST(Windows, ADayChangesAtItsOffset) {
+  EXPECT_EQ(DailyWindow(At("2026-12-28T23:00")).end, At("2026-12-29"));
+  EXPECT_EQ(DailyWindow(At("2026-12-28T00:30"), 3600).end, At("2026-12-28T01:00"));
+  EXPECT_EQ(DailyWindow(At("2026-12-28T01:00"), 3600).start, At("2026-12-28T01:00"));
+}
+
+TEST(WeightedDraw, FavoursTheFirstRowByOne) {
+  const std::vector<int> weights{1, 1, 2};
+  engine::Random random(1);
+  std::array<int, 3> drawn{};
+  for (int i = 0; i < 4000; ++i) ++drawn[WeightedDraw(weights, std::identity(), random) - weights.data()];
+  EXPECT_NEAR(drawn[0], 2000, 120);
+  EXPECT_NEAR(drawn[2], 1000, 120);
+  EXPECT_EQ(WeightedDraw(std::vector<int>(), std::identity(), random), nullptr);
+}
+
+TEST(Claim, PaysNothingIfTheMarkCannotBeSaved) {
+  tests::HomeApp game;
+  game.StartWithoutForms();
+  const GiftContent coins{{1, {.typeID = GameDataEnum::CION, .Path = "", .Reward = "", .num = 70}}};
+  const int before = game.app.inventory.GetData(GameDataEnum::CION);
+  EXPECT_ANY_THROW(Claim(game.context, coins, {"test"}, [] { throw std::runtime_error("disk full"); }));
+  EXPECT_EQ(game.app.inventory.GetData(GameDataEnum::CION), before);
+  Claim(game.context, coins, {"test"}, [] {});
+  EXPECT_EQ(game.app.inventory.GetData(GameDataEnum::CION), before + 70);
+}
+
+constexpr Topic<> kRequest{"request"};
+
+struct Tile : EventEntrance {
+  using EventEntrance::countdown;
+  using EventEntrance::EventEntrance;
+  using EventEntrance::SetShown;
+
+  static engine::Routine OneSecond() { co_await engine::Seconds(1); }
+  void Init() override { AnswerAfter(kRequest, OneSecond); }
+  void Refresh() override { SetShown(true); }
+  void OnEntrance() override {}
+};
+
+struct EntranceTest : testing::Test, tests::HomeApp {
+  EntranceTest() {
+    StartOnTheMap(18);
+    tile = app.resources.LoadAsset("events/Entrance", false, Child("HeadUp").Need("Right"))->Add<Tile>();
+    Step();
+  }
+  void Ask() { app.messages.SendMessage(kRequest); }
+  int Answers() const { return TimesSent("Message_Main_Icon_Services"); }
+
+  engine::Ref<Tile> tile;
+};
+
+TEST_F(EntranceTest, AnswersEachRequestOnce) {
+  Ask();
+  Wait(0.9);
+  EXPECT_EQ(Answers(), 0);
+  Wait(0.2);
+  EXPECT_EQ(Answers(), 1);
+
+  Ask();
+  Ask();
+  Wait(0.1);
+  EXPECT_EQ(Answers(), 2) << "the second request cuts the first short";
+  tile->SetShown(false);
+  Wait(0.1);
+  EXPECT_EQ(Answers(), 3);
+  Ask();
+  EXPECT_EQ(Answers(), 4);
+  tile->SetShown(true);
+  Wait(3);
+  EXPECT_EQ(Answers(), 4);
+}
+
+TEST_F(EntranceTest, TheCountdownRestsWhileHiddenAndGivesWayToFinished) {
+  int ends = 0;
+  tile->countdown->For(65, [&] { ++ends; });
+  EXPECT_EQ(tile->object.Search("_Timing")->Need<engine::Text>().GetText(), "01:05");
+  tile->SetShown(false);
+  Wait(70);
+  EXPECT_EQ(ends, 0);
+  tile->SetShown(true);
+  Wait(2);
+  EXPECT_EQ(ends, 1);
+  EXPECT_FALSE(tile->object.Search("_Timing")->Active());
+  EXPECT_TRUE(tile->object.Search("_Finished")->Active());
+}
+
+}  // namespace
+}  // namespace game
