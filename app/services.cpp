@@ -66,7 +66,7 @@
 #include "rewards/winstreak/win_streak_services.h"
 #include "social/dfa_algorithm.h"
 #include "social/email_services.h"
-#include "social/head_services.h"
+#include "social/widgets/head_services.h"
 #include "social/leaderboard_interface_service.h"
 #include "social/leaderboard_services.h"
 #include "social/racing_activity_services.h"

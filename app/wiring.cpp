@@ -15,6 +15,7 @@
 #include "monetisation/analytics/tracker_extension.h"
 #include "monetisation/components.h"
 #include "rewards/components.h"
+#include "social/components.h"
 
 namespace game {
 
@@ -25,6 +26,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterRewardComponents(assets);
   RegisterMonetisationComponents(assets);
   RegisterEventComponents(assets);
+  RegisterSocialComponents(assets);
   RegisterHomeComponents(assets);
 }
 

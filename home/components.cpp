@@ -20,8 +20,6 @@
 #include "home/pager/slider_control.h"
 #include "home/settings/language_ui_form.h"
 #include "home/settings/settings_ui_form.h"
-#include "social/head_item.h"
-#include "social/team_ui_form.h"
 
 namespace game {
 
@@ -30,7 +28,7 @@ void RegisterHomeComponents(engine::Assets& assets) {
   RegisterComponents<ScrollRectBase, MainUIScrollRectInsideCtrl, SliderControl>(assets);
   RegisterComponents<LogonUIForm, MapSliderItem, MapItem, MapLevelBtn, MapAvatarBtn>(assets);
   RegisterComponents<MapHeadUp, ColumnScale, CompetitionPanel>(assets);
-  RegisterComponents<CionColumn, LevelCionColumn, MainCionColumn, HeadItem, TeamUIForm>(assets);
+  RegisterComponents<CionColumn, LevelCionColumn, MainCionColumn>(assets);
   RegisterComponents<SettingsUIForm, LanguageUIForm, LanguageBtn>(assets);
   RegisterComponents<GuideWindow, GuideItemCircle, GuideItemRectangle, GuideItemPopup, ArrowParent>(assets);
 }

@@ -26,7 +26,7 @@
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/level_entry.h"
 #include "rewards/collect/collect_activity_services.h"
-#include "social/head_item.h"
+#include "social/widgets/head_item.h"
 
 namespace game {
 namespace {

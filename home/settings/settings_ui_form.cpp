@@ -21,7 +21,7 @@
 #include "home/settings/account_changes.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "social/email_services.h"
-#include "social/head_item.h"
+#include "social/widgets/head_item.h"
 #include "social/team_services.h"
 
 namespace game {

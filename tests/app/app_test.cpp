@@ -8,7 +8,8 @@
 #include "monetisation/ads/bridge/advertising.h"
 #include "monetisation/analytics/game_track_data.h"
 #include "rewards/winstreak/win_streak_services.h"
-#include "social/head_services.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/start_game_track.h"
 #include "tests/support/test_app.h"
 
 namespace game {
@@ -56,12 +57,12 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 }
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
-  Trace<HeadServices, WinStreakServices, InAppPurchaseServices, Account>();
+  Trace<WinStreakServices, InAppPurchaseServices, Account>();
   Start();
-  EXPECT_EQ(TakeTrace(), " HeadServices WinStreakServices InAppPurchaseServices Account");
+  EXPECT_EQ(TakeTrace(), " WinStreakServices InAppPurchaseServices Account");
   const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
-  EXPECT_EQ(TakeTrace(), " Account HeadServices WinStreakServices");
+  EXPECT_EQ(TakeTrace(), " Account WinStreakServices");
   EXPECT_TRUE(bridge);
   EXPECT_EQ(Get<GameTrackData>().LaunchTimes.Get(), 1);
   EXPECT_TRUE(app.messages.HasListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME));

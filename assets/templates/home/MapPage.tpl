@@ -26,7 +26,7 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
         Label  name=CompetitionPlayText  + Text size=50
     Top  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
       Awning : home/TopAwning
-      HeadPortrait : home/Head  anchor=topLeft at=72,-92 scale=0.88  + Button
+      HeadPortrait : social/Head  anchor=topLeft at=72,-92 scale=0.88  + Button
       Lives : levelflow/LifeCounter  anchor=top at=-76,-102 size=256,64
         Add  name=LiveAddImage
         TeamFreeLives : kit/Badge  anchor=right at=-24,-2

@@ -1,3 +1,3 @@
 Pin  size=112,126 active=no  + Image picture=map/pin  + Button  + MapAvatarBtn
-  Head : home/Head  at=0,9 scale=0.66
+  Head : social/Head  at=0,9 scale=0.66
     Frame  active=no

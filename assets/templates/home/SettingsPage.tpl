@@ -3,7 +3,7 @@ SettingsPage : home/Page  + SettingsUIForm
   Header/Title  + Lauguage id=9404
   Sheet  at=0,-12 size=680,0  + Image picture=kit/panel  + Column fit spacing=14 padding=0,62,0,66
     Profile : kit/Inset  size=560,164
-      Headitem : home/Head  at=-200,0  + Button
+      Headitem : social/Head  at=-200,0  + Button
       Lines  at=70,0 size=380,0  + Column fit spacing=10
         NameLine  size=380,76
           Name : kit/InputField  at=-40,0 size=300,72  + InputField limit=0
