@@ -16,9 +16,9 @@
 #include "home/pager/scroll_rect_base.h"
 #include "home/pop_up_services.h"
 #include "monetisation/analytics/tracker.h"
-#include "social/leaderboard_interface_service.h"
-#include "social/team_services.h"
-#include "social/team_ui_form.h"
+#include "social/leaderboard/leaderboard_interface_service.h"
+#include "social/teams/team_services.h"
+#include "social/teams/team_ui_form.h"
 
 namespace game {
 namespace {

@@ -32,7 +32,7 @@
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/forms/reward_ui_form2.h"
 #include "rewards/pass/pass_check_services.h"
-#include "social/racing_activity_services.h"
+#include "social/events/racing_activity_services.h"
 
 namespace game::PopUpSteps {
 namespace {

@@ -16,7 +16,7 @@
 #include "levelflow/win/level_win.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/level_report.h"
-#include "social/email_services.h"
+#include "social/mail/email_services.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "social/components.h"
 
 #include "frame/components.h"
-#include "social/team_ui_form.h"
+#include "social/teams/team_ui_form.h"
 #include "social/widgets/head_item.h"
 #include "social/widgets/name_item.h"
 

@@ -8,8 +8,8 @@
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/pro_const.h"
 #include "rewards/collect/collect_activity_services.h"
+#include "social/teams/team_services.h"
 #include "social/widgets/head_item.h"
-#include "social/team_services.h"
 
 namespace game {
 namespace {

@@ -12,7 +12,7 @@
 #include "home/main_ui_form.h"
 #include "home/pager/scroll_rect_base.h"
 #include "home/pop_up_services.h"
-#include "social/team_services.h"
+#include "social/teams/team_services.h"
 
 namespace game {
 namespace {

@@ -20,9 +20,9 @@
 #include "frame/sound_mgr.h"
 #include "home/settings/account_changes.h"
 #include "monetisation/ads/native/sdk_utils.h"
-#include "social/email_services.h"
+#include "social/mail/email_services.h"
+#include "social/teams/team_services.h"
 #include "social/widgets/head_item.h"
-#include "social/team_services.h"
 
 namespace game {
 namespace {

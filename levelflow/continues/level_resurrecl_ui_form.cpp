@@ -25,7 +25,7 @@
 #include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/winstreak/win_streak_fail_tips.h"
-#include "social/email_services.h"
+#include "social/mail/email_services.h"
 
 namespace game {
 namespace {

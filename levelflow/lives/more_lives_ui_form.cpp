@@ -21,7 +21,7 @@
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/pass/pass_check_lives_item.h"
-#include "social/team_services.h"
+#include "social/teams/team_services.h"
 
 namespace game {
 namespace {

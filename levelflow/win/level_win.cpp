@@ -20,7 +20,7 @@
 #include "rewards/chests/star_chest_services.h"
 #include "rewards/ladder/third_order_activity_services.h"
 #include "rewards/winstreak/win_streak_services.h"
-#include "social/leaderboard_services.h"
+#include "social/leaderboard/leaderboard_services.h"
 
 namespace game {
 namespace {

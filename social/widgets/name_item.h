@@ -18,7 +18,8 @@ namespace game {
 engine::UtcTime VipEndInUtc(engine::DateTime passCheckVip);
 
 // Sits on a text and shows a player's name there, in gold for as long as that player's pass lasts; the template is
-// "social/Name". The plain name has the text's own colour and, unless `outlined`, no outline. A long name is cut to fit.
+// "social/Name". The plain name has the text's own colour and, unless `outlined`, no outline. A long name is cut to
+// fit.
 class NameItem : public BaseItem {
  public:
   // Each may be empty, and runs whenever its look is drawn.

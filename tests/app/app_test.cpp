@@ -6,10 +6,10 @@
 #include "frame/test_mode_in_editor.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/bridge/advertising.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "rewards/winstreak/win_streak_services.h"
 #include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/start_game_track.h"
+#include "rewards/winstreak/win_streak_services.h"
 #include "tests/support/test_app.h"
 
 namespace game {

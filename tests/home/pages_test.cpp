@@ -4,7 +4,7 @@
 #include "home/main_ui_form.h"
 #include "home/pager/scroll_rect_base.h"
 #include "home/pager/slider_control.h"
-#include "social/team_services.h"
+#include "social/teams/team_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {

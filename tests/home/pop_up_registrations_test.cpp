@@ -21,8 +21,8 @@
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
 #include "rewards/winstreak/win_streak_services.h"
-#include "social/racing_activity_services.h"
-#include "social/regimental_warfare_activity_services.h"
+#include "social/events/racing_activity_services.h"
+#include "social/events/regimental_warfare_activity_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {

@@ -6,10 +6,11 @@
 #include "frame/forms/form_init.h"
 #include "home/home_screen_process_services.h"
 #include "home/pop_up_services.h"
+#include "monetisation/ads/native/sdk_utils.h"
 #include "rewards/chests/star_chest_services.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
-#include "social/racing_activity_services.h"
+#include "social/events/racing_activity_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {

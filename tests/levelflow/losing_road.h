@@ -16,7 +16,7 @@
 #include "rewards/ladder/third_order_activity_services.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/pass/vip_services.h"
-#include "social/team_services.h"
+#include "social/teams/team_services.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

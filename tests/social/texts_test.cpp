@@ -1,5 +1,5 @@
-#include "social/email_services.h"
-#include "social/team_services.h"
+#include "social/mail/email_services.h"
+#include "social/teams/team_services.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "social/email_services.h"
+#include "social/mail/email_services.h"
 
 #include "engine/core/format.h"
 #include "monetisation/ads/native/sdk_utils.h"

@@ -1,4 +1,4 @@
-#include "social/team_services.h"
+#include "social/teams/team_services.h"
 
 #include <algorithm>
 
