@@ -42,7 +42,8 @@ class PlayerMaker {
     // A name that comes round again gets a number, as people do.
     const size_t round = made / nicknames.size();
     const std::string number = round == 0 ? "" : engine::ToText(round * 10 + made % 10);
-    player.nickname = Base64(nicknames[made % nicknames.size()][0] + number);
+    player.name = nicknames[made % nicknames.size()][0] + number;
+    player.nickname = Base64(player.name);
     player.headName = engine::Format("head{0}", random.Whole(1, kAvatars + 1));
     player.country = kCountries[random.Whole(0, std::size(kCountries))];
     const int lowest = std::min(std::max(kLowestLevel, team ? team->minJoinLevel : 0), lastLevel);

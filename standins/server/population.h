@@ -20,7 +20,8 @@ struct MadeUpPlayer {
   int WinsBetween(int64_t from, int64_t to) const;
 
   std::string publicId;
-  std::string nickname;  // in Base64
+  std::string name;
+  std::string nickname;  // the name in Base64
   std::string headName, country;
   std::string teamId, teamName;  // empty without a team
   int level = 0, stars = 0;
