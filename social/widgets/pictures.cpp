@@ -26,9 +26,11 @@ std::string AvatarName(int number) { return kAvatars.Name(number); }
 
 std::string BadgeName(int number) { return kBadges.Name(number); }
 
+std::string KnownAvatar(std::string_view name) { return kAvatars.Known(name); }
+
 std::string KnownBadge(std::string_view name) { return kBadges.Known(name); }
 
-std::string AvatarPicture(std::string_view name) { return "Texture/Setting/Head/" + kAvatars.Known(name); }
+std::string AvatarPicture(std::string_view name) { return "Texture/Setting/Head/" + KnownAvatar(name); }
 
 std::string BadgePicture(std::string_view name) { return "Texture/Team/Item/" + KnownBadge(name); }
 

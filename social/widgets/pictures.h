@@ -13,7 +13,8 @@ inline constexpr int kBadgeCount = 104;
 std::string AvatarName(int number);
 std::string BadgeName(int number);
 
-// The name itself, or the default badge's.
+// The name itself, or the default one.
+std::string KnownAvatar(std::string_view name);
 std::string KnownBadge(std::string_view name);
 
 // The default picture for a name that is empty or unknown.

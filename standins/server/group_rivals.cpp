@@ -57,8 +57,8 @@ std::string Rival::Text(const World& world, const GroupTerms& terms) const {
     AddProfile(text, userData);
     return text.dump();
   }
-  const int score = person.WinsBetween(terms.start, until) *
-                    (terms.category == kMultiplierCategory ? kCrownsOfAMultipliedWin : 1);
+  const int score =
+      person.WinsBetween(terms.start, until) * (terms.category == kMultiplierCategory ? kCrownsOfAMultipliedWin : 1);
   Json text = terms.category == kTrophyCategory ? Json{{"Name", person.name}, {"trophy", score}}
                                                 : Json{{"id", nullptr}, {"name", person.name}, {"crown", score}};
   if (person.vip) text["PassCheckVip"] = userData["PassCheckVip"];

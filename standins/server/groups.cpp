@@ -144,8 +144,8 @@ Reply SaveData(World& world, Values& values) {
 
 std::string HoldText(World& world, Order& order) {
   const int category = order.Number();
-  std::optional<Group> group =
-      NewestGroup(world, order.TheUser(world), [category](const GroupTerms& terms) { return terms.category == category; });
+  std::optional<Group> group = NewestGroup(world, order.TheUser(world),
+                                           [category](const GroupTerms& terms) { return terms.category == category; });
   if (!group) throw std::runtime_error("the player is in no group of this category");
   const std::span shown(group->rivals.data(), RivalsShown(*group));
   const auto rival = std::ranges::find_if(shown, [](const Rival& each) { return !each.heldText; });
