@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "standins/server/teams.h"
+
 namespace standins {
 namespace {
 
@@ -78,6 +80,7 @@ void SendMail(World& world, const std::string& userId, int category, std::string
 }
 
 Json MailRows(World& world, const User& user) {
+  CatchUpWithTeam(world, user);
   const MailBox box(world, user.id);
   Json rows = Json::array();
   for (const Mail& m : box.mails) rows.push_back(Row(m.id, m.category, m.content, m.status, m.createTime));

@@ -14,6 +14,8 @@ namespace {
 constexpr uint64_t kSeed = 1848;
 constexpr int kLowestLevel = 20, kAvatars = 30, kFastestPace = 12, kPlayersWithoutTeam = 80;
 constexpr const char* kCountries[] = {"US", "DE", "FR", "JP", "BR", "GB"};
+// Its members reach the race's first chest in two days and never the third, and one of them earns nothing.
+constexpr std::string_view kShowTeam = "Early Birds";
 
 using Cells = std::vector<std::string>;
 
@@ -97,6 +99,10 @@ Population::Population(const engine::Assets& assets) {
     for (int left = number(4); left > 0; --left) {
       team.members.push_back(players.size());
       players.push_back(maker.Next(&team));
+    }
+    if (team.name == kShowTeam) {
+      for (const size_t place : team.members) players[place].pace = std::clamp(players[place].pace, 5, 10);
+      players.back().pace = 0;
     }
     teams.push_back(std::move(team));
   }

@@ -12,6 +12,8 @@ struct TeamSummary {
 
 std::vector<TeamSummary> AllTeams(World& world);
 std::optional<TeamSummary> TeamOf(World& world, const User& user);
+// Lets the user's made-up mates do what is due, such as sending lives.
+void CatchUpWithTeam(World& world, const User& user);
 // The user is being deleted.
 void RemoveFromTeam(World& world, const User& user);
 // `uploaded` holds the fields of "userData" that a save has just brought.

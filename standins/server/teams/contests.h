@@ -1,0 +1,15 @@
+#pragma once
+
+#include "standins/server/teams/team.h"
+
+// A team's weekly race and war.
+namespace standins {
+
+// Writes down how they ended. Call it before the team changes; true if it has to be saved.
+bool CloseEndedContests(World& world, Team& team);
+// Whoever leaves takes the points along.
+void DropPoints(World& world, const Team& team, const std::string& publicId);
+
+void AddContestRoutes(Routes& routes);
+
+}  // namespace standins
