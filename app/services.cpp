@@ -14,9 +14,10 @@
 #include "commerce/christmas_gift_package.h"
 #include "commerce/endless_treasure_services.h"
 #include "commerce/gift_bag_services.h"
-#include "commerce/in_app_purchase_services.h"
+#include "commerce/store/in_app_purchase.h"
+#include "commerce/store/in_app_purchase_services.h"
 #include "commerce/internal_purchase_layering_services.h"
-#include "commerce/oopa_services.h"
+#include "commerce/store/oopa_services.h"
 #include "commerce/remove_ads_services.h"
 #include "commerce/special_gift_bag_services.h"
 #include "commerce/three_in_one_gift_pack.h"
@@ -127,6 +128,7 @@ constexpr Maker kFacilities[] = {
     Make<HalcyraSdk>,
     Make<Account>,
     Make<LevelUpdater>,
+    Make<InAppPurchase>,
 };
 
 constexpr Maker kServices[] = {

@@ -2,7 +2,7 @@
 
 #include "commerce/beginner_pack_services.h"
 #include "commerce/gift_bag_services.h"
-#include "commerce/oopa_services.h"
+#include "commerce/store/oopa_services.h"
 #include "commerce/remove_ads_services.h"
 #include "data/temporary_data.h"
 #include "events/competition_services.h"

@@ -21,6 +21,7 @@ struct EliminateGameFinishData;
 struct GameDataChangedData;
 struct MessageMapPage;
 struct PassCheckProgressBar;
+struct ProductDetail;
 struct PurchaseDetail;
 struct SavedObjectData;
 struct TeamChatData;
@@ -79,8 +80,8 @@ inline constexpr Topic<GameDataChangedData> MESSAGE_UPDATE_DATA_PROP{"MESSAGE_UP
 inline constexpr Topic<SavedObjectData> MESSAGE_SAVE_OBJECT_DATA{"Message_Save_Object_Data"};
 // A verified purchase.
 inline constexpr Topic<PurchaseDetail> MESSAGE_UPDATE_PAG{"Message_Update_Pag"};
-// A failed or cancelled purchase.
-inline constexpr Topic<PurchaseDetail> MESSAGE_UPDATE_PAG_FAIL{"Message_Update_fail"};
+// A cancelled purchase, with its product if that is known.
+inline constexpr Topic<std::optional<ProductDetail>> MESSAGE_UPDATE_PAG_FAIL{"Message_Update_fail"};
 inline constexpr Topic<> MESSAGE_UPDATE_SHOW{"Message_Update_Show"};
 inline constexpr Topic<> MESSAGE_USER_ID_UPDATE{"Message_User_Id_Update"};
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <optional>
 
-#include "commerce/in_app_purchase_services.h"
-#include "commerce/purchase_detail.h"
+#include "commerce/store/in_app_purchase_services.h"
+#include "commerce/store/purchase_detail.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/sheets/offers.h"

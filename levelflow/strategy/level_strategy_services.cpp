@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "commerce/purchase_detail.h"
+#include "commerce/store/purchase_detail.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"

@@ -1,6 +1,5 @@
 #include "account/account.h"
 #include "account/cloud_archive_service.h"
-#include "commerce/in_app_purchase_services.h"
 #include "frame/constants/topics.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/test_mode_in_editor.h"
@@ -57,9 +56,9 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 }
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
-  Trace<WinStreakServices, InAppPurchaseServices, Account>();
+  Trace<WinStreakServices, Account>();
   Start();
-  EXPECT_EQ(TakeTrace(), " WinStreakServices InAppPurchaseServices Account");
+  EXPECT_EQ(TakeTrace(), " WinStreakServices Account");
   const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
   EXPECT_EQ(TakeTrace(), " Account WinStreakServices");

@@ -3,7 +3,7 @@
 #include "commerce/beginner_pack_services.h"
 #include "commerce/endless_treasure_services.h"
 #include "commerce/gift_bag_services.h"
-#include "commerce/oopa_services.h"
+#include "commerce/store/oopa_services.h"
 #include "commerce/remove_ads_services.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"
@@ -93,7 +93,7 @@ struct PopUps : tests::HomeApp {
     Watch<WinStreakServices>("streak"), Watch<IndividualCompetitionServices>("crown");
     Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
     Watch<HotAirBalloonScervices>("balloon"), Watch<MagmaActivityServices>("magma");
-    Watch<DoublingIndividualCompetitionServices>("double"), Watch<OOPAServices>("purchase"), Watch<GuideMrg>("guide");
+    Watch<DoublingIndividualCompetitionServices>("double"), Watch<GuideMrg>("guide");
     Reach(50);
     StartWithoutForms();
     RegisterHomePools(context);
@@ -128,6 +128,8 @@ struct PopUps : tests::HomeApp {
 
 constexpr std::pair<char, const char*> kPositions[] = {
     {'L', "LongMap"}, {'I', "InitLongMap"}, {'U', "UpdateLongMap"}, {'R', "Replay"}};
+
+void ReportAnOrder(Context& context) { context.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11"}}); }
 
 void WinTheTeamWar(Context& context) {
   auto& war = context.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
@@ -190,7 +192,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"double.IsOpenActivity", "LI", "29 double.OpenActivity DoublingIndividualCompetitionStartUIForm"},
       {"double.JoinRewards", "L", "31 double.OpenJoinRewards RewardUIForm2"},
       {"double.IsEndOfActivity", "LI", "30 DoublingIndividualCompetitionUIForm"},
-      {"purchase.IsPopUp", "LI", "32 purchase.OpenPopUp"},
+      {"", "L", "32 RewardUIForm2", ReportAnOrder},
       {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
       {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
   };
@@ -209,8 +211,8 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
       "ladder.OpenStart calendar.IsOpen free.IsTurnOn wheel.IsPopUp box.IsOpen starter.IsOpen treasure.IsOpenActivity "
       "noAds.IsTurnOn bag.IsPopUp bag.IsOpenGiftBag collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
       "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
-      "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity "
-      "purchase.IsPopUp");
+      "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");
+  ReportAnOrder(game.context);
   WinTheTeamWar(game.context);
   game.app.temporary.InLevel = 20;
   const std::string story = game.Story("LongMap");

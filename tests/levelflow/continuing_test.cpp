@@ -217,7 +217,8 @@ TEST_F(Continuing, ThePackPutsMovesAndPropsOnTheBoardAndCoinsInThePurse) {
 TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   Reach(25);
   Lose(25);
-  Tap("_Btn"), Tap("_Close");
+  Tap("_Btn");
+  app.ui.GetLoadedUIForm("LevelResurreclUIForm")->OnClose();
   store.finish();
   EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500, 1, 1));
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));

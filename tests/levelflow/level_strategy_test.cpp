@@ -1,4 +1,4 @@
-#include "commerce/purchase_detail.h"
+#include "commerce/store/purchase_detail.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_services.h"

@@ -4,9 +4,7 @@
 
 #include "account/server_service.h"
 #include "account/utility.h"
-#include "commerce/in_app_purchase_services.h"
 #include "commerce/internal_purchase_layering_services.h"
-#include "commerce/purchase_detail.h"
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
 #include "events/magma_activity_services.h"
@@ -18,22 +16,13 @@
 #include "rewards/pass/vip_services.h"
 #include "social/teams/team_services.h"
 #include "tests/levelflow/level_road.h"
+#include "tests/support/hand_played_store.h"
 
 namespace game {
 
 // A road whose levels cannot be won, with every feature that has a say in a loss under the test's control.
 class LosingRoad : public LevelRoad {
  public:
-  struct Store : InAppPurchaseServices {
-    using InAppPurchaseServices::InAppPurchaseServices;
-    void BuyProduct(const std::string& productId,
-                    std::function<void(const std::string&, const PurchaseDetail&)> action) override {
-      asked = productId;
-      finish = [action] { action("", {.purchaseType = 2}); };
-    }
-    std::string asked;
-    std::function<void()> finish;
-  };
   struct Tiers : InternalPurchaseLayeringServices {
     using InternalPurchaseLayeringServices::InternalPurchaseLayeringServices;
     int ReturnPrice(const std::string&) override { return gear; }
@@ -114,7 +103,7 @@ class LosingRoad : public LevelRoad {
     crowns.Doubling = 2;
   }
 
-  Store& store = Double<InAppPurchaseServices, Store>();
+  tests::HandPlayedStore store{scene};
   Tiers& tiers = Double<InternalPurchaseLayeringServices, Tiers>();
   Team& team = Double<TeamServices, Team>();
   Pass& pass = Double<PassCheckServices, Pass>();

@@ -1,6 +1,7 @@
 #include "app/app.h"
 #include "engine/core/format.h"
 #include "engine/system/input.h"
+#include "engine/system/platform.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "tests/pilot/pilot.h"
@@ -57,6 +58,9 @@ void LearnFrameWords(Pilot& pilot) {
   });
 
   pilot.Learn("back", [&](Arguments) { pilot.Key(engine::Input::kBackKey); });
+  pilot.Learn("callback OBJECT METHOD [TEXT...]", [&](Arguments a) {
+    pilot.scene.devices.platform.Answer(a[0], a[1], engine::Join(std::span(a).subspan(2), " "));
+  });
   pilot.Learn("type WORDS...", [&](Arguments a) {
     pilot.scene.input.Type(engine::Join(a, " "));
     pilot.Step();
