@@ -9,7 +9,7 @@
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
-#include "rewards/reward_ui_form2.h"
+#include "rewards/forms/reward_ui_form2.h"
 
 namespace game {
 

@@ -30,7 +30,8 @@ Phone::Phone(engine::Scene& scene, PhoneSettings settings)
     : sheet(scene, settings.byHand),
       utility(scene, sheet, std::move(settings.remote)),
       ads(scene, sheet),
-      crashes(scene.devices.platform) {
+      crashes(scene.devices.platform),
+      store(scene, sheet) {
   engine::Platform& platform = scene.devices.platform;
   platform.SetAgent("currentActivity", [this](std::string_view method, auto) {
     if (method == "closeSplashView") Start();

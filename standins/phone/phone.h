@@ -3,6 +3,7 @@
 #include "standins/phone/ad_mediation.h"
 #include "standins/phone/crash_reports.h"
 #include "standins/phone/device_utility.h"
+#include "standins/phone/store.h"
 #include "standins/phone/test_sheet.h"
 
 namespace standins {
@@ -24,6 +25,7 @@ class Phone {
   DeviceUtility utility;
   AdMediation ads;
   CrashReports crashes;
+  Store store;
 
  private:
   // The game has closed the splash screen, so it listens.

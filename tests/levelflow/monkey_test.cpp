@@ -28,7 +28,7 @@ class Monkey : public LosingRoad {
     for (const std::string& form : Forms()) seen.insert(form);
     if (OneIn(40)) ChangeFortune();
     if (OneIn(4) && videos.finish) std::exchange(videos.finish, nullptr)();
-    if (OneIn(4) && store.finish) std::exchange(store.finish, nullptr)();
+    if (OneIn(4) && !store.asked.empty()) store.finish();
 
     if (Forms().empty() && !InLevel()) {
       OpenSomething();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
@@ -27,12 +28,12 @@ class HandPlayedStore {
   }
   // What was asked for has been paid.
   void finish() {
-    const std::string record = Record(asked, engine::Format("order-{0}", ++orders));
+    const std::string record = Record(std::exchange(asked, ""), engine::Format("order-{0}", ++orders));
     Say("OnPurchaseCompletedEvent", record);
     Say("OnVerifyPurchaseCompletedEvent", record);
   }
 
-  std::string asked;  // the last product
+  std::string asked;  // until it is finished
 
  private:
   engine::Platform& platform;

@@ -1,0 +1,103 @@
+#include "standins/phone/store.h"
+
+#include <algorithm>
+
+#include "engine/core/record.h"
+#include "engine/core/scene.h"
+#include "engine/system/files.h"
+#include "engine/system/platform.h"
+
+namespace standins {
+namespace {
+
+constexpr double kPayingSeconds = 1, kVerifyingSeconds = 1;
+
+}  // namespace
+
+struct Store::Order {
+  std::string error, productId, orderId;
+  int purchaseType = 0, valid = 0;
+
+  void Fields(auto& f) {
+    f("error", error), f("productId", productId), f("orderId", orderId), f("purchaseType", purchaseType), f("valid", valid);
+  }
+};
+
+struct Store::Ledger {
+  int sold = 0;
+  std::vector<Order> open;
+
+  void Fields(auto& f) { f("sold", sold), f("open", open); }
+};
+
+Store::Store(engine::Scene& scene, TestSheet& sheet) : scene(scene), sheet(sheet), routines(scene) {
+  scene.devices.platform.SetAgent(kAgent, [this](std::string_view method, auto arguments) {
+    if (method == "Setup") Setup();
+    if ((method == "buyProduct" || method == "subProduct") && !arguments.empty()) Buy(std::get<std::string>(arguments[0]));
+    return engine::Platform::Value();
+  });
+}
+
+bool Store::Online() const { return scene.devices.platform.reachability != engine::Reachability::None; }
+
+void Store::Setup() {
+  Say("OnSetupFinishedEvent", "");
+  if (!Online()) return;
+  const std::vector<Order> open = Load().open;
+  if (open.empty()) return;
+  Say("OnQueryPurchasesAsyncCallbackEvent", engine::Format(R"({"skuType":"inapp","purchaseDetail":{0}})", engine::ToJson(open)));
+  routines.Run(CloseOnceHeard(open));
+}
+
+void Store::Buy(const std::string& productId) {
+  const auto conclude = [this, productId](Ending ending) { routines.Run(Conclude(productId, ending)); };
+  Online() ? sheet.Ask("store", "Buy " + productId, conclude) : conclude(Ending::Fail);
+}
+
+// The date keeps the ids apart also after the file was lost.
+Store::Order Store::Pay(const std::string& productId) {
+  Ledger ledger = Load();
+  const std::string orderId = engine::Format("TEST.{0}.{1}", scene.clock.Utc().ticks, ++ledger.sold);
+  ledger.open.push_back({.productId = productId, .orderId = orderId, .purchaseType = 2, .valid = 1});
+  Save(ledger);
+  return ledger.open.back();
+}
+
+engine::Routine Store::Conclude(std::string productId, Ending ending) {
+  const bool paid = ending == Ending::Ok || ending == Ending::Silent;
+  const Order refused{.error = "the test store has failed", .productId = productId};
+  const Order order = paid ? Pay(productId) : refused;
+  co_await engine::Seconds(kPayingSeconds);
+  if (ending == Ending::Silent) co_return;
+  if (ending == Ending::Cancel) co_return Say("OnPurchaseCanceledEvent", "");
+  Say("OnPurchaseCompletedEvent", engine::ToJson(order));
+  if (!paid) co_return;
+  routines.Run(CloseOnceHeard({order}));
+  co_await engine::Seconds(kVerifyingSeconds);
+  Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(order));
+}
+
+// What is said now is heard in the next step.
+engine::Routine Store::CloseOnceHeard(std::vector<Order> orders) {
+  co_await engine::NextStep{};
+  co_await engine::NextStep{};
+  Ledger ledger = Load();
+  std::erase_if(ledger.open, [&](const Order& order) { return std::ranges::count(orders, order.orderId, &Order::orderId) > 0; });
+  Save(ledger);
+}
+
+void Store::Say(const char* method, std::string text) const { scene.devices.platform.Answer("InAppPurchase", method, std::move(text)); }
+
+Store::Ledger Store::Load() const {
+  Ledger ledger;
+  if (const auto text = engine::ReadFile(scene.devices.platform.LastingFolder() + "/" + kFile)) {
+    scene.log.Guard(kFile, [&] { ledger = engine::FromJson<Ledger>(*text); });
+  }
+  return ledger;
+}
+
+void Store::Save(const Ledger& ledger) const {
+  engine::WriteFile(scene.devices.platform.LastingFolder() + "/" + kFile, engine::ToJson(ledger));
+}
+
+}  // namespace standins
