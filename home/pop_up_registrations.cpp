@@ -2,8 +2,8 @@
 
 #include "commerce/beginner_pack_services.h"
 #include "commerce/gift_bag_services.h"
-#include "commerce/store/oopa_services.h"
 #include "commerce/remove_ads_services.h"
+#include "commerce/store/oopa_services.h"
 #include "data/temporary_data.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"

@@ -23,7 +23,8 @@ void InAppPurchaseServices::Init() {
   listeners.push_back(store.OnPurchaseCanceled().On([this] { OnCanceled(); }));
   listeners.push_back(store.OnPurchaseCompleted().On(std::bind_front(&InAppPurchaseServices::OnCompleted, this)));
   listeners.push_back(store.OnRestoreEventCompleted().On(std::bind_front(&InAppPurchaseServices::OnRestored, this)));
-  listeners.push_back(store.OnSetupFinished().On([this](const std::string&) { context.scene.log.Info("内购设置完成"); }));
+  listeners.push_back(
+      store.OnSetupFinished().On([this](const std::string&) { context.scene.log.Info("内购设置完成"); }));
   listeners.push_back(store.OnUpdateProductData().On([this](const ProductDetails& offered) {
     for (const auto& [productId, product] : offered) UpdatePrice(productId, product);
   }));
@@ -37,7 +38,8 @@ void InAppPurchaseServices::ListProducts() {
       context.scene.log.Error(engine::Format("gift {0} repeats the product {1}", row.ID, row.CommodityID));
       continue;
     }
-    productDetails[row.CommodityID] = {row.CommodityID, row.Price, row.Describe, engine::Format("$ {0}", row.Price), "USD"};
+    productDetails[row.CommodityID] = {row.CommodityID, row.Price, row.Describe, engine::Format("$ {0}", row.Price),
+                                       "USD"};
   }
 }
 
@@ -77,7 +79,8 @@ InAppPurchaseServices::Completion InAppPurchaseServices::EndPurchase() {
 void InAppPurchaseServices::OnCompleted(const std::string& error, const PurchaseDetail& detail) {
   if (TakenOrders::Contains(context, detail.orderId)) return;
   auto& pending = context.Get<OOPAServices>();
-  const bool own = state == InAppPurchaseeeEnum::Purchasing && (detail.productId.empty() || detail.productId == PurchasingID);
+  const bool own =
+      state == InAppPurchaseeeEnum::Purchasing && (detail.productId.empty() || detail.productId == PurchasingID);
   if (!own) return pending.Add({&detail, 1});
 
   const Completion completion = EndPurchase();

@@ -68,7 +68,8 @@ void OOPAServices::OpenPopUp(std::function<void()> done) {
 
   auto* form = gift ? context.ui.ShowUIForms<RewardUIForm2>() : nullptr;
   if (form == nullptr) return done();
-  form->Init(gift->ID, [this, done] { OpenPopUp(done); }, "");
+  form->Init(
+      gift->ID, [this, done] { OpenPopUp(done); }, "");
 }
 
 }  // namespace game

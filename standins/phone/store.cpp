@@ -19,7 +19,8 @@ struct Store::Order {
   int purchaseType = 0, valid = 0;
 
   void Fields(auto& f) {
-    f("error", error), f("productId", productId), f("orderId", orderId), f("purchaseType", purchaseType), f("valid", valid);
+    f("error", error), f("productId", productId), f("orderId", orderId), f("purchaseType", purchaseType),
+        f("valid", valid);
   }
 };
 
@@ -33,7 +34,8 @@ struct Store::Ledger {
 Store::Store(engine::Scene& scene, TestSheet& sheet) : scene(scene), sheet(sheet), routines(scene) {
   scene.devices.platform.SetAgent(kAgent, [this](std::string_view method, auto arguments) {
     if (method == "Setup") Setup();
-    if ((method == "buyProduct" || method == "subProduct") && !arguments.empty()) Buy(std::get<std::string>(arguments[0]));
+    if ((method == "buyProduct" || method == "subProduct") && !arguments.empty())
+      Buy(std::get<std::string>(arguments[0]));
     return engine::Platform::Value();
   });
 }
@@ -45,7 +47,8 @@ void Store::Setup() {
   if (!Online()) return;
   const std::vector<Order> open = Load().open;
   if (open.empty()) return;
-  Say("OnQueryPurchasesAsyncCallbackEvent", engine::Format(R"({"skuType":"inapp","purchaseDetail":{0}})", engine::ToJson(open)));
+  Say("OnQueryPurchasesAsyncCallbackEvent",
+      engine::Format(R"({"skuType":"inapp","purchaseDetail":{0}})", engine::ToJson(open)));
   routines.Run(CloseOnceHeard(open));
 }
 
@@ -82,11 +85,14 @@ engine::Routine Store::CloseOnceHeard(std::vector<Order> orders) {
   co_await engine::NextStep{};
   co_await engine::NextStep{};
   Ledger ledger = Load();
-  std::erase_if(ledger.open, [&](const Order& order) { return std::ranges::count(orders, order.orderId, &Order::orderId) > 0; });
+  std::erase_if(ledger.open,
+                [&](const Order& order) { return std::ranges::count(orders, order.orderId, &Order::orderId) > 0; });
   Save(ledger);
 }
 
-void Store::Say(const char* method, std::string text) const { scene.devices.platform.Answer("InAppPurchase", method, std::move(text)); }
+void Store::Say(const char* method, std::string text) const {
+  scene.devices.platform.Answer("InAppPurchase", method, std::move(text));
+}
 
 Store::Ledger Store::Load() const {
   Ledger ledger;

@@ -78,9 +78,10 @@ TEST_F(Store, OnlyItsOwnAnswerEndsAPurchaseAndOnlyOnce) {
 
 TEST_F(Store, AFailedOrCancelledPurchaseDeliversNothingAndFreesTheStore) {
   std::vector<std::string> cancelled;
-  const Subscription listening = app.messages.AddMsgListener(
-      ProConst::MESSAGE_UPDATE_PAG_FAIL,
-      [&](const std::optional<ProductDetail>& product) { cancelled.push_back(product ? product->priceDisplay : "none"); });
+  const Subscription listening =
+      app.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_PAG_FAIL, [&](const std::optional<ProductDetail>& product) {
+        cancelled.push_back(product ? product->priceDisplay : "none");
+      });
   Buy("coins_12"), Complete("coins_12", "", "declined");
   Buy("coins_12"), store.Say("OnPurchaseCanceledEvent");
   Buy("unknown"), store.Say("OnPurchaseCanceledEvent");
@@ -104,7 +105,8 @@ TEST_F(Store, ACompletionThatFailsHalfWayIsUndoneAndItsOrderKept) {
 
 TEST_F(Store, TheLast200OrdersAreRememberedForAllUsersAndTheListIsEachUsersOwn) {
   std::vector<std::string> records;
-  for (int order = 0; order <= 200; ++order) records.push_back(HandPlayedStore::Record("coins_11", engine::ToText(order)));
+  for (int order = 0; order <= 200; ++order)
+    records.push_back(HandPlayedStore::Record("coins_11", engine::ToText(order)));
   store.Say(kQueried, Query(records));
   app.store.SetUserId("another");
   EXPECT_FALSE(Get<OOPAServices>().IsPopUp());
@@ -173,8 +175,9 @@ TEST_F(Store, TheStoresPricesReplaceThoseOfKnownProducts) {
   Get<InAppPurchase>().OnUpdateProductData().Raise(
       {{"coins_11", {"other", 2.29f, "Other", "2,29 €", "EUR"}}, {"unknown", {}}});
   const ProductDetail& product = *Get<InAppPurchaseServices>().GetProductDetail("coins_11");
-  EXPECT_EQ(std::tie(product.productId, product.productName, product.price, product.priceDisplay, product.priceCurrencyCode),
-            std::tuple("coins_11", "Coins", 2.29f, "2,29 €", "EUR"));
+  EXPECT_EQ(
+      std::tie(product.productId, product.productName, product.price, product.priceDisplay, product.priceCurrencyCode),
+      std::tuple("coins_11", "Coins", 2.29f, "2,29 €", "EUR"));
   EXPECT_EQ(Get<InAppPurchaseServices>().GetProductDetail("unknown"), nullptr);
 }
 

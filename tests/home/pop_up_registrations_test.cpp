@@ -3,8 +3,8 @@
 #include "commerce/beginner_pack_services.h"
 #include "commerce/endless_treasure_services.h"
 #include "commerce/gift_bag_services.h"
-#include "commerce/store/oopa_services.h"
 #include "commerce/remove_ads_services.h"
+#include "commerce/store/oopa_services.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
@@ -129,7 +129,9 @@ struct PopUps : tests::HomeApp {
 constexpr std::pair<char, const char*> kPositions[] = {
     {'L', "LongMap"}, {'I', "InitLongMap"}, {'U', "UpdateLongMap"}, {'R', "Replay"}};
 
-void ReportAnOrder(Context& context) { context.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11"}}); }
+void ReportAnOrder(Context& context) {
+  context.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11"}});
+}
 
 void WinTheTeamWar(Context& context) {
   auto& war = context.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;

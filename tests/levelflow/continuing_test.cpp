@@ -218,7 +218,8 @@ TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   Reach(25);
   Lose(25);
   Tap("_Btn");
-  app.ui.GetLoadedUIForm("LevelResurreclUIForm")->OnClose();
+  app.ui.CloseUIForms("GlobalLoadingUIForm");
+  Tap("_Close");
   store.finish();
   EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500, 1, 1));
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
