@@ -46,6 +46,7 @@ class Monkey : public LosingRoad {
 
   // Whether the player can do anything, once all that moves by itself has had its time.
   bool FindsAWayOn() {
+    if (!store.asked.empty()) store.finish();
     for (int second = 0; second < 30; ++second) {
       if (Forms().empty() ? !InLevel() || Board().IsWholeInteractionEnabled() : !Buttons().empty()) return true;
       Wait(1);
