@@ -1,6 +1,8 @@
 #include "app/app.h"
 
-#include "account/cloud_archive_service.h"
+#include "account/cloud/cloud_archive_service.h"
+#include "account/identity/account.h"
+#include "account/identity/reload.h"
 #include "app/start_up.h"
 #include "app/wiring.h"
 #include "frame/context_link.h"
@@ -19,7 +21,9 @@ class StartGame : public ContextLink {
   }
   void Start() override { app.Start(); }
   void Update() override {
-    if (app.services.IsServiceExist<CloudArchiveService>()) context.Get<CloudArchiveService>().OnUpdate();
+    if (!app.services.IsServiceExist<CloudArchiveService>()) return;
+    if (std::exchange(context.Get<Account>().NeedRestartGame, false)) Reload(context);
+    context.Get<CloudArchiveService>().OnUpdate();
   }
 
  private:

@@ -2,13 +2,15 @@
 
 #include <algorithm>
 
-#include "account/account.h"
-#include "account/cloud_archive_service.h"
-#include "account/group_services.h"
+#include "account/cloud/cloud_archive_service.h"
+#include "account/identity/account.h"
+#include "account/identity/apple_login.h"
+#include "account/identity/group_services.h"
+#include "account/identity/server_service.h"
+#include "account/identity/strategy_info_services.h"
+#include "account/identity/test_channel_login.h"
+#include "account/identity/user_data_update_services.h"
 #include "account/level_updater.h"
-#include "account/server_service.h"
-#include "account/strategy_info_services.h"
-#include "account/user_data_update_services.h"
 #include "backend/halcyra_sdk.h"
 #include "commerce/beginner_pack_services.h"
 #include "commerce/christmas_gift_package.h"
@@ -126,6 +128,8 @@ constexpr Maker kFacilities[] = {
     Make<GameTrackData>,
     Make<StartGameTrack>,
     Make<HalcyraSdk>,
+    Make<AppleLogin>,
+    Make<TestChannelLogin>,
     Make<Account>,
     Make<LevelUpdater>,
     Make<InAppPurchase>,
@@ -238,7 +242,6 @@ constexpr Step kAtEachRestart[] = {
     Init<TeamServices>,
     Init<ScreenSafeAreaServices>,
     Init<CloudArchiveService>,
-    Call<CloudArchiveService, &CloudArchiveService::StartUploadWork>,
     Init<LevelResurreclServices>,
     Init<MainIconServices>,
     Init<CollectActivityServices>,

@@ -2,7 +2,8 @@
 
 #include <span>
 
-#include "account/account.h"
+#include "account/identity/account.h"
+#include "account/identity/apple_login.h"
 #include "app/app.h"
 #include "app/back_button.h"
 #include "app/services.h"
@@ -78,6 +79,7 @@ constexpr Step kStartUp[] = {
     {"save store", [](App& app) { app.store.Init(); }},
     {"last user", Call<Account, &Account::SetLastLoggedInUserInfo>},
     {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::Start>},
+    {"sign-in", Call<AppleLogin, &AppleLogin::Start>},
     {"tables", [](App& app) { app.tables.LoadData(); }},
     {"sound", [](App& app) { app.sound.Init(); }},
     {"clocks", [](App& app) { app.time.Init(); }},

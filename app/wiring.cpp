@@ -1,6 +1,7 @@
 #include "app/wiring.h"
 
-#include "account/cloud_archive_service.h"
+#include "account/cloud/cloud_archive_service.h"
+#include "account/components.h"
 #include "account/level_updater.h"
 #include "app/app.h"
 #include "devtools/gm_services.h"
@@ -28,6 +29,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterEventComponents(assets);
   RegisterSocialComponents(assets);
   RegisterHomeComponents(assets);
+  RegisterAccountComponents(assets);
 }
 
 void SetHooks(App& app) {

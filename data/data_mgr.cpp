@@ -3,6 +3,7 @@
 #include "data/store/user_info.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
+#include "engine/core/secret.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
@@ -17,6 +18,8 @@ struct CloudArchiveSettings {
   std::vector<std::string> IgnoreFieldList;
   void Fields(auto& f) { f("IgnoreFieldList", IgnoreFieldList); }
 };
+
+std::string ForTheLog(std::string_view id) { return id == DataMgr::LocalUserId ? std::string(id) : engine::Masked(id); }
 
 }  // namespace
 
@@ -41,7 +44,7 @@ void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
   if (checked || firstUser.empty() || firstUser == lastUser) {
     scene.log.Info("存档兼容检测完成，不需要拷贝存档");
   } else {
-    const std::string copying = "拷贝存档__local__->" + lastUser;
+    const std::string copying = "拷贝存档__local__->" + ForTheLog(lastUser);
     scene.log.Info(copying);
     const bool copied = hooks.overrideLocalArchive(GetUserData(LocalUserId));
     scene.log.Info(copying + (copied ? "成功！" : "失败！"));
@@ -51,13 +54,17 @@ void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
 }
 
 void DataMgr::SetUserId(std::string_view id) {
-  scene.log.Info(engine::Format("准备设置userid->{0}，现在的userid->{1}", id, userId));
+  scene.log.Info(engine::Format("准备设置userid->{0}，现在的userid->{1}", ForTheLog(id), ForTheLog(userId)));
   if (id.empty() || id == userId) return;
   userId = id == FirstLoginUserId() ? LocalUserId : id;
-  scene.log.Info("实际设置userid->" + userId);
+  scene.log.Info("实际设置userid->" + ForTheLog(userId));
 }
 
 bool DataMgr::IsLocalUser() { return userId == LocalUserId || userId == FirstLoginUserId(); }
+
+bool DataMgr::IsOpenSetOf(std::string_view id) {
+  return !id.empty() && (id == userId || (userId == LocalUserId && id == FirstLoginUserId()));
+}
 
 std::string DataMgr::FirstLoginUserId() { return GetGlobalObjectData<std::string>(ProConst::DATA_FIRST_LOGIN_USER_ID); }
 

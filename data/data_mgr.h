@@ -42,6 +42,8 @@ class DataMgr {
   void SetUserId(std::string_view id);
   const std::string& GetUserId() const { return userId; }
   bool IsLocalUser();
+  // Whether the open set is that of this user of the backend.
+  bool IsOpenSetOf(std::string_view id);
 
   // Of the current user unless another is named. What is no `T`, as an imported save may hold, would stop every start:
   // it is logged, reads as the default, and a copy stays under key + "Damaged".

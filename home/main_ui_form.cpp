@@ -1,6 +1,6 @@
 #include "home/main_ui_form.h"
 
-#include "account/strategy_info_services.h"
+#include "account/identity/strategy_info_services.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/image.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "account/account.h"
-#include "account/server_service.h"
+#include "account/identity/account.h"
+#include "account/identity/server_service.h"
 #include "account/utility.h"
 #include "commerce/endless_treasure_services.h"
 #include "commerce/gift_bag_services.h"

@@ -6,7 +6,7 @@ Headless::Headless(const HeadlessSettings& settings)
     : platform(settings.dataFolder),
       preferences(PreferencesFile(settings.dataFolder)),
       scene({settings.renderer ? *settings.renderer : blank, silent, platform, preferences,
-             settings.http ? *settings.http : network},
+             settings.http ? *settings.http : realNetwork},
             settings.screen, settings.seed, settings.assetFolders) {}
 
 void Headless::Step(int64_t count) {

@@ -27,7 +27,7 @@ struct HeadlessSettings {
 class Headless {
   NullRenderer blank;
   Speakers silent;
-  NetworkHttp network;
+  NetworkHttp realNetwork;
 
  public:
   explicit Headless(const HeadlessSettings& settings = {});

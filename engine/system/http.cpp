@@ -28,7 +28,7 @@ class Exchange {
     Option(CURLOPT_URL, request.address.c_str());
     Option(CURLOPT_PROTOCOLS_STR, "http,https");
     Option(CURLOPT_NOSIGNAL, 1L);
-    Option(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeOut * 1000)));
+    SetTimeOut();
     SetBody();
     SetHeaders();
     Option(CURLOPT_CUSTOMREQUEST, request.method.c_str());
@@ -68,6 +68,14 @@ class Exchange {
             return CURL_READFUNC_ABORT;  // no count that a writer was given either
           }
         });
+  }
+
+  void SetTimeOut() {
+    const long milliseconds = std::max(1L, static_cast<long>(request.stallTimeOut.value_or(request.timeOut) * 1000));
+    if (!request.stallTimeOut) return Option(CURLOPT_TIMEOUT_MS, milliseconds);
+    Option(CURLOPT_CONNECTTIMEOUT_MS, milliseconds);
+    Option(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    Option(CURLOPT_LOW_SPEED_TIME, (milliseconds + 999) / 1000);
   }
 
   void SetBody() {
@@ -123,6 +131,7 @@ class Exchange {
     if (!OpenFile().write(bytes, static_cast<std::streamsize>(count)))
       throw std::runtime_error("can't write " + request.intoFile);
     report(bytesInFile += static_cast<int64_t>(count));
+    if (request.mostBytes && bytesInFile > *request.mostBytes) throw std::runtime_error("the file is too long");
     return count;
   }
 

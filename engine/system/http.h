@@ -31,6 +31,8 @@ struct HttpRequest {
   // the file's first `offset` bytes; if the server sends the whole, the file begins anew.
   std::string intoFile;
   int64_t offset = 0;
+  std::optional<double> stallTimeOut;                 // seconds without a byte, in place of `timeOut`
+  std::optional<int64_t> mostBytes;                   // the exchange fails once the file is longer
   std::function<void(int64_t bytesInFile)> progress;  // on the main thread
 };
 

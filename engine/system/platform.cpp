@@ -31,6 +31,7 @@ Platform::~Platform() = default;
 std::string Platform::LastingFolder() { return Made(dataFolder.empty() ? PassingFolder() + "/lasting" : dataFolder); }
 
 std::string Platform::PassingFolder() {
+  if (!dataFolder.empty()) return Made(dataFolder + "/cache");
   if (!passing) passing = std::make_unique<TemporaryFolder>();
   return passing->path;
 }

@@ -35,7 +35,7 @@ class Platform {
   std::string language = "en", country = "US";
   Reachability reachability = Reachability::None;
 
-  // Both are made on use.
+  // Both are made on use. The passing one is a cache: the system may empty it between two runs.
   std::string LastingFolder();
   std::string PassingFolder();
   // Stays the same for one data folder.

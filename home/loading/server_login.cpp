@@ -1,7 +1,7 @@
 #include "home/loading/server_login.h"
 
-#include "account/account.h"
-#include "account/server_service.h"
+#include "account/identity/account.h"
+#include "account/identity/server_service.h"
 #include "engine/core/format.h"
 #include "engine/core/json.h"
 #include "engine/core/log.h"

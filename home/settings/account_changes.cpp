@@ -1,32 +1,27 @@
 #include "home/settings/account_changes.h"
 
-#include "account/account.h"
-#include "account/server_service.h"
-#include "data/all_level_data.h"
+#include "account/identity/account.h"
+#include "account/identity/reload.h"
+#include "account/identity/server_service.h"
+#include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "engine/core/secret.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/pro_const.h"
-#include "monetisation/analytics/tracker.h"
 
 namespace game {
 namespace {
 
 using engine::Format;
 
-constexpr int kOk = 223, kWentWrong = 224, kSignInFailed = 225;
-constexpr int kPleaseConfirm = 228, kSignOutQuestion = 229, kYes = 230, kCancel = 231;
+constexpr int kOk = 223, kWentWrong = 224;
+constexpr int kPleaseConfirm = 228, kYes = 230, kCancel = 231;
 constexpr int kDeleteAccount = 271, kDeleteQuestion = 277;
 constexpr int kWordHint = 273, kTypeTheWord = 274, kDelete = 275, kKeepAccount = 276;
-
-void Reload(Context& context) {
-  context.hooks.afresh();
-  context.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS);
-}
 
 void TellFailure(Context& context, int info) {
   auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>();
@@ -43,12 +38,25 @@ void Ask(Context& context, int title, int question, std::function<void()> yes) {
   dialog->SetRedButton(kCancel);
 }
 
-void FinishSignIn(Context& context) {
+void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
   context.temporary.IsFBLogin = 1;
-  context.Get<Tracker>().TrackEvent(ProConst::FB_LOGIN,
-                                    {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel())});
-  context.scene.log.Info("登录成功");
+  if (signIn.succeeded) signIn.succeeded();
+  context.scene.log.Info("重新加载");
   Reload(context);
+}
+
+engine::Routine TellFailureAfterLoading(Context& context, int info) {
+  while (context.ui.GetCurrentShowUIForm(ProConst::LEVEL_LOAGING_UI_FROMS)) co_await engine::NextStep{};
+  TellFailure(context, info);
+}
+
+// The logout may open the first user's set, while every service still holds the other's progress.
+void OnLoginWithChannelFailure(Context& context, const ChannelSignIn& signIn) {
+  const std::string setBefore = context.store.GetUserId();
+  context.Get<Account>().LogoutWithChannel(signIn.channel);
+  if (context.store.GetUserId() != setBefore) Reload(context);
+  context.scene.routines.Run(TellFailureAfterLoading(context, signIn.failureText));
+  signIn.failed();
 }
 
 void DeleteAccount(Context& context) {
@@ -59,7 +67,7 @@ void DeleteAccount(Context& context) {
       context.scene.log.Info(Format("删除用户失败 -> {0}", code));
       return TellFailure(context, kWentWrong);
     }
-    context.scene.log.Info("删除用户成功 -> " + userId);
+    context.scene.log.Info("删除用户成功 -> " + engine::Masked(userId));
     context.scene.log.Info("重新加载");
     Reload(context);
   });
@@ -78,26 +86,24 @@ void OpenInputFieldDeleteConfirmWindow(Context& context) {
 
 }  // namespace
 
-void SignInWithChannel(Context& context, const std::string& channel, std::function<void()> failed) {
-  const auto finish = [&context, channel, failed = std::move(failed)](bool succeeded, int code) {
-    if (succeeded) return FinishSignIn(context);
-    context.Get<Account>().LogoutWithChannel(channel);
-    TellFailure(context, kSignInFailed);
-    context.scene.log.Info(Format("登录失败->{0}", code));
-    failed();
+void SignInWithChannel(Context& context, ChannelSignIn signIn) {
+  const auto fail = [&context, signIn](std::string_view line, int code) {
+    context.scene.log.Warning(Format(line, code));
+    OnLoginWithChannelFailure(context, signIn);
   };
   GlobalLoadingUIForm::Show(context);
   const std::optional<UserInfo> previous = context.Get<ServerService>().GetUserInfo();
-  context.Get<Account>().LoginWithChannel(channel, [&context, previous, finish](int code, const auto& user) {
+  context.Get<Account>().LoginWithChannel(signIn.channel, [=, &context](int code, const auto& user) {
     GlobalLoadingUIForm::Close(context);
-    if (code != kServerOk || !user) return finish(false, code);
-    context.Get<Account>().OverrideCloudArchive(previous, user,
-                                                [finish](int result) { finish(result == kServerOk, result); });
+    if (code != kServerOk || !user) return fail("登录失败->{0}", code);
+    context.Get<Account>().OverrideCloudArchive(previous, *user, [=, &context](int result) {
+      result == kServerOk ? FinishSignIn(context, signIn) : fail("登录成功，下载存档失败->{0}", result);
+    });
   });
 }
 
-void OpenSignOutConfirmWindow(Context& context, const std::string& channel) {
-  Ask(context, kPleaseConfirm, kSignOutQuestion, [&context, channel] {
+void OpenSignOutConfirmWindow(Context& context, const std::string& channel, int question) {
+  Ask(context, kPleaseConfirm, question, [&context, channel] {
     const engine::Hold waiting = GlobalLoadingUIForm::Wait(context);
     context.Get<Account>().LogoutWithChannel(channel);
     context.scene.log.Info("重新加载");

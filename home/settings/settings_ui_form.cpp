@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
-#include "account/account.h"
+#include "account/identity/account.h"
+#include "account/identity/save_your_progress_ui_form.h"
+#include "account/identity/test_channel_login.h"
+#include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
@@ -20,6 +23,7 @@
 #include "frame/sound_mgr.h"
 #include "home/settings/account_changes.h"
 #include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/tracker.h"
 #include "social/mail/email_services.h"
 #include "social/teams/team_services.h"
 #include "social/widgets/head_item.h"
@@ -115,21 +119,27 @@ void SettingsUIForm::InitAccount() {
     SignIn(kFacebook);
   });
   OnClick("TestLogin", [this] {
-    if (!TestChannelLogin::Channel().empty()) SignIn(kTestChannel);
+    if (!context.Get<TestChannelLogin>().Channel().empty()) SignIn(kTestChannel);
   });
   OnClick("FBLogout", [this] { OpenSignOutConfirmWindow(context, kFacebook); });
   OnClick("TestLogout", [this] { OpenSignOutConfirmWindow(context, kTestChannel); });
   OnClick("DeleteUser", [this] { OpenDeleteAccountConfirmWindow(context); });
-  OnTap("SaveYourProgress", [this] { ShowIfPresent(context, "SaveYourProgressUIForm"); });
+  OnTap("SaveYourProgress", [this] { context.ui.ShowUIForms<SaveYourProgressUIForm>(); });
   for (const char* hidden : {"DeleteUser", "SaveYourProgress", "ResumePurchase"}) Bind(hidden).SetActive(false);
   UpdateTestLoginButtons();
   UpdateFBLoginButtons();
 }
 
 void SettingsUIForm::SignIn(const std::string& channel) {
-  SignInWithChannel(context, channel, [page = engine::Ref(this)] {
+  const auto succeeded = [&context = context] {
+    const int level = context.Get<AllLevelData>().CurrentMaxLevel();
+    context.Get<Tracker>().TrackEvent(ProConst::FB_LOGIN, {engine::ToText(level)});
+    context.scene.log.Info("登录成功");
+  };
+  const auto failed = [page = engine::Ref(this)] {
     if (page) page->UpdateFBLoginButtons();
-  });
+  };
+  SignInWithChannel(context, {.channel = channel, .succeeded = succeeded, .failed = failed});
 }
 
 void SettingsUIForm::UpdateFBLoginButtons() {
@@ -190,7 +200,7 @@ void SettingsUIForm::SearchTeamOnValueChanged(std::string text) {
 }
 
 std::string SettingsUIForm::UserId() const {
-  const std::optional<UserInfo>& user = context.Get<Account>().LastLoggedInUserInfo();
+  const std::optional<UserInfo> user = context.Get<Account>().LastLoggedInUserInfo();
   return user ? user->Userid : "";
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "account/utility.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"

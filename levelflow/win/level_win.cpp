@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"

@@ -1,6 +1,6 @@
 #include "monetisation/analytics/ad_tracking.h"
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "data/temporary_data.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"

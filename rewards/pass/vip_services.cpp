@@ -1,6 +1,6 @@
 #include "rewards/pass/vip_services.h"
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "frame/messages/message_center.h"

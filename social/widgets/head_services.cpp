@@ -1,6 +1,6 @@
 #include "social/widgets/head_services.h"
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"

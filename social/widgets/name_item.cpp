@@ -1,6 +1,6 @@
 #include "social/widgets/name_item.h"
 
-#include "account/account.h"
+#include "account/identity/account.h"
 #include "engine/ui/text.h"
 #include "frame/effects/gold_name.h"
 #include "frame/time/time_mgr.h"

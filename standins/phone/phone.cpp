@@ -31,7 +31,8 @@ Phone::Phone(engine::Scene& scene, PhoneSettings settings)
       utility(scene, sheet, std::move(settings.remote)),
       ads(scene, sheet),
       crashes(scene.devices.platform),
-      store(scene, sheet) {
+      store(scene, sheet),
+      apple(scene.devices.platform, sheet) {
   engine::Platform& platform = scene.devices.platform;
   platform.SetAgent("currentActivity", [this](std::string_view method, auto) {
     if (method == "closeSplashView") Start();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "standins/phone/ad_mediation.h"
+#include "standins/phone/apple_sign_in.h"
 #include "standins/phone/crash_reports.h"
 #include "standins/phone/device_utility.h"
 #include "standins/phone/store.h"
@@ -26,6 +27,7 @@ class Phone {
   AdMediation ads;
   CrashReports crashes;
   Store store;
+  AppleSignIn apple;
 
  private:
   // The game has closed the splash screen, so it listens.

@@ -94,6 +94,13 @@ Reply& Reply::AddMap(const std::vector<int>& keys, const std::function<void(int 
 
 std::string Reply::Bytes() const { return Head(0x90, 0xdc, count) + bytes; }
 
+std::optional<int> CodeOf(std::string_view reply) {
+  const size_t head = reply.starts_with('\xdc') ? 3 : 1;
+  if (reply.size() <= head) return std::nullopt;
+  const Json code = Json::from_msgpack(reply.substr(head, 5), /*strict=*/false, /*allow_exceptions=*/false);
+  return code.is_number_integer() ? std::optional(code.get<int>()) : std::nullopt;
+}
+
 Json ObjectIn(std::string_view text) {
   try {
     engine::JsonValue value = engine::JsonValue::Parse(text);

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -88,6 +89,9 @@ class Reply {
   std::string bytes;
   size_t count = 0;
 };
+
+// The code at the start of a reply's bytes.
+std::optional<int> CodeOf(std::string_view reply);
 
 // The object in a text; anything else is a `Refusal`.
 Json ObjectIn(std::string_view text);

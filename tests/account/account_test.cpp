@@ -1,4 +1,4 @@
-#include "account/account.h"
+#include "account/identity/account.h"
 
 #include "account/utility.h"
 #include "data/data_mgr.h"

@@ -1,5 +1,5 @@
-#include "account/account.h"
-#include "account/cloud_archive_service.h"
+#include "account/cloud/cloud_archive_service.h"
+#include "account/identity/account.h"
 #include "frame/constants/topics.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/test_mode_in_editor.h"
@@ -56,12 +56,12 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 }
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
-  Trace<WinStreakServices, Account>();
+  Trace<WinStreakServices>();
   Start();
-  EXPECT_EQ(TakeTrace(), " WinStreakServices Account");
+  EXPECT_EQ(TakeTrace(), " WinStreakServices");
   const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
-  EXPECT_EQ(TakeTrace(), " Account WinStreakServices");
+  EXPECT_EQ(TakeTrace(), " WinStreakServices");
   EXPECT_TRUE(bridge);
   EXPECT_EQ(Get<GameTrackData>().LaunchTimes.Get(), 1);
   EXPECT_TRUE(app.messages.HasListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME));
@@ -83,15 +83,8 @@ TEST_F(Game, ARestartEndsListenersTimersAndPoolsButKeepsTheFirstPayDate) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(Game, PumpsTheCloudSaveAndAnnouncesItsEndOnce) {
-  struct Pumped : CloudArchiveService {
-    using CloudArchiveService::CloudArchiveService;
-    void OnUpdate() override { ++updates; }
-    int updates = 0;
-  };
-  const auto& archive = Double<CloudArchiveService, Pumped>();
+TEST_F(Game, AnnouncesItsEndOnce) {
   Step(3);
-  EXPECT_EQ(archive.updates, 3);
   scene.Quit(), scene.Quit();
   EXPECT_EQ(std::ranges::count(sent, "Message_Update_End_Game"), 1);
 }

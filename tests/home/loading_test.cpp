@@ -1,7 +1,9 @@
-#include "account/account.h"
+#include "account/identity/account.h"
+#include "account/identity/server_service.h"
 #include "account/level_updater.h"
-#include "account/server_service.h"
+#include "backend/halcyra_sdk.h"
 #include "home/loading/loaging_ui_form.h"
+#include "home/loading/server_login.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -35,69 +37,55 @@ TEST(Loading, TheMapComesOnlyAfterTheMandatoryLevels) {
   }
 }
 
-struct FlakyAccount : Account {
-  using Account::Account;
-  void MakeTheFirstLogin(LoginDone done) override {
-    attempts.push_back(context.scene.clock.Real());
-    UserInfo user;
-    user.UserData = userData;
-    attempts.size() < 4 ? done(kNoConnection, std::nullopt) : done(kServerOk, user);
-  }
-  bool IsServerLogin() override { return signedInElsewhere; }
-
-  std::vector<double> attempts;
-  std::string userData;
-  bool signedInElsewhere = false;
-};
-
-struct CountingServer : ServerService {
-  using ServerService::ServerService;
-  void FirstStartLaunch(std::function<void()>) override { ++launches; }
-  void UserSaveCategory(std::function<void(bool)> onCompleted) override { categorySaved = std::move(onCompleted); }
-
-  int launches = 0;
-  std::function<void(bool)> categorySaved;
-};
-
 TEST(Loading, SignInIsRetriedUntilItWorksAndThenFetchesTheLaunchDataOnce) {
-  const struct {
-    const char* userData;
-    int launchesAtOnce, launchesInTheEnd;
-  } kCases[] = {{R"({"coins":"1"})", 1, 1}, {R"({"userCategory":"A"})", 0, 1}, {"", 0, 0}};
-  for (const auto& [userData, launchesAtOnce, launchesInTheEnd] : kCases) {
-    HomeApp game;
-    auto& account = game.Double<Account, FlakyAccount>();
-    auto& server = game.Double<ServerService, CountingServer>();
-    account.userData = userData;
-    game.StartOnTheMap(6);
-    game.Wait(70);
+  HomeApp game;
+  game.SetOnline();
+  game.network.Order("", "reply v1/userRegister 500 3");
+  std::vector<double> attempts;
+  const engine::Hold noting = game.network.sent.On([&](const auto& request) {
+    if (request->path == "v1/userRegister") attempts.push_back(game.scene.clock.Real());
+  });
+  game.StartOnTheMap(6);
+  game.Wait(70);
 
-    ASSERT_EQ(account.attempts.size(), 4u);
-    for (size_t i = 1; i < 4; ++i) EXPECT_NEAR(account.attempts[i] - account.attempts[i - 1], 11, 1.001);
-    EXPECT_EQ(server.launches, launchesAtOnce);
-    if (server.categorySaved) server.categorySaved(false);
-    EXPECT_EQ(server.launches, launchesInTheEnd);
+  ASSERT_EQ(attempts.size(), 4u);
+  for (size_t i = 1; i < 4; ++i) EXPECT_NEAR(attempts[i] - attempts[i - 1], 11, 1.001);
+  EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
+}
+
+TEST(Loading, TheLaunchWaitsForTheCategoryOnlyIfTheServerKnowsOne) {
+  const std::pair<const char*, int> kCases[] = {{R"({"coins":"1"})", 1}, {R"({"userCategory":"A"})", 0}};
+  for (const auto& [userData, launchesAtOnce] : kCases) {
+    HomeApp game;
+    game.StartWithoutForms();
+    game.LogIn();
+    const auto overriding = game.Get<HalcyraSdk>().UserOverrideData(game.UserId(), userData);
+    game.Order("delay v2/userSaveData 5");
+    StartServerLogin(game.context);
+    game.Wait(1);
+    EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), launchesAtOnce);
+    game.Wait(5);
+    EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1 - launchesAtOnce);
   }
 }
 
 TEST(Loading, TheSignInBeginsBeforeTheHomeFormShows) {
   HomeApp game;
-  auto& account = game.Double<Account, FlakyAccount>();
-  size_t attemptsBefore = 0;
+  std::vector<std::string> before;
   game.Start();
-  const auto listening = game.app.messages.AddMsgListener(ProConst::MAIN_UI_FORM_DISPKAY,
-                                                          [&] { attemptsBefore = account.attempts.size(); });
+  const auto listening =
+      game.app.messages.AddMsgListener(ProConst::MAIN_UI_FORM_DISPKAY, [&] { before = game.TakeRequests(); });
   game.Wait(1);
-  EXPECT_EQ(attemptsBefore, 1u);
+  EXPECT_THAT(before, ElementsAre("v1/userRegister none"));
 }
 
 TEST(Loading, ARetryThatFindsThePlayerSignedInDoesNothing) {
   HomeApp game;
-  auto& account = game.Double<Account, FlakyAccount>();
   game.StartOnTheMap(6);
-  account.signedInElsewhere = true;
+  game.LogIn();
+  game.TakeRequests();
   game.Wait(30);
-  EXPECT_EQ(account.attempts.size(), 1u);
+  EXPECT_THAT(game.TakeRequests(), testing::Each(testing::StartsWith("v2/userSaveData")));
 }
 
 struct SlowUpdater : LevelUpdater {

@@ -1,4 +1,4 @@
-#include "account/account.h"
+#include "account/identity/account.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
 #include "tests/home/home_app.h"
@@ -7,25 +7,6 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
-
-struct ChannelAccount : Account {
-  using Account::Account;
-  bool IsAvailable(const std::string&) override { return true; }
-  bool IsLogin(const std::string&) override { return signedIn; }
-  std::string GetLoginChannelName() override { return signedIn ? "facebook" : ""; }
-  void LoginWithChannel(const std::string&, LoginDone done) override { signedIn = true, done(loginCode, UserInfo{}); }
-  void LogoutWithChannel(const std::string&) override { signedIn = false; }
-  void OverrideCloudArchive(const std::optional<UserInfo>&, const std::optional<UserInfo>&,
-                            std::function<void(int)> done) override {
-    done(archiveCode);
-  }
-  void DeleteCurrentAccount(std::function<void(int, const std::string&)> done) override { done(deleteCode, "7"); }
-
-  void BecomeUser(const std::string& id) { m_user.emplace().Userid = id; }
-
-  bool signedIn = false;
-  int loginCode = kServerOk, archiveCode = kServerOk, deleteCode = kServerOk;
-};
 
 struct SettingsPage : testing::Test, tests::HomeApp {
   void Open() {
@@ -36,8 +17,12 @@ struct SettingsPage : testing::Test, tests::HomeApp {
     Tap(control);
     Wait(1);
   }
-
-  ChannelAccount& account = Double<Account, ChannelAccount>();
+  void PressHidden(std::string_view control) {
+    for (engine::Object* object = &Child(control); object; object = object->Parent()) object->SetActive(true);
+    Step();
+    Press(control);
+    Wait(1);
+  }
 };
 
 TEST_F(SettingsPage, TheNameFieldTakesOnlyLettersDigitsAndSingleBlanks) {
@@ -77,24 +62,24 @@ TEST_F(SettingsPage, SwitchesAndLanguageAreSavedAndShown) {
 TEST_F(SettingsPage, ThePlayersIdShowsOnceThereIsOne) {
   Open();
   EXPECT_FALSE(Child("PlayerID").Active());
-  account.BecomeUser("4711");
-  app.messages.SendMessage(ProConst::MESSAGE_USER_ID_UPDATE);
+  LogIn();
   EXPECT_TRUE(Child("PlayerID").Active());
-  EXPECT_EQ(TextOf("PlayerID"), "Player ID:4711");
+  EXPECT_EQ(TextOf("PlayerID"), "Player ID:" + UserId());
 }
 
 TEST_F(SettingsPage, ASignInRestartsTheGameAndIsConfirmedOnTheMap) {
+  SetOnline();
   Open();
-  Tap("FBLogin");
-  EXPECT_THAT(Forms(), ElementsAre("LoagingUIForm"));
-  Wait(1);
-  EXPECT_EQ(TextOf("_Info"), app.language.GetLanguageStr(222));
+  PressHidden("TestLogin");
+  EXPECT_EQ(Saved("EnterGameNum"), "2");
+  EXPECT_EQ(Get<Account>().GetLoginChannelName(), "test");
+  EXPECT_EQ(TextOf("_Info"), app.language.GetLanguageStr(221));
   Press("_BlueButton");
 
   Press("SettingsTab");
-  Press("FBLogout");
+  PressHidden("TestLogout");
   Press("_GreenButton");
-  EXPECT_FALSE(account.signedIn);
+  EXPECT_FALSE(Get<Account>().IsLogin("test"));
   EXPECT_EQ(Saved("EnterGameNum"), "3");
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
   EXPECT_THAT(errors, testing::IsEmpty());
@@ -103,12 +88,12 @@ TEST_F(SettingsPage, ASignInRestartsTheGameAndIsConfirmedOnTheMap) {
 TEST_F(SettingsPage, AFailedSignInSignsTheChannelOutAgain) {
   Open();
   for (const bool loginFails : {true, false}) {
-    account.loginCode = loginFails ? 500 : kServerOk;
-    account.archiveCode = loginFails ? kServerOk : 500;
-    Press("FBLogin");
+    SetOnline(!loginFails);
+    if (!loginFails) Order("reply v1/downloadArchive 500");
+    PressHidden("TestLogin");
     EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "ConfirmUIForm"));
     EXPECT_EQ(TextOf("_Info"), app.language.GetLanguageStr(225));
-    EXPECT_FALSE(account.signedIn);
+    EXPECT_FALSE(Get<Account>().IsLogin("test"));
     Back();
   }
 }
@@ -125,8 +110,8 @@ TEST_F(SettingsPage, AnAccountIsDeletedOnlyAfterTheWordWasTyped) {
   scene.input.Type("Delete");
   Step(2);
   Press("_GreenButton");
-  EXPECT_EQ(Saved("EnterGameNum"), "2");
-  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  EXPECT_EQ(Saved("EnterGameNum"), "1");
+  EXPECT_EQ(Get<AllLevelData>().CurrentMaxLevel(), 1);
 }
 
 TEST_F(SettingsPage, AnIPhoneOffersNoSignIn) {

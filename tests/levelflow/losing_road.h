@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "account/utility.h"
 #include "commerce/internal_purchase_layering_services.h"
 #include "events/doubling_individual_competition_services.h"
@@ -41,14 +41,6 @@ class LosingRoad : public LevelRoad {
     bool IsVipShow() override { return advertised; }
     bool advertised = false;
   };
-  struct SignedIn : ServerService {
-    using ServerService::ServerService;
-    std::optional<UserInfo> GetUserInfo() override {
-      UserInfo user;
-      user.Userid = "me";
-      return user;
-    }
-  };
   struct Balloons : HotAirBalloonScervices {
     using HotAirBalloonScervices::HotAirBalloonScervices;
     HotAirBalloonActivity::common HotAirBalloonActivityCommon(const std::string& key) override {
@@ -63,9 +55,9 @@ class LosingRoad : public LevelRoad {
 
   LosingRoad() {
     drawing = "moves 1  goals Deriz1 900";
-    Double<ServerService, SignedIn>();
     Double<HotAirBalloonScervices, Balloons>();
     Begin();
+    Get<Account>().m_user = UserInfo{"me"};
     Reach(12);
     SetCoins(0);
     listening.Add(ProConst::MESSAGE_UPDATE_FAIL, [this](const EliminateFailData& loss) { losses.push_back(loss); });

@@ -1,4 +1,4 @@
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
@@ -12,14 +12,6 @@ namespace {
 using enum GameDataEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
-
-struct NotedServer : ServerService {
-  using ServerService::ServerService;
-  void UserSaveData(const UserData& fields, bool, bool, std::function<void(bool)>) override {
-    for (const auto& [key, value] : fields) saved.push_back(key + "=" + value.Dump());
-  }
-  Details saved;
-};
 
 struct NotedChest : StarChestServices {
   using StarChestServices::StarChestServices;
@@ -49,7 +41,6 @@ struct Winning : testing::Test, LevelRoad {
     Levels().GameWinned(coins, stars);
   }
 
-  NotedServer& server = Double<ServerService, NotedServer>();
   NotedChest& chest = Double<StarChestServices, NotedChest>();
   CoinOffer& offer = Double<WinCoinADSServices, CoinOffer>();
   std::vector<EliminateData> wins;
@@ -58,11 +49,12 @@ struct Winning : testing::Test, LevelRoad {
 };
 
 TEST_F(Winning, TheFirstWinUnlocksAndAWorseReplayKeepsTheBest) {
+  LogIn();
   Win(12, 2);
   EXPECT_EQ(newestAtTheMessage, 12);
   EXPECT_EQ(Progress(13), LevelData{.Type = LevelBtnType::Unlock});
   EXPECT_EQ(Lives(), 5);
-  EXPECT_THAT(server.saved, ElementsAre("PlayerLevel=13", "PlayerStars=24"));
+  EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":13,"PlayerStars":24)"));
   Back();
   EXPECT_FALSE(app.temporary.IsInLevel);
 
@@ -171,6 +163,7 @@ TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {
 }
 
 TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
+  LogIn();
   const std::string before = Dictionary2String(Get<AllLevelData>().LevelDic());
   OpenStage(3);
   TapPlay();
@@ -179,7 +172,8 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   EXPECT_EQ(Lives(), 5);
   ASSERT_EQ(wins.size(), 1);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 0 && wins[0].Type == LevelBtnEnum::Hard);
-  EXPECT_THAT(server.saved, ElementsAre("PlayerLevel=12"));
+  EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":12)"));
+  EXPECT_THAT(Order("user"), testing::Not(testing::HasSubstr("PlayerStars")));
   EXPECT_EQ(TextOf("Title"), "Trophy level 3");
   Wait(0.3);
   Tap("Next");

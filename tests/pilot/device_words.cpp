@@ -41,6 +41,20 @@ engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
   return aims.back().screen;
 }
 
+engine::Object* FindAnywhere(engine::Object& object, std::string_view name) {
+  if (Matches(object, name)) return &object;
+  for (int i = 0; i < object.ChildCount(); ++i) {
+    if (engine::Object* found = FindAnywhere(object.Child(i), name)) return found;
+  }
+  return nullptr;
+}
+
+void Reveal(const Pilot& pilot, const std::string& name) {
+  engine::Object* object = FindAnywhere(pilot.scene.root, name);
+  if (!object) throw std::runtime_error("there is no " + name);
+  for (; object; object = object->Parent()) object->SetActive(true);
+}
+
 // The way to a later date passes as in a suspension, so that the game's own clocks and timers come along.
 void MoveClock(Pilot& pilot, engine::UtcTime date) {
   engine::Clock& clock = pilot.scene.clock;
@@ -81,6 +95,11 @@ void LearnDeviceWords(Pilot& pilot) {
     pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
   });
   pilot.Learn("key NAME", [&](Arguments a) { PressKey(pilot, a[0]); });
+
+  pilot.Learn("reveal NAME", [&](Arguments a) {
+    Reveal(pilot, a[0]);
+    pilot.Step();
+  });
 
   pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
   pilot.Learn("clock DATE", [&](Arguments a) { MoveClock(pilot, Date(a[0])); });

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/system/headless.h"
+#include "standins/network.h"
 #include "standins/phone/phone.h"
 
 namespace pilot {
@@ -24,6 +25,8 @@ struct Options {
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
   std::optional<std::string> region;                       // in place of the language's country
   standins::PhoneSettings phone;
+  standins::NetworkSettings network;
+  std::optional<std::string> appVersion;
   bool online = false;
   bool testMode = false;
   int drawEvery = 0;  // steps; 0 for never

@@ -11,7 +11,8 @@
 namespace pilot {
 namespace {
 
-engine::HeadlessSettings DrawnBy(engine::Renderer& renderer, engine::HeadlessSettings settings) {
+engine::HeadlessSettings With(engine::Renderer& renderer, engine::Http& http, engine::HeadlessSettings settings) {
+  settings.http = &http;
   settings.renderer = &renderer;
   return settings;
 }
@@ -29,6 +30,7 @@ std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& opt
   device.platform.country = options.region.value_or(options.country);
   if (options.online) device.platform.reachability = engine::Reachability::Local;
   device.scene.clock.utcOffset = static_cast<int>(options.zone * 3600);
+  if (options.appVersion) device.platform.appVersion = *options.appVersion;
   if (options.date) device.scene.clock.Set(*options.date);
   auto settings = device.scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
@@ -48,18 +50,21 @@ bool Takes(std::string_view usage, size_t count) {
 
 Pilot::Pilot(const Options& options)
     : options(options),
+      network(options.network),
       renderer(options.run.screen.width, options.run.screen.height),
-      device(DrawnBy(renderer, options.run)),
+      device(With(renderer, network, options.run)),
       logging(device.scene.log.written.On(engine::WriteToStandardError)),
       nativePart(device.scene, options.phone),
       game(MakeGame(device, options)),
       scene(device.scene),
       phone(nativePart),
       app(*game) {
+  network.Connect(scene, phone.sheet);
   LearnDeviceWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
   LearnPhoneWords(*this);
+  LearnServerWords(*this);
   LearnTrackingWords(*this);
 }
 
@@ -76,6 +81,7 @@ void Pilot::Obey(std::string_view line) {
   Say(engine::Format("> {0}", engine::Trim(line)));
   if (parts[0] != "clock") Start();
 
+  restOfLine = engine::Trim(engine::Trim(line).substr(parts[0].size()));
   const std::vector<std::string> arguments(parts.begin() + 1, parts.end());
   std::vector<std::string> usages;
   for (const Word& word : words) {

@@ -49,7 +49,11 @@ class Pilot {
   void Tap(engine::Vec2 place);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
+  // The line that is being obeyed, as it stands behind its first word.
+  const std::string& RestOfLine() const { return restOfLine; }
+
   const Options options;
+  standins::Network network;
 
  private:
   struct Word {
@@ -64,6 +68,7 @@ class Pilot {
   std::unique_ptr<game::App> game;
   std::vector<std::shared_ptr<void>> kept;
   std::vector<Word> words;
+  std::string restOfLine;
   bool started = false;
   int64_t stepsTaken = 0;
 
@@ -78,6 +83,7 @@ void LearnDeviceWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);
 void LearnPhoneWords(Pilot& pilot);
+void LearnServerWords(Pilot& pilot);
 void LearnTrackingWords(Pilot& pilot);
 
 }  // namespace pilot

@@ -5,22 +5,39 @@
 #include <string_view>
 #include <vector>
 
+#include "account/identity/account.h"
 #include "app/app.h"
 #include "app/services.h"
 #include "engine/system/input.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "frame/forms/tavrin_helper.h"
+#include "standins/network.h"
 #include "standins/phone/phone.h"
 #include "tests/support/test_scene.h"
 
 namespace tests {
 
+// It must stand before the scene that uses it.
+struct OwnNetwork {
+  engine::HeadlessSettings Through(engine::HeadlessSettings device) {
+    if (!device.http) device.http = &network;
+    return device;
+  }
+
+  standins::Network network;
+};
+
 // The whole game, headless and offline. Prepare assets, saves and platform first, and then call `Start`.
-class TestApp : public TestScene {
+class TestApp : public OwnNetwork, public TestScene {
  public:
-  explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {})
-      : TestScene(std::move(device)), app(scene, std::move(settings)) {
+  explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {},
+                   standins::NetworkSettings servers = {})
+      : OwnNetwork{standins::Network(std::move(servers))},
+        TestScene(Through(std::move(device))),
+        app(scene, std::move(settings)) {
+    network.Connect(scene, phone.sheet);
+    noting = network.sent.On([this](auto traffic) { requests.push_back(std::move(traffic)); });
     app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
   }
   ~TestApp() { app.messages.observer = nullptr; }
@@ -35,6 +52,27 @@ class TestApp : public TestScene {
   }
 
   void Start() { app.Start(); }
+  // The embedded server answers from now on.
+  void SetOnline(bool online = true) {
+    platform.reachability = online ? engine::Reachability::Local : engine::Reachability::None;
+  }
+  // After `StartWithoutForms`: goes online and registers or logs in, without the launch.
+  void LogIn() {
+    SetOnline();
+    Get<game::Account>().MakeTheFirstLogin([](int code, const auto&) { EXPECT_EQ(code, game::kServerOk); });
+    Step(3);
+  }
+  std::string UserId() const { return Get<game::Account>().m_user.value_or(game::UserInfo{}).Userid; }
+  // An operator's order, as the pilot's word `server` gives it.
+  std::string Order(const std::string& words) { return network.Order(UserId(), words); }
+  // Those since it was last asked, as "v6/launch 200" or "v6/launch none".
+  std::vector<std::string> TakeRequests() {
+    std::vector<std::string> lines;
+    for (const auto& request : std::exchange(requests, {})) {
+      lines.push_back(request->path + ' ' + (request->result ? std::to_string(*request->result) : "none"));
+    }
+    return lines;
+  }
   // For tests of one form or service: no loading form leads on to the map or a level.
   void StartWithoutForms() {
     Start();
@@ -84,6 +122,10 @@ class TestApp : public TestScene {
   standins::Phone phone{scene};
   game::App app;
   game::Context& context = app.context;
+  std::vector<std::shared_ptr<const standins::Traffic>> requests;
+
+ private:
+  engine::Hold noting;
 };
 
 }  // namespace tests

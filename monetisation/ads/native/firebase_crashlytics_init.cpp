@@ -1,6 +1,6 @@
 #include "monetisation/ads/native/firebase_crashlytics_init.h"
 
-#include "account/account.h"
+#include "account/identity/account.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"

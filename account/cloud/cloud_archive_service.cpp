@@ -1,0 +1,191 @@
+#include "account/cloud/cloud_archive_service.h"
+
+#include "account/cloud/archive_zip_helper.h"
+#include "account/identity/account.h"
+#include "account/identity/server_service.h"
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/common.h"
+#include "engine/core/scene.h"
+#include "engine/core/secret.h"
+#include "engine/system/files.h"
+#include "engine/system/platform.h"
+#include "frame/constants/storage_keys.h"
+#include "monetisation/ads/native/sdk_utils.h"
+
+namespace game {
+namespace {
+
+using engine::Format;
+using VerifyStates = engine::OrderedMap<std::string, int>;
+
+constexpr int kStaleUploadCode = 1004;
+constexpr const char* kPlayerLevel = "PlayerLevel";
+
+}  // namespace
+
+UserData ReadUserData(std::string_view text) {
+  if (!engine::Trim(text).starts_with('{')) throw engine::JsonError("an object was expected");
+  return engine::FromJson<UserData>(text);
+}
+
+void CloudArchiveService::Init() {
+  const std::string cache = context.scene.devices.platform.PassingFolder();
+  archiveZipPath = cache + "/ArchiveZip";
+  archiveDownloadPath = cache + "/ArchiveDownload";
+  LocalZIPPath = cache + "/LocalZIP";
+  if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveOpenLevel")) OpenLevel = row->Consume;
+  if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveUploadInterval")) UploadInterval = row->Consume;
+}
+
+void CloudArchiveService::OnUpdate() {
+  const double now = context.scene.clock.Stepped();
+  if (now < NextUploadTime) return;
+  NextUploadTime = now + UploadInterval;
+  UploadArchive();
+}
+
+int CloudArchiveService::CheckUploadArchive() const {
+  const char* hindrance = nullptr;
+  if (context.Get<AllLevelData>().CurrentMaxLevel() < OpenLevel) {
+    hindrance = "用户等级太低，上传用户存档失败。";
+  } else if (!context.Get<Account>().IsServerLogin()) {
+    hindrance = "服务器未登录，上传用户存档失败。";
+  } else if (!context.store.IsOpenSetOf(context.Get<ServerService>().BridgeUserId())) {
+    hindrance = "The open save is another user's, so no archive goes up";
+  }
+  if (hindrance) context.scene.log.Info(hindrance);
+  return hindrance ? kRefusedHere : kServerOk;
+}
+
+void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
+  if (!onUploadCompleted) onUploadCompleted = [](int) {};
+  if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
+  DataMgr& store = context.store;
+  auto& server = context.Get<ServerService>();
+  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(),
+                      store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)};
+  if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
+
+  // The archive carries both.
+  store.SaveObjectData(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, true);
+  store.SaveObjectData(ProConst::DATA_UPLOAD_DEVICE_ID, context.Get<SdkUtils>().GetDeviceUniqueID());
+  if (!Pack(upload.userId)) {
+    context.scene.log.Error("云存档文件压缩失败，上传失败");
+    return onUploadCompleted(kZipFailed);
+  }
+  server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
+    onUploadCompleted(code);
+    OnUploaded(upload, code);
+  });
+}
+
+bool CloudArchiveService::Pack(const std::string& userId) const {
+  const std::string file = archiveZipPath + '/' + userId;
+  try {
+    engine::WriteFile(file, engine::ToJson(context.store.GetCurrentUserData()));
+  } catch (const std::exception& error) {
+    context.scene.log.Warning(engine::MaskedIn(error.what(), userId));
+    return false;
+  }
+  return LZipArchiveZipHelper::Compress(file, file + ".zip");
+}
+
+// Another set may be open by now.
+void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
+  if (code == kServerOk) return context.scene.log.Info("云存档上传成功");
+  Preferences& set = context.store.GetPreferences(upload.set);
+  if (code == kStaleUploadCode && !set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
+    RepairUploadCode(upload);
+  }
+  context.scene.log.Info("云存档上传失败");
+  if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
+}
+
+// A download brings a valid upload code. Its archive is dropped, so this works once only for each user.
+void CloudArchiveService::RepairUploadCode(const Upload& upload) {
+  const engine::Log& log = context.scene.log;
+  log.Info("重新下载云存档修复授权码不匹配问题");
+  const std::string current = context.Get<ServerService>().GetUserInfo().value_or(UserInfo{}).Userid;
+  if (current != upload.userId) {
+    return log.Info(Format("重新下载云存档修复授权码不匹配失败！ 上传前后userid不匹配-> userid1:{0} , userid2:{1}",
+                           engine::Masked(upload.userId), engine::Masked(current)));
+  }
+  const auto downloaded = [this, &log, set = upload.set](int code, const auto&) {
+    if (code != kServerOk) return log.Info(Format("重新下载云存档修复授权码不匹配失败！ -> {0}", code));
+    context.store.GetPreferences(set).SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, true);
+    NextUploadTime = context.scene.clock.Stepped();
+    log.Info("重新下载云存档修复授权码不匹配成功！");
+  };
+  DownloadArchive(upload.userId, downloaded, /*saveUploadCodeOnSucceed=*/true);
+}
+
+void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
+                                          bool saveUploadCodeOnSucceed) {
+  auto& server = context.Get<ServerService>();
+  if (userId.empty() || userId != server.BridgeUserId()) return onDownloadCompleted(kRefusedHere, std::nullopt);
+  const auto arrived = [this, userId, onDownloadCompleted](int code, const std::string& zip) {
+    if (code != kServerOk) return onDownloadCompleted(code, std::nullopt);
+    auto [result, archive] = Unpack(zip, userId);
+    onDownloadCompleted(result, std::move(archive));
+  };
+  server.DownloadArchive(archiveDownloadPath, userId + ".zip", arrived, saveUploadCodeOnSucceed);
+}
+
+std::pair<int, std::optional<UserData>> CloudArchiveService::Unpack(const std::string& zip,
+                                                                    const std::string& userId) const {
+  if (!LZipArchiveZipHelper::DeCompress(zip, archiveDownloadPath)) return {kZipFailed, std::nullopt};
+  try {
+    return {kServerOk, ReadUserData(engine::ReadFile(archiveDownloadPath + '/' + userId).value_or(""))};
+  } catch (const engine::JsonError& error) {
+    context.scene.log.Error(Format("the cloud archive can't be read: {0}", error.what()));
+    return {kUnreadable, std::nullopt};
+  }
+}
+
+bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
+                                                   const std::optional<UserData>& userData) const {
+  if (!userData) return false;
+  const auto keep = [this](std::string_view why) {
+    context.scene.log.Info(why);
+    return false;
+  };
+  if (!userData->Contains(kPlayerLevel)) return keep("云存档没有关卡数据，不覆盖");
+  if (!userData->Contains(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)) return keep("云存档没有上传过数据，不覆盖");
+  try {
+    const int64_t cloudLevel = engine::json::AsWhole(**userData->Find(kPlayerLevel), INT64_MIN, INT64_MAX);
+    const int localLevel = context.Get<AllLevelData>().CurrentMaxLevel();
+    if (localLevel < cloudLevel || oldUserId != newUserId) return true;
+    return keep(Format("云存档等级[{0}], 本地存档等级[{1}]，不覆盖", cloudLevel, localLevel));
+  } catch (const engine::JsonError&) {
+    return keep("云存档校验异常，不覆盖");
+  }
+}
+
+bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData& userData) {
+  DataMgr& store = context.store;
+  context.scene.log.Info("覆盖本地存档");
+  auto transaction = store.Transaction();
+  if (!store.SetUserData(userData)) return false;
+  SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
+  transaction.Commit();
+  return true;
+}
+
+void CloudArchiveService::SetUserArchiveVerifyState(Context& context, const std::string& userId, int value) {
+  auto states = context.store.GetGlobalObjectData<VerifyStates>(ProConst::DATA_GLOBAL_VERIFIED_USER_DICT);
+  states[userId] = value;
+  context.store.SaveGlobalObjectData(ProConst::DATA_GLOBAL_VERIFIED_USER_DICT, states);
+}
+
+int CloudArchiveService::GetUserArchiveVerifyState(const std::string& userId) const {
+  auto states = context.store.GetGlobalObjectData<VerifyStates>(ProConst::DATA_GLOBAL_VERIFIED_USER_DICT);
+  return userId.empty() ? ArchiveVerifyState_None : states[userId];
+}
+
+std::optional<std::string> CloudArchiveService::local(const std::string& userId) const {
+  return engine::ReadFile(LocalZIPPath + '/' + userId);
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "account/identity/result_codes.h"
+#include "data/store/user_data.h"
+#include "frame/context.h"
+
+namespace game {
+
+// Throws `JsonError` for a text that is no JSON object.
+UserData ReadUserData(std::string_view text);
+
+// Keeps a copy of the player's whole save on the server.
+class CloudArchiveService {
+ public:
+  using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;
+
+  // Whether a user's save has met the cloud's copy: not yet, it was replaced, or it stayed.
+  static constexpr int ArchiveVerifyState_None = 0, ArchiveVerifyState_Overrided = 1, ArchiveVerifyState_Verified = 2;
+  static constexpr int kNoUserId = -2, kZipFailed = -3, kUnreadable = -4;
+
+  explicit CloudArchiveService(Context& context) : context(context) {}
+
+  void Init();
+  // In every step: uploads when it is time.
+  void OnUpdate();
+
+  int CheckUploadArchive() const;
+  void UploadArchive(CodeDone onUploadCompleted = nullptr);
+  // Only the user who is logged in can be asked for.
+  void DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted, bool saveUploadCodeOnSucceed);
+
+  bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
+                                const std::optional<UserData>& userData) const;
+  // Replaces the current user's save. These two are static because the save store needs them before there are services.
+  static bool OverrideLocalArchive(Context& context, const UserData& userData);
+  static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
+  int GetUserArchiveVerifyState(const std::string& userId) const;
+
+  // For testers: an archive's text that was put into the cache's folder LocalZIP by hand.
+  std::optional<std::string> local(const std::string& userId) const;
+
+  // Writes and zips the open set as this user's archive.
+  bool Pack(const std::string& userId) const;
+
+  int OpenLevel = 5;
+  double UploadInterval = 60;
+  double NextUploadTime = 0;  // in the game's own seconds
+
+ private:
+  struct Upload {
+    std::string userId, set;
+    bool hadUploaded;
+  };
+
+  void OnUploaded(const Upload& upload, int code);
+  void RepairUploadCode(const Upload& upload);
+  std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
+
+  Context& context;
+  std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
+};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace engine {
+class Assets;
+}
+
+namespace game {
+
+void RegisterAccountComponents(engine::Assets& assets);
+
+}  // namespace game

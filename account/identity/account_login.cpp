@@ -1,0 +1,137 @@
+#include "account/identity/account.h"
+#include "account/identity/server_service.h"
+#include "data/data_mgr.h"
+#include "engine/core/scene.h"
+#include "engine/core/secret.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/text/base64_helper.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "monetisation/analytics/tracker_extension.h"
+
+namespace game {
+namespace {
+
+using engine::Format;
+using engine::Masked;
+
+std::string ForTheLog(const UserInfo& user) {
+  UserInfo shown{Masked(user.Userid), user.Country};
+  if (const auto& bound = user.ChannelUserInfo) {
+    shown.ChannelUserInfo = {.id = Masked(bound->id), .channel = bound->channel};
+  }
+  return engine::ToJson(shown);
+}
+
+}  // namespace
+
+void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
+  if (IsUserRegistered()) return LoginOrDiscard(m_user->Userid, std::move(onLoginFinished));
+  if (const std::string first = FirstLoginUserId(); !first.empty()) {
+    context.scene.log.Info("使用FirstLoginUserId登录 -> " + Masked(first));
+    return LoginOrDiscard(first, std::move(onLoginFinished));
+  }
+  if (IChannelAccount* channel = ChannelAccountOf(m_user); channel && channel->IsLogin()) channel->Logout();
+  UserUidRegister(std::move(onLoginFinished));
+}
+
+void Account::LoginOrDiscard(const std::string& userId, LoginDone done) {
+  LoginWithUserId(userId, [this, userId, done](int code, const std::optional<UserInfo>& user) {
+    if (code != kUnknownUser) return done(code, user);
+    Discard(userId);
+    NeedRestartGame = true;
+    if (FirstLoginUserId().empty()) UserUidRegister(done);
+  });
+}
+
+void Account::LoginWithUserId(const std::string& userId, LoginDone action) {
+  context.scene.log.Info("使用userId登录服务器->" + Masked(userId));
+  context.Get<ServerService>().LoginWithUserId(userId, [this, action](int code, std::optional<UserInfo> user) {
+    if (user) {
+      if (m_user && m_user->Userid == user->Userid) user->ChannelUserInfo = m_user->ChannelUserInfo;
+      OnServerLoginFinished(*user);
+    }
+    if (action) action(code, user);
+  });
+}
+
+void Account::UserUidRegister(LoginDone onRegisterCompleted) {
+  if (IsUserRegistered()) {
+    context.scene.log.Info("用户已注册，无需重复注册");
+    return onRegisterCompleted(kRefusedHere, m_user);
+  }
+  awaitingRegistration.push_back(std::move(onRegisterCompleted));
+  if (awaitingRegistration.size() > 1) return;
+  context.Get<ServerService>().UserUidRegister([this](int code, const std::optional<UserInfo>& user) {
+    const std::vector<LoginDone> callers = std::exchange(awaitingRegistration, {});
+    if (user) {
+      context.scene.log.Info("用户注册成功->" + Masked(user->Userid));
+      auto transaction = context.store.Transaction();
+      loggedInUserInfo = user;
+      SaveUserIdIfFirstLogin(user->Userid);
+      SetLastLoggedInUserInfo(user);
+      transaction.Commit();
+    } else {
+      context.scene.log.Warning(Format("用户注册失败，code->{0}", code));
+    }
+    for (const LoginDone& caller : callers) caller(code, user);
+  });
+}
+
+void Account::SaveUserIdIfFirstLogin(const std::string& userId) {
+  if (!FirstLoginUserId().empty()) return;
+  context.scene.log.Info("保存DATA_FIRST_LOGIN_USER_ID->" + Masked(userId));
+  SetFirstLoginUserId(userId);
+}
+
+// A device's first user is not noted here, but where the local set becomes that user's: at a registration or a switch.
+void Account::OnServerLoginFinished(UserInfo& userInfo) {
+  const std::string before = loggedInUserInfo ? loggedInUserInfo->Userid : "";
+  if (before == userInfo.Userid) {
+    CopyUserInfo(*loggedInUserInfo, userInfo);
+  } else {
+    loggedInUserInfo = userInfo;
+  }
+  SetLastLoggedInUserInfo(loggedInUserInfo);
+  TrackerExtension::TrackUserLogin(context, userInfo.Userid);
+  context.scene.log.Info(Format("登录完成，code->{0}, userInfo->{1}", kServerOk, ForTheLog(*m_user)));
+
+  if (m_user->ChannelUserInfo) NameIfNameless(m_user->ChannelUserInfo->name);
+  context.Get<ServerService>().UserSaveData(NameAndPicture(), /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+  if (auto& utils = context.Get<SdkUtils>(); utils.IsInitialized) {
+    UploadCountry();
+  } else {
+    awaitingCountry = utils.OnInitialized.On([this] { UploadCountry(); });
+  }
+  if (before != userInfo.Userid) OnServerAccountChanged.Raise(before, userInfo.Userid);
+}
+
+UserData Account::NameAndPicture() const {
+  UserData fields;
+  fields[ProConst::DATA_USER_NICK_NAME] =
+      engine::JsonValue::FromText(Base64Helper::Base64Encode(GetUserNickName(true)));
+  if (m_user && m_user->ChannelUserInfo && !m_user->ChannelUserInfo->pictureUri.empty()) {
+    fields[ProConst::DATA_USER_PICTURE_URI] = engine::JsonValue::FromText(m_user->ChannelUserInfo->pictureUri);
+  }
+  return fields;
+}
+
+void Account::UploadCountry() {
+  UserData fields;
+  engine::WriteJson(*fields["userData"], NameAndPicture());
+  fields["country"] = engine::JsonValue::FromText(context.Get<SdkUtils>().GetGeo());
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/false, /*SaveObjectData=*/true, nullptr);
+}
+
+void Account::CopyUserInfo(const UserInfo& source, UserInfo& destination) {
+  if (!source.Country.empty()) destination.Country = source.Country;
+  if (!source.ChannelUserInfo) return;
+  const ChannelUserInfo& from = *source.ChannelUserInfo;
+  ChannelUserInfo& to =
+      destination.ChannelUserInfo ? *destination.ChannelUserInfo : destination.ChannelUserInfo.emplace();
+  to.id = from.id;
+  to.channel = from.channel;
+  if (!from.name.empty()) to.name = from.name;
+  if (!from.pictureUri.empty()) to.pictureUri = from.pictureUri;
+}
+
+}  // namespace game

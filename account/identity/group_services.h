@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+
+#include "backend/records/groups.h"
+#include "engine/core/date_time.h"
+#include "engine/core/routine.h"
+#include "frame/context.h"
+
+namespace game {
+
+// The server's groups of competing players. An action may be empty, and comes whatever has become of its caller. What
+// needs the player's id ends without any action while there is no user.
+class GroupServices {
+ public:
+  using GroupAction = std::function<void(const std::optional<Res_GroupInfo>& reply)>;
+  using SaveAction = std::function<void(const std::optional<Res_GroupSaveData>& reply)>;
+
+  explicit GroupServices(Context& context) : context(context), routines(context.scene) {}
+
+  // A reply that takes longer than `Delay` seconds is reported, when it has come, as code 100. Below 0: no limit.
+  void GroupJoin(engine::DateTime startTime, engine::DateTime endTime, const std::string& data, int category,
+                 GroupAction action, int level = 0, double Delay = -1);
+  void GroupQuery(const std::string& groupId, int category, GroupAction action);
+  // In milliseconds since 1970.
+  void GroupQueryByCode(int64_t startTime, int64_t endTime, int category, GroupAction action);
+  void GroupSaveData(const std::string& groupId, const std::string& data, int category, SaveAction action);
+  void DelayTime(double delay, std::function<void()> action);
+
+ private:
+  Context& context;
+  engine::Routines routines;
+};
+
+}  // namespace game

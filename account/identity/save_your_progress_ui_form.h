@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "frame/forms/base_ui_form.h"
+
+namespace game {
+
+// Signs in with a channel, so that the progress can be carried to another phone, and out again.
+class SaveYourProgressUIForm : public BaseUIForm {
+ public:
+  using BaseUIForm::BaseUIForm;
+  void Create() override;
+  void Display() override;
+  void OnClose() override { CloseUIForm(); }
+
+ private:
+  void SignInWithApple();
+  void SignOutOfApple();
+  void Dismiss();
+  void UpdateLoginButtons(const std::string& channel);
+};
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/store/user_data.h"
+#include "engine/core/hold.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+
+namespace game {
+
+// Mirrors the saved inventory into the player's data on the server, a few seconds behind.
+class UserDataUpdateServices {
+ public:
+  explicit UserDataUpdateServices(Context& context) : context(context) {}
+
+  // Forgets what waits: after a restart it may be another user's.
+  void Init();
+
+ private:
+  void OnSaveObjectDataMessage(const SavedObjectData& args);
+  void OnUpdate();
+
+  Context& context;
+  UserData userDataDict;  // what waits for the next upload
+  bool updateing = false;
+  int starts = 0;  // tells an upload from before a restart
+  Subscription listening;
+  engine::Hold timer;
+};
+
+}  // namespace game
