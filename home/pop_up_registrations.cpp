@@ -24,6 +24,12 @@
 #include "rewards/winstreak/win_streak_services.h"
 #include "social/events/racing_activity_services.h"
 #include "social/events/regimental_warfare_activity_services.h"
+#include "events/common/event_steps.h"
+#include "monetisation/ads/consent/privacy_policy.h"
+#include "monetisation/ads/consent/privacy_policy_ui_form.h"
+#include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
+#include "monetisation/ads/mystery_box/mystery_box_ui_form.h"
+#include "monetisation/ads/wheel/turntable_activity_ui_form.h"
 
 namespace game {
 namespace {
@@ -86,18 +92,17 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) {
        c.Get<FreeAdvertisingServices>().Open();
        c.Get<FreeAdvertisingServices>().TurnOn();
-       Open(c, "FreeAdvertisingUIForm");
+       if (!ShowForm<FreeAdvertisingUIForm>(c)) Next(c);
      }},
     {L | I, 3, kInQuota, IsTurntableDue,
      [](Context& c) {
        c.Get<TurntableActivityServices>().PopUp();
-       Open(c, "TurntableActivityUIForm");
+       if (!ShowForm<TurntableActivityUIForm>(c)) Next(c);
      }},
     {L | I, 1, kInQuota, Ask<&MysteryBoxServices::IsOpen>,
      [](Context& c) {
-       c.Get<MysteryBoxServices>().Popup = false;
-       c.Get<MysteryBoxServices>().OneLogin = 1;
-       Open(c, "MysteryBoxUIForm");
+       c.Get<MysteryBoxServices>().SetPopup(false);
+       if (!ShowForm<MysteryBoxUIForm>(c)) Next(c);
      }},
     {L | I, 18, kInQuota, Ask<&BeginnerPackServices::IsOpen>,
      [](Context& c) {
@@ -175,6 +180,10 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) { Open(c, "DoublingIndividualCompetitionUIForm", ThenNext(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
      [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNext(c)); }},
+    {L | I, 100, kMustShow, PrivacyPolicy::IsDue,
+     [](Context& c) {
+       if (!c.ui.ShowUIForms<PrivacyPolicyUIForm>()) Next(c);
+     }},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
      [](Context& c) { c.Get<GuideMrg>().IsStartGuide(ProConst::MAIN_UI_FROMS); }},

@@ -111,8 +111,12 @@ void ShowSignInNotice(Context& context) {
 }
 
 bool IsTurntableDue(Context& context) {
-  return NewestLevel(context) >= context.tables.Tunable("TurntableActivityStart").Consume &&
-         context.Get<TurntableActivityServices>().IsPopUp();
+  const auto& wheel = context.Get<TurntableActivityServices>();
+  const engine::Log& log = context.scene.log;
+  log.Info("转盘礼包   level = " + ToText(context.tables.Tunable("TurntableActivityStart").Consume));
+  log.Info("转盘礼包   CurrentMaxLevel = " + ToText(NewestLevel(context)));
+  log.Info(std::string("转盘礼包   GetPopUp = ") + (wheel.IsPopUp() ? "True" : "False"));
+  return wheel.IsUnlocked() && wheel.IsPopUp();
 }
 
 bool IsEndlessTreasureDue(Context& context) {

@@ -36,9 +36,16 @@ class HomeApp : public TestApp {
 
   void SkipGuides() { app.store.SaveObjectData(game::ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5}); }
 
+  // The free rewards and the wheel have introduced themselves.
+  void SkipVideoPopUps() {
+    app.store.GetPreferences().SetText(game::ProConst::FREE_ADVERTISING_SERVICES_DATE, R"({"freeAdvertisingEnum":1})");
+    app.store.GetPreferences().SetText(game::ProConst::TURNTABLE_ACTIVITY, R"({"popUp":1})");
+  }
+
   void StartOnTheMap(int newest) {
     Reach(newest);
     SkipGuides();
+    SkipVideoPopUps();
     Start();
     Wait(1);
   }

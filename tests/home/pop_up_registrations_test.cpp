@@ -14,7 +14,6 @@
 #include "home/loading/home_pools.h"
 #include "home/pop_up_services.h"
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
-#include "monetisation/ads/mystery_box/mystery_box_services.h"
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/ladder/third_order_activity_services.h"
@@ -85,8 +84,7 @@ struct Spy : Service {
 struct PopUps : tests::HomeApp {
   explicit PopUps(std::string_view yes) {
     Watch<ThirdOrderActivityServices>("ladder"), Watch<CompetitionServices>("trophy");
-    Watch<DailyBonusServices>("calendar"), Watch<FreeAdvertisingServices>("free");
-    Watch<TurntableActivityServices>("wheel"), Watch<MysteryBoxServices>("box");
+    Watch<DailyBonusServices>("calendar");
     Watch<BeginnerPackServices>("starter"), Watch<EndlessTreasureServices>("treasure");
     Watch<RemoveAdsServices>("noAds"), Watch<GiftBagServices>("bag");
     Watch<CollectActivityServices>("collect"), Watch<PassCheckServices>("pass");
@@ -95,6 +93,7 @@ struct PopUps : tests::HomeApp {
     Watch<HotAirBalloonScervices>("balloon"), Watch<MagmaActivityServices>("magma");
     Watch<DoublingIndividualCompetitionServices>("double"), Watch<GuideMrg>("guide");
     Reach(50);
+    SkipVideoPopUps();
     StartWithoutForms();
     RegisterHomePools(context);
     app.temporary.InLevel = 50;
@@ -133,6 +132,16 @@ void ReportAnOrder(Context& context) {
   context.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11"}});
 }
 
+void MakeFreeRewardsDue(Context& context) {
+  context.store.SaveObjectData(ProConst::FREE_ADVERTISING_SERVICES_DATE, FreeAdvertisingData{});
+  context.Get<FreeAdvertisingServices>().Init();
+}
+
+void MakeWheelDue(Context& context) {
+  context.store.SaveObjectData(ProConst::TURNTABLE_ACTIVITY, TurntableActivityData{});
+  context.Get<TurntableActivityServices>().Init();
+}
+
 void WinTheTeamWar(Context& context) {
   auto& war = context.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
   war.regimentalWarfareEnum = RegimentalWarfareEnum::Reward;
@@ -160,9 +169,9 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"trophy.IsPopUp", "I", "999 trophy.SetPopUp CompetitionStartUIForm"},
       {"calendar.IsOpen", "LI", "26 DailyBonusUIForm"},
       {"", "I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
-      {"free.IsTurnOn", "LI", "2 free.Open free.TurnOn FreeAdvertisingUIForm"},
-      {"wheel.IsPopUp", "LI", "3 wheel.PopUp TurntableActivityUIForm"},
-      {"box.IsOpen", "LI", "1 MysteryBoxUIForm"},
+      {"", "LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
+      {"", "LI", "3 TurntableActivityUIForm", MakeWheelDue},
+      {"", "LI", "100 PrivacyPolicyUIForm", [](Context& c) { c.scene.devices.platform.country = "DE"; }},
       {"starter.IsOpen", "LI", "18 starter.OpenActivity BeginnerPackUIForm"},
       {"treasure.IsOpenActivity", "LI",
        "treasure.Init 12 treasure.OpenActivity treasure.SetPopUpTime treasure.ShowUIFrom:popup"},
@@ -200,8 +209,8 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   };
   for (const auto& [yes, positions, story, prepare] : kCases) {
     PopUps game(yes);
-    prepare(game.context);
     for (const auto& [letter, position] : kPositions) {
+      prepare(game.context);
       const bool due = positions.find(letter) != std::string_view::npos;
       EXPECT_EQ(game.Story(position), due ? story : "") << yes << " at " << position;
     }
@@ -210,12 +219,13 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   PopUps game(
-      "ladder.OpenStart calendar.IsOpen free.IsTurnOn wheel.IsPopUp box.IsOpen starter.IsOpen treasure.IsOpenActivity "
+      "ladder.OpenStart calendar.IsOpen starter.IsOpen treasure.IsOpenActivity "
       "noAds.IsTurnOn bag.IsPopUp bag.IsOpenGiftBag collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
       "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
       "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");
   ReportAnOrder(game.context);
   WinTheTeamWar(game.context);
+  MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
   game.app.temporary.InLevel = 20;
   const std::string story = game.Story("LongMap");
   std::vector<int> priorities;

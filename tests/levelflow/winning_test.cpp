@@ -2,7 +2,6 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/ads/win_coins/win_coin_ads_services.h"
 #include "rewards/chests/star_chest_services.h"
 #include "tests/levelflow/level_road.h"
 
@@ -17,14 +16,6 @@ struct NotedChest : StarChestServices {
   using StarChestServices::StarChestServices;
   void AddLevelChestNum(int from, int to) override { gained += to - from; }
   int gained = 0;
-};
-
-struct CoinOffer : WinCoinADSServices {
-  using WinCoinADSServices::WinCoinADSServices;
-  bool IsShow() override { return true; }
-  int RewardsID() override { return 271; }
-  void EarnRewards(int gift, std::function<void()> action) override { earned.push_back(gift), action(); }
-  std::vector<int> earned;
 };
 
 struct Winning : testing::Test, LevelRoad {
@@ -42,7 +33,6 @@ struct Winning : testing::Test, LevelRoad {
   }
 
   NotedChest& chest = Double<StarChestServices, NotedChest>();
-  CoinOffer& offer = Double<WinCoinADSServices, CoinOffer>();
   std::vector<EliminateData> wins;
   int newestAtTheMessage = 0;
   Subscription listening;
@@ -129,24 +119,26 @@ TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
   EXPECT_THAT(wayBack.starts, ElementsAre("true 0 true"));
 }
 
-TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideo) {
+TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndACancelledOneLeavesAWayOn) {
+  Reach(22);
   videos.ready = true;
   Win(7, 0);
   EXPECT_FALSE(Sees("Buttons/Video"));
   Back();
 
-  Win(12, 0);
+  Win(22, 0);
   Wait(0.3);
-  EXPECT_EQ(TextOf("VideoCoins"), "50");
+  const int coins = Has(CION) + std::stoi(TextOf("VideoCoins"));
   Tap("Buttons/Video");
   Tap("Next");
+  EXPECT_TRUE(Shows("LevelWinUIForm"));
   videos.cancel();
   Tap("Buttons/Video");
-  EXPECT_TRUE(Shows("LevelWinUIForm"));
   videos.finish();
   EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward"));
-  EXPECT_THAT(offer.earned, ElementsAre(271));
-  EXPECT_FALSE(Shows("LevelWinUIForm"));
+  EXPECT_EQ(Has(CION), coins);
+  Wait(2), Tap({100, 900}), Wait(4);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
 
 TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {

@@ -3,5 +3,11 @@ LeftColumn  anchor=topLeft pivot=topLeft size=124,0  + Column spacing=12 padding
   # The star chest
   # Mail
   # Videos
+  FreeAdvertisingEntrance : events/Entrance  + FreeAdvertisingEntrance
+    _Entrance/_Bg  + Image picture=kit/tile_green
+    _Entrance/Icon  size=88,74  + Image picture=shop/video
   # The wheel
+  TurntableActivityEntrance : events/Entrance  + TurntableActivityEntrance
+    _Entrance/Icon  at=0,10 size=80,80  + Image picture=icons/wheel
+    _Entrance/_TimingBG  active=no
   # Offers

@@ -16,6 +16,7 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
     AvatarMainUp : home/Pin  pivot=0.5,1.25  + Image picture=map/pin_up
       Head  at=0,-9
     AvatarMainDown : home/Pin  pivot=0.5,0.25
+    MysteryBoxEntrance : videos/FlyingBox
     # The entrances of events stand in these three.
     Left : home/LeftColumn
     Right : home/RightColumn

@@ -1,23 +1,67 @@
 #pragma once
 
+#include <optional>
+
+#include "data/gift_data.h"
+#include "events/common/end_timer.h"
 #include "frame/context.h"
 
 namespace game {
 
-// The daily rewards for watching videos. Not open yet.
+enum class FreeAdvertisingEnum { Normal = 0, Start = 1 };
+
+struct FreeAdvertisingData {
+  FreeAdvertisingEnum freeAdvertisingEnum = FreeAdvertisingEnum::Normal;
+  int RewardNum = 0;  // taken on the day of `StratDateTime`
+  engine::LocalTime StratDateTime;
+
+  void Fields(auto& f) {
+    f("freeAdvertisingEnum", freeAdvertisingEnum);
+    f("RewardNum", RewardNum);
+    f("StratDateTime", StratDateTime);
+  }
+};
+
+// Five gifts a day, each for a video, and a box with the last.
 class FreeAdvertisingServices {
  public:
+  static constexpr int kRewardsADay = 5;
+
+  struct Reward {
+    int number = 0;  // from 1
+    GiftContent items;
+  };
+
   explicit FreeAdvertisingServices(Context& context) : context(context) {}
-  virtual ~FreeAdvertisingServices() = default;
 
-  virtual void Init() {}
+  void Init();
 
-  virtual bool IsTurnOn() { return false; }
-  virtual void Open() {}
-  virtual void TurnOn() {}
+  // Its one pop-up is due; it opens the feature for good and begins the first day.
+  bool IsTurnOn();
+  void Open();
+  void TurnOn();
 
- protected:
+  FreeAdvertisingEnum GetFreeAdvertisingEnum() const { return data.freeAdvertisingEnum; }
+  int GetRewardNum() const { return data.RewardNum; }
+  engine::LocalTime GetStratDateTime() const { return data.StratDateTime; }
+  engine::LocalTime EndOfDay() const;
+
+  // Gift ids.
+  int GiftOf(int number) const;
+  int FinalBox() const;
+
+  // Pays the next gift, with the last one the box too; none if all are taken. `seen` is the record as the player saw
+  // it: after a midnight since then, that day's next gift is paid and the new day's count stays.
+  std::optional<Reward> EarnReward(const FreeAdvertisingData& seen, bool announce);
+  const FreeAdvertisingData& Record() const { return data; }
+
+ private:
+  void AddRewardNum();
+  void Save();
+
   Context& context;
+  FreeAdvertisingData data;
+  EndTimer midnight{context.time};
 };
 
 }  // namespace game

@@ -2,25 +2,43 @@
 
 #include <functional>
 
+#include "events/common/end_timer.h"
 #include "frame/context.h"
+#include "monetisation/ads/prize_draw.h"
 
 namespace game {
 
-// Coins for a video after a win. Not open yet.
+struct WinCoinADSData {
+  int num = 0;  // paid on the day of `dateTime`
+  engine::LocalTime dateTime;
+
+  void Fields(auto& f) {
+    f("num", num);
+    f("dateTime", dateTime);
+  }
+};
+
+// The win form's gift for a video, a few times a day.
 class WinCoinADSServices {
  public:
   explicit WinCoinADSServices(Context& context) : context(context) {}
-  virtual ~WinCoinADSServices() = default;
 
-  virtual void Init() {}
+  void Init();
 
-  virtual bool IsShow() { return false; }
+  bool IsShow() const;
   // Draws a gift id.
-  virtual int RewardsID() { return 0; }
-  virtual void EarnRewards(int /*reward*/, std::function<void()> action) { action(); }
+  int RewardsID();
+  // Pays and counts, and shows the reward form. `action` runs when that has ended.
+  void EarnRewards(int reward, std::function<void()> action);
 
- protected:
+ private:
+  void AddNum();
+  void Save();
+
   Context& context;
+  WinCoinADSData data;
+  PrizeDraw draw{context, "win"};
+  EndTimer midnight{context.time};
 };
 
 }  // namespace game

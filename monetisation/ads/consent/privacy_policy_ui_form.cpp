@@ -1,0 +1,29 @@
+#include "monetisation/ads/consent/privacy_policy_ui_form.h"
+
+#include "frame/hooks.h"
+#include "frame/settings.h"
+#include "frame/sound_mgr.h"
+#include "monetisation/ads/consent/privacy_policy.h"
+#include "monetisation/ads/native/sdk_utils.h"
+
+namespace game {
+
+void PrivacyPolicyUIForm::Create() {
+  Link("_TermsOfService", context.settings.termsPage);
+  Link("_PrivacyPolicy", context.settings.privacyPage);
+  RigisterButtonObjectEvent(Bind("_Accept"), {this, &PrivacyPolicyUIForm::Accept});
+}
+
+// A template may leave a link out.
+void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
+  RigisterButtonObjectEvent(object.Search(name), [this, address] { context.Get<SdkUtils>().OpenURL(address); });
+}
+
+void PrivacyPolicyUIForm::Accept() {
+  context.sound.PlayAudioEffect("UI_Btn");
+  PrivacyPolicy::Agree(context);
+  CloseUIForm();
+  context.hooks.nextPopUp();
+}
+
+}  // namespace game

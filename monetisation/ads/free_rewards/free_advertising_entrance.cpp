@@ -1,0 +1,24 @@
+#include "monetisation/ads/free_rewards/free_advertising_entrance.h"
+
+#include "frame/constants/topics.h"
+#include "monetisation/ads/free_rewards/free_advertising_services.h"
+#include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
+#include "events/common/event_steps.h"
+
+namespace game {
+
+void FreeAdvertisingEntrance::Init() { RefreshOn(ProConst::FREE_ADVERTISONG_ENTRANCE); }
+
+void FreeAdvertisingEntrance::Refresh() {
+  const auto& rewards = context.Get<FreeAdvertisingServices>();
+  const bool shown = rewards.GetFreeAdvertisingEnum() == FreeAdvertisingEnum::Start &&
+                     rewards.GetRewardNum() < FreeAdvertisingServices::kRewardsADay;
+  SetShown(shown);
+  if (shown) countdown->Until(rewards.EndOfDay());
+}
+
+void FreeAdvertisingEntrance::OnEntrance() {
+  ShowForm<FreeAdvertisingUIForm>(context);
+}
+
+}  // namespace game
