@@ -108,7 +108,10 @@ void StartGameTrack::OnTabChanged(int tab) {
   LevelReport(context).Add(context.temporary.ShopEnter).Send(TRACK_ENTER_STORE);
 }
 
-void StartGameTrack::InitTrack2() { adTracking.emplace(context); }
+void StartGameTrack::InitTrack2() {
+  purchaseTracking.emplace(context);
+  adTracking.emplace(context);
+}
 
 void StartGameTrack::InitTrack3() {
   if (context.Get<GameTrackData>().LaunchTimesDaily.Get() != 1) return;

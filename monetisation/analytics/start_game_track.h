@@ -5,6 +5,7 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "monetisation/analytics/ad_tracking.h"
+#include "monetisation/analytics/purchase_tracking.h"
 
 namespace game {
 
@@ -32,6 +33,7 @@ class StartGameTrack {
   Context& context;
   Subscriptions subscriptions{context.messages};
   int curNavigationNum = -1;
+  std::optional<PurchaseTracking> purchaseTracking;
   std::optional<AdTracking> adTracking;
 };
 

@@ -15,20 +15,20 @@ Dial  size=560,560  + TurntableDial time=4 lightOn=Texture/Turntable/lightON lig
       Field8 : videos/Field  angle=-337.5
   Rim  + Image picture=videos/rim touchable=no
   _Light
-    Bulb1  at=50,251 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb2  at=142,213 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb3  at=213,142 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb4  at=251,50 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb5  at=251,-50 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb6  at=213,-142 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb7  at=142,-213 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb8  at=50,-251 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb9  at=-50,-251 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb10  at=-142,-213 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb11  at=-213,-142 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb12  at=-251,-50 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb13  at=-251,50 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb14  at=-213,142 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb15  at=-142,213 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
-    Bulb16  at=-50,251 size=48,48  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb1  at=50,251 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb2  at=142,213 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb3  at=213,142 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb4  at=251,50 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb5  at=251,-50 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb6  at=213,-142 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb7  at=142,-213 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb8  at=50,-251 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb9  at=-50,-251 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb10  at=-142,-213 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb11  at=-213,-142 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb12  at=-251,-50 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb13  at=-251,50 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb14  at=-213,142 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb15  at=-142,213 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
+    Bulb16  at=-50,251 size=64,64  + Image picture=Texture/Turntable/lightOFF touchable=no
   Pointer  at=0,278 size=80,100 pivot=0.5,0.64  + Image picture=videos/pointer touchable=no  + ClipPlayer clips=videos/pointer

@@ -1,5 +1,5 @@
 # A field of the wheel, seen from the hub.
 Field
-  Glow  at=0,164 size=170,170 active=no  + Image picture=kit/glow touchable=no
+  Glow  at=0,164 size=150,150 active=no  + Image picture=kit/glow color=#FFF3A0 touchable=no
   image  at=0,178 size=96,96  + Image picture=icons/coin keepAspect touchable=no
   text  at=0,114 size=92,40  + Text style=count size=34 shrink=0.7 wrap=no

@@ -35,16 +35,14 @@ void TurntableActivityServices::Init() {
   UpdateDateTime();
 }
 
-// A run gets one timed reset at most, and none if it began with one.
+// Each start arms one reset. A later day of the same run waits for the next start.
 void TurntableActivityServices::UpdateDateTime() {
-  if (const double wait = GetNextFreeSpin(); wait > 0) {
-    newDay.After(wait, [this] {
-      ResetActivity(WheelDayStart(context.time.GetDateTime()));
-      context.messages.SendMessage(ProConst::TURNTABLE_ACTIVITY_UPDATE);
-    });
-  } else {
-    ResetActivity(WheelDayStart(context.time.GetDateTime()));
-  }
+  const auto beginDay = [this] { ResetActivity(WheelDayStart(context.time.GetDateTime())); };
+  if (GetNextFreeSpin() <= 0) beginDay();
+  newDay.After(GetNextFreeSpin(), [this, beginDay] {
+    beginDay();
+    context.messages.SendMessage(ProConst::TURNTABLE_ACTIVITY_UPDATE);
+  });
   if (CooldownLeft() > 0) cooldown.At(data.ADTime, [this] { AnnounceCounts(); });
 }
 

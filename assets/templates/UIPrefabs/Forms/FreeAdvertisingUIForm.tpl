@@ -1,7 +1,7 @@
 FreeAdvertisingUIForm  anchor=stretch  + Canvas  \
     + FreeAdvertisingUIForm kind=PopUp backdrop=Translucence takenOutline=#38811C openOutline=#8B1D38
   Coins : levelflow/TopCoins
-  Window : kit/Window  at=0,-40  + Column fit spacing=12 padding=0,20,0,84
+  Window : kit/Window  at=0,-66  + Column fit spacing=10 padding=0,20,0,84
     Head/Awning  + Image picture=kit/awning_green
     Head/Title  + Text outline=#0E5428  + Lauguage id=11002
     Head/Close  name=_Close
@@ -9,9 +9,9 @@ FreeAdvertisingUIForm  anchor=stretch  + Canvas  \
       Bed : kit/Inset  at=0,-6 size=540,356
       Glow  at=70,-20 size=420,340  + Image picture=kit/glow color=#FFD95A touchable=no
       Baker  at=-158,-8 size=288,336  + Image picture=baker/figure_pointing touchable=no
-      Television  at=116,76 size=240,200  + Image picture=shop/video touchable=no  + ClipPlayer clips=levelflow/float
-      Heap  at=116,-78 size=228,190  + Image picture=shop/coins touchable=no
-      _TotalCoinText  at=116,-128 size=260,96  + Text style=gold size=88 wrap=no
+      Television  at=128,88 size=204,170  + Image picture=shop/video touchable=no  + ClipPlayer clips=levelflow/float
+      Heap  at=120,-70 size=276,230  + Image picture=shop/coins touchable=no
+      _TotalCoinText  at=120,-138 size=260,90  + Text style=number size=80 wrap=no
     Line : kit/Paragraph  size=530,84  + Lauguage id=11004
     Steps : videos/Steps
       Track/Fill  name=_Bar

@@ -17,9 +17,7 @@ TurntableActivityUIForm  anchor=stretch  + Canvas  \
       _NextFreeSpin  at=152,1 size=124,40  + Text style=counter color=#DB2F78 shrink=0.7 wrap=no
     _Spin : kit/LargeButton  at=0,-438 active=no
     _ADSpin : kit/LargeButton  at=0,-438 size=460,128
-      Label  active=no
-      Content  at=0,6 size=400,100  + Row spacing=12 fit
-        _ADSpinImg  size=92,92  + Image picture=icons/video touchable=no
-        _ADSpinText  size=260,100  + Text style=buttonLarge size=62 shrink=0.5 wrap=no  + Lauguage
+      Label  name=_ADSpinText  + Text size=62
+      _ADSpinImg  anchor=left at=76,8 size=92,92  + Image picture=icons/video touchable=no
       _Point : kit/Badge  anchor=topRight at=-16,-10
         Count  + Text text=! size=34
