@@ -2,17 +2,17 @@
 
 #include "frame/components.h"
 #include "monetisation/ads/bridge/ad_sdk_settings.h"
-#include "monetisation/ads/fail_ui_form.h"
-#include "monetisation/ads/native/firebase_crashlytics_tester.h"
-#include "monetisation/analytics/mistplay_event.h"
 #include "monetisation/ads/consent/privacy_policy_ui_form.h"
+#include "monetisation/ads/fail_ui_form.h"
 #include "monetisation/ads/free_rewards/free_advertising_entrance.h"
 #include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
 #include "monetisation/ads/mystery_box/mystery_box_entrance.h"
 #include "monetisation/ads/mystery_box/mystery_box_ui_form.h"
+#include "monetisation/ads/native/firebase_crashlytics_tester.h"
 #include "monetisation/ads/wheel/turntable_activity_entrance.h"
 #include "monetisation/ads/wheel/turntable_activity_ui_form.h"
 #include "monetisation/ads/wheel/turntable_dial.h"
+#include "monetisation/analytics/mistplay_event.h"
 
 namespace game {
 

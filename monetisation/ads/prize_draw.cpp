@@ -29,7 +29,8 @@ int PrizeDraw::Among(std::span<const int> weights) {
 
 int PrizeDraw::AmongThree(std::string_view pattern) {
   std::array<int, 3> weights{};
-  for (int number = 1; int& weight : weights) weight = context.tables.Tunable(engine::Format(pattern, number++)).Consume;
+  for (int number = 1; int& weight : weights)
+    weight = context.tables.Tunable(engine::Format(pattern, number++)).Consume;
   return Among(weights);
 }
 

@@ -1,6 +1,6 @@
 #include "monetisation/analytics/purchase_tracking.h"
 
-#include "account/server_service.h"
+#include "account/identity/server_service.h"
 #include "commerce/store/in_app_purchase.h"
 #include "commerce/store/in_app_purchase_services.h"
 #include "commerce/store/taken_orders.h"

@@ -203,7 +203,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"double.IsOpenActivity", "LI", "29 double.OpenActivity DoublingIndividualCompetitionStartUIForm"},
       {"double.JoinRewards", "L", "31 double.OpenJoinRewards RewardUIForm2"},
       {"double.IsEndOfActivity", "LI", "30 DoublingIndividualCompetitionUIForm"},
-      {"", "L", "32 RewardUIForm2", ReportAnOrder},
+      {"", "LI", "32 RewardUIForm2", ReportAnOrder},
       {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
       {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
   };

@@ -211,7 +211,7 @@ TEST_F(Continuing, ThePackPutsMovesAndPropsOnTheBoardAndCoinsInThePurse) {
   EXPECT_EQ(std::tuple(Moves(), Coins(), Has(PLANES), app.temporary.CoinResurrec), std::tuple(5, 500, 0, 1));
   EXPECT_EQ(OnBoard(EliminateItemType::Missle), missiles + 2);
   EXPECT_EQ(tracked["dungeon_revive"].at(19), "giftPackage");
-  EXPECT_THAT(tracked["buy_activity"], ElementsAre("0.99", "21", "ResurrectionActivity", "2", "False", "true"));
+  EXPECT_THAT(tracked["buy_activity"], ElementsAre("0.99", "21", "ResurrectionActivity", "2", "True", "true"));
 }
 
 TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {

@@ -9,8 +9,8 @@ namespace game {
 
 using Lines = std::vector<std::string>;
 
-// The game without forms, with advertisements that are always ready and under the table's rules. It notes what analytics
-// and the native part hear.
+// The game without forms, with advertisements that are always ready and under the table's rules. It notes what
+// analytics and the native part hear.
 class MonetisedApp : public tests::HomeApp {
  public:
   explicit MonetisedApp(std::string dataFolder = "", Settings settings = {})

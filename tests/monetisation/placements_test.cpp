@@ -33,8 +33,9 @@ struct Placed : MonetisedApp {
 struct Placements : testing::Test, Placed {};
 
 TEST_F(Placements, ARuleClosesItsPlacementByLevelLimitOrSwitch) {
-  WriteRules("open\t10\t0\t0\t-1\t1\nlater\t11\t0\t0\t5\t1\nnone\t1\t0\t0\t0\t1\noff\t1\t0\t0\t5\t2\n"
-             "spoilt\t1\t30;;60\t0\t5\t1\n");
+  WriteRules(
+      "open\t10\t0\t0\t-1\t1\nlater\t11\t0\t0\t5\t1\nnone\t1\t0\t0\t0\t1\noff\t1\t0\t0\t5\t2\n"
+      "spoilt\t1\t30;;60\t0\t5\t1\n");
   StartAt(10);
   Watch("open"), Watch("spoilt");
   for (const char* page : {"open", "spoilt", "unknown"}) EXPECT_TRUE(Ads().HasVideo(page)) << page;
@@ -58,7 +59,9 @@ TEST_F(Placements, TheCooldownGrowsWithTheDaysViews) {
 TEST_F(Placements, OnlyTheLastRewardWaitsAndACancelledVideoCountsNothing) {
   StartAt(30);
   Lines paid;
-  const auto pay = [&](const char* name) { return [&paid, name](const AdSdkData& ad) { paid.push_back(name + ad.page); }; };
+  const auto pay = [&](const char* name) {
+    return [&paid, name](const AdSdkData& ad) { paid.push_back(name + ad.page); };
+  };
   Ads().ShowVideo("addlife", pay("first "), nullptr);
   Ads().ShowVideo("revive", pay("second "), nullptr);
   ads.cancel();
@@ -151,7 +154,8 @@ TEST(RemoteRules, TheirOwnPlacementsBeginEachDayAnewToo) {
 
 TEST_F(Placements, ReportsThatMakeNoSenseChangeNothing) {
   StartAt(30);
-  Ads().ShowVideo("addlife", [](const AdSdkData&) { FAIL(); }, nullptr);
+  Ads().ShowVideo(
+      "addlife", [](const AdSdkData&) { FAIL(); }, nullptr);
   const std::string before = engine::ToJson(app.store.GetCurrentUserData());
   TakeEvents();
   for (const char* text : {"", " ", "null", "{}", R"({"eventType":2})", R"({"type":"video","eventType":3})", "[]", "{",

@@ -50,7 +50,8 @@ TEST_F(Purchases, ARealPaymentIsBookedAndReportedInOrder) {
 
 TEST_F(Purchases, ALateVerificationBooksItsOwnProductAndAnInvalidOneIsNoPayment) {
   Begin(4.99f);
-  store.Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(PurchaseDetail{.productId = Costing(1.99f), .purchaseType = 2}));
+  store.Say("OnVerifyPurchaseCompletedEvent",
+            engine::ToJson(PurchaseDetail{.productId = Costing(1.99f), .purchaseType = 2}));
   EXPECT_FLOAT_EQ(Counters().PayAmount.Get(), 1.99f);
   EXPECT_THAT(TakeCalls("com.tavrin"), ElementsAre(testing::ContainsRegex("pay_amount=1.99,.*is_true_pay=False")));
 }

@@ -20,7 +20,8 @@ constexpr const char *kAttribution = "AdjustAgent", *kPublisher = "BQDataAgent";
 
 struct Tracking : testing::Test, MonetisedApp {
   void WriteTokens(const std::string& rows) {
-    WriteAsset("tables/TrackEventData_Adjust.tsv", "adjustID\teventName\tconditionType\tcondition\ttrackFrequency\n" + rows);
+    WriteAsset("tables/TrackEventData_Adjust.tsv",
+               "adjustID\teventName\tconditionType\tcondition\ttrackFrequency\n" + rows);
   }
   std::string TokensFor(const std::string& event, const Lines& details) {
     TakeCalls("");
@@ -46,7 +47,8 @@ TEST_F(Tracking, TheDayEndsAtMidnightAndTheFirst24HoursLater) {
   TrackerExtension::TrackFinishLevelEvent(context);
   SetClock("2026-03-02T23:31");
   TrackerExtension::TrackFinishLevelEvent(context);
-  EXPECT_THAT(TakeEvents(), ElementsAre("lv_finish_value_daily(0)", "lv_finish_value_day(3)", "lv_finish_value_daily(0)"));
+  EXPECT_THAT(TakeEvents(),
+              ElementsAre("lv_finish_value_daily(0)", "lv_finish_value_day(3)", "lv_finish_value_daily(0)"));
   EXPECT_EQ(counters.InstallDays(), 1);
 }
 
@@ -112,10 +114,10 @@ TEST_F(Tracking, ThePublisherGetsNamedPairsOrNothing) {
   tracker.Ombrix().TrackEvent("ad_end", {"8", "", ""});
   tracker.TrackEvent("server_resource_fail", {});
   tracker.TrackEvent("unheard_of", {"1"});
-  EXPECT_THAT(TakeCalls("com.tavrin"),
-              ElementsAre("trackEvent t", "trackEvent ad_end dungeon_id=7,view_reason=a=b,c,view_complete=",
-                          "trackEvent t", "trackEvent ad_end dungeon_id=8,view_reason=,view_complete=",
-                          "trackEvent server_resource_fail "));
+  EXPECT_THAT(
+      TakeCalls("com.tavrin"),
+      ElementsAre("trackEvent t", "trackEvent ad_end dungeon_id=7,view_reason=a=b,c,view_complete=", "trackEvent t",
+                  "trackEvent ad_end dungeon_id=8,view_reason=,view_complete=", "trackEvent server_resource_fail "));
   EXPECT_THAT(errors, ElementsAre(HasSubstr("[ad_end]->打点失败")));
 }
 
@@ -157,7 +159,8 @@ TEST_F(Tracking, SpendingIsReportedByKind) {
             "resource_change(CION,cost,,-50,70,20,why,12,False) cost_coin_value_day(60) cost_coins_day0() "
             "cost_coins_within14(60) cost_coin_value_daily(60)");
   EXPECT_THAT(change(CUBE, -2), testing::EndsWith(") front_tool_ck(1) cost_preitems_plane_act()"));
-  EXPECT_THAT(change(HORIZ, -1), testing::EndsWith(") level_tool_ck(1) cost_initems_within14(1) cost_initems_hammer_act()"));
+  EXPECT_THAT(change(HORIZ, -1),
+              testing::EndsWith(") level_tool_ck(1) cost_initems_within14(1) cost_initems_hammer_act()"));
   scene.clock.Set(engine::AddDays(scene.clock.Utc(), 15));
   EXPECT_THAT(change(CION, -5), testing::EndsWith("False) cost_coin_value_daily(65)"));
 }
@@ -168,9 +171,9 @@ TEST_F(Tracking, ANetworkIsCountedInAnyLetterCaseButReportedOnlyInItsOwn) {
   scene.clock.Set(engine::AddSeconds(scene.clock.Utc(), 30 * 3600));
   TakeEvents();
   ads.Report("interstitial", kShown, "AdMob", 0.004);
-  EXPECT_THAT(TakeEvents(), ElementsAre("ad_click_button(0,)", "ecpm_cumulative_value(0.004)", "ad_all(1)", "ad_video(0)",
-                                        "watch_adall_value_daily(1)", "watch_video_value_daily(0)", "ecpm_once_value(4)",
-                                        "ad_start(12,)"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("ad_click_button(0,)", "ecpm_cumulative_value(0.004)", "ad_all(1)",
+                                        "ad_video(0)", "watch_adall_value_daily(1)", "watch_video_value_daily(0)",
+                                        "ecpm_once_value(4)", "ad_start(12,)"));
   Counters().ResetDailyDatas();
   ads.Report("video", kShown, "admob", 0.001);
   EXPECT_THAT(TakeEvents(), IsSupersetOf({"ad_admob(2)", "ad_admob_video(1)", "admob_watch_adall_value_daily(1)"}));
@@ -194,8 +197,12 @@ TEST_F(Tracking, AFinalLossMayBringAnInterstitialAndAContinueLeavesTheLevelRunni
 }
 
 TEST(RevenueBuckets, AValueOnALimitFallsIntoTheLowerBand) {
-  for (const auto& [revenue, bucket] : {std::pair(0.5, 0.1), {0.012, 0.0125}, {0.001, 0.00105}, {0.00025, 0.00025},
-                                        {0.0000123, 0.000015}, {0.0, 0.000005}}) {
+  for (const auto& [revenue, bucket] : {std::pair(0.5, 0.1),
+                                        {0.012, 0.0125},
+                                        {0.001, 0.00105},
+                                        {0.00025, 0.00025},
+                                        {0.0000123, 0.000015},
+                                        {0.0, 0.000005}}) {
     EXPECT_NEAR(GoogleTachiEventTracker::GetAddValue(revenue), bucket, 1e-12) << revenue;
   }
 }
@@ -204,7 +211,9 @@ TEST_F(Tracking, EachThresholdFiresAsOftenAsItFitsAndKeepsTheRest) {
   GoogleTachiEventTracker revenue(scene);
   revenue.OnAdDisplay(0.5);
   const Lines events = TakeCalls("RevenueEvents");
-  const auto times = [&](const std::string& event) { return std::ranges::count(events, "logEvent Total_Ads_" + event); };
+  const auto times = [&](const std::string& event) {
+    return std::ranges::count(events, "logEvent Total_Ads_" + event);
+  };
   EXPECT_THAT((std::vector{times("Revenue_002 USD 0.02"), times("Revenue_003 USD 0.03"), times("Revenue_005 USD 0.05"),
                            times("Revenue_010 USD 0.1"), times("Revenue_050 USD 0.5")}),
               ElementsAre(4, 3, 2, 1, 0));
@@ -214,7 +223,9 @@ TEST_F(Tracking, EachThresholdFiresAsOftenAsItFitsAndKeepsTheRest) {
 TEST_F(Tracking, PlayTimeCountsOnlyHalfAMinuteBeyondEachTouch) {
   scene.clock.utcOffset = -(3 * 3600 + 1800);
   StartWithoutForms();
-  const auto reports = [&] { return std::ranges::count_if(logged, [](auto& line) { return line.starts_with("adjust->"); }); };
+  const auto reports = [&] {
+    return std::ranges::count_if(logged, [](auto& line) { return line.starts_with("adjust->"); });
+  };
   for (int touch = 0; touch < 9; ++touch) Tap({5, 5}), Wait(45);
   EXPECT_EQ(reports(), 0);
   for (int touch = 0; touch < 2; ++touch) Tap({5, 5}), Wait(20);

@@ -1,9 +1,9 @@
 #include "monetisation/ads/free_rewards/free_advertising_entrance.h"
 
+#include "events/common/event_steps.h"
 #include "frame/constants/topics.h"
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
 #include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 
@@ -17,8 +17,6 @@ void FreeAdvertisingEntrance::Refresh() {
   if (shown) countdown->Until(rewards.EndOfDay());
 }
 
-void FreeAdvertisingEntrance::OnEntrance() {
-  ShowForm<FreeAdvertisingUIForm>(context);
-}
+void FreeAdvertisingEntrance::OnEntrance() { ShowForm<FreeAdvertisingUIForm>(context); }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "data/gift_configure_data.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "events/common/event_steps.h"
 #include "frame/constants/ad_placements.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
@@ -11,7 +12,6 @@
 #include "rewards/forms/preview_ui_form.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/forms/reward_box_ui_form2.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 namespace {

@@ -4,10 +4,10 @@
 #include "engine/motion/sequence.h"
 #include "engine/motion/skeleton.h"
 #include "engine/ui/rect.h"
+#include "events/common/event_steps.h"
 #include "frame/constants/topics.h"
 #include "monetisation/ads/mystery_box/mystery_box_services.h"
 #include "monetisation/ads/mystery_box/mystery_box_ui_form.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 

@@ -6,12 +6,12 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "events/common/claim.h"
+#include "events/common/event_steps.h"
 #include "events/common/windows.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/advertising_services.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 

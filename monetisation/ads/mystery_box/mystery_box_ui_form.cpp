@@ -2,11 +2,11 @@
 
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "events/common/event_steps.h"
 #include "frame/constants/ad_placements.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/mystery_box/mystery_box_services.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 

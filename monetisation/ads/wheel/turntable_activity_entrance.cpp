@@ -1,10 +1,10 @@
 #include "monetisation/ads/wheel/turntable_activity_entrance.h"
 
+#include "events/common/event_steps.h"
 #include "frame/pro_const.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "monetisation/ads/wheel/turntable_activity_ui_form.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 

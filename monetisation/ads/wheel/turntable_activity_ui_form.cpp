@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "events/common/event_steps.h"
 #include "frame/effects/put_grey.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
@@ -12,7 +13,6 @@
 #include "monetisation/ads/wheel/turntable_dial.h"
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/forms/preview_ui_form.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 namespace {
@@ -82,8 +82,8 @@ void TurntableActivityUIForm::BtnADSpin() {
   SetButton(nullptr);
   if (wheel.GetADNum() >= TurntableActivityServices::kVideosADay) return NextFreeSpin();
   if (const double wait = wheel.CooldownLeft(); wait > 0) {
-    cooldownTimer = context.time.HoldTimer(
-        context.time.SetCountdown(wait, ADSpinText.Get(), CountdownEnum::UpperLimitMinute, [this](int) { BtnADSpin(); }));
+    cooldownTimer = context.time.HoldTimer(context.time.SetCountdown(
+        wait, ADSpinText.Get(), CountdownEnum::UpperLimitMinute, [this](int) { BtnADSpin(); }));
   } else if (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_SPIN)) {
     TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_SPIN);
     SetButton([this] { WatchVideo(); });

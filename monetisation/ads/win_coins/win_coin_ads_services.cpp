@@ -4,10 +4,10 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "events/common/claim.h"
+#include "events/common/event_steps.h"
 #include "events/common/windows.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
-#include "events/common/event_steps.h"
 
 namespace game {
 namespace {
