@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/board/item_type.h"
+#include "deriz/words/item_type.h"
 
 namespace deriz {
 

@@ -3,11 +3,11 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
+#include "deriz/display/level_display.h"
 #include "deriz/eliminate.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/display/level_display.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/system/headless.h"

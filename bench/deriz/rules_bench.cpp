@@ -1,8 +1,8 @@
 // The searches of the rules, and the steps of a board on which much falls at once.
 #include <benchmark/benchmark.h>
 
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "deriz/eliminate.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/simple_player.h"

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "deriz/board/piece_definition.h"
-#include "deriz/presentation/sound_type.h"
+#include "deriz/board/pieces/piece_definition.h"
+#include "deriz/words/sound_type.h"
 #include "engine/core/hold.h"
 #include "engine/core/math.h"
 

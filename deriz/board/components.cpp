@@ -1,8 +1,8 @@
 #include "deriz/board/components.h"
 
-#include "deriz/board/background.h"
-#include "deriz/board/grid_background.h"
-#include "deriz/board/piece.h"
+#include "deriz/board/pieces/piece.h"
+#include "deriz/presentation/background.h"
+#include "deriz/presentation/grid_background.h"
 #include "deriz/presentation/item_fly.h"
 #include "deriz/presentation/messager.h"
 #include "deriz/presentation/self_starters.h"

@@ -1,8 +1,8 @@
 #include "deriz/manager/boosters.h"
 
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/reactions/almost_win.h"
+#include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 
 namespace deriz {

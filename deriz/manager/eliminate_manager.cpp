@@ -1,10 +1,10 @@
 #include "deriz/manager/eliminate_manager.h"
 
 #include "deriz/board/components.h"
-#include "deriz/board/item_names.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_helpers.h"
+#include "deriz/words/item_names.h"
 #include "engine/core/format.h"
 #include "engine/core/object.h"
 #include "engine/core/scene.h"

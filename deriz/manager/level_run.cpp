@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <limits>
 
-#include "deriz/board/item_names.h"
+#include "deriz/display/level_display.h"
 #include "deriz/manager/board_camera.h"
-#include "deriz/presentation/display/level_display.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/item_sounds.h"
+#include "deriz/words/effect_names.h"
+#include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 

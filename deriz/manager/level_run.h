@@ -5,7 +5,8 @@
 #include <vector>
 
 #include "deriz/board/board_host.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/display/backdrop.h"
 #include "deriz/manager/bonus_counter.h"
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/display_places.h"
@@ -21,7 +22,6 @@
 #include "deriz/manager/targets.h"
 #include "deriz/manager/turn_loop.h"
 #include "deriz/manager/tutoral.h"
-#include "deriz/presentation/backdrop.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/screen_shake.h"
 #include "deriz/reactions/react.h"

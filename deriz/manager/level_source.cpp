@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/level_text.h"
 #include "engine/content/assets.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"

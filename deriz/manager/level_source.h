@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
 #include "deriz/eliminate_types.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "deriz/board/item_type.h"
+#include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"

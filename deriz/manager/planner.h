@@ -1,6 +1,6 @@
 #pragma once
 
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
 
 namespace deriz {
 

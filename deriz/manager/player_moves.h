@@ -3,8 +3,8 @@
 #include <span>
 #include <vector>
 
-#include "deriz/board/grid.h"
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

@@ -4,7 +4,7 @@
 #include <span>
 
 #include "deriz/eliminate_types.h"
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
 #include "engine/core/event.h"
 
 namespace engine {

@@ -4,15 +4,13 @@
 #include <span>
 #include <vector>
 
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
+#include "deriz/words/goal_types.h"
 #include "engine/core/event.h"
 
 namespace deriz {
 
 class MoveCounter;
-
-// The type of goal for which a piece counts: all stages of a crate count as one, for example.
-EliminateItemType MergeNoNecessaryType(EliminateItemType originType);
 
 // The goals of a level and how far they are. Every type that is handed in is merged first.
 //

@@ -3,8 +3,8 @@
 #include <bitset>
 #include <utility>
 
-#include "deriz/board/item_type.h"
 #include "deriz/manager/gate.h"
+#include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/step.h"
 

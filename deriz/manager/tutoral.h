@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "deriz/board/grid.h"
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
+#include "deriz/words/grid.h"
 #include "engine/core/event.h"
 #include "engine/core/routine.h"
 

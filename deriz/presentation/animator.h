@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "deriz/board/enums.h"
+#include "deriz/words/enums.h"
 #include "engine/core/routine.h"
 
 namespace engine {

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/effects.h"
+#include "deriz/words/effect_names.h"
 #include "engine/core/object.h"
 
 namespace deriz {

@@ -1,8 +1,8 @@
 #include "deriz/presentation/effects.h"
 
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "deriz/board/item_type.h"
+#include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
 

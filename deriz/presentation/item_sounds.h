@@ -1,7 +1,7 @@
 #pragma once
 
-#include "deriz/board/item_type.h"
-#include "deriz/presentation/sound_type.h"
+#include "deriz/words/item_type.h"
+#include "deriz/words/sound_type.h"
 
 namespace deriz {
 

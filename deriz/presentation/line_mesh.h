@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/board/enums.h"
+#include "deriz/words/enums.h"
 #include "engine/core/object.h"
 #include "engine/draw/material.h"
 #include "engine/draw/picture.h"

@@ -1,9 +1,9 @@
 #include "deriz/presentation/material_effects.h"
 
-#include "deriz/manager/settings.h"
 #include "deriz/presentation/activity_send.h"
 #include "deriz/presentation/line_mesh.h"
 #include "deriz/presentation/mesh_effects.h"
+#include "deriz/words/settings.h"
 #include "engine/content/assets.h"
 #include "engine/core/clock.h"
 #include "engine/core/scene.h"

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "deriz/board/board_host.h"
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/spine.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/board/item_type.h"
+#include "deriz/words/item_type.h"
 #include "engine/core/object.h"
 
 namespace engine {

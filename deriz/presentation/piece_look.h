@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "deriz/board/item_type.h"
 #include "deriz/presentation/animator.h"
+#include "deriz/words/item_type.h"
 
 namespace engine {
 class Component;

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "deriz/presentation/screen_shake_area.h"
+#include "deriz/words/screen_shake_area.h"
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/presentation/sound_type.h"
+#include "deriz/words/sound_type.h"
 #include "engine/core/handle.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "deriz/presentation/spawner_sign.h"
 
-#include "deriz/board/piece_definition.h"
+#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/presentation/piece_look.h"
 #include "engine/core/object.h"
 #include "engine/draw/sprite.h"

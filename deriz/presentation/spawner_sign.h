@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "deriz/board/item_type.h"
+#include "deriz/words/item_type.h"
 
 namespace engine {
 class Object;

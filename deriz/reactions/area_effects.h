@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 #include "deriz/reactions/effect_shape.h"
 #include "deriz/reactions/target_flights.h"
 

@@ -1,9 +1,9 @@
 #include "deriz/reactions/blasts.h"
 
-#include "deriz/board/item_names.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
+#include "deriz/words/effect_names.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 namespace {

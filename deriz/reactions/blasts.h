@@ -1,8 +1,8 @@
 #pragma once
 
-#include "deriz/presentation/screen_shake_area.h"
 #include "deriz/reactions/effect_shape.h"
 #include "deriz/reactions/reaction_part.h"
+#include "deriz/words/screen_shake_area.h"
 
 namespace deriz {
 

@@ -1,6 +1,6 @@
 #include "deriz/reactions/bonus_props.h"
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/bonus_plan.h"
 #include "deriz/reactions/special_kinds.h"

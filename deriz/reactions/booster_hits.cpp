@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <ranges>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/words/effect_names.h"
 #include "engine/core/scene.h"
 
 namespace deriz {

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <limits>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/charge_pop.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/words/effect_names.h"
 
 namespace deriz {
 namespace {

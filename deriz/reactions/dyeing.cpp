@@ -1,8 +1,8 @@
 #include "deriz/reactions/dyeing.h"
 
-#include "deriz/board/page.h"
-#include "deriz/board/weighted_draw.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/words/weighted_draw.h"
 
 namespace deriz {
 namespace {

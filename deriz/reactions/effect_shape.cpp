@@ -4,7 +4,7 @@
 #include <limits>
 #include <span>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 
 namespace deriz {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/colour_ball.h"
 #include "deriz/reactions/ruin_ball.h"

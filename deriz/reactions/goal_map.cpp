@@ -5,7 +5,7 @@
 #include <map>
 #include <set>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 
 namespace deriz {

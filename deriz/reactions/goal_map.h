@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "deriz/board/grid.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 
 namespace deriz {
 

@@ -1,9 +1,9 @@
 #include "deriz/reactions/hits.h"
 
-#include "deriz/board/item_names.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 

@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "deriz/board/item_names.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "deriz/presentation/sound_type.h"
 #include "deriz/reactions/reaction_part.h"
+#include "deriz/words/sound_type.h"
 
 namespace deriz {
 

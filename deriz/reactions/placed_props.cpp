@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "deriz/board/bezier.h"
-#include "deriz/board/item_names.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/activity_send.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/particle.h"
 #include "deriz/reactions/special_kinds.h"
+#include "deriz/words/bezier.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 namespace {

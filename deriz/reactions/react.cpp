@@ -1,6 +1,6 @@
 #include "deriz/reactions/react.h"
 
-#include "deriz/board/piece.h"
+#include "deriz/board/pieces/piece.h"
 #include "deriz/manager/level_run.h"
 
 namespace deriz {

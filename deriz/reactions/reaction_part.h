@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "deriz/board/grid.h"
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
+#include "deriz/words/grid.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"
 

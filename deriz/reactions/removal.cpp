@@ -1,9 +1,9 @@
 #include "deriz/reactions/removal.h"
 
-#include "deriz/board/page.h"
-#include "deriz/board/type_table.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/colour_ball.h"
+#include "deriz/words/type_table.h"
 
 namespace deriz {
 namespace {

@@ -1,11 +1,11 @@
 #include "deriz/reactions/ruin_ball.h"
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/charge_pop.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/words/effect_names.h"
 #include "engine/core/scene.h"
 
 namespace deriz {

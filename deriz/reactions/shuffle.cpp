@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 
 namespace deriz {

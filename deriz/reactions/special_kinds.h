@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-#include "deriz/presentation/effect_names.h"
-#include "deriz/presentation/screen_shake_area.h"
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
+#include "deriz/words/effect_names.h"
+#include "deriz/words/screen_shake_area.h"
 
 namespace deriz {
 

@@ -1,9 +1,9 @@
 #include "deriz/reactions/swaps.h"
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/presentation/effect_names.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/words/effect_names.h"
 
 namespace deriz {
 namespace {

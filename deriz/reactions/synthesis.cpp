@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
 #include "deriz/reactions/match_clearing.h"

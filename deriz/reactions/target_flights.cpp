@@ -1,10 +1,10 @@
 #include "deriz/reactions/target_flights.h"
 
-#include "deriz/board/collector.h"
-#include "deriz/board/item_names.h"
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/board/pieces/collector.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 namespace {

@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/shapes.h"
 
 namespace deriz {

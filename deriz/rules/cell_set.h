@@ -3,7 +3,7 @@
 #include <bit>
 #include <cstdint>
 
-#include "deriz/board/grid.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

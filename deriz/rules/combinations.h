@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
 
 namespace deriz {
 

@@ -2,10 +2,10 @@
 #include <algorithm>
 #include <ranges>
 
-#include "deriz/board/item_names.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/rules/falls.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/words/item_names.h"
 #include "engine/motion/skeleton.h"
 
 namespace deriz {

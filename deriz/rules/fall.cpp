@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "deriz/rules/move_config.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 
 namespace deriz {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "deriz/board/grid.h"
+#include "deriz/words/grid.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "deriz/board/bezier.h"
-#include "deriz/board/item_names.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/item_fly.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/words/bezier.h"
+#include "deriz/words/item_names.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 

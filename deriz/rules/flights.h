@@ -4,9 +4,9 @@
 #include <functional>
 #include <vector>
 
-#include "deriz/board/constants.h"
-#include "deriz/board/fixed_list.h"
 #include "deriz/rules/move_curves.h"
+#include "deriz/words/constants.h"
+#include "deriz/words/fixed_list.h"
 #include "engine/core/math.h"
 #include "engine/core/routine.h"
 

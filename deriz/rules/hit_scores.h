@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 #include "deriz/rules/cell_set.h"
 #include "deriz/rules/hit_weights.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "deriz/board/fixed_list.h"
+#include "deriz/words/fixed_list.h"
 
 namespace deriz {
 namespace {

@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-#include "deriz/reactions/react_info.h"
+#include "deriz/rules/react_info.h"
 #include "deriz/rules/shapes.h"
 
 namespace deriz {

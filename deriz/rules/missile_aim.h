@@ -1,7 +1,7 @@
 #pragma once
 
-#include "deriz/board/grid.h"
 #include "deriz/rules/hit_weights.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

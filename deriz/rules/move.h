@@ -3,7 +3,7 @@
 #include "deriz/rules/falls.h"
 #include "deriz/rules/flights.h"
 #include "deriz/rules/hint_display.h"
-#include "deriz/rules/move_config.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 

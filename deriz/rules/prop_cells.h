@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "deriz/board/grid.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

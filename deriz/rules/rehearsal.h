@@ -6,7 +6,7 @@
 #include <span>
 #include <vector>
 
-#include "deriz/board/cell.h"
+#include "deriz/board/cells/cell.h"
 #include "deriz/rules/shapes.h"
 
 namespace deriz {

@@ -6,8 +6,8 @@
 #include <initializer_list>
 #include <span>
 
-#include "deriz/board/fixed_list.h"
 #include "deriz/rules/cell_set.h"
+#include "deriz/words/fixed_list.h"
 
 namespace deriz {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "engine/core/format.h"
 
 namespace deriz {

@@ -3,8 +3,8 @@
 
 #include <optional>
 
-#include "deriz/board/grid.h"
 #include "deriz/eliminate_types.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "engine/core/format.h"
 #include "engine/sound/sounds.h"
 

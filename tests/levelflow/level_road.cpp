@@ -1,7 +1,7 @@
 #include "tests/levelflow/level_road.h"
 
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"

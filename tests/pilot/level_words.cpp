@@ -2,8 +2,8 @@
 #include <map>
 
 #include "app/app.h"
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "deriz/eliminate.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/board_text.h"

@@ -4,8 +4,8 @@
 #include <map>
 #include <set>
 
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "tools/levels/playability.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "deriz/board/grid.h"
-#include "deriz/board/item_names.h"
-#include "deriz/board/piece_definition.h"
+#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/manager/targets.h"
+#include "deriz/words/grid.h"
+#include "deriz/words/item_names.h"
 #include "engine/core/format.h"
 
 namespace tools {

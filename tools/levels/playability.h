@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
 
 namespace tools {
 

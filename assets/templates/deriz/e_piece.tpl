@@ -1,5 +1,5 @@
 # A piece with one life. The game gives it the picture of its type, of which 128 pixels are one cell.
-# A type that needs more has a template of its own, named as in deriz/board/asset_names.h.
+# A type that needs more has a template of its own, named as in deriz/words/asset_names.h.
 piece  + EliminateItem  + SortingGroup
   wave
     show  + ClipPlayer clips=pieces/shared  + EliminateMessager  + Sprite pixelsPerUnit=168.42

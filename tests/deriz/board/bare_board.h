@@ -8,8 +8,8 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/components.h"
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/page.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/pages/page.h"
 #include "engine/content/template.h"
 #include "tests/support/test_scene.h"
 

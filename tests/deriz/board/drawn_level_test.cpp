@@ -1,9 +1,9 @@
-#include "deriz/board/drawn_level.h"
+#include "deriz/board/level/drawn_level.h"
 
 #include <algorithm>
 
-#include "deriz/board/grid.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/level_text.h"
+#include "deriz/words/grid.h"
 #include "tests/support/test_scene.h"
 
 namespace deriz {

@@ -1,9 +1,9 @@
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/level_text.h"
 
 #include <cctype>
 #include <functional>
 
-#include "deriz/board/drawn_level.h"
+#include "deriz/board/level/drawn_level.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "tests/deriz/board/random_level.h"

@@ -1,6 +1,6 @@
-#include "deriz/board/grid_background.h"
-#include "deriz/board/level_text.h"
-#include "deriz/board/page_background.h"
+#include "deriz/board/level/level_text.h"
+#include "deriz/board/pages/page_background.h"
+#include "deriz/presentation/grid_background.h"
 #include "tests/deriz/board/bare_board.h"
 
 namespace deriz {

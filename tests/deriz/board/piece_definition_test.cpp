@@ -1,9 +1,9 @@
-#include "deriz/board/piece_definition.h"
+#include "deriz/board/pieces/piece_definition.h"
 
 #include <gmock/gmock.h>
 
-#include "deriz/board/item_names.h"
 #include "deriz/manager/targets.h"
+#include "deriz/words/item_names.h"
 
 namespace deriz {
 namespace {

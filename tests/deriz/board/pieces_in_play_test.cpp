@@ -1,4 +1,4 @@
-#include "deriz/board/page.h"
+#include "deriz/board/pages/page.h"
 #include "tests/deriz/level_from.h"
 
 namespace deriz {

@@ -2,9 +2,9 @@
 
 #include <type_traits>
 
-#include "deriz/board/grid.h"
-#include "deriz/board/letter_code.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/letter_code.h"
+#include "deriz/board/level/level_text.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 namespace {

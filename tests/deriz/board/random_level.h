@@ -1,6 +1,6 @@
 #pragma once
 
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
 #include "engine/core/random.h"
 
 namespace deriz {

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "deriz/board/bezier.h"
-#include "deriz/board/device_rating.h"
-#include "deriz/board/grid.h"
-#include "deriz/board/letter_code.h"
+#include "deriz/board/level/letter_code.h"
+#include "deriz/words/bezier.h"
+#include "deriz/words/device_rating.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 namespace {

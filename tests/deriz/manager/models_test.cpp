@@ -3,10 +3,10 @@
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/level_table.h"
 #include "deriz/manager/move_counter.h"
-#include "deriz/manager/performance_probe.h"
 #include "deriz/manager/score.h"
 #include "deriz/manager/synthetic_counter.h"
 #include "deriz/manager/targets.h"
+#include "deriz/presentation/performance_probe.h"
 #include "tests/support/test_scene.h"
 
 namespace deriz {

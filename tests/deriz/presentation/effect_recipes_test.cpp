@@ -2,9 +2,9 @@
 
 #include <set>
 
-#include "deriz/board/item_names.h"
-#include "deriz/board/piece_definition.h"
+#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/presentation/effects.h"
+#include "deriz/words/item_names.h"
 #include "engine/draw/particles.h"
 #include "tests/deriz/level_from.h"
 
@@ -61,7 +61,7 @@ TEST_F(RecipeTest, AWrongRowCostsOneLineAndNoOtherRow) {
 
 // The constants are in no list that a test could walk, so it reads their header.
 std::set<std::string> NamedEffects() {
-  const std::string header = engine::ReadFile(tests::Fixture("../deriz/presentation/effect_names.h")).value();
+  const std::string header = engine::ReadFile(tests::Fixture("../deriz/words/effect_names.h")).value();
   std::set<std::string> names;
   for (const std::string_view quoted : engine::Split(header, '"')) {
     const bool isEffect = quoted.starts_with("ef_") || quoted.starts_with("eb_") || quoted.starts_with("ems_");

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "deriz/presentation/display/fix_text_length.h"
+#include "deriz/display/fix_text_length.h"
 #include "deriz/presentation/material_effects.h"
 #include "deriz/presentation/mesh_effects.h"
 #include "engine/content/template.h"

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "deriz/board/collector.h"
+#include "deriz/board/pieces/collector.h"
 #include "tests/deriz/reactions/crate_field.h"
 
 namespace deriz {

@@ -1,7 +1,7 @@
 #include <map>
 
-#include "deriz/board/bezier.h"
 #include "deriz/presentation/item_fly.h"
+#include "deriz/words/bezier.h"
 #include "engine/draw/sprite.h"
 #include "tests/deriz/rules/still_board.h"
 

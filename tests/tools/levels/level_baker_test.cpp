@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/level_text.h"
 #include "tests/support/test_scene.h"
 
 namespace tools {

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "deriz/board/drawn_level.h"
+#include "deriz/board/level/drawn_level.h"
 #include "engine/core/format.h"
 
 namespace tools {

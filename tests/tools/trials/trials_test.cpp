@@ -1,5 +1,5 @@
-#include "deriz/board/drawn_level.h"
-#include "deriz/board/level_text.h"
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "deriz/manager/level_table.h"
 #include "engine/core/format.h"
 #include "tests/support/test_scene.h"

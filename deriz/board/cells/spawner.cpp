@@ -1,0 +1,218 @@
+#include "deriz/board/cells/spawner.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/words/weighted_draw.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateItemType;
+
+// After the win the sixth colour stays away.
+constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
+
+}  // namespace
+
+EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const EliminateSpwanData& spwanData)
+    : host(host),
+      belongGrid(belongGrid),
+      direction(spwanData.direction),
+      breakTripple(spwanData.breakTripple),
+      certainTypes(spwanData.centernTypes) {
+  // A list of limits that is too short counts as none at all.
+  const size_t count = spwanData.itemTypes.size();
+  const bool hasMinimums = spwanData.mustExistThresholds.size() >= count;
+  const bool hasMaximums = spwanData.sameTimeThresholds.size() >= count;
+  for (size_t i = 0; i < count; ++i) {
+    const Option option = {
+        .type = spwanData.itemTypes[i],
+        .rate = i < spwanData.rates.size() ? spwanData.rates[i] : 0,
+        .mustExistThreshold = hasMinimums ? spwanData.mustExistThresholds[i] : -1,
+        .sameTimeThreshold = hasMaximums ? spwanData.sameTimeThresholds[i] : -1,
+        .lessThanTargetCount =
+            hasMaximums && i < spwanData.lessThanTargetCounts.size() && spwanData.lessThanTargetCounts[i],
+    };
+    (IsBetween(option.type, CoverIce1, CoverIce2) ? upSpawnTypes : spawnTypes).push_back(option);
+  }
+}
+
+OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
+  if (host.IsWin()) return WinnedSpwan(spawnedToGrid);
+  if (HandsOverCarried()) return HandOverCarried(spawnedToGrid);
+  const std::optional<Choice> choice = Choose();
+  return choice ? MakeWithCover(*choice, spawnedToGrid) : OneGridItems{};
+}
+
+// Coins keep coming at their usual rate. Everything else gives way to plain colours.
+OneGridItems EliminateSpawn::WinnedSpwan(EliminateGrid& spawnedToGrid) {
+  if (CanSpawn(Coin)) {
+    if (HandsOverCarried()) {
+      const auto& carried = prePageItems.front().middleLayerItem;
+      if (carried && carried->GetItemType() == Coin) return HandOverCarried(spawnedToGrid);
+      prePageItems.pop_front();
+    } else if (const std::optional<Choice> choice = Choose(); choice && choice->type == Coin) {
+      return MakeWithCover(*choice, spawnedToGrid);
+    }
+  }
+  const bool colourPlanned = !planned.empty() && IsDerizItemType(planned.front().type);
+  return {Make(colourPlanned ? TakePlanned() : Choice{WinnedColour()}, spawnedToGrid), nullptr};
+}
+
+EliminateItemType EliminateSpawn::WinnedColour() {
+  const EliminateItemType repeated = lastSpawnerdTwo[0] == lastSpawnerdTwo[1] ? lastSpawnerdTwo[0] : None;
+  FixedList<EliminateItemType, winnedItemTypes.size()> colours;
+  for (const EliminateItemType colour : winnedItemTypes) {
+    if (colour != repeated) colours.push_back(colour);
+  }
+  return colours[host.Random().Whole(0, std::ssize(colours))];
+}
+
+bool EliminateSpawn::HandsOverCarried() const {
+  return !HasCertainType() && !prePageItems.empty() && !host.ShouldTutoral();
+}
+
+OneGridItems EliminateSpawn::HandOverCarried(EliminateGrid& spawnedToGrid) {
+  const OneGridItems carried = prePageItems.front();
+  prePageItems.pop_front();
+  for (EliminateItem* item : {carried.upLayerItem.Get(), carried.middleLayerItem.Get()}) {
+    if (!item) continue;
+    spawnedToGrid.ReplaceItem(item, false, true, true);
+    item->SetPosition(Position());
+  }
+  if (carried.middleLayerItem && !planned.empty()) carried.middleLayerItem->dynamicStrategyID = TakePlanned().plannedID;
+  return carried;
+}
+
+// The level's fixed sequence comes before the plan, and the plan before chance. None in either leaves it to chance.
+std::optional<EliminateSpawn::Choice> EliminateSpawn::Choose() {
+  EliminateItemType type = None;
+  if (HasCertainType()) {
+    type = certainTypes[certainIndex++];
+  } else if (!planned.empty()) {
+    type = planned.front().type;
+  }
+  if (type == None) type = ChooseFreely().value_or(None);
+  if (type == None) return std::nullopt;
+
+  Remember(type);
+  return Choice{type, planned.empty() ? -1 : TakePlanned().plannedID};
+}
+
+std::optional<EliminateItemType> EliminateSpawn::ChooseFreely() {
+  Excluded excluded;
+  if (IsDerizItemType(lastSpawneredItemType) && !host.ShouldTutoral() &&
+      dynamicStrategySameInteractionRoundSpawnCount <= dynamicStrategySameInteractionRoundCountThreshold) {
+    if (const float repeatRate = host.GetDynamicStrategySpawnSameTypeRate(*this); repeatRate > 0) {
+      if (host.Random().Real(0, 1) <= repeatRate) return lastSpawneredItemType;
+      excluded[0] = lastSpawneredItemType;
+    }
+  }
+  if (breakTripple && lastSpawnerdTwo[0] == lastSpawnerdTwo[1]) excluded[1] = lastSpawnerdTwo[0];
+
+  // Rather a repeat than a spawner that has run dry.
+  const std::optional<EliminateItemType> type = Draw(spawnTypes, excluded);
+  return type ? type : Draw(spawnTypes, {});
+}
+
+// The first type of which the page has too few, or else one by chance. Nothing if all are held back.
+std::optional<EliminateItemType> EliminateSpawn::Draw(std::span<const Option> among, const Excluded& excluded) {
+  int64_t sum = 0;
+  for (const Option& option : among) {
+    if (IsHeldBack(option, excluded)) continue;
+    sum += option.rate;
+    if (CountOf(option.type) >= option.mustExistThreshold) continue;
+    if (option.type != None) return option.type;
+    break;
+  }
+  if (sum <= 0) return std::nullopt;
+
+  const auto rateAt = [&](int i) {
+    return IsHeldBack(among[i], excluded) ? std::nullopt : std::optional(among[i].rate);
+  };
+  return among[DrawUpTo(sum, std::ssize(among), rateAt, host.Random()).value_or(0)].type;
+}
+
+bool EliminateSpawn::IsHeldBack(const Option& option, const Excluded& excluded) const {
+  const int count = CountOf(option.type);
+  return (option.sameTimeThreshold > 0 && count >= option.sameTimeThreshold) ||
+         (option.lessThanTargetCount && count >= host.TargetCount(option.type, false)) || option.type == excluded[0] ||
+         option.type == excluded[1];
+}
+
+int EliminateSpawn::CountOf(EliminateItemType type) const { return belongGrid.GetParentPage().GetItemCount(type); }
+
+EliminateSpawn::Choice EliminateSpawn::TakePlanned() {
+  const Choice first = planned.front();
+  planned.pop_front();
+  return first;
+}
+
+void EliminateSpawn::Remember(EliminateItemType type) {
+  lastSpawneredItemType = IsDerizItemType(type) ? type : None;
+  lastSpawnerdTwo = {lastSpawneredItemType, lastSpawnerdTwo[0]};
+  ++dynamicStrategySameInteractionRoundSpawnCount;
+}
+
+OneGridItems EliminateSpawn::MakeWithCover(Choice choice, EliminateGrid& spawnedToGrid) {
+  EliminateItem* piece = Make(choice, spawnedToGrid);
+  return {piece, piece ? UpLayerSpawnItem(spawnedToGrid) : nullptr};
+}
+
+EliminateItem* EliminateSpawn::UpLayerSpawnItem(EliminateGrid& spawnedToGrid) {
+  if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) return nullptr;
+  const std::optional<EliminateItemType> cover = Draw(upSpawnTypes, {});
+  return cover ? Make({*cover}, spawnedToGrid) : nullptr;
+}
+
+EliminateItem* EliminateSpawn::Make(Choice choice, EliminateGrid& spawnedToGrid) {
+  EliminateItem* item = spawnedToGrid.GetParentPage().GetItemInstance(choice.type);
+  if (!item) return nullptr;
+  spawnedToGrid.Displace(*item);
+  item->SetPosition(Position());
+  item->dynamicStrategyID = choice.plannedID;
+  return item;
+}
+
+void EliminateSpawn::OnOneInteractionDone() {
+  lastSpawneredItemType = None;
+  dynamicStrategySameInteractionRoundSpawnCount = 0;
+}
+
+engine::Vec3 EliminateSpawn::Position() const { return belongGrid.Position() - Towards(direction); }
+
+bool EliminateSpawn::CanSpawn(EliminateItemType itemType) const {
+  return std::ranges::find(spawnTypes, itemType, &Option::type) != spawnTypes.end();
+}
+
+std::vector<EliminateItemType> EliminateSpawn::SpawnDerizTypes() const {
+  std::vector<EliminateItemType> types;
+  for (const Option& option : spawnTypes) {
+    if (IsDerizItemType(option.type)) types.push_back(option.type);
+  }
+  return types;
+}
+
+std::vector<EliminateItemType> EliminateSpawn::GetCanDynamicSpawnTypes() const {
+  std::vector<EliminateItemType> types;
+  for (const Option& option : spawnTypes) {
+    if (option.sameTimeThreshold == -1 && !option.lessThanTargetCount) types.push_back(option.type);
+  }
+  return types;
+}
+
+int EliminateSpawn::DistanceToInteractionLine(Coord lastMove) const {
+  const Coord way = lastMove - belongGrid.At();
+  return std::abs(Offset(direction).h != 0 ? way.w : way.h);
+}
+
+void EliminateSpawn::SetDynamicStrategyGenerateItems(std::span<const int> itemIDs,
+                                                     std::span<const EliminateItemType> itemTypes) {
+  planned.clear();
+  for (size_t i = 0; i < std::min(itemIDs.size(), itemTypes.size()); ++i) planned.push_back({itemTypes[i], itemIDs[i]});
+}
+
+}  // namespace deriz

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "deriz/words/item_type.h"
+#include "engine/core/ref.h"
+
+namespace deriz {
+
+class EliminateItem;
+
+// A piece that destroyed pieces of one type fly into, until it is full.
+class Collector : public engine::Referable {
+ public:
+  virtual EliminateItem& Piece() const = 0;
+  // None once enough pieces are on their way.
+  virtual EliminateItemType CollectType() const = 0;
+  // One has taken off.
+  virtual void PreMinusCollectCount() = 0;
+  // One has arrived. True if that has filled it, and it dies.
+  virtual bool CollectDestroy(bool isTarget) = 0;
+
+ protected:
+  ~Collector() = default;
+};
+
+}  // namespace deriz

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <algorithm>
+#include <string_view>
+
+#include "deriz/words/enums.h"
+#include "deriz/words/fixed_list.h"
+
+namespace deriz {
+
+// A value for each life of a piece. Entry 0 is the last life; lives beyond the list repeat its final entry.
+template <class T>
+class PerLife {
+ public:
+  constexpr PerLife(std::initializer_list<T> values) : entries(values) {}
+  constexpr T operator[](int lifeIndex) const { return entries[std::min<size_t>(lifeIndex, entries.size() - 1)]; }
+
+ private:
+  FixedList<T, 3> entries;
+};
+
+// What a piece sets off beyond its own cell. The level carries these out (BoardHost::React).
+enum class PieceReaction {
+  None,
+  OnGrassChanged,
+  OnVirusChanged,
+  OnPlasticineChanged,
+  RefreshJamShow,
+  WaterBalloonReaction,
+  MagicBottleGenerateDrops,
+  GenerateJam,
+  CookieBoxGenerateCookies,
+  CollectOneJigsawPiece,
+  GenerateCoverGrass,
+  RocketFlyReaction,
+  BatteryChargeLightning,
+  GenerateBubbleTargetFly,
+};
+
+// Conduct that flags can't describe; each has its class in piece_element.cpp.
+enum class PieceConduct { Plain, DiamondRing, Flower, Generator, PiggyBank, Dispenser, Tile };
+
+// Which of the shared templates shows a piece whose type has none of its own.
+enum class PieceBody {
+  Sweet,    // one life; squashes, shakes and pops
+  Blocker,  // the same, and reels when it loses a life
+  Floor,    // lies still under the others and fades
+};
+
+constexpr std::string_view SharedTemplate(PieceBody body) {
+  return body == PieceBody::Sweet ? "e_piece" : body == PieceBody::Blocker ? "e_blocker" : "e_floor";
+}
+
+// All that is the same for every piece of one type. Nothing changes it while the game runs.
+struct PieceDefinition {
+  EliminateItemType itemType = EliminateItemType::None;
+  EliminateLayer layer = EliminateLayer::Middle;
+  PieceBody body = PieceBody::Blocker;
+  PieceConduct conduct = PieceConduct::Plain;
+
+  int totalLifeCount = 1;
+  bool enableLifeLoop = false;  // the last hit fills its lives up again
+  float loopDelay = -1;         // from then until it gives what it makes
+  bool oneType = false;         // every life is like the last
+
+  // What the Middle piece of a cell can do.
+  bool enableDeriz = false;
+  bool enableSwitch = false;
+  bool enableDoubleTap = false;
+  bool enableGenerateItem = false;   // a generated piece may take its place
+  bool enableSyntheticMove = false;  // slides into the special piece that its match makes
+
+  // What a cover keeps the Middle piece from.
+  bool freezeDeriz = false;
+  bool freezeSwitch = false;
+  bool freezeDoubleTap = false;
+
+  // What a piece of any layer does, and does to its cell.
+  bool enableFall = false;
+  bool freezeFall = false;
+  bool enableWave = false;
+  bool freezeWave = false;
+  bool enableGrassSpread = false;
+  bool freezeVirusSpread = false;
+  bool freezePlasticineSpread = false;
+  PerLife<bool> freezeGrassSpread = {false};
+  PerLife<bool> stopLineInfluence = {false};
+
+  // What hits it. All is any type. A restriction of None lets only colours through, and only to a life that dyes.
+  PerLife<EliminateItemType> destroyRestrictType = {EliminateItemType::All};
+  PerLife<EliminateItemType> derizInfluence = {EliminateItemType::None};  // a match of this colour beside it
+  PerLife<EliminateItemType> propInfluence = {EliminateItemType::None};   // this special piece firing beside it
+  PerLife<bool> enableDye = {false};
+  PerLife<int> lifeHitWeights = {0};  // how much more a missile wants it
+  bool ignoreCover = false;
+  bool enableSpreadInfluence = false;  // passes a blast on to its neighbours
+  bool enableSecondDestroy = false;    // passes its last hit on to what lies below
+
+  // What a hit on each life earns.
+  PerLife<EliminateItemType> targetType = {EliminateItemType::None};
+  PerLife<EliminateFlyType> flyType = {EliminateFlyType::None};
+  PerLife<int> stepAdd = {0};
+  EliminateItemType destroyTargetType = EliminateItemType::None;  // a further goal that flies out when it goes
+
+  // What a hit sets off.
+  PieceReaction onHit = PieceReaction::None;
+  PieceReaction onDeath = PieceReaction::None;
+  std::string_view deathEffect;
+
+  bool enableDelayRelease = true;
+  bool enableParticleFollow = false;
+  bool playParticleWhenTargetFly = false;
+  bool isSortingOrderHAscending = false;
+  bool isSortingOrderWAscending = true;
+};
+
+// Null for what can't stand in a cell by itself: kinds of goals, walls, and the objects of several cells.
+const PieceDefinition* FindDefinition(EliminateItemType type);
+
+}  // namespace deriz

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "deriz/words/item_type.h"
+
+namespace deriz {
+
+class EliminateItem;
+
+// The conduct of one piece, where its definition's flags don't say it all. The piece owns it and tells it what happens.
+// Objects of several cells hang their element on their controller, which hears what its listeners hear.
+class PieceElement {
+ public:
+  explicit PieceElement(EliminateItem& item) : item(item) {}
+  virtual ~PieceElement() = default;
+
+  // Answers that take the place of the definition's.
+  virtual std::optional<bool> EnableDestroy(EliminateItemType /*destroyItemType*/) const { return std::nullopt; }
+  virtual std::optional<int> LifeCount() const { return std::nullopt; }
+
+  // A hit has taken a life, or the last.
+  virtual void OnHit() {}
+  virtual void FromListenerDestroy(EliminateItemType /*hit*/, EliminateItem& /*listener*/, int /*reactionIndex*/) {}
+
+  virtual void OnOneInteractionDoneBeforeReaction() {}
+  virtual void OnOneInteractionDoneAfterReaction() {}
+  virtual void OnOneInteractionDone() {}
+  virtual void OnOneInteractionReactionDone() {}
+  virtual void OnTargetCollectDone(EliminateItemType /*collectItemType*/) {}
+  virtual void OnItemGenerateEnough(EliminateItemType /*generateType*/) {}
+  virtual void SomeItemFallToSameGrid() {}
+  // All cells of the page have their pieces.
+  virtual void OnPageBuilt() {}
+
+ protected:
+  EliminateItem& item;
+};
+
+// The element that the piece's definition asks for; null for a plain piece.
+std::unique_ptr<PieceElement> MakeElement(EliminateItem& item);
+
+}  // namespace deriz

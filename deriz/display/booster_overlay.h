@@ -1,0 +1,30 @@
+#pragma once
+
+#include <deque>
+
+#include "deriz/display/booster_button.h"
+#include "deriz/display/hole_mask.h"
+
+namespace deriz {
+
+class EliminateGrid;
+
+// While a booster waits for its cell, all but the board is dimmed. Above the mask stand what the booster does and a
+// copy of its button, through which the player can put it down again.
+class BoosterOverlay : public DisplayPart {
+ public:
+  BoosterOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera);
+
+  // The hammer's mask with only those cells open that a blow can do something to.
+  void ShowPropHammerMask();
+
+ private:
+  void ShowPropMask(PropType propType, bool (*isOpen)(const EliminateGrid&));
+  void HidePropMask() { root.SetActive(false); }
+
+  HoleMask uiPropMask;
+  std::deque<BoosterButton> copies;  // by type
+  PropType shown = PropType::None;
+};
+
+}  // namespace deriz

@@ -1,0 +1,119 @@
+#include "deriz/display/lesson_overlay.h"
+
+#include <algorithm>
+
+#include "deriz/manager/level_run.h"
+#include "engine/core/format.h"
+#include "engine/motion/clip_player.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+
+namespace deriz {
+namespace {
+
+constexpr int kAboutMoves = 0, kAboutTargets = 1;
+
+// By direction; without one the hand taps.
+constexpr std::string_view kHandStates[] = {"up", "down", "left", "right", "click"};
+
+// By booster. A wave about the board leaves the baker in the light, who seems to speak the hint.
+constexpr std::string_view kSpots[] = {"bottom/hammer", "bottom/horizon", "bottom/vertical", "bottom/dice", "top/bear"};
+
+// The object with the "hole" for the wave and, if it is about the display, the place of its "arrow".
+std::string_view SpotOf(const TutoralWave& wave) {
+  if (wave.target == kAboutTargets) return "top/target";
+  if (wave.target == kAboutMoves) return "top/move";
+  return kSpots[static_cast<int>(wave.uiProp)];
+}
+
+EliminateDirection WayOfSwap(Coord from, Coord to) {
+  if (from.h == to.h) return from.w < to.w ? EliminateDirection::Right : EliminateDirection::Left;
+  return to.h < from.h ? EliminateDirection::Down : EliminateDirection::Up;
+}
+
+}  // namespace
+
+LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera)
+    : DisplayPart(run, root),
+      tutoralMask(run, maskCamera, root.Need<engine::Image>("mask"), HoleFill::Quarters),
+      originHintPanelSize(root.Need<engine::Rect>("hint/panel").Size()) {
+  Keep(run.tutorial.waveShown.On([this](const TutoralWave& wave) { ShowTutoral(wave); }));
+  Keep(run.tutorial.pointerHidden.On([this] { HideHandAndArrow(); }));
+  Keep(run.tutorial.hidden.On([this] { HideTutoral(); }));
+}
+
+void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const {
+  ShowHint(contain, run.ScreenToWorld(screenPosition));
+  Show("mask", false);
+}
+
+void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
+  CutMask(wave);
+  Show("mask", true);
+  ShowHint(wave.info, run.Page().GetGridPosition(wave.infoH, wave.infoW).XY());
+  if (wave.uiProp == PropType::None && wave.target < 0) {
+    PointAt(run.tutorial.InteractGrids());
+  } else {
+    ShowTutoralArrow(wave);
+  }
+}
+
+void LessonOverlay::CutMask(const TutoralWave& wave) {
+  Grid<bool> maskGrids;
+  for (const Coord cell : run.tutorial.ShowGrids()) maskGrids[cell] = true;
+  engine::Object& hole = root.Need(SpotOf(wave)).Need("hole");
+  hole.SetActive(true);
+  tutoralMask.Cut(maskGrids);
+  hole.SetActive(false);
+}
+
+void LessonOverlay::ShowHint(const std::string& contain, engine::Vec2 position) const {
+  const std::optional<int> languageId = engine::Parse<int>(contain);
+  const std::string hint = languageId ? run.host.GetLocalizationTextByID(*languageId) : contain;
+  engine::Object& bubble = root.Need("hint");
+  bubble.SetActive(!hint.empty());
+  if (hint.empty()) return;
+
+  auto& text = bubble.Need<engine::Text>("contain");
+  text.SetText(hint);
+  bubble.Need<engine::Rect>("panel").SetSize(originHintPanelSize + engine::Vec2(0, text.GetRect().Height()));
+
+  // At a cell near the side, the bubble would hang off the screen.
+  bubble.SetWorld({position, bubble.World().z});
+  const float leeway = std::max(engine::Rect::Of(root).Width() - engine::Rect::Of(bubble).Width(), 0.0f) / 2;
+  bubble.SetPosition({std::clamp(bubble.Position().x, -leeway, leeway), bubble.Position().y});
+  bubble.Need<engine::ClipPlayer>().Play("show");
+}
+
+void LessonOverlay::PointAt(std::span<const Coord> cells) const {
+  if (cells.size() == 1) ShowHand(cells[0], EliminateDirection::None);
+  if (cells.size() == 2 && cells[0] != cells[1]) ShowHand(cells[0], WayOfSwap(cells[0], cells[1]));
+}
+
+void LessonOverlay::ShowHand(Coord cell, EliminateDirection moveDir) const {
+  engine::Object& handHook = root.Need("handHook");
+  handHook.SetWorld({run.Page().GetGridPosition(cell.h, cell.w).XY(), handHook.World().z});
+  handHook.SetActive(true);
+  handHook.Need<engine::ClipPlayer>().Play(kHandStates[static_cast<int>(moveDir)]);
+}
+
+void LessonOverlay::ShowTutoralArrow(const TutoralWave& wave) const {
+  const engine::Object* own = root.Need(SpotOf(wave)).Find("arrow");
+  const engine::Object& anchor = own ? *own : root.Need("top/target/arrow");
+  engine::Object& tutoralArrow = root.Need("arrow");
+  tutoralArrow.SetWorld(anchor.World());
+  tutoralArrow.SetAngle(anchor.Angle());
+  tutoralArrow.SetActive(true);
+}
+
+void LessonOverlay::HideTutoral() const {
+  Show("mask", false);
+  Show("hint", false);
+}
+
+void LessonOverlay::HideHandAndArrow() const {
+  Show("handHook", false);
+  Show("arrow", false);
+}
+
+}  // namespace deriz

@@ -1,0 +1,53 @@
+#include "deriz/display/mascot.h"
+
+#include "deriz/display/moves_panel.h"
+#include "deriz/manager/level_run.h"
+#include "engine/core/scene.h"
+#include "engine/motion/skeleton.h"
+
+namespace deriz {
+namespace {
+
+constexpr std::string_view kSkins[] = {"cirleB", "cirleA", "cirleC"};  // by difficulty
+constexpr int kFewMoves = MovesPanel::interactionPromptThreshold;
+constexpr float kMoodOpening = 0.467f;
+constexpr float kFlourishTime = 10;
+constexpr float kShortestCalm = 30, kLongestCalm = 50;
+
+}  // namespace
+
+Mascot::Mascot(LevelRun& run, engine::Object& root)
+    : DisplayPart(run, root), bearSpine(root.Need<engine::Skeleton>("scale/spine")) {
+  if (run.difficulty != LevelDifficulty::NotSet) bearSpine.SetSkin(kSkins[static_cast<int>(run.difficulty)]);
+  Keep(run.moves.fell.On([this](int moves) { OnMovesFell(moves); }));
+  Keep(run.outcome.won.On([this] { PlayMood("win1", "win2", kMoodOpening); }));
+}
+
+void Mascot::Update() {
+  if (run.moves.Left() <= kFewMoves || run.outcome.IsInWinState()) return;
+  bearIdleRandomTime -= engine::kStep;
+  if (bearIdleRandomTime >= 0) return;
+  PlayMood("idle2", "idle1", kFlourishTime);
+  bearIdleRandomTime = run.scene.looks.Real(kShortestCalm, kLongestCalm);
+}
+
+void Mascot::OnMovesFell(int moves) {
+  if (run.outcome.IsInWinState()) return;
+  if (moves == kFewMoves && !run.targets.ExistCoinTarget()) {
+    PlayMood("nervous1", "nervous2", kMoodOpening);
+  } else if (moves == 0) {
+    bearSpine.ClearAll();
+    bearSpine.Play(0, "fail", true);
+    bearIdleRandomTime = -1;
+  }
+}
+
+// The loop of the mood before must go, or it would play on over this one's opening.
+void Mascot::PlayMood(std::string_view opening, std::string_view loop, float loopDelay) {
+  bearSpine.ClearAll();
+  bearSpine.Play(0, opening, false);
+  bearSpine.Queue(1, loop, true, loopDelay);
+  bearIdleRandomTime = -1;
+}
+
+}  // namespace deriz

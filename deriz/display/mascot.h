@@ -1,0 +1,27 @@
+#pragma once
+
+#include "deriz/display/display_part.h"
+
+namespace engine {
+class Skeleton;
+}
+
+namespace deriz {
+
+// The baker in the middle of the display, who feels with the player. A mood opens with a clip on the lower track and
+// settles into a loop on the upper.
+class Mascot : public DisplayPart {
+ public:
+  Mascot(LevelRun& run, engine::Object& root);
+
+  void Update();
+
+ private:
+  void OnMovesFell(int moves);
+  void PlayMood(std::string_view opening, std::string_view loop, float loopDelay);
+
+  engine::Skeleton& bearSpine;
+  float bearIdleRandomTime = 15;  // to the next flourish; a mood leaves it run out, so added moves cheer at once
+};
+
+}  // namespace deriz

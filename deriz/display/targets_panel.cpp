@@ -1,0 +1,71 @@
+#include "deriz/display/targets_panel.h"
+
+#include <algorithm>
+
+#include "deriz/manager/level_run.h"
+#include "deriz/presentation/piece_look.h"
+#include "engine/core/format.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+
+namespace deriz {
+namespace {
+
+constexpr int kTargetsLabel = 171;
+constexpr std::string_view kSlotSets[] = {"oneTargets", "twoTargets", "threeTargets", "fourTargets"};
+constexpr float kTickGap = 0.07f;
+
+// A wide gap closes in a few leaps and the last few go one by one. A count that has risen shows at once.
+constexpr int NextShown(int shown, int real) { return shown > real ? shown - (shown - real) / 8 - 1 : real; }
+
+}  // namespace
+
+TargetsPanel::TargetsPanel(LevelRun& run, engine::Object& root) : DisplayPart(run, root) {
+  WriteLanguageText("name", kTargetsLabel);
+  ShowByDifficulty("targetPanelNornmal", "targetPanelHard", "targetPanelHard");
+  for (const std::string side : {"left", "right"}) {
+    Show("targetPanelHard/panel_" + side, run.difficulty != LevelDifficulty::SuperHard);
+    Show("targetPanelHard/panel_super_hard_" + side, run.difficulty == LevelDifficulty::SuperHard);
+  }
+
+  const std::vector<Targets::Slot>& goals = run.targets.Slots();
+  const int shownCount = static_cast<int>(std::min(goals.size(), std::size(kSlotSets)));
+  for (int slot = 0; slot < shownCount; ++slot) {
+    engine::Object& object = root.Need(kSlotSets[shownCount - 1]).Child(slot);
+    object.Parent()->SetActive(true);
+    object.Need<engine::Image>("hook/show").SetPicture(TargetPicture(goals[slot].iconType));
+    targets.push_back({object, object.Need<engine::Text>("number"), goals[slot].targetCountDown});
+    targets.back().number.SetText(engine::ToText(goals[slot].targetCountDown));
+  }
+
+  Keep(run.targets.changed.On([this](int slot) { OnCountChanged(slot); }));
+  Keep(run.targets.completed.On([this](int slot, EliminateItemType) { OnCountChanged(slot); }));
+}
+
+void TargetsPanel::Update() {
+  for (size_t slot = 0; slot < targets.size(); ++slot) {
+    auto& [object, number, shown, timeRemained] = targets[slot];
+    if (timeRemained > 0) {
+      timeRemained -= engine::kStep;
+      continue;
+    }
+    timeRemained = kTickGap;
+    const int next = NextShown(shown, run.targets.Slots()[slot].targetCountDown);
+    if (std::exchange(shown, next) != next) number.SetText(engine::ToText(next));
+  }
+}
+
+const engine::Object& TargetsPanel::IconOf(int slot) const {
+  return targets.at(std::min<size_t>(slot, targets.size() - 1)).object;
+}
+
+void TargetsPanel::OnCountChanged(int slot) {
+  if (slot >= std::ssize(targets)) return;
+  const ShownSlot& shown = targets[slot];
+  const bool done = run.targets.Slots()[slot].done;
+  shown.number.object.SetActive(!done);
+  shown.object.Need("ok").SetActive(done);
+  if (!done) Pulse(shown.object);
+}
+
+}  // namespace deriz

@@ -1,0 +1,32 @@
+#include "deriz/presentation/mask_textures.h"
+
+#include "deriz/words/item_names.h"
+#include "engine/core/scene.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/stage.h"
+
+namespace deriz {
+
+engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height) {
+  return scene.stage.pictures.MakeTarget(width, height);
+}
+
+void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture) {
+  maskCamera.RenderTo(maskTexture, {std::string(EliminateConstant::LAYER_GRID)});
+}
+
+void CreateItemMergeTexture(const engine::Camera& maskCamera, engine::PictureRef& mergeTexture) {
+  maskCamera.RenderTo(mergeTexture, {std::string(EliminateConstant::LAYER_HOLE)});
+}
+
+void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material& maskMaterial,
+                       engine::PictureRef& tutoralMask) {
+  engine::PictureRef holes;
+  CreateItemMergeTexture(maskCamera, holes);
+  engine::Material cutting = maskMaterial;
+  cutting.SetTexture("_MaskTex", holes);
+  const engine::Picture* sheet = cutting.GetTexture(engine::kMainTexture);
+  maskCamera.scene.stage.Copy(sheet ? *sheet : *holes, tutoralMask, cutting);
+}
+
+}  // namespace deriz

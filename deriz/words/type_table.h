@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+
+#include "deriz/words/item_type.h"
+
+namespace deriz {
+
+// One item type, or a run of them with both ends included.
+struct TypeRange {
+  constexpr TypeRange(EliminateItemType only) : first(only), last(only) {}
+  constexpr TypeRange(EliminateItemType from, EliminateItemType to) : first(from), last(to) {}
+
+  EliminateItemType first;
+  EliminateItemType last;
+};
+
+template <class T>
+struct TypeRow {
+  TypeRange types;
+  T value;
+};
+
+// Rows that a person reads, spread out at compile time so that a look-up is one index. What no row names is T{}.
+template <class T>
+class TypeTable {
+ public:
+  template <size_t kRows>
+  constexpr explicit TypeTable(const TypeRow<T> (&rows)[kRows]) {
+    for (const auto& [types, value] : rows) {
+      for (int type = ToInt(types.first); type <= ToInt(types.last); ++type) values[type] = value;
+    }
+  }
+
+  constexpr T operator[](EliminateItemType type) const { return IsItemType(ToInt(type)) ? values[ToInt(type)] : T{}; }
+
+ private:
+  std::array<T, kItemTypeCount> values{};
+};
+
+}  // namespace deriz

@@ -1,0 +1,195 @@
+#include "deriz/presentation/activity_send.h"
+#include "engine/draw/offscreen_renderer.h"
+#include "engine/ui/rect.h"
+#include "tests/deriz/display/shown_level.h"
+
+namespace deriz {
+namespace {
+
+using enum GridPart;
+
+// Swapping 5,4 with 5,5 makes three in a column.
+Lines Board(const std::string& tail = "", const std::string& head = "") {
+  return BoardT({{{0, 0}, "Bomb"}, {{5, 4}, "6"}, {{6, 5}, "6"}, {{7, 5}, "6"}}, head, tail);
+}
+
+std::vector<GridPart> PartsAt(const Grid<bool>& open, Coord at, HoleFill fill) {
+  const auto parts = HoleParts(open, at, fill);
+  return {parts.begin(), parts.end()};
+}
+
+TEST(Holes, AreFilledAndRimmed) {
+  Grid<bool> open;
+  for (const Coord cell : {Coord{1, 1}, {2, 1}, {2, 2}}) open[cell] = true;
+  EXPECT_EQ(PartsAt(open, {1, 2}, HoleFill::Whole), std::vector{inTopLeft});
+  EXPECT_EQ(PartsAt(open, {5, 5}, HoleFill::Quarters), std::vector<GridPart>{});
+  EXPECT_EQ(PartsAt(open, {1, 1}, HoleFill::Whole), (std::vector{background, leftUp, outBottomLeft, outBottomRight}));
+  EXPECT_EQ(PartsAt(open, {1, 1}, HoleFill::Quarters),
+            (std::vector{backgroundRightTop, backgroundLeftTop, backgroundRightBottomSmall, backgroundLeftBottomSmall,
+                         leftUp, outBottomLeft, outBottomRight}));
+}
+
+TEST(Lessons, ShowTheOrderedSwapAndGoWhenItIsMade) {
+  const Lines drawing = Board(R"(tutorial "700" swap 5,4 5,5)");
+  ShownLevel level(drawing);
+  EXPECT_EQ(Shown(level.Cover("tutoral")), (Lines{"mask", "top", "bottom", "hint", "handHook"}));
+  EXPECT_EQ(Read(level.Cover("")), Lines{"<700>"});
+  EXPECT_EQ(StateOf(level.Cover("tutoral/handHook")), "right");
+
+  level.Swap({5, 5}, EliminateDirection::Left);
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  level.Swap({5, 4}, EliminateDirection::Right);
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+  EXPECT_EQ(Shown(level.Cover("tutoral")), (Lines{"top", "bottom"}));
+
+  level.Show(drawing, LevelDifficulty::Normal, 2);
+  level.Settle();
+  EXPECT_EQ(Shown(level.Cover("tutoral")), (Lines{"top", "bottom"}));
+  level.Swap({5, 5}, EliminateDirection::Left);
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
+TEST(Lessons, PointTheWayOfTheMove) {
+  const std::pair<std::string, std::string_view> cases[] = {
+      {"swap 5,5 5,4", "left"}, {"swap 5,4 4,4", "down"}, {"swap 4,4 5,4", "up"}, {"tap 0,0", "click"}};
+  for (const auto& [move, state] : cases) {
+    ShownLevel level(Board(R"(tutorial "" )" + move));
+    EXPECT_EQ(Shown(level.Cover("tutoral")), (Lines{"mask", "top", "bottom", "handHook"}));
+    EXPECT_EQ(StateOf(level.Cover("tutoral/handHook")), state);
+  }
+}
+
+TEST(Lessons, BeginEachSwapOnItsCellWhereverTheHandWas) {
+  ShownLevel level(Board(R"(tutorial "" swap 5,4 5,5  tutorial "" swap 1,2 1,1)"));
+  level.Wait(0.7);
+  level.Swap({5, 4}, EliminateDirection::Right);
+  level.StepUntil([&] { return level.Run().tutorial.WaveIndex() == 1; });
+  EXPECT_LT(engine::Distance(level.Cover("tutoral/handHook/finger").World().XY(), level.Cell({1, 2}).Position().XY()),
+            0.01);
+}
+
+TEST(Lessons, KeepTheBubbleOnTheScreenAndToTheSizeOfItsText) {
+  const std::string lengthy(120, 'w');
+  ShownLevel level(Board("tutorial \"Hi\" about goals at 6,0  tutorial \"" + lengthy +
+                         "\" about moves at 6,8  tutorial \"Ho\" about goals at 6,4"));
+  std::vector<float> heights;
+  for (int wave = 0; wave < 3; ++wave) {
+    level.Wait(0.5);
+    const engine::Box bubble = level.Cover("tutoral/hint/panel").Need<engine::Rect>().OnScreen();
+    EXPECT_GE(bubble.min.x, 0);
+    EXPECT_LE(bubble.max.x, 720);
+    heights.push_back(bubble.Height());
+    EXPECT_EQ(engine::ToScreen(level.Cover("tutoral/arrow")).x > 360, wave == 1);
+    level.Tap({3, 3});
+  }
+  EXPECT_GT(heights[1], heights[0] + 30);
+  EXPECT_NEAR(heights[2], heights[0], 0.01);
+}
+
+TEST(Lessons, AHintAloneTakesTheMaskAway) {
+  ShownLevel level(Board(R"(tutorial "Look" about goals)"));
+  level.Display().coverUI.lessons.ShowTutoral("42", {360, 500});
+  level.Wait(0.5);
+  EXPECT_EQ(Read(level.Cover("")), Lines{"<42>"});
+  EXPECT_NEAR(engine::ToScreen(level.Cover("tutoral/hint")).y, 500, 0.01);
+  EXPECT_FALSE(level.Cover("tutoral/mask").Active());
+}
+
+TEST(Lessons, LendTheBoosterThatTheyTeach) {
+  ShownLevel level(Board(R"(tutorial "Take it" booster Hammer  tutorial "Hit it" tap 5,4)"));
+  engine::Object& hammer = level.Foot("props/hammer");
+  EXPECT_EQ(Read(hammer), Lines{"<539>"});
+  EXPECT_NEAR(engine::ToScreen(level.Cover("tutoral/arrow")).x, engine::ToScreen(hammer).x, 0.01);
+
+  level.Press(hammer);
+  EXPECT_EQ(Read(level.Cover("")), Lines{"Hit it"});
+  level.Tap({5, 4});
+  level.Wait(3.1);
+  EXPECT_EQ(Read(hammer), Lines{"5"});
+}
+
+TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
+  ShownLevel level(Board());
+  level.Press(level.Foot("props/horizon"));
+  level.Step();
+  EXPECT_EQ(Read(level.Cover("")), (Lines{"<514>", "<534>", "5"}));
+  EXPECT_FALSE(engine::AimAt(level.Foot("props/hammer")).reached);
+
+  level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
+  EXPECT_FALSE(level.Run().boosters.IsUIPropSelected());
+  EXPECT_FALSE(level.Cover("uiPropMask").Active());
+}
+
+TEST(BoosterMask, DimsAllButTheCells) {
+  engine::OffscreenRenderer renderer(360, 640);
+  MatchGame level(1, {.screen = {360, 640}, .renderer = &renderer});
+  level.Show({"1 2 Bomb", "2 1 DoughNut"});
+  level.Settle();
+  const auto greenAt = [&](engine::Vec3 place) {
+    level.scene.Draw();
+    const engine::Vec2 pixel = level.Run().WorldToScreen(place.XY());
+    return renderer.Capture().At(static_cast<int>(pixel.x), static_cast<int>(pixel.y))[1];
+  };
+  const engine::Vec3 cell = level.Run().Page().AllGrids()[0]->Position(), meadow = cell - engine::Vec3(0, 2);
+  const engine::Vec3 unbreakable = level.Run().Page().AllGrids()[2]->Position() + engine::Vec3(0, 0.2f);
+  const int onCell = greenAt(cell), onMeadow = greenAt(meadow), onUnbreakable = greenAt(unbreakable);
+
+  level.Run().boosters.OnButtonClicked(PropType::Hammer);
+  EXPECT_EQ(greenAt(cell), onCell);
+  EXPECT_LT(greenAt(meadow), onMeadow / 2);
+  EXPECT_EQ(greenAt(unbreakable), onUnbreakable);
+
+  level.Run().display->coverUI.boosters.ShowPropHammerMask();
+  EXPECT_EQ(greenAt(cell), onCell);
+  EXPECT_LT(greenAt(unbreakable), onUnbreakable / 2);
+}
+
+TEST(Banner, PlaysAtTheWinAndThePromptStaysIfTheHostWantsIt) {
+  for (const bool prompt : {false, true}) {
+    ShownLevel level(Board("", "goals Deriz6 3"));
+    level.game.SetTapToContinue(true, prompt);
+    level.Swap({5, 4}, EliminateDirection::Right);
+    level.StepUntil([&] { return level.Run().outcome.IsInWinState(); });
+    EXPECT_TRUE(level.Cover("levelComplete").Active());
+    EXPECT_EQ(level.TimesHeard(EliminateSoundType::PromptBannerDownShow), 1);
+
+    level.Wait(3);
+    EXPECT_EQ(Read(level.Cover("")), prompt ? Lines{"<541>"} : Lines{});
+    level.Settle();
+    EXPECT_EQ(Read(level.Cover("")), Lines{});
+  }
+}
+
+TEST(Basket, ThrowsItsPropsOntoTheirCells) {
+  ShownLevel level(Board());
+  level.Display().coverUI.basket.ShowBasket(false, nullptr, nullptr, &level.Cell({3, 3}));
+  EXPECT_EQ(level.Cover("basket").Need<engine::ClipPlayer>().Get("count"), 3);
+  EXPECT_EQ(Shown(level.Cover("basket/load")), (Lines{"rays", "basket", "exchange"}));
+
+  EXPECT_NEAR(level.StepUntil([&] { return level.Run().input.IsOpen(); }), 0.9 + 0.4, 0.05);
+  level.Wait(0.25);
+  EXPECT_EQ(level.TypeAt({3, 3}), EliminateItemType::Exchange);
+  EXPECT_FALSE(level.Cover("basket").Active());
+}
+
+TEST(PropSender, PlaysOnlyTheLastShowThatWasAskedFor) {
+  ShownLevel level(Board());
+  auto& sender = level.Run().effects.GetEffect("e_act", true).Need<EliminateActivitySend>();
+  Lines told;
+  sender.StartMove(
+      ActivityPropSendShowStyle::Three1, 0.2f, [&](engine::Vec2) { told.push_back("replaced"); }, nullptr);
+  sender.StartMove(
+      ActivityPropSendShowStyle::Three3, 0.6f, [&](engine::Vec2) { told.push_back("sent"); },
+      [&] { told.push_back("ended"); });
+
+  EXPECT_NEAR(level.StepUntil([&] { return !Shown(sender.object).empty(); }), 0.6, 0.02);
+  level.Wait(1.5);
+  EXPECT_EQ(Shown(sender.object), Lines{"Three3"});
+  EXPECT_EQ(told, (Lines{"sent", "ended"}));
+}
+
+}  // namespace
+}  // namespace deriz
