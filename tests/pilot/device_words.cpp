@@ -103,6 +103,9 @@ void LearnDeviceWords(Pilot& pilot) {
 
   pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
   pilot.Learn("clock DATE", [&](Arguments a) { MoveClock(pilot, Date(a[0])); });
+  pilot.Learn("picture NAME", [&](Arguments a) {
+    if (!pilot.options.pictures.empty()) pilot.scene.stage.Screenshot(pilot.options.pictures + a[0] + ".png");
+  });
   pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
 }
 

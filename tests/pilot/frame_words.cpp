@@ -1,9 +1,13 @@
 #include "app/app.h"
+#include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "engine/system/input.h"
 #include "engine/system/platform.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_services.h"
+#include "monetisation/analytics/game_track_data.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {
@@ -30,6 +34,19 @@ void WaitForForm(Pilot& pilot, const std::string& name) {
   pilot.StepUntil(onTop, kLongestWait, name);
 }
 
+void Win(const Pilot& pilot, int stars, int coins) {
+  if (!pilot.app.temporary.IsInLevel) throw std::runtime_error("no level has been entered");
+  auto& levels = pilot.app.context.Get<game::EliminateServices>();
+  pilot.app.temporary.InLevelType == game::TemporaryData::kMapLevel ? levels.GameWinned(coins, stars) : levels.CompetitionGameWinned(coins, stars);
+}
+
+void SayHoldings(const Pilot& pilot) {
+  const game::Context& context = pilot.app.context;
+  pilot.Say(engine::Format("level {0} wins {1} lives {2} coins {3}", context.Get<game::AllLevelData>().CurrentMaxLevel(),
+                           context.Get<game::GameTrackData>().PassLevelTimes.Get(), context.inventory.GetLifeData().num,
+                           context.inventory.GetData(game::GameDataEnum::CION)));
+}
+
 // The names of the messages sent since it was last asked.
 struct Eavesdropper {
   explicit Eavesdropper(game::MessageCenter& bus) : bus(bus) {
@@ -49,6 +66,12 @@ void LearnFrameWords(Pilot& pilot) {
     if (pilot.app.ui.ShowUIForms(a[0]) == nullptr) throw std::runtime_error("there is no form " + a[0]);
   });
   pilot.Learn("until FORM", [&](Arguments a) { WaitForForm(pilot, a[0]); });
+  pilot.Learn("win STARS [COINS]", [&](Arguments a) { Win(pilot, Whole(a[0]), a.size() > 1 ? Whole(a[1]) : 0); });
+  pilot.Learn("restart", [&](Arguments) {
+    pilot.app.Afresh();
+    pilot.app.ui.ShowUIForms(game::ProConst::LEVEL_LOAGING_UI_FROMS);
+  });
+  pilot.Learn("holds", [&](Arguments) { SayHoldings(pilot); });
   pilot.Learn("saved KEY",
               [&](Arguments a) { pilot.Say(pilot.app.store.GetPreferences().GetText(a[0]).value_or("none")); });
 

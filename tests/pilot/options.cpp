@@ -4,7 +4,9 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "data/level_dict.h"
 #include "engine/core/format.h"
+#include "engine/core/record.h"
 
 namespace pilot {
 namespace {
@@ -48,6 +50,16 @@ void AddAssets(Options& options, const std::string& folder) {
   options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
 }
 
+// All levels below it are passed with three stars, and the first guides are done.
+void BeginAtLevel(Options& options, const std::string& value) {
+  game::LevelDict levels;
+  const int newest = Whole(value);
+  for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 3, .Type = game::LevelBtnType::Pass});
+  levels.Set(newest, {.Type = game::LevelBtnType::Unlock});
+  options.saved.emplace_back("AllLevelDataNew", engine::ToJson(Dictionary2String(levels)));
+  options.saved.emplace_back("GuideStep", "[1,2,3,4,5]");
+}
+
 struct Flag {
   std::string_view name;
   void (*apply)(Options& options);
@@ -72,6 +84,8 @@ constexpr Setting kSettings[] = {
     {"--platform", SetPlatform},
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
     {"--zone", [](Options& o, const std::string& v) { o.zone = Real(v); }},
+    {"--level", BeginAtLevel},
+    {"--pictures", [](Options& o, const std::string& v) { o.pictures = v; }},
     {"--assets", AddAssets},
     {"--language", SetLocale},
     {"--server", [](Options& o, const std::string& v) { o.network.serverFolder = v, o.online = true; }},

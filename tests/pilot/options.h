@@ -28,6 +28,7 @@ struct Options {
   standins::NetworkSettings network;
   std::optional<std::string> appVersion;
   bool online = false;
+  std::string pictures;  // what the files of `picture` begin with; empty: none are taken
   bool testMode = false;
   int drawEvery = 0;  // steps; 0 for never
 };

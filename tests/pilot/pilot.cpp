@@ -61,6 +61,8 @@ Pilot::Pilot(const Options& options)
       app(*game) {
   network.Connect(scene, phone.sheet);
   LearnDeviceWords(*this);
+  LearnMonkeyWords(*this);
+  LearnKillWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
   LearnPhoneWords(*this);
@@ -79,6 +81,12 @@ void Pilot::Obey(std::string_view line) {
   const auto parts = engine::Words(line);
   if (parts.empty() || parts[0].starts_with('#')) return;
   Say(engine::Format("> {0}", engine::Trim(line)));
+  Do(line);
+}
+
+void Pilot::Do(std::string_view line) {
+  const auto parts = engine::Words(line);
+  if (parts.empty()) return;
   if (parts[0] != "clock") Start();
 
   restOfLine = engine::Trim(engine::Trim(line).substr(parts[0].size()));
@@ -103,6 +111,7 @@ void Pilot::Step(int64_t count) {
   for (; count > 0; --count) {
     scene.Step();
     if (options.drawEvery > 0 && ++stepsTaken % options.drawEvery == 0) scene.Draw();
+    stepped.Raise();
   }
 }
 

@@ -31,6 +31,9 @@ class Pilot {
   // Prints the line behind "> ", then its answer. Empty lines and those that begin with # are passed over.
   void Obey(std::string_view line);
 
+  // The same without printing the line.
+  void Do(std::string_view line);
+
   // `usage` is the word and what follows it, "drag NAME DX DY [SECONDS]" or "type WORDS...". It says how many
   // arguments are taken, and a word may be learnt once for each count.
   void Learn(std::string usage, std::function<void(Arguments)> action);
@@ -54,6 +57,7 @@ class Pilot {
 
   const Options options;
   standins::Network network;
+  engine::Event<> stepped;
 
  private:
   struct Word {
@@ -78,8 +82,13 @@ class Pilot {
   game::App& app;
 };
 
+// Once, before the first pilot is made.
+void PrepareKills();
+
 // The vocabulary, a file for each group.
 void LearnDeviceWords(Pilot& pilot);
+void LearnMonkeyWords(Pilot& pilot);
+void LearnKillWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);
 void LearnPhoneWords(Pilot& pilot);

@@ -1,0 +1,124 @@
+#include <sqlite3.h>
+
+#include <filesystem>
+#include <iostream>
+#include <sstream>
+
+#include "engine/core/format.h"
+#include "engine/system/files.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+namespace {
+
+namespace fs = std::filesystem;
+
+// A kill leaves the save folder as it is at that moment. So instead of killing the game again and again, this keeps a
+// copy of every state that the folder goes through: it looks before each commit of any database and after each step.
+class Kills {
+ public:
+  explicit Kills(Pilot& pilot) : pilot(pilot), stepping(pilot.stepped.On([this] { Look(); })) {}
+  ~Kills() { End(); }
+
+  // SQLite tells of commits only through each connection, so this must come before the first is opened.
+  static void WatchDatabases() {
+    const auto watch = +[](sqlite3* connection, char**, const sqlite3_api_routines*) {
+      sqlite3_commit_hook(connection, BeforeCommit, nullptr);
+      return SQLITE_OK;
+    };
+    sqlite3_auto_extension(reinterpret_cast<void (*)()>(watch));
+  }
+
+  void Begin() {
+    if (Folder().empty()) throw std::runtime_error("kills need --save");
+    states.clear();
+    seen.clear();
+    copies.emplace();
+    watching = this;
+    Look();
+  }
+
+  // Starts the game on each state, and says each different answer once, in the order in which they first came.
+  void Judge(std::string_view words) {
+    if (watching != this) throw std::runtime_error("say kills first");
+    Look();
+    End();
+    std::vector<std::string> outcomes;
+    for (const Options& state : states) {
+      const std::string outcome = Ask(state, words);
+      if (std::ranges::count(outcomes, outcome) == 0) pilot.Say(outcomes.emplace_back(outcome));
+    }
+  }
+
+ private:
+  static int BeforeCommit(void*) {
+    if (watching) {
+      watching->Look();
+      watching->seen.clear();  // The file's time may be too coarse to tell of it.
+    }
+    return 0;
+  }
+
+  void End() {
+    if (watching == this) watching = nullptr;
+  }
+  const std::string& Folder() const { return pilot.options.run.dataFolder; }
+
+  void Look() {
+    if (watching != this) return;
+    const std::vector<size_t> listing = Listing();
+    if (std::exchange(seen, listing) == listing) return;
+    Options& state = states.emplace_back(pilot.options);
+    state.run.dataFolder = engine::Format("{0}/{1}", copies->path, states.size());
+    state.date = pilot.scene.clock.Utc();
+    state.saved.clear();
+    fs::copy(Folder(), state.run.dataFolder, fs::copy_options::recursive);
+  }
+
+  // Sizes and times. A database's shared index is left out: it is made anew after a kill.
+  std::vector<size_t> Listing() const {
+    std::vector<size_t> digests;
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(Folder())) {
+      if (!file.is_regular_file() || file.path().string().ends_with("-shm")) continue;
+      digests.push_back(file.file_size());
+      digests.push_back(file.last_write_time().time_since_epoch().count());
+    }
+    return digests;
+  }
+
+  static std::string Ask(const Options& state, std::string_view words) {
+    std::ostringstream heard;
+    const engine::Hold listening([usual = std::cout.rdbuf(heard.rdbuf())] { std::cout.rdbuf(usual); });
+    std::optional<Pilot> again(state);
+    for (const std::string_view line : engine::Split(words, ';')) {
+      if (engine::Trim(line) != "again") {
+        again->Do(line);
+        continue;
+      }
+      Options later = state;
+      later.date = again->scene.clock.Utc();
+      again.emplace(later);
+    }
+    const std::string answers = heard.str();
+    return engine::Join(engine::Split(engine::Trim(answers), '\n'), " | ");
+  }
+
+  static inline Kills* watching = nullptr;
+  Pilot& pilot;
+  engine::Hold stepping;
+  std::optional<engine::TemporaryFolder> copies;
+  std::vector<Options> states;
+  std::vector<size_t> seen;
+};
+
+}  // namespace
+
+void PrepareKills() { Kills::WatchDatabases(); }
+
+void LearnKillWords(Pilot& pilot) {
+  Kills& kills = pilot.Keep<Kills>(pilot);
+  pilot.Learn("kills", [&](Arguments) { kills.Begin(); });
+  pilot.Learn("killed WORDS...", [&](Arguments a) { kills.Judge(engine::Join(a, " ")); });
+}
+
+}  // namespace pilot
