@@ -37,12 +37,14 @@ void WaitForForm(Pilot& pilot, const std::string& name) {
 void Win(const Pilot& pilot, int stars, int coins) {
   if (!pilot.app.temporary.IsInLevel) throw std::runtime_error("no level has been entered");
   auto& levels = pilot.app.context.Get<game::EliminateServices>();
-  pilot.app.temporary.InLevelType == game::TemporaryData::kMapLevel ? levels.GameWinned(coins, stars) : levels.CompetitionGameWinned(coins, stars);
+  pilot.app.temporary.InLevelType == game::TemporaryData::kMapLevel ? levels.GameWinned(coins, stars)
+                                                                    : levels.CompetitionGameWinned(coins, stars);
 }
 
 void SayHoldings(const Pilot& pilot) {
   const game::Context& context = pilot.app.context;
-  pilot.Say(engine::Format("level {0} wins {1} lives {2} coins {3}", context.Get<game::AllLevelData>().CurrentMaxLevel(),
+  pilot.Say(engine::Format("level {0} wins {1} lives {2} coins {3}",
+                           context.Get<game::AllLevelData>().CurrentMaxLevel(),
                            context.Get<game::GameTrackData>().PassLevelTimes.Get(), context.inventory.GetLifeData().num,
                            context.inventory.GetData(game::GameDataEnum::CION)));
 }
