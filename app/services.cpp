@@ -12,17 +12,15 @@
 #include "account/identity/user_data_update_services.h"
 #include "account/level_updater.h"
 #include "backend/halcyra_sdk.h"
-#include "commerce/beginner_pack_services.h"
-#include "commerce/christmas_gift_package.h"
-#include "commerce/endless_treasure_services.h"
-#include "commerce/gift_bag_services.h"
-#include "commerce/internal_purchase_layering_services.h"
-#include "commerce/remove_ads_services.h"
-#include "commerce/special_gift_bag_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/gift_bag/gift_bag_packs.h"
+#include "commerce/offers/treasure/endless_treasure_services.h"
+#include "commerce/offers/gift_bag/gift_bag_services.h"
+#include "commerce/store/internal_purchase_layering_services.h"
+#include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/store/in_app_purchase.h"
 #include "commerce/store/in_app_purchase_services.h"
 #include "commerce/store/oopa_services.h"
-#include "commerce/three_in_one_gift_pack.h"
 #include "data/abcd_tag_services.h"
 #include "data/active_users_services.h"
 #include "data/all_level_data.h"
@@ -235,9 +233,6 @@ constexpr Step kAtEachRestart[] = {
     Init<DailyBonusServices>,
     Init<LevelStrategyServices>,
     Init<ResurrectionActivityServices>,
-    Init<SpecialGiftBagServices>,
-    Init<ThreeInOneGiftPack>,
-    Init<ChristmasGiftPackage>,
     Init<GiftBagServices>,
     Init<TeamServices>,
     Init<ScreenSafeAreaServices>,

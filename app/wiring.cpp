@@ -4,6 +4,7 @@
 #include "account/components.h"
 #include "account/level_updater.h"
 #include "app/app.h"
+#include "commerce/components.h"
 #include "devtools/gm_services.h"
 #include "engine/system/platform.h"
 #include "events/components.h"
@@ -30,6 +31,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterSocialComponents(assets);
   RegisterHomeComponents(assets);
   RegisterAccountComponents(assets);
+  RegisterCommerceComponents(assets);
 }
 
 void SetHooks(App& app) {
@@ -37,7 +39,6 @@ void SetHooks(App& app) {
   app.hooks = {
       .afresh = [&] { app.Afresh(); },
       .nextPopUp = [&] { context.Get<PopUpServices>().NextPopUp(); },
-      .trackEvent = [&](const auto& event, const auto& detail) { context.Get<Tracker>().TrackEvent(event, {detail}); },
       .trackUserCategory = [&](const auto& category) { TrackerExtension::TrackUserCategory(context, category); },
       .maxLives = [&] { return context.Get<LifeServices>().m_MaxLife; },
       .overrideLocalArchive =

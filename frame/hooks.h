@@ -18,8 +18,6 @@ struct Hooks {
   std::function<void()> afresh;
   // Lets the home screen's queue open its next pop-up.
   std::function<void()> nextPopUp;
-  // Sends an analytics event with one detail.
-  std::function<void(const std::string& event, const std::string& detail)> trackEvent;
   // Tells analytics the player's test group.
   std::function<void(const std::string& category)> trackUserCategory;
   // The most lives that the player may hold now.

@@ -4,7 +4,7 @@
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
 #include "frame/animation/tools_animation.h"
-#include "frame/forms/ui_mgr_extension.h"
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 

@@ -1,8 +1,9 @@
 #include "home/pop_up_registrations.h"
 
-#include "commerce/beginner_pack_services.h"
-#include "commerce/gift_bag_services.h"
-#include "commerce/remove_ads_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/starter/beginner_pack_ui_form.h"
+#include "commerce/offers/gift_bag/gift_bag_services.h"
+#include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/store/oopa_services.h"
 #include "data/temporary_data.h"
 #include "events/common/event_steps.h"
@@ -52,8 +53,8 @@ struct Registration {
   void (*turnOn)(Context&);
 };
 
-template <class Service>
-bool AskService(Context& context, bool (Service::*question)()) {
+template <class Service, class Question>
+bool AskService(Context& context, Question Service::*question) {
   return (context.Get<Service>().*question)();
 }
 
@@ -107,7 +108,7 @@ constexpr Registration kRegistrations[] = {
     {L | I, 18, kInQuota, Ask<&BeginnerPackServices::IsOpen>,
      [](Context& c) {
        c.Get<BeginnerPackServices>().OpenActivity();
-       Open(c, "BeginnerPackUIForm");
+       BeginnerPackUIForm::Show(c);
      }},
     {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
     {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},

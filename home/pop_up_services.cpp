@@ -17,6 +17,13 @@ void PopUpServices::AddPopUp(const std::vector<std::string>& positions, int prio
   for (const std::string& position : positions) list.push_back({priority, position, judge, turnOn, mustPoPUp});
 }
 
+void PopUpServices::KeepOnly(const std::vector<int>& priorities) {
+  ClearPopUp();
+  std::erase_if(list, [&](const PopUpData& entry) {
+    return entry.Priority != kFirst && entry.Priority != kLast && std::ranges::count(priorities, entry.Priority) == 0;
+  });
+}
+
 // The quota goes to those who registered first, whatever their priority.
 void PopUpServices::InitPopUp(std::string_view position) {
   int popupNum = position == ProConst::LONG_MAP ? 1 : 2;

@@ -37,6 +37,8 @@ class PopUpServices {
   // Asks every judge of the position, and replaces the queue by what is due. Nothing is shown yet.
   virtual void InitPopUp(std::string_view position);
   virtual void NextPopUp();
+  // For tools that look at one feature: forgets the pop-ups of all other priorities but the first and the last.
+  void KeepOnly(const std::vector<int>& priorities);
   void ClearPopUp() { prepareList.clear(); }
 
   bool IsPopUp() const { return !prepareList.empty(); }

@@ -5,9 +5,9 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "account/utility.h"
-#include "commerce/endless_treasure_services.h"
-#include "commerce/gift_bag_services.h"
-#include "commerce/remove_ads_services.h"
+#include "commerce/offers/treasure/endless_treasure_services.h"
+#include "commerce/offers/gift_bag/gift_bag_services.h"
+#include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
@@ -41,7 +41,6 @@ using engine::ToText;
 
 constexpr int kSeasonPassGuide = 7;
 constexpr float kSeasonPassGuideDelay = 0.1f;
-constexpr int kRemoveAdsPause = 4;
 
 int NewestLevel(Context& context) { return context.Get<AllLevelData>().CurrentMaxLevel(); }
 
@@ -134,9 +133,8 @@ void ShowEndlessTreasure(Context& context) {
 }
 
 bool IsRemoveAdsDue(Context& context) {
-  auto& offer = context.Get<RemoveAdsServices>();
-  const RemoveAdsData& record = offer.RemoveAdsData;
-  return (record.removeAdsEnum == RemoveAdsEnum::Show && record.num > kRemoveAdsPause) || offer.IsTurnOn();
+  const auto& offer = context.Get<RemoveAdsServices>();
+  return offer.IsPop() || offer.IsTurnOn();
 }
 
 bool IsRateUsDue(Context& context) {
@@ -161,15 +159,7 @@ void ShowRateUs(Context& context) {
 void ShowGiftBag(Context& context) {
   auto& bags = context.Get<GiftBagServices>();
   bags.OnPopUp();
-  switch (bags.SpecialGiftBagData.skin) {
-    case SpecialGiftBagSkinEnum::SpecialGiftPackage:
-      return Open(context, "SpecialGiftBagUIForm");
-    case SpecialGiftBagSkinEnum::ChristmasGiftPackage:
-      return Open(context, "ChristmasGiftPackageUIForm");
-    case SpecialGiftBagSkinEnum::ThreeInOneGiftPack:
-      return Open(context, "ThreeInOneGiftPackUIForm");
-  }
-  Next(context);
+  bags.ShowPack();
 }
 
 bool IsCollectIntroductionDue(Context& context) {

@@ -10,7 +10,7 @@
 #include "engine/motion/clip_player.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
-#include "frame/forms/ui_mgr_extension.h"
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/continues/continues.h"

@@ -1,6 +1,6 @@
 #include "levelflow/continues/resurrection_activity_services.h"
 
-#include "commerce/internal_purchase_layering_services.h"
+#include "commerce/store/internal_purchase_layering_services.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"

@@ -8,7 +8,7 @@
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/forms/ui_mgr_extension.h"
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/boosters.h"

@@ -10,7 +10,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/effects/put_grey.h"
 #include "frame/forms/form_init.h"
-#include "frame/forms/ui_mgr_extension.h"
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"

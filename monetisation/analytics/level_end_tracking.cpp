@@ -1,6 +1,6 @@
 #include "monetisation/analytics/level_end_tracking.h"
 
-#include "commerce/remove_ads_services.h"
+#include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/sheets/offers.h"

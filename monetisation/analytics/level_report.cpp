@@ -1,6 +1,6 @@
 #include "monetisation/analytics/level_report.h"
 
-#include "commerce/internal_purchase_layering_services.h"
+#include "commerce/store/internal_purchase_layering_services.h"
 #include "data/active_users_services.h"
 #include "data/all_level_data.h"
 #include "data/temporary_data.h"

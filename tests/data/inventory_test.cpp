@@ -86,6 +86,7 @@ TEST_F(Inventory, EachKindHasItsKeyAndItsMessage) {
       {AddSteps, "", "", 0},
   };
   context.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_DATA_LIFE_UNLIMITRD);
+  context.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_REMOVE_ADS);
   for (const auto& [kind, key, message, amount] : cases) {
     SCOPED_TRACE(engine::EnumName(kind));
     if (!key.empty()) context.store.GetPreferences().Remove(key);

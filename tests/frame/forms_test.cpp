@@ -5,7 +5,6 @@
 #include "frame/components.h"
 #include "frame/forms/base_item.h"
 #include "frame/forms/event_trigger_listener.h"
-#include "frame/forms/ui_mgr_extension.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "tests/support/test_app.h"
 
@@ -21,7 +20,7 @@ constexpr Topic<> kPing{"ping"};
 constexpr engine::Vec2 kCorner{10, 10};
 
 // Notes what is done to it, and closes when asked to.
-class Probe : public BaseUIForm, public ShopForm {
+class Probe : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
   using BaseUIForm::ReceiveMessage;
@@ -31,7 +30,6 @@ class Probe : public BaseUIForm, public ShopForm {
   void Hiding() override { BaseUIForm::Hiding(), calls += "hide "; }
   void Redisplay() override { BaseUIForm::Redisplay(), calls += "redisplay "; }
   void Freeze() override { BaseUIForm::Freeze(), calls += "freeze "; }
-  void InLevelShop() override { calls += "inLevel "; }
   void OnClose() override { CloseUIForm(); }
 
   std::string calls;
@@ -53,7 +51,7 @@ class Knob : public BaseItem {
 struct FormManager : testing::Test, tests::TestApp {
   FormManager() {
     RegisterComponents<Probe, Knob>(scene.assets);
-    for (const char* name : {"One", "Two", "Three", "ShopUIForm"}) Write(name, "");
+    for (const char* name : {"One", "Two", "Three"}) Write(name, "");
     for (const char* name : {"Lower", "Upper"}) Write(name, "kind=PopUp backdrop=Translucence");
     for (const char* name : {"Card1", "Card2"}) Write(name, "mode=ReverseChange");
     Write("Cover", "kind=PopUp mode=HideOther backdrop=Lucency opening=Enlarge");
@@ -241,15 +239,6 @@ TEST_F(FormManager, AChildsComponentCanBeReplaced) {
   Step();
   EXPECT_FALSE(old);
   EXPECT_THAT(form.All<Knob>(), ElementsAre(added));
-}
-
-TEST_F(FormManager, TheShopKnowsWhereThePlayerCameFrom) {
-  std::string tracked;
-  app.hooks.trackEvent = [&](const auto& event, const auto& detail) { tracked = event + " " + detail; };
-  UIMgrExtension::ShowShopUI(context, "revive", true);
-  EXPECT_EQ(Show("ShopUIForm").calls, "display inLevel ");
-  EXPECT_EQ(app.temporary.ShopEnter, "revive");
-  EXPECT_EQ(tracked, "enter_store revive");
 }
 
 }  // namespace

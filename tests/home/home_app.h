@@ -6,6 +6,7 @@
 #include "engine/core/format.h"
 #include "frame/pro_const.h"
 #include "monetisation/analytics/tracker.h"
+#include "tests/support/no_offers.h"
 #include "tests/support/test_app.h"
 
 namespace tests {
@@ -46,6 +47,7 @@ class HomeApp : public TestApp {
     Reach(newest);
     SkipGuides();
     SkipVideoPopUps();
+    SkipOffers(app.store);
     Start();
     Wait(1);
   }

@@ -1,9 +1,9 @@
 #include <set>
 
-#include "commerce/beginner_pack_services.h"
-#include "commerce/endless_treasure_services.h"
-#include "commerce/gift_bag_services.h"
-#include "commerce/remove_ads_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/treasure/endless_treasure_services.h"
+#include "commerce/offers/gift_bag/gift_bag_services.h"
+#include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/store/oopa_services.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"
@@ -42,14 +42,12 @@ struct Spy : Service {
   bool IsOpen() { return Asked("IsOpen"); }
   bool IsOpening() { return Asked("IsOpening"); }
   bool IsOpenActivity() { return Asked("IsOpenActivity"); }
-  bool IsOpenGiftBag() { return Asked("IsOpenGiftBag"); }
   bool IsPopUp() { return Asked("IsPopUp"); }
   bool IsTurnOn() { return Asked("IsTurnOn"); }
   bool IsJoin() { return Asked("IsJoin"); }
   bool IsEnd() { return Asked("IsEnd"); }
   bool IsEndPopUp() { return Asked("IsEndPopUp"); }
   bool IsEndOfActivity() { return Asked("IsEndOfActivity"); }
-  bool IsRemainingRewards() { return Asked("IsRemainingRewards"); }
   bool OpenStart() { return Asked("OpenStart"); }
   bool JoinRewards() { return Asked("JoinRewards"); }
   bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
@@ -62,18 +60,13 @@ struct Spy : Service {
   void Opne() { Did("Opne"); }
   void OpenActivity() { Did("OpenActivity"); }
   void SetOpenActivity() { Did("SetOpenActivity"); }
-  void OpenGiftBag() { Did("OpenGiftBag"); }
   void OpenJoinRewards() { Did("OpenJoinRewards"); }
   void OpenPopUp() { Did("OpenPopUp"); }
-  void OpenPopUp(std::function<void()>) { Did("OpenPopUp"); }
-  void OnPopUp() { Did("OnPopUp"); }
   void SetPopUp() { Did("SetPopUp"); }
-  void SetPopUpTime(engine::LocalTime) { Did("SetPopUpTime"); }
   void TurnOn() { Did("TurnOn"); }
   void PopUp() { Did("PopUp"); }
   void EndPopUp() { Did("EndPopUp"); }
   void End() { Did("End"); }
-  void ShowUIFrom(const std::string& how) { Did("ShowUIFrom:" + how); }
   void IsStartGuide(std::string_view form) { Did("IsStartGuide:" + std::string(form)); }
 
   std::string feature;
@@ -85,8 +78,6 @@ struct PopUps : tests::HomeApp {
   explicit PopUps(std::string_view yes) {
     Watch<ThirdOrderActivityServices>("ladder"), Watch<CompetitionServices>("trophy");
     Watch<DailyBonusServices>("calendar");
-    Watch<BeginnerPackServices>("starter"), Watch<EndlessTreasureServices>("treasure");
-    Watch<RemoveAdsServices>("noAds"), Watch<GiftBagServices>("bag");
     Watch<CollectActivityServices>("collect"), Watch<PassCheckServices>("pass");
     Watch<WinStreakServices>("streak"), Watch<IndividualCompetitionServices>("crown");
     Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
@@ -94,6 +85,7 @@ struct PopUps : tests::HomeApp {
     Watch<DoublingIndividualCompetitionServices>("double"), Watch<GuideMrg>("guide");
     Reach(50);
     SkipVideoPopUps();
+    app.store.GetPreferences().SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
     StartWithoutForms();
     RegisterHomePools(context);
     app.temporary.InLevel = 50;
@@ -153,9 +145,43 @@ void LoseTheBalloonRace(Context& context) {
   race.hotAirBalloonResultEnum = HotAirBalloonResultEnum::Fail;
 }
 
+template <class Service>
+void StartFrom(Context& context, const char* key, const std::string& record) {
+  context.store.GetPreferences().SetText(key, record);
+  context.Get<Service>().Init();
+}
+
+void ReachLevel(Context& context, int newest) {
+  auto& levels = context.Get<AllLevelData>();
+  while (levels.CurrentMaxLevel() < newest) levels.SetLevel(levels.CurrentMaxLevel() + 1, LevelData{});
+  context.temporary.InLevel = newest;
+}
+
+void OfferTheStarterPack(Context& context) { StartFrom<BeginnerPackServices>(context, "Beginner_Pack_Services_Date", "{}"); }
+
 template <int times>
 void PassOverRemoveAds(Context& context) {
-  context.Get<RemoveAdsServices>().RemoveAdsData = {.num = times, .removeAdsEnum = RemoveAdsEnum::Show};
+  StartFrom<RemoveAdsServices>(context, "Mystery_Box_RemoveAds_Data", engine::Format(R"({"num":{0},"removeAdsEnum":1})", times));
+}
+
+template <bool anyLeft>
+void ReachTheTreasure(Context& context) {
+  PassOverRemoveAds<0>(context);
+  ReachLevel(context, 72);
+  StartFrom<EndlessTreasureServices>(context, "Mystery_Endless_Treasure_Services_Data",
+      anyLeft ? "{}" : R"({"endDataTime":"2100-01-01","endlessTreasureItemDataEnum":1})");
+  StartFrom<GiftBagServices>(context, "Special_Gift_Bag", R"({"EndDateTime":"2100-01-01"})");
+}
+
+void KeepAPackOpen(Context& context) {
+  StartFrom<GiftBagServices>(context, "Special_Gift_Bag",
+      R"({"EndDateTime":"2030-01-01","specialGiftBagGearEnum":1,"specialGiftBagActivityStatus":1})");
+}
+
+void FreeThePacksSlot(Context& context) {
+  PassOverRemoveAds<0>(context);
+  ReachLevel(context, 61);
+  StartFrom<GiftBagServices>(context, "Special_Gift_Bag", "{}");
 }
 
 TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
@@ -172,18 +198,15 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"", "LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
       {"", "LI", "3 TurntableActivityUIForm", MakeWheelDue},
       {"", "LI", "100 PrivacyPolicyUIForm", [](Context& c) { c.scene.devices.platform.country = "DE"; }},
-      {"starter.IsOpen", "LI", "18 starter.OpenActivity BeginnerPackUIForm"},
-      {"treasure.IsOpenActivity", "LI",
-       "treasure.Init 12 treasure.OpenActivity treasure.SetPopUpTime treasure.ShowUIFrom:popup"},
-      {"treasure.IsOpen treasure.IsPopUp", "LI",
-       "12 treasure.OpenActivity treasure.SetPopUpTime treasure.ShowUIFrom:popup"},
-      {"treasure.IsOpen treasure.IsPopUp treasure.IsRemainingRewards", "", ""},
-      {"noAds.IsTurnOn", "LI", "9 noAds.PopUp"},
-      {"", "LI", "9 noAds.PopUp", PassOverRemoveAds<5>},
+      {"", "LI", "18 BeginnerPackUIForm", OfferTheStarterPack},
+      {"", "LI", "12 EndlessTreasureB", ReachTheTreasure<true>},
+      {"", "", "", ReachTheTreasure<false>},
+      {"", "LI", "9 RemoveAdsUIForm", [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
+      {"", "LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
       {"", "", "", PassOverRemoveAds<4>},
       {"", "L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
-      {"bag.IsPopUp", "LIR", "33 bag.OnPopUp SpecialGiftBagUIForm"},
-      {"bag.IsOpenGiftBag", "LIR", "15 bag.OpenGiftBag bag.OnPopUp"},
+      {"", "LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
+      {"", "LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
       {"collect.IsPopUp", "LI", "16 collect.OpenPopUp CollectIntroduceUIForm"},
       {"pass.IsPopUp", "LI", "17 pass.OpenPopUp PassCheckStartUIForm"},
       {"pass.IsEndPopUp", "LIU", "18 PassCheckEndUIForm"},
@@ -208,7 +231,6 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
   };
   for (const auto& [yes, positions, story, prepare] : kCases) {
-    PopUps game(yes);
     for (const auto& [letter, position] : kPositions) {
       prepare(game.context);
       const bool due = positions.find(letter) != std::string_view::npos;
@@ -220,12 +242,14 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   PopUps game(
       "ladder.OpenStart calendar.IsOpen starter.IsOpen treasure.IsOpenActivity "
-      "noAds.IsTurnOn bag.IsPopUp bag.IsOpenGiftBag collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
+      "ladder.OpenStart calendar.IsOpen free.IsTurnOn wheel.IsPopUp box.IsOpen "
+      "collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
       "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
       "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");
   ReportAnOrder(game.context);
   WinTheTeamWar(game.context);
   MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
+  OfferTheStarterPack(game.context), PassOverRemoveAds<5>(game.context), KeepAPackOpen(game.context);
   game.app.temporary.InLevel = 20;
   const std::string story = game.Story("LongMap");
   std::vector<int> priorities;
@@ -233,7 +257,7 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
   EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 31, 30, 29, 28, 27, 26, 26, 25, 24, 23, 22, 21, 20, 19, 18,
-                                               17, 17, 16, 15, 0));
+                                               17, 17, 16, 0));
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-#include "commerce/beginner_pack_services.h"
-#include "commerce/gift_bag_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "events/competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
 #include "events/magma_activity_services.h"
@@ -90,12 +90,15 @@ struct Opening : Service {
 
 TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
   AddForm<FeatureForm<>>("DailyBonusUIForm");
-  AddForm<FeatureForm<>>("BeginnerPackUIForm");
   auto& calendar = Double<DailyBonusServices, Opening<DailyBonusServices>>();
-  auto& starterPack = Double<BeginnerPackServices, Opening<BeginnerPackServices>>();
-  StartOnTheMap(21);
-  calendar.open = starterPack.open = true;
-  ReturnFrom(20);
+  StartOnTheMap(26);
+  app.store.SaveObjectData("Beginner_Pack_Services_Date", BeginnerPackDate{});
+  Get<BeginnerPackServices>().Init();
+  calendar.open = true;
+  ASSERT_TRUE(Get<BeginnerPackServices>().IsOpen());
+  app.temporary.InLevel = 25;
+  Get<HomeScreenProcessServices>().StartProcess(true, 0, false);
+  Wait(0.7);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm", "DailyBonusUIForm"));
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 0);
 
@@ -104,7 +107,7 @@ TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 1);
   Wait(0.6);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "LevelFrontUIForm"));
-  EXPECT_EQ(TextOf("Title"), "Level 21");
+  EXPECT_EQ(TextOf("Title"), "Level 26");
 }
 
 TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
@@ -177,11 +180,6 @@ TEST_F(BackOnTheMap, TheStreakChallengeComesBeforeTheMapAndBeforeTheRetry) {
   EXPECT_TRUE(Shows("LevelRestartUIForm"));
 }
 
-struct DueBag : GiftBagServices {
-  using GiftBagServices::GiftBagServices;
-  bool IsPopUp() override { return true; }
-};
-
 struct DuePass : PassCheckServices {
   using PassCheckServices::PassCheckServices;
   bool IsPopUp() override { return true; }
@@ -190,9 +188,11 @@ struct DuePass : PassCheckServices {
 };
 
 TEST_F(BackOnTheMap, NeitherAnUnknownPackNorAMissingFormStopsTheQueue) {
-  Double<GiftBagServices, DueBag>().SpecialGiftBagData.skin = static_cast<SpecialGiftBagSkinEnum>(7);
   Double<DailyBonusServices, Opening<DailyBonusServices>>().open = true;
   auto& pass = Double<PassCheckServices, DuePass>();
+  StartOnTheMap(21);
+  app.store.GetPreferences().SetText("Special_Gift_Bag", R"({"EndDateTime":"2030-01-01","specialGiftBagActivityStatus":1,"skin":7})");
+  Get<GiftBagServices>().Init();
   ReturnFrom(20);
   Wait(1);
   EXPECT_EQ(Top(), "LevelFrontUIForm");

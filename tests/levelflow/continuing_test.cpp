@@ -189,7 +189,7 @@ TEST_F(Continuing, ThePackIsForSmallSpendersOnTheirNewestLevel) {
     app.temporary.InLevel = each.played;
     Get<GameTrackData>().PayAmount.Set(each.paid);
     Get<GameTrackData>().MaxPayAmount.Set(each.paid);
-    tiers.gear = each.gear;
+    app.tables.ParseOneDataCollection("InternalPurchaseLayering_Sheet1", engine::Format("id\tResurrectionGiftBag\n1\t{0}\n", each.gear));
     EXPECT_EQ(Get<ResurrectionActivityServices>().ResurrectionActivityShow(), each.pack) << "case " << &each - cases;
   }
 }
@@ -242,7 +242,7 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   EXPECT_EQ(std::pair(Moves(), app.temporary.CoinResurrec), std::pair(5, 1));
   EXPECT_EQ(TimesSent("Message_Update_Resurrection"), 0);
 
-  Get<GameTrackData>().PayAmount.Set(1);
+  Get<GameTrackData>().MaxPayAmount.Set(100);
   RunOut();
   EXPECT_TRUE(inView() && !Sees("Dot1")) << "without the pack it is the only page";
 }

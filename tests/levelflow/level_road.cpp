@@ -5,6 +5,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
+#include "tests/support/no_offers.h"
 #include "home/loading/home_pools.h"
 #include "monetisation/analytics/tracker.h"
 
@@ -48,6 +49,7 @@ LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group) : group(group
 void LevelRoad::Begin() {
   preferences.Set("__local__._KEYS_", ProConst::Data_ABCD_TAG);
   preferences.Set(engine::Format("__local__.{0}", ProConst::Data_ABCD_TAG), engine::ToText(group));
+  tests::SkipOffers(app.store);
   StartWithoutForms();
   RegisterHomePools(context);
   app.screen.GetUGUIScreen(scene);

@@ -4,7 +4,6 @@
 
 #include "account/identity/server_service.h"
 #include "account/utility.h"
-#include "commerce/internal_purchase_layering_services.h"
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
 #include "events/magma_activity_services.h"
@@ -23,11 +22,6 @@ namespace game {
 // A road whose levels cannot be won, with every feature that has a say in a loss under the test's control.
 class LosingRoad : public LevelRoad {
  public:
-  struct Tiers : InternalPurchaseLayeringServices {
-    using InternalPurchaseLayeringServices::InternalPurchaseLayeringServices;
-    int ReturnPrice(const std::string&) override { return gear; }
-    int gear = 0;
-  };
   struct Team : TeamServices {
     using TeamServices::TeamServices;
     void EmailComplete(int num, std::function<void(bool)> action) override {
@@ -96,7 +90,6 @@ class LosingRoad : public LevelRoad {
   }
 
   tests::HandPlayedStore store{scene};
-  Tiers& tiers = Double<InternalPurchaseLayeringServices, Tiers>();
   Team& team = Double<TeamServices, Team>();
   Pass& pass = Double<PassCheckServices, Pass>();
   Collecting& collecting = Double<CollectActivityServices, Collecting>();

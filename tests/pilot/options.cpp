@@ -60,6 +60,12 @@ void BeginAtLevel(Options& options, const std::string& value) {
   options.saved.emplace_back("GuideStep", "[1,2,3,4,5]");
 }
 
+void SetPopUps(Options& options, const std::string& value) {
+  options.popUps.emplace();
+  if (value == "none") return;
+  for (const std::string_view priority : engine::Split(value, ',')) options.popUps->push_back(Whole(std::string(priority)));
+}
+
 struct Flag {
   std::string_view name;
   void (*apply)(Options& options);
@@ -87,6 +93,7 @@ constexpr Setting kSettings[] = {
     {"--level", BeginAtLevel},
     {"--pictures", [](Options& o, const std::string& v) { o.pictures = v; }},
     {"--assets", AddAssets},
+    {"--popups", SetPopUps},
     {"--language", SetLocale},
     {"--server", [](Options& o, const std::string& v) { o.network.serverFolder = v, o.online = true; }},
     {"--backend", [](Options& o, const std::string& v) { o.network.backend = v, o.online = true; }},

@@ -7,6 +7,7 @@
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "engine/system/input.h"
+#include "home/pop_up_services.h"
 
 namespace pilot {
 namespace {
@@ -73,8 +74,9 @@ Pilot::Pilot(const Options& options)
 Pilot::~Pilot() { scene.Quit(); }
 
 void Pilot::Start() {
-  started = true;
+  if (std::exchange(started, true)) return;
   app.Start();
+  if (options.popUps) app.context.Get<game::PopUpServices>().KeepOnly(*options.popUps);
 }
 
 void Pilot::Obey(std::string_view line) {

@@ -11,3 +11,12 @@ LeftColumn  anchor=topLeft pivot=topLeft size=124,0  + Column spacing=12 padding
     _Entrance/Icon  at=0,10 size=80,80  + Image picture=icons/wheel
     _Entrance/_TimingBG  active=no
   # Offers
+  BeginnerPackEntrance : events/Entrance  + BeginnerPackEntrance
+    _Entrance/Icon  size=88,74  + Image picture=shop/starter
+  SpecialGiftBagEntrance : commerce/GiftBagEntrance
+  EndlessTreasureEntrance : events/Entrance  + EndlessTreasureEntrance
+    _Entrance/_Bg  + Image picture=kit/tile_purple
+    _Entrance/Icon  + Image picture=shop/treasure_jar
+  RemoveAdsEntrance : events/Entrance  + RemoveAdsEntrance
+    _Entrance/_Bg  + Image picture=kit/tile_green
+    _Entrance/Icon  size=64,64  + Image picture=icons/no_ads

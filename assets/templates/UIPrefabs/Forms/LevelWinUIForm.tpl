@@ -32,3 +32,4 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
       Next : kit/LargeButton  size=300,128  + ClipPlayer clips=levelflow/breathe
         Label  size=-48,-24  + Lauguage id=9105
   WinStreak  at=0,-550 size=620,120 active=no  + WinStreakProgressBar
+  RemoveAdsWinUIForm : commerce/RemoveAdsTile

@@ -2,9 +2,7 @@ MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
     Content  anchor=stretch
       Before  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
-      Shop : home/ClosedPage
-        Header/Title  + Lauguage id=9400
-        Sign/Picture  size=380,320  + Image picture=shop/chest_treasure
+      Shop : commerce/ShopPage
       Leaderboard : home/ClosedPage
         Wallpaper  + Image picture=kit/wallpaper_purple
         Header/Title  + Lauguage id=9401

@@ -1,0 +1,2 @@
+ShopPage : commerce/Shop
+  Background/List  + ScrollRectBase useDrag=no  + MainUIScrollRectInsideCtrl

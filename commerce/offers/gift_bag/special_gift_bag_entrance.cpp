@@ -1,0 +1,20 @@
+#include "commerce/offers/gift_bag/special_gift_bag_entrance.h"
+
+#include "commerce/offers/gift_bag/gift_bag_services.h"
+
+namespace game {
+
+void SpecialGiftBagEntrance::Init() { RefreshOn(ProConst::MESSAGE_UPDATE_SPECIAL_GIFT_BAG_ENTRANCE); }
+
+void SpecialGiftBagEntrance::Refresh() {
+  const auto& slot = context.Get<GiftBagServices>();
+  SetShown(slot.IsOpen() == SpecialGiftBagActivityStatus::Open);
+  countdown->For(slot.GetTime());
+  for (engine::Object* picture : Bind("_SkinEnum").Children()) {
+    picture->SetActive(picture->Index() == static_cast<int>(slot.GetSpecialGiftBagData().skin));
+  }
+}
+
+void SpecialGiftBagEntrance::OnEntrance() { context.Get<GiftBagServices>().ShowPack(); }
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "commerce/offers/starter/beginner_pack_entrance.h"
+
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/starter/beginner_pack_ui_form.h"
+
+namespace game {
+
+void BeginnerPackEntrance::Init() { RefreshOn(ProConst::BEGINNER_PACK_ENTRANCE); }
+
+void BeginnerPackEntrance::Refresh() {
+  const auto& pack = context.Get<BeginnerPackServices>();
+  SetShown(pack.GetBeginnerPackEnum() == BeginnerPackEnum::Open);
+  countdown->For(pack.GetSurplusTime());
+}
+
+void BeginnerPackEntrance::OnEntrance() { BeginnerPackUIForm::Show(context); }
+
+}  // namespace game

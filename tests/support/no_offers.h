@@ -1,0 +1,16 @@
+#pragma once
+
+#include "data/data_mgr.h"
+
+namespace tests {
+
+// Before the start: a player on whose map no paid offer pops up, at whatever level.
+inline void SkipOffers(game::DataMgr& store) {
+  game::Preferences& saved = store.GetPreferences();
+  saved.SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
+  saved.SetText("Mystery_Box_RemoveAds_Data", R"({"removeAdsEnum":2})");
+  saved.SetText("Special_Gift_Bag", R"({"ConvertWorldTime":true,"EndDateTime":"2100-01-01"})");
+  saved.SetText("Mystery_Endless_Treasure_Services_Data", R"({"endDataTime":"2040-01-01","endlessTreasureItemDataEnum":1})");
+}
+
+}  // namespace tests
