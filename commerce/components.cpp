@@ -18,7 +18,8 @@ namespace game {
 void RegisterCommerceComponents(engine::Assets& assets) {
   RegisterComponents<ShopUIForm, ShopBigItem, ShopSmallItem>(assets);
   RegisterComponents<BeginnerPackUIForm, BeginnerPackRewardItem, BeginnerPackEntrance>(assets);
-  RegisterComponents<SpecialGiftBagUIForm, ChristmasGiftPackageUIForm, ThreeInOneGiftPackUIForm, SpecialGiftBagEntrance>(assets);
+  RegisterComponents<SpecialGiftBagUIForm, ChristmasGiftPackageUIForm, ThreeInOneGiftPackUIForm,
+                     SpecialGiftBagEntrance>(assets);
   RegisterComponents<RemoveAdsUIForm, RemoveAdsWinUIForm, RemoveAdsEntrance>(assets);
   RegisterComponents<EndlessTreasureA, EndlessTreasureB, EndlessTreasureEntrance>(assets);
   RegisterComponents<EndlessTreasureItem, EndlessTreasureItemA, EndlessTreasureRewardBox>(assets);

@@ -1,10 +1,10 @@
 #include "home/cion_column.h"
 
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
 #include "frame/animation/tools_animation.h"
-#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 

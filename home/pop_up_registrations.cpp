@@ -1,9 +1,9 @@
 #include "home/pop_up_registrations.h"
 
-#include "commerce/offers/starter/beginner_pack_services.h"
-#include "commerce/offers/starter/beginner_pack_ui_form.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/remove_ads/remove_ads_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/starter/beginner_pack_ui_form.h"
 #include "commerce/store/oopa_services.h"
 #include "data/temporary_data.h"
 #include "events/common/event_steps.h"

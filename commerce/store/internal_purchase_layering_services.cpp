@@ -37,7 +37,8 @@ constexpr TieredOffer kTieredOffers[] = {
 
 std::vector<int> NumbersOf(std::string_view version) {
   std::vector<int> numbers;
-  for (const std::string_view part : engine::Split(version, '.')) numbers.push_back(engine::Parse<int>(part).value_or(0));
+  for (const std::string_view part : engine::Split(version, '.'))
+    numbers.push_back(engine::Parse<int>(part).value_or(0));
   return numbers;
 }
 
@@ -89,7 +90,8 @@ int InternalPurchaseLayeringServices::ReturnPrice(std::string_view name) const {
   if (tier == nullptr) return 0;
   const Payer payer = GetPayer();
   int gear = 0;
-  if (const auto* offer = std::ranges::find(kTieredOffers, name, &TieredOffer::name); offer != std::end(kTieredOffers)) {
+  if (const auto* offer = std::ranges::find(kTieredOffers, name, &TieredOffer::name);
+      offer != std::end(kTieredOffers)) {
     gear = ChooseGear(tier->*offer->gears, payer.largest, [&](int each) { return PriceOf(each, offer->pack); });
   }
   const engine::Log& log = context.scene.log;

@@ -35,7 +35,8 @@ const InternalPurchaseLayering::Sheet1* TierOf(std::span<const InternalPurchaseL
   return nullptr;
 }
 
-int ChooseGear(std::span<const int> gears, float largestPayment, const std::function<std::optional<float>(int)>& priceOf) {
+int ChooseGear(std::span<const int> gears, float largestPayment,
+               const std::function<std::optional<float>(int)>& priceOf) {
   int chosen = 0;
   for (const int gear : gears) {
     if (gear == 0) break;

@@ -26,6 +26,7 @@ const InternalPurchaseLayering::Sheet1* TierOf(std::span<const InternalPurchaseL
 
 // Of the gears before the first 0, the first that costs more than `largestPayment`, or else the last; 0 if there is
 // none. A gear without a price is passed over.
-int ChooseGear(std::span<const int> gears, float largestPayment, const std::function<std::optional<float>(int)>& priceOf);
+int ChooseGear(std::span<const int> gears, float largestPayment,
+               const std::function<std::optional<float>(int)>& priceOf);
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "levelflow/continues/level_resurrecl_ui_form.h"
 
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
@@ -10,7 +11,6 @@
 #include "engine/motion/clip_player.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
-#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/continues/continues.h"

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <utility>
 
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
 #include "frame/forms/ui_mgr.h"
-#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/boosters.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "commerce/offers/shop/shop_ui_form.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
@@ -10,7 +11,6 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/effects/put_grey.h"
 #include "frame/forms/form_init.h"
-#include "commerce/offers/shop/shop_ui_form.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"

@@ -94,6 +94,7 @@ void StartGameTrack::ReportInstallId() {
 
 void StartGameTrack::InitTrackAddMsgListener() {
   curNavigationNum = -1;
+  stayShopCommand.Stop();
   subscriptions.Clear();
   subscriptions.Add(MESSAGE_UPDATE_DATA_PROP,
                     [this](const GameDataChangedData& change) { TrackInventoryChange(context, change); });
@@ -103,7 +104,9 @@ void StartGameTrack::InitTrackAddMsgListener() {
 }
 
 void StartGameTrack::OnTabChanged(int tab) {
-  if (std::exchange(curNavigationNum, tab) == tab || tab != kShopTab) return;
+  if (std::exchange(curNavigationNum, tab) == tab) return;
+  if (tab != kShopTab) return stayShopCommand.Stop();
+  stayShopCommand.Start();
   context.temporary.ShopEnter = "MainUIForm";
   LevelReport(context).Add(context.temporary.ShopEnter).Send(TRACK_ENTER_STORE);
 }

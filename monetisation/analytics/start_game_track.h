@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "commerce/offers/shop/stay_shop_command.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "monetisation/analytics/ad_tracking.h"
@@ -33,6 +34,7 @@ class StartGameTrack {
   Context& context;
   Subscriptions subscriptions{context.messages};
   int curNavigationNum = -1;
+  StayShopCommand stayShopCommand{context};
   std::optional<PurchaseTracking> purchaseTracking;
   std::optional<AdTracking> adTracking;
 };

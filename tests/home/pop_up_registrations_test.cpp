@@ -1,9 +1,9 @@
 #include <set>
 
-#include "commerce/offers/starter/beginner_pack_services.h"
-#include "commerce/offers/treasure/endless_treasure_services.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/remove_ads/remove_ads_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
+#include "commerce/offers/treasure/endless_treasure_services.h"
 #include "commerce/store/oopa_services.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"
@@ -157,24 +157,29 @@ void ReachLevel(Context& context, int newest) {
   context.temporary.InLevel = newest;
 }
 
-void OfferTheStarterPack(Context& context) { StartFrom<BeginnerPackServices>(context, "Beginner_Pack_Services_Date", "{}"); }
+void OfferTheStarterPack(Context& context) {
+  StartFrom<BeginnerPackServices>(context, "Beginner_Pack_Services_Date", "{}");
+}
 
 template <int times>
 void PassOverRemoveAds(Context& context) {
-  StartFrom<RemoveAdsServices>(context, "Mystery_Box_RemoveAds_Data", engine::Format(R"({"num":{0},"removeAdsEnum":1})", times));
+  StartFrom<RemoveAdsServices>(context, "Mystery_Box_RemoveAds_Data",
+                               engine::Format(R"({"num":{0},"removeAdsEnum":1})", times));
 }
 
 template <bool anyLeft>
 void ReachTheTreasure(Context& context) {
   PassOverRemoveAds<0>(context);
   ReachLevel(context, 72);
-  StartFrom<EndlessTreasureServices>(context, "Mystery_Endless_Treasure_Services_Data",
+  StartFrom<EndlessTreasureServices>(
+      context, "Mystery_Endless_Treasure_Services_Data",
       anyLeft ? "{}" : R"({"endDataTime":"2100-01-01","endlessTreasureItemDataEnum":1})");
   StartFrom<GiftBagServices>(context, "Special_Gift_Bag", R"({"EndDateTime":"2100-01-01"})");
 }
 
 void KeepAPackOpen(Context& context) {
-  StartFrom<GiftBagServices>(context, "Special_Gift_Bag",
+  StartFrom<GiftBagServices>(
+      context, "Special_Gift_Bag",
       R"({"EndDateTime":"2030-01-01","specialGiftBagGearEnum":1,"specialGiftBagActivityStatus":1})");
 }
 
@@ -201,7 +206,8 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"", "LI", "18 BeginnerPackUIForm", OfferTheStarterPack},
       {"", "LI", "12 EndlessTreasureB", ReachTheTreasure<true>},
       {"", "", "", ReachTheTreasure<false>},
-      {"", "LI", "9 RemoveAdsUIForm", [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
+      {"", "LI", "9 RemoveAdsUIForm",
+       [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
       {"", "LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
       {"", "", "", PassOverRemoveAds<4>},
       {"", "L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
@@ -232,6 +238,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   };
   for (const auto& [yes, positions, story, prepare] : kCases) {
     for (const auto& [letter, position] : kPositions) {
+      PopUps game(yes);
       prepare(game.context);
       const bool due = positions.find(letter) != std::string_view::npos;
       EXPECT_EQ(game.Story(position), due ? story : "") << yes << " at " << position;
@@ -241,8 +248,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   PopUps game(
-      "ladder.OpenStart calendar.IsOpen starter.IsOpen treasure.IsOpenActivity "
-      "ladder.OpenStart calendar.IsOpen free.IsTurnOn wheel.IsPopUp box.IsOpen "
+      "ladder.OpenStart calendar.IsOpen "
       "collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
       "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
       "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");

@@ -1,5 +1,5 @@
-#include "commerce/offers/starter/beginner_pack_services.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"
+#include "commerce/offers/starter/beginner_pack_services.h"
 #include "events/competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
 #include "events/magma_activity_services.h"
@@ -191,7 +191,8 @@ TEST_F(BackOnTheMap, NeitherAnUnknownPackNorAMissingFormStopsTheQueue) {
   Double<DailyBonusServices, Opening<DailyBonusServices>>().open = true;
   auto& pass = Double<PassCheckServices, DuePass>();
   StartOnTheMap(21);
-  app.store.GetPreferences().SetText("Special_Gift_Bag", R"({"EndDateTime":"2030-01-01","specialGiftBagActivityStatus":1,"skin":7})");
+  app.store.GetPreferences().SetText("Special_Gift_Bag",
+                                     R"({"EndDateTime":"2030-01-01","specialGiftBagActivityStatus":1,"skin":7})");
   Get<GiftBagServices>().Init();
   ReturnFrom(20);
   Wait(1);

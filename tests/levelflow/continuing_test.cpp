@@ -189,7 +189,8 @@ TEST_F(Continuing, ThePackIsForSmallSpendersOnTheirNewestLevel) {
     app.temporary.InLevel = each.played;
     Get<GameTrackData>().PayAmount.Set(each.paid);
     Get<GameTrackData>().MaxPayAmount.Set(each.paid);
-    app.tables.ParseOneDataCollection("InternalPurchaseLayering_Sheet1", engine::Format("id\tResurrectionGiftBag\n1\t{0}\n", each.gear));
+    app.tables.ParseOneDataCollection("InternalPurchaseLayering_Sheet1",
+                                      engine::Format("id\tResurrectionGiftBag\n1\t{0}\n", each.gear));
     EXPECT_EQ(Get<ResurrectionActivityServices>().ResurrectionActivityShow(), each.pack) << "case " << &each - cases;
   }
 }

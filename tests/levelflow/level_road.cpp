@@ -5,9 +5,9 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
-#include "tests/support/no_offers.h"
 #include "home/loading/home_pools.h"
 #include "monetisation/analytics/tracker.h"
+#include "tests/support/no_offers.h"
 
 namespace game {
 namespace {

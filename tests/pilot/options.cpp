@@ -63,7 +63,8 @@ void BeginAtLevel(Options& options, const std::string& value) {
 void SetPopUps(Options& options, const std::string& value) {
   options.popUps.emplace();
   if (value == "none") return;
-  for (const std::string_view priority : engine::Split(value, ',')) options.popUps->push_back(Whole(std::string(priority)));
+  for (const std::string_view priority : engine::Split(value, ','))
+    options.popUps->push_back(Whole(std::string(priority)));
 }
 
 struct Flag {

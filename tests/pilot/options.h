@@ -24,7 +24,7 @@ struct Options {
   std::string language = "en", country;
   std::vector<std::pair<std::string, std::string>> saved;  // key and text, stored before the game starts
   std::optional<std::string> region;                       // in place of the language's country
-  std::optional<std::vector<int>> popUps;  // the priorities of the only ones that come
+  std::optional<std::vector<int>> popUps;                  // the priorities of the only ones that come
   standins::PhoneSettings phone;
   standins::NetworkSettings network;
   std::optional<std::string> appVersion;

@@ -10,7 +10,8 @@ inline void SkipOffers(game::DataMgr& store) {
   saved.SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
   saved.SetText("Mystery_Box_RemoveAds_Data", R"({"removeAdsEnum":2})");
   saved.SetText("Special_Gift_Bag", R"({"ConvertWorldTime":true,"EndDateTime":"2100-01-01"})");
-  saved.SetText("Mystery_Endless_Treasure_Services_Data", R"({"endDataTime":"2040-01-01","endlessTreasureItemDataEnum":1})");
+  saved.SetText("Mystery_Endless_Treasure_Services_Data",
+                R"({"endDataTime":"2040-01-01","endlessTreasureItemDataEnum":1})");
 }
 
 }  // namespace tests

@@ -24,7 +24,9 @@ bool OfferForm::Present(const SaleTerms& terms, std::optional<Offer> offer) {
   return true;
 }
 
-void OfferForm::SetText(std::string_view child, std::string_view text) const { Bind<engine::Text>(child).SetText(text); }
+void OfferForm::SetText(std::string_view child, std::string_view text) const {
+  Bind<engine::Text>(child).SetText(text);
+}
 
 void OfferForm::OnClose() {
   if (!object.Active()) return;

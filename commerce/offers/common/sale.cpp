@@ -49,7 +49,8 @@ void Complete(Context& context, const Sale& sale, const Seller& seller, const Pu
   if (terms.beforeGrant) terms.beforeGrant(context);
   context.Get<GiftConfigureData>().ReceiveGift(sale.offer.gift, terms.reason, terms.announce);
   if (auto* reward = context.ui.ShowUIForms<RewardUIForm2>()) {
-    reward->Init(sale.offer.gift, [&context, after = terms.afterSale, seller] { AfterReward(context, after, seller); }, "");
+    reward->Init(
+        sale.offer.gift, [&context, after = terms.afterSale, seller] { AfterReward(context, after, seller); }, "");
   }
   if (terms.afterGrant) terms.afterGrant(context);
   if (sale.offer.row.Disposable) MarkBought(context, sale.offer.row.id);
@@ -74,7 +75,8 @@ void Sale::ReportClosed(Context& context) const {
 void Sale::Buy(engine::Object& seller) const {
   Context& context = ContextOf(seller);
   context.Get<InAppPurchaseServices>().BuyProduct(
-      offer.gift.CommodityID, [&context, sale = *this, seller = Seller(seller)](const std::string&, const PurchaseDetail& detail) {
+      offer.gift.CommodityID,
+      [&context, sale = *this, seller = Seller(seller)](const std::string&, const PurchaseDetail& detail) {
         Complete(context, sale, seller, detail);
       });
 }

@@ -21,7 +21,8 @@ constexpr SaleTerms PackTerms(const char* reason, const char* shownAs, const cha
 }
 
 constexpr SaleTerms kSpecialTerms = PackTerms("SpecialGiftBagUIForm", "SpecialGiftBag", "SpecialGiftBag");
-constexpr SaleTerms kChristmasTerms = PackTerms("ChristmasGiftPackageUIForm", "ChristmasGiftPackage", "ChristmasGiftPackage");
+constexpr SaleTerms kChristmasTerms =
+    PackTerms("ChristmasGiftPackageUIForm", "ChristmasGiftPackage", "ChristmasGiftPackage");
 constexpr SaleTerms kThreeInOneTerms = PackTerms("SpecialGiftBagUIForm", "SpecialGiftBag", nullptr);
 
 using CellFormat = void (GeneralRewardItem::*)(std::string_view, int, GameDataEnum);
@@ -59,7 +60,8 @@ bool GiftBagForm::Show(Context& context, SpecialGiftBagSkinEnum skin) {
 
 void GiftBagForm::Init() {
   const auto& slot = context.Get<GiftBagServices>();
-  const std::vector<Offer> offers = OffersOfPack(context, slot.GetSpecialGiftBagData().skin, slot.GetSpecialGiftBagGearEnum());
+  const std::vector<Offer> offers =
+      OffersOfPack(context, slot.GetSpecialGiftBagData().skin, slot.GetSpecialGiftBagGearEnum());
   if (!Present(Terms(), offers.empty() ? std::nullopt : std::optional(offers.front()))) return;
   Bind<Countdown>("Timer").For(slot.GetTime());
   SetText("_BuyText", offers.front().Price());
@@ -98,7 +100,8 @@ void ThreeInOneGiftPackUIForm::Fill(std::span<const Offer> offers) {
 void ThreeInOneGiftPackUIForm::ShowReward(int number, const Offer& offer) {
   SetText(engine::Format("_BuyText{0}", number), offer.Price());
   FillCells(Bind(engine::Format("_Item{0}", number)), offer.gift.Content, &GeneralRewardItem::Init2);
-  OnButton(engine::Format("_Buy{0}", number), [this, single = Sale{kThreeInOneTerms, offer, sale->shownAt}] { single.Buy(object); });
+  OnButton(engine::Format("_Buy{0}", number),
+           [this, single = Sale{kThreeInOneTerms, offer, sale->shownAt}] { single.Buy(object); });
 }
 
 }  // namespace game

@@ -69,7 +69,8 @@ SpecialGiftBagGearEnum GiftBagPack::PriceGear() const {
   return hasPaid && gear != 0 ? static_cast<SpecialGiftBagGearEnum>(gear) : SpecialGiftBagGearEnum::Gear1;
 }
 
-std::optional<engine::UtcTime> GiftBagPack::EndInWeek(int remainder, std::string_view startId, std::string_view endId) const {
+std::optional<engine::UtcTime> GiftBagPack::EndInWeek(int remainder, std::string_view startId,
+                                                      std::string_view endId) const {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   const std::optional<int> week = context.Get<GiftBagServices>().GetWeeksSinceInitialDate(now);
   const std::optional<int> start = GiftBagSetting(context, startId), end = GiftBagSetting(context, endId);

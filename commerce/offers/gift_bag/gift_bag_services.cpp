@@ -18,7 +18,8 @@ void GiftBagServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &GiftBagServices::CountLevel);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &GiftBagServices::CountLevel);
   record = context.store.GetObjectData(
-      ProConst::DATA_SPECIAL_GIFT_BAG, SpecialGiftBagData{.ConvertWorldTime = true, .EndDateTime = context.time.GetUtcDateTime()});
+      ProConst::DATA_SPECIAL_GIFT_BAG,
+      SpecialGiftBagData{.ConvertWorldTime = true, .EndDateTime = context.time.GetUtcDateTime()});
   if (!record.ConvertWorldTime) {
     record.EndDateTime = engine::AddSeconds(record.EndDateTime, -context.scene.clock.utcOffset);
     record.ConvertWorldTime = true;
@@ -39,7 +40,8 @@ void GiftBagServices::Timer() {
 }
 
 int GiftBagServices::GetTime() const {
-  return static_cast<int>(std::min<double>(SecondsUntil(context.time, record.EndDateTime), std::numeric_limits<int>::max()));
+  return static_cast<int>(
+      std::min<double>(SecondsUntil(context.time, record.EndDateTime), std::numeric_limits<int>::max()));
 }
 
 std::optional<int> GiftBagServices::GetWeeksSinceInitialDate(engine::UtcTime currentDate) const {
@@ -50,7 +52,8 @@ std::optional<int> GiftBagServices::GetWeeksSinceInitialDate(engine::UtcTime cur
 bool GiftBagServices::IsOpenGiftBag() {
   const GiftBagPack* const byPriority[] = {&context.Get<ChristmasGiftPackage>(), &context.Get<ThreeInOneGiftPack>(),
                                            &context.Get<SpecialGiftBagServices>()};
-  const auto* due = std::ranges::find_if(byPriority, [this](const GiftBagPack* pack) { return pack->NewIsOpen(record); });
+  const auto* due =
+      std::ranges::find_if(byPriority, [this](const GiftBagPack* pack) { return pack->NewIsOpen(record); });
   chosen = due == std::end(byPriority) ? nullptr : *due;
   return chosen != nullptr;
 }

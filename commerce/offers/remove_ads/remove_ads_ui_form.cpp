@@ -16,7 +16,8 @@ constexpr SaleTerms kRemoveAdsFormTerms{.reason = "RemoveAdsUIForm",
                                         .shownAs = "RemoveAds",
                                         .closedAs = "RemoveAds",
                                         .boughtAs = "RemoveAds"};
-constexpr SaleTerms kRemoveAdsPanelTerms{.reason = "RemoveAdsWinUIForm", .announce = true, .afterSale = AfterSale::ClosesUnreported};
+constexpr SaleTerms kRemoveAdsPanelTerms{
+    .reason = "RemoveAdsWinUIForm", .announce = true, .afterSale = AfterSale::ClosesUnreported};
 
 std::string CoinsOf(const Offer& offer) { return engine::ToText(offer.gift.AmountOf(GameDataEnum::CION)); }
 

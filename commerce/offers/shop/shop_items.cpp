@@ -53,7 +53,8 @@ engine::Vec2 PlaceOf(int icon, int count, Arrangement arrangement) {
   const int rows = (count + columns - 1) / columns, row = icon / columns + 1;
   const bool alone = icon == count - 1 && count % columns != 0;
   const int halfSteps = alone ? columns - 2 : 2 * (icon % columns) - (columns - 1);
-  return {step * static_cast<float>(halfSteps) / 2, static_cast<float>(kRowHeight * rows + (rows - kRowHeight) * row) - drop};
+  return {step * static_cast<float>(halfSteps) / 2,
+          static_cast<float>(kRowHeight * rows + (rows - kRowHeight) * row) - drop};
 }
 
 }  // namespace
@@ -131,7 +132,8 @@ void ShopBigItem::FillSlot(int slot, const Goods& goods, IconPosEnum arrangement
   }
 
   const GiftItemType& first = goods.front();
-  if (std::ranges::count(goods, first.num, &GiftItemType::num) != count) scene.log.Error("商店表格数量不统一，请检查表格");
+  if (std::ranges::count(goods, first.num, &GiftItemType::num) != count)
+    scene.log.Error("商店表格数量不统一，请检查表格");
   Unit::ShopItemUnit(frame.Need<engine::Text>("Amount"), first.typeID, first.num);
 }
 

@@ -48,7 +48,8 @@ ShopRows InShopOrder(const ShopRows& candidates, bool passOnSale) {
     if (type == ShopRowType::Coins) coins.push_back(row);
   }
   ShopRows ordered;
-  for (const ShopRows* part : {&pass, &cardsOfGroups, &cards, &coins}) ordered.insert(ordered.end(), part->begin(), part->end());
+  for (const ShopRows* part : {&pass, &cardsOfGroups, &cards, &coins})
+    ordered.insert(ordered.end(), part->begin(), part->end());
   return ordered;
 }
 

@@ -43,7 +43,8 @@ void BeginnerPackServices::CoolingStage() {
   WhenStageEnds(Cooling, coolingSeconds, [this](engine::LocalTime end) { Enter(None, end); });
 }
 
-void BeginnerPackServices::WhenStageEnds(BeginnerPackEnum stage, int seconds, std::function<void(engine::LocalTime)> then) {
+void BeginnerPackServices::WhenStageEnds(BeginnerPackEnum stage, int seconds,
+                                         std::function<void(engine::LocalTime)> then) {
   if (record.beginnerPackEnum != stage) return;
   const engine::LocalTime end = engine::AddSeconds(record.dateTime, seconds);
   if (SecondsUntil(context.time, end) == 0) return then(end);

@@ -63,7 +63,8 @@ void BeginnerPackUIForm::Hiding() {
 }
 
 void BeginnerPackUIForm::GiveBackCells() {
-  for (engine::Object* cell : Bind("_Item").Children()) context.pools.SavePrefab(ProConst::BeginnerPackRewardItem, *cell);
+  for (engine::Object* cell : Bind("_Item").Children())
+    context.pools.SavePrefab(ProConst::BeginnerPackRewardItem, *cell);
 }
 
 }  // namespace game

@@ -17,13 +17,15 @@ namespace {
 constexpr float kCellSeconds = 0.2f;
 
 bool IsNode(const EndlessTreasure::Sheet1* row) {
-  return row && row->Type >= static_cast<int>(TreasureNodeType::Free) && row->Type <= static_cast<int>(TreasureNodeType::Paid);
+  return row && row->Type >= static_cast<int>(TreasureNodeType::Free) &&
+         row->Type <= static_cast<int>(TreasureNodeType::Paid);
 }
 
 }  // namespace
 
 void EndlessTreasureForm::Create() {
-  for (int key = 1; key <= std::ssize(pools); ++key) lines.push_back({key, Bind(engine::Format("_ItemPos{0}", key)), {}});
+  for (int key = 1; key <= std::ssize(pools); ++key)
+    lines.push_back({key, Bind(engine::Format("_ItemPos{0}", key)), {}});
   OnButton("_Close", [this] { Close(); });
   ReceiveMessage(ProConst::MESSAGE_ENDLESS_TREASURE_RECEIVE, this, &EndlessTreasureForm::Receive);
   Keep(context.Get<EndlessTreasureServices>().nodeTaken.On(std::bind_front(&EndlessTreasureForm::OnNodeTaken, this)));
@@ -125,7 +127,8 @@ engine::Routine EndlessTreasureForm::Move(Line& line) {
 }
 
 engine::Routine EndlessTreasureForm::Resize(engine::Object& cell, float scale) {
-  const engine::Handle resizing = engine::Sequence(cell).Scale(cell, {scale, scale}, kCellSeconds, engine::Ease::Linear).Go();
+  const engine::Handle resizing =
+      engine::Sequence(cell).Scale(cell, {scale, scale}, kCellSeconds, engine::Ease::Linear).Go();
   co_await resizing;
 }
 

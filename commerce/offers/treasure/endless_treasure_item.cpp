@@ -82,7 +82,9 @@ void EndlessTreasureItem::ShowReward() {
   Hiding();
   const GiftContent items = context.Get<GiftConfigureData>().ContentOf(node.Reward);
   if (items.size() > kMostIcons) {
-    return context.pools.TakePrefab(ProConst::EndlessTreasureRewardBox, *Parent).Need<EndlessTreasureRewardBox>().Init(node.Reward);
+    return context.pools.TakePrefab(ProConst::EndlessTreasureRewardBox, *Parent)
+        .Need<EndlessTreasureRewardBox>()
+        .Init(node.Reward);
   }
   for (const auto& [id, item] : items) {
     ItemCell& icon = ItemCell::Take(context, ProConst::EndlessTreasureRewardItem, *Parent);
@@ -121,7 +123,8 @@ void EndlessTreasureItem::CountDown() {
     if (!locked) Unlock();
   };
   TimeMgr& time = context.time;
-  countdown = time.HoldTimer(time.SetCountdown(GetTimeRemaining(), BtnTime.Get(), CountdownEnum::UpperLimitDay, reopen));
+  countdown =
+      time.HoldTimer(time.SetCountdown(GetTimeRemaining(), BtnTime.Get(), CountdownEnum::UpperLimitDay, reopen));
 }
 
 void EndlessTreasureItem::Unlock() {
@@ -143,7 +146,8 @@ void EndlessTreasureItem::OnButton() {
 void EndlessTreasureItem::WatchVideo() {
   TrackerExtension::TrackAdClickButton(context, AdPage());
   const auto rewarded = [&treasure = Treasure(), &store = context.store, index = listKey, needed = node.ADNum,
-                         end = Treasure().GetEndDateTime(), reward = Treasure().GetRewardID(listKey)](const AdSdkData&) {
+                         end = Treasure().GetEndDateTime(),
+                         reward = Treasure().GetRewardID(listKey)](const AdSdkData&) {
     auto transaction = store.Transaction();
     treasure.AddAD();
     if (treasure.GetAD() >= needed) treasure.ReceiveRaward(index, end, reward);
@@ -155,8 +159,10 @@ void EndlessTreasureItem::WatchVideo() {
 void EndlessTreasureItem::Buy() {
   const std::optional<Offer> offer = FindOfferOfGift(context, Treasure().GetRewardID(listKey));
   if (!offer) return;
-  const auto paid = [&treasure = Treasure(), index = listKey, end = Treasure().GetEndDateTime(), reward = offer->gift.ID](
-                        const std::string&, const PurchaseDetail&) { treasure.ReceiveRaward(index, end, reward); };
+  const auto paid = [&treasure = Treasure(), index = listKey, end = Treasure().GetEndDateTime(),
+                     reward = offer->gift.ID](const std::string&, const PurchaseDetail&) {
+    treasure.ReceiveRaward(index, end, reward);
+  };
   context.Get<InAppPurchaseServices>().BuyProduct(offer->gift.CommodityID, paid);
 }
 

@@ -48,7 +48,8 @@ void EndlessTreasureServices::Init() {
   }
   if (!Running()) {
     if (Line != kLineB) SetLine(kLineB);
-    if (!context.tables.Get<Common::Sheet1>(kStartRow)) context.scene.log.Error("配置表缺少EndlessTreasureBStart字段，请检查");
+    if (!context.tables.Get<Common::Sheet1>(kStartRow))
+      context.scene.log.Error("配置表缺少EndlessTreasureBStart字段，请检查");
     if (IsOpenActivity()) Filling();
   }
   if (Running()) expiry.At(record.endDataTime, [this] { Expire(); });
@@ -59,13 +60,16 @@ void EndlessTreasureServices::SetLine(int line) {
   context.store.SaveObjectData(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_LINE, line);
 }
 
-void EndlessTreasureServices::Save() { context.store.SaveObjectData(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, record); }
+void EndlessTreasureServices::Save() {
+  context.store.SaveObjectData(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, record);
+}
 
 void EndlessTreasureServices::Filling() {
   for (const int index : {1, 2}) record.dic[index] = GetTotalRewar(kLineB, index);
   record.endlessTreasureItemDataEnum = EndlessTreasureItemDataEnum::Open;
   record.startDataTime = context.time.GetDateTime();
-  record.endDataTime = engine::AddSeconds(MondayBeforeDawn(record.startDataTime), context.tables.Tunable(kEndRow).Consume);
+  record.endDataTime =
+      engine::AddSeconds(MondayBeforeDawn(record.startDataTime), context.tables.Tunable(kEndRow).Consume);
   Save();
 }
 
@@ -101,21 +105,27 @@ bool EndlessTreasureServices::IsRemainingRewards() const {
 }
 
 bool EndlessTreasureServices::RedDotg() const {
-  return std::ranges::any_of(record.dic, [this](const auto& list) { return FirstTypeOf(list.second) == TreasureNodeType::Free; });
+  return std::ranges::any_of(record.dic,
+                             [this](const auto& list) { return FirstTypeOf(list.second) == TreasureNodeType::Free; });
 }
 
-bool EndlessTreasureServices::IsPopUp() const { return TimeMgr::IsNextDay(context.time.GetDateTime(), record.popUpTime); }
+bool EndlessTreasureServices::IsPopUp() const {
+  return TimeMgr::IsNextDay(context.time.GetDateTime(), record.popUpTime);
+}
 
 void EndlessTreasureServices::SetPopUpTime(engine::LocalTime dateTime) {
   record.popUpTime = dateTime;
   Save();
 }
 
-void EndlessTreasureServices::OpenActivity() { context.messages.SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_CHANGE_STATE); }
+void EndlessTreasureServices::OpenActivity() {
+  context.messages.SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_CHANGE_STATE);
+}
 
 void EndlessTreasureServices::ShowUIFrom(const std::string& show_method) {
-  EndlessTreasureForm* form = Line == kLineA ? static_cast<EndlessTreasureForm*>(context.ui.ShowUIForms<EndlessTreasureA>())
-                                             : context.ui.ShowUIForms<EndlessTreasureB>();
+  EndlessTreasureForm* form = Line == kLineA
+                                  ? static_cast<EndlessTreasureForm*>(context.ui.ShowUIForms<EndlessTreasureA>())
+                                  : context.ui.ShowUIForms<EndlessTreasureB>();
   if (form == nullptr) return context.hooks.nextPopUp();
   OpenUIForm = true;
   form->Init();
