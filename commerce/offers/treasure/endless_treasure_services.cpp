@@ -52,6 +52,7 @@ void EndlessTreasureServices::Init() {
       context.scene.log.Error("配置表缺少EndlessTreasureBStart字段，请检查");
     if (IsOpenActivity()) Filling();
   }
+  expiry.Stop();
   if (Running()) expiry.At(record.endDataTime, [this] { Expire(); });
 }
 

@@ -8,5 +8,5 @@ ChristmasGiftPackageUIForm  anchor=stretch  + Canvas  + ChristmasGiftPackageUIFo
       _CoinText  size=0,150  + Text size=62
     Goods  active=no
     Timer  at=8,316
-    _OldBuyText  anchor=bottom at=0,240 size=0,56  + Text style=heading size=46 wrap=no fit=width
-      Stroke  anchor=stretchX at=0,-2 angle=7 size=20,6  + Image color=#F42C45 touchable=no
+    _OldBuyText  anchor=bottom at=0,240 size=0,56  + Text style=heading size=50 wrap=no fit=width
+      Stroke  anchor=stretchX at=0,-2 angle=7 size=20,4  + Image color=#F42C45 touchable=no
