@@ -60,7 +60,8 @@ struct Offers : testing::Test, tests::HomeApp {
   std::string LabelOf(const char* node) const { return Child(node).Search("_BtnTime")->Need<engine::Text>().GetText(); }
   std::vector<std::string> Nodes() const {
     std::vector<std::string> names;
-    for (const engine::Object* cell : app.ui.VisibleForms().back()->object.Need("_Parent").Children()) names.push_back(cell->Name());
+    for (const engine::Object* cell : app.ui.VisibleForms().back()->object.Need("_Parent").Children())
+      names.push_back(cell->Name());
     std::ranges::sort(names);
     return names;
   }
@@ -78,10 +79,14 @@ TEST_F(Offers, TheShopLeavesOutARowWithoutItsGiftAndCountsEachStayOnce) {
   EXPECT_EQ(app.temporary.ShopEnter, "revive");
   Wait(2.5), Back(), Wait(3);
   Tap("ShopTab"), Wait(2.5), Tap("MapTab"), Wait(3);
-  std::erase_if(events, [](const std::string& event) { return !event.starts_with("enter_store") && !event.starts_with("shop_stay"); });
-  EXPECT_THAT(events, ElementsAre("enter_store revive", "shop_stay 1", "shop_stay 2", "enter_store MainUIForm", "shop_stay 1", "shop_stay 2"));
+  std::erase_if(events, [](const std::string& event) {
+    return !event.starts_with("enter_store") && !event.starts_with("shop_stay");
+  });
+  EXPECT_THAT(events, ElementsAre("enter_store revive", "shop_stay 1", "shop_stay 2", "enter_store MainUIForm",
+                                  "shop_stay 1", "shop_stay 2"));
 
-  app.tables.ParseOneDataCollection("Shop_Sheet1", "id\tPropid\tType\tSkin\n1\t9999\t2\tcoinRow1\n2\t11\t2\tcoinRow1\n");
+  app.tables.ParseOneDataCollection("Shop_Sheet1",
+                                    "id\tPropid\tType\tSkin\n1\t9999\t2\tcoinRow1\n2\t11\t2\tcoinRow1\n");
   UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
   EXPECT_THAT(Shown("Content"), ElementsAre("Shop2"));
   EXPECT_THAT(logged, Contains("无法找到Prop->9999"));
@@ -142,10 +147,12 @@ TEST_F(Offers, ARecordOfALaterVersionLeavesTheTiersToTheServer) {
 
 TEST_F(Offers, AnOpenPackComesBackAfterEnoughLevelsOrOnANewDayAndEndsWithItsWeek) {
   scene.clock.utcOffset = 2 * 3600;
-  Store("Special_Gift_Bag", R"({"EndDateTime":"2026-01-12T02:00:00","specialGiftBagGearEnum":5,"specialGiftBagActivityStatus":1})");
+  Store("Special_Gift_Bag",
+        R"({"EndDateTime":"2026-01-12T02:00:00","specialGiftBagGearEnum":5,"specialGiftBagActivityStatus":1})");
   Begin(60, {kOpenPack});
   auto& slot = Get<GiftBagServices>();
-  EXPECT_EQ(slot.GetSpecialGiftBagData().EndDateTime.ToIso(), "2026-01-12T00:00:00") << "an old record is in local time";
+  EXPECT_EQ(slot.GetSpecialGiftBagData().EndDateTime.ToIso(), "2026-01-12T00:00:00")
+      << "an old record is in local time";
   EXPECT_EQ(TextOf("_BuyText"), "$19.99");
   Back();
 
@@ -202,7 +209,9 @@ TEST_F(Offers, AdvertisementsEndForFreeWithTheThirdSmallPayment) {
 }
 
 TEST_F(Offers, AVideoThatEndsOnAnotherShowingOfTheTreasureMovesItsLine) {
-  Store(kChain, R"({"dic":{"1":[{"id":2},{"id":3},{"id":4},{"id":5}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
+  Store(
+      kChain,
+      R"({"dic":{"1":[{"id":2},{"id":3},{"id":4},{"id":5}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure});
   Press("Node2", "_Btn"), Tap("_Close"), Wait(1);
@@ -215,7 +224,8 @@ TEST_F(Offers, AVideoThatEndsOnAnotherShowingOfTheTreasureMovesItsLine) {
 
 TEST_F(Offers, AVideoNodeThatMovesUpCountsFromZero) {
   scene.clock.Set({*engine::DateTime::FromIso("2026-01-08")});
-  Store(kChain, R"({"dic":{"1":[{"id":5},{"id":6}]},"ADNum":1,"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
+  Store(kChain,
+        R"({"dic":{"1":[{"id":5},{"id":6}]},"ADNum":1,"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure});
   Press("Node5", "_Btn"), videos.finish(), Wait(2);
@@ -227,7 +237,9 @@ TEST_F(Offers, AStoredChainOfLineAPlaysToItsEnd) {
              "id\tLine\tType\tADNum\tList\tReward\n1\tA\t1\t0\t1\t701\n2\tA\t2\t2\t1\t703\n3\tA\t3\t0\t1\t721\n"
              "4\tA\t1\t0\t1\t708\n5\tB\t1\t0\t2\t711\n");
   Store("Mystery_Endless_Treasure_Services_Line", "1");
-  Store(kChain, R"({"dic":{"1":[{"id":1},{"id":2},{"id":3},{"id":4}]},"endDataTime":"2026-01-08","endlessTreasureItemDataEnum":1})");
+  Store(
+      kChain,
+      R"({"dic":{"1":[{"id":1},{"id":2},{"id":3},{"id":4}]},"endDataTime":"2026-01-08","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure, kRemoveAds});
   ASSERT_EQ(Top(), "EndlessTreasureA");
@@ -285,9 +297,10 @@ TEST_F(Offers, EveryCoinOfAWeekOfRandomTapsIsAccountedFor) {
   videos.ready = true;
   Begin(72, {kRemoveAds, kTreasure, kNewPack, kStarter, kOpenPack});
   int counted = Coins();
-  const engine::Hold counting = Get<Tracker>().tracked.On([&](const std::string& name, const std::vector<std::string>& details) {
-    if (name == "resource_change" && details[0] == "CION") counted += *engine::Parse<int>(details[3]);
-  });
+  const engine::Hold counting =
+      Get<Tracker>().tracked.On([&](const std::string& name, const std::vector<std::string>& details) {
+        if (name == "resource_change" && details[0] == "CION") counted += *engine::Parse<int>(details[3]);
+      });
   engine::Random dice(7);
   const auto oneIn = [&](int chances) { return dice.Whole(0, chances) == 0; };
   for (int act = 0; act < 700; ++act) {
@@ -301,7 +314,8 @@ TEST_F(Offers, EveryCoinOfAWeekOfRandomTapsIsAccountedFor) {
 
     std::vector<engine::Object*> buttons;
     if (const BaseUIForm* top = app.ui.CurrentShowUIFormsTop()) buttons = engine::VisibleButtons(top->object);
-    if (Top() == "MainUIForm") std::erase_if(buttons, [](engine::Object* button) { return button->Name() != "_Entrance"; });
+    if (Top() == "MainUIForm")
+      std::erase_if(buttons, [](engine::Object* button) { return button->Name() != "_Entrance"; });
     if (!buttons.empty()) Tap(*buttons[dice.Whole(0, static_cast<int>(buttons.size()))]);
     Step(dice.Whole(0, 60));
     ASSERT_EQ(counted, Coins()) << "act " << act;

@@ -104,7 +104,9 @@ TEST(PackWindows, AFortnightlyPackKeepsToItsWeeksAndMayReachIntoTheNext) {
       {"2026-01-08T23:59:59", nullptr},      {"2026-01-09", "2026-01-13"}, {"2026-01-12", nullptr},
       {"2026-01-19T23:59:59", "2026-01-20"}, {"2026-01-20", nullptr},      {"2025-12-20", nullptr}};
   for (const auto& [now, end] : kCases) {
-    EXPECT_EQ(EndOfPack(fromFriday, WeekNumber(origin, Utc(now)), Utc(now)), end ? std::optional(Utc(end)) : std::nullopt) << now;
+    EXPECT_EQ(EndOfPack(fromFriday, WeekNumber(origin, Utc(now)), Utc(now)),
+              end ? std::optional(Utc(end)) : std::nullopt)
+        << now;
   }
 }
 
