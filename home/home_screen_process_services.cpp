@@ -16,7 +16,7 @@
 #include "home/main_icon_services.h"
 #include "home/pop_up_services.h"
 #include "levelflow/entry/level_restart_ui_form.h"
-#include "rewards/chests/star_chest_services.h"
+#include "rewards/chests/chest_services.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/winstreak/win_streak_services.h"
@@ -44,10 +44,7 @@ bool HasCrowns(Context& context) {
 constexpr Entrance kEntrances[] = {
     {ProConst::MESSAGE_UPDATE_STAR_CHEST, [](Context& c) { return c.Get<StarChestServices>().IsOpen(); }},
     {ProConst::MESSAGE_PASSCHECK_ITEM_COLLECT,
-     [](Context& c) {
-       const auto& pass = c.Get<PassCheckServices>().m_passCheckServicesData;
-       return pass.passCheckServicesEnum == PassCheckServicesEnum::ActivityStart;
-     }},
+     [](Context& c) { return c.Get<PassCheckServices>().State() == PassCheckServicesEnum::ActivityStart; }},
     {ProConst::MESSAGE_COMPETITION_RANK_ANIMATOR, [](Context& c) { return c.Get<CompetitionServices>().IsShow(); }},
     {ProConst::MESSAGE_INDIVIDUAL_COMPETITION_Collect, HasCrowns<IndividualCompetitionServices>},
     {ProConst::MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP,

@@ -25,10 +25,15 @@
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "monetisation/ads/wheel/turntable_activity_ui_form.h"
 #include "rewards/collect/collect_activity_services.h"
+#include "rewards/collect/collect_ui_form.h"
 #include "rewards/ladder/third_order_activity_services.h"
+#include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
+#include "rewards/signin/daily_bonus_ui_form.h"
+#include "rewards/winstreak/win_streak_main_ui_form.h"
 #include "rewards/winstreak/win_streak_services.h"
+#include "rewards/winstreak/win_streak_start_ui_form.h"
 #include "social/events/racing_activity_services.h"
 #include "social/events/regimental_warfare_activity_services.h"
 
@@ -87,7 +92,7 @@ constexpr Registration kRegistrations[] = {
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
        Open(c, "CompetitionStartUIForm");
      }},
-    {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, [](Context& c) { Open(c, "DailyBonusUIForm"); }},
+    {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, [](Context& c) { ShowForm<DailyBonusUIForm>(c); }},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
     {L | I, 2, kInQuota, Ask<&FreeAdvertisingServices::IsTurnOn>,
      [](Context& c) {
@@ -122,20 +127,21 @@ constexpr Registration kRegistrations[] = {
     {L | I, 16, kMustShow, IsCollectIntroductionDue,
      [](Context& c) {
        c.Get<CollectActivityServices>().OpenPopUp();
-       Open(c, "CollectIntroduceUIForm", /*playLevelFrontUIForm=*/false);
+       ShowForm<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
      }},
     {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
-    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, [](Context& c) { Open(c, "PassCheckEndUIForm"); }},
+    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>,
+     [](Context& c) { ShowForm<PassCheckEndUIForm>(c); }},
     {L | I | U, 19, kMustShow, Ask<&CompetitionServices::IsEnd>,
      [](Context& c) { Open(c, "CompetitionUIForm", /*endStage=*/true); }},
     {L | I, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
-     [](Context& c) { Open(c, "WinStreakStartUIForm", ThenNext(c)); }},
+     [](Context& c) { ShowForm<WinStreakStartUIForm>(c, ThenNext(c)); }},
     {L | I, 16, kMustShow,
      [](Context& c) {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
      },
-     [](Context& c) { Open(c, "WinStreakMainUIForm", WinStreakAnimationType::Reward); }},
+     [](Context& c) { ShowForm<WinStreakMainUIForm>(c, WinStreakMainUIForm::AnimationType::Reward); }},
     {L | I, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();

@@ -16,6 +16,7 @@
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "events/common/event_steps.h"
 #include "events/competition_services.h"
 #include "events/doubling_individual_competition_services.h"
 #include "events/hot_air_balloon_scervices.h"
@@ -31,6 +32,7 @@
 #include "monetisation/analytics/tracker.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/forms/reward_ui_form2.h"
+#include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
 #include "social/events/racing_activity_services.h"
 
@@ -179,9 +181,10 @@ void StartSeasonPass(Context& context) {
   auto& pass = context.Get<PassCheckServices>();
   TrackDelivery(context, true, "PassCheck");
   pass.OpenPopUp();
-  const PassCheckServicesData& record = pass.m_passCheckServicesData;
+  const PassCheckServicesData& record = pass.GetPassCheckServicesData();
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
-    return Open(context, "PassCheckStartUIForm");
+    ShowForm<PassCheckStartUIForm>(context);
+    return;
   }
   context.animations.AddAnimation(
       AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));

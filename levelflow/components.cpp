@@ -22,12 +22,6 @@
 #include "levelflow/lives/unlimited_more_lives_ui_form.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "rewards/collect/college_double_label.h"
-#include "rewards/ladder/level_front_third_order_activity.h"
-#include "rewards/pass/pass_check_lives_item.h"
-#include "rewards/pass/pass_check_resurrection_item.h"
-#include "rewards/winstreak/win_streak_fail_tips.h"
-#include "rewards/winstreak/win_streak_progress_bar.h"
 
 namespace game {
 
@@ -40,9 +34,7 @@ void RegisterLevelFlowComponents(engine::Assets& assets) {
                      LevelResurreclNavigationBtn, ResurrectionActivityItem>(assets);
   RegisterComponents<LevelQuitUIForm, LevelResurreclCollectTips, LostLife, LevelRestartUIForm>(assets);
   // What events show inside these forms.
-  RegisterComponents<CollegeDoubleLabel, LevelFrontThirdOrderActivity, HotAirBalloonLevelFrontItem,
-                     WinStreakProgressBar>(assets);
-  RegisterComponents<WinStreakFailTips, DoublingIndividualQuit, PassCheckLivesItem, PassCheckResurrectionItem>(assets);
+  RegisterComponents<HotAirBalloonLevelFrontItem, DoublingIndividualQuit>(assets);
 }
 
 }  // namespace game

@@ -122,7 +122,7 @@ int EliminateServices::CountEntry(int lv) {
 }
 
 void EliminateServices::SetCollectTarget(int lv) {
-  const CollectActivityDate& event = context.Get<CollectActivityServices>().m_collectActivityDate;
+  const CollectActivityDate& event = context.Get<CollectActivityServices>().GetCollectActivityDate();
   std::vector<deriz::EliminateItemType> collected;
   if (event.collectActivityEnum == CollectActivityEnum::Open && lv == context.Get<AllLevelData>().CurrentMaxLevel()) {
     collected.push_back(static_cast<deriz::EliminateItemType>(event.id));

@@ -6,7 +6,7 @@ class Assets;
 
 namespace game {
 
-// The forms and cells that hand out rewards.
+// The forms and cells that hand out rewards, and those of the events that wins fill.
 void RegisterRewardComponents(engine::Assets& assets);
 
 }  // namespace game

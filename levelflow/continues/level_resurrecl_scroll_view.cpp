@@ -7,7 +7,7 @@
 #include "levelflow/continues/resurrection_activity_item.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
-#include "rewards/pass/pass_check_resurrection_item.h"
+#include "rewards/pass/pass_check_offers.h"
 
 namespace game {
 

@@ -41,14 +41,14 @@ std::optional<Loss> StreakChallenge(Context& context, int) {
 }
 
 std::optional<Loss> WinLadder(Context& context, int) {
-  const auto& staked = context.Get<ThirdOrderActivityServices>().RecordThirdOrderActivityData;
+  const auto& staked = context.Get<ThirdOrderActivityServices>().GetFail();
   if (!staked || staked->Stage == ThirdOrderActivityStageEnum::NoStage) return {};
   return Loss{LossKind::Stage, kLadderText, "", static_cast<int>(staked->Stage)};
 }
 
 std::optional<Loss> CollectEvent(Context& context, int) {
   auto& collect = context.Get<CollectActivityServices>();
-  const CollectActivityDate& event = collect.m_collectActivityDate;
+  const CollectActivityDate& event = collect.GetCollectActivityDate();
   if (event.collectActivityEnum != CollectActivityEnum::Open || collect.NowCollectNum() <= 0) return {};
   const int name = event.id < kFirstSpecialPiece ? kPiecesText : kSpecialPiecesText;
   return Loss{LossKind::Collect, name, engine::ToText(collect.NowCollectNum()), event.id};

@@ -20,7 +20,7 @@
 #include "monetisation/analytics/tracker.h"
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
-#include "rewards/pass/pass_check_lives_item.h"
+#include "rewards/pass/pass_check_offers.h"
 #include "social/teams/team_services.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/lives/life_services.h"
-#include "rewards/pass/pass_check_lives_item.h"
+#include "rewards/pass/pass_check_offers.h"
 
 namespace game {
 

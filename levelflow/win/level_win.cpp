@@ -17,7 +17,7 @@
 #include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/level_report.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "rewards/chests/star_chest_services.h"
+#include "rewards/chests/chest_services.h"
 #include "rewards/ladder/third_order_activity_services.h"
 #include "rewards/winstreak/win_streak_services.h"
 #include "social/leaderboard/leaderboard_services.h"

@@ -5,13 +5,19 @@
 
 namespace game {
 
-// Tells before a level how many times the collect event counts its pieces. Hidden, as the event is not open yet.
+// Tells before the newest level how many times the collect event will count its pieces, if that is more than once.
 class CollegeDoubleLabel : public BaseItem {
  public:
   using BaseItem::BaseItem;
-
   using BaseItem::Init;
-  void Init(int /*lv*/, LevelBtnEnum /*levelBtnEnum*/) { object.SetActive(false); }
+  void Create() override;
+
+  void Init(int lv, LevelBtnEnum levelBtnEnum);
+
+ private:
+  void Explain();
+
+  int multiple = 1;
 };
 
 }  // namespace game

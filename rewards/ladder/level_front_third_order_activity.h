@@ -5,14 +5,17 @@
 
 namespace game {
 
-// The win ladder before a level, in the place of the goals. The ladder is not open yet, so no form shows it.
+// The win ladder before a level, in the place of the goals: a jar of props beside a bar.
 class LevelFrontThirdOrderActivity : public BaseItem {
  public:
   using BaseItem::BaseItem;
+  void Create() override;
 
-  void Stage(ThirdOrderActivityStageEnum stageEnum, bool /*Animation*/) { stage = stageEnum; }
+  // With `Animation` the bar grows from the stage before the last win.
+  void Stage(ThirdOrderActivityStageEnum stageEnum, bool Animation);
 
-  ThirdOrderActivityStageEnum stage = ThirdOrderActivityStageEnum::NoStage;
+ private:
+  engine::Handle growth;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "data/game_data.h"
+#include "data/gift_data.h"
 #include "frame/context.h"
 
 namespace game {
@@ -11,33 +11,47 @@ namespace game {
 enum class ThirdOrderActivityStageEnum { NoStage = 0, OneStage = 1, TwoStage = 2, ThreeStage = 3 };
 
 struct ThirdOrderActivityData {
+  int Start = 0;       // 1 once the ladder runs
+  int VictoryNum = 0;  // new levels won in a row
   ThirdOrderActivityStageEnum Stage = ThirdOrderActivityStageEnum::NoStage;
+
+  void Fields(auto& f) { f("Start", Start), f("VictoryNum", VictoryNum), f("Stage", Stage); }
 };
 
-// The win ladder with its three stages. Not open yet.
+// The win ladder: each new level won in a row, up to three, adds a free prop to the start of the next.
 class ThirdOrderActivityServices {
  public:
+  static constexpr int kStages = 3;
+
   explicit ThirdOrderActivityServices(Context& context) : context(context) {}
-  virtual ~ThirdOrderActivityServices() = default;
+  void Init();
 
-  virtual void Init() {}
+  // Whether the ladder is due to start; `SetOpenActivity` starts it, for good.
+  bool OpenStart() const;
+  void SetOpenActivity();
+  bool IsStart() const { return record.Start != 0; }
 
-  // Whether the ladder is due to start; `SetOpenActivity` starts it.
-  virtual bool OpenStart() { return false; }
-  virtual void SetOpenActivity() {}
-  virtual bool IsStart() { return false; }
-  virtual ThirdOrderActivityStageEnum GetStage() { return ThirdOrderActivityStageEnum::NoStage; }
-  // The stage's props, each as often as it is given.
-  virtual std::vector<GameDataEnum> GetReward() { return {}; }
+  ThirdOrderActivityStageEnum GetStage() const { return record.Stage; }
+  // The stage before the last win that counted.
+  ThirdOrderActivityStageEnum GetAnimation() const { return lastShown; }
+  GiftContent GiftOf(ThirdOrderActivityStageEnum stage) const;
+  // The present stage's props, each as often as it is given.
+  std::vector<GameDataEnum> GetReward() const;
 
-  // Called on entering a level: the attempt counts as lost until `Victory` takes that back.
-  virtual void Fail() {}
-  virtual void Victory(bool /*countsAsWin*/) {}
+  // Called on entering a level: the attempt is saved as lost until `Victory` takes that back.
+  void Fail();
+  // Only a new level climbs.
+  void Victory(bool newLevel);
+  // The ladder as it was before `Fail`.
+  const std::optional<ThirdOrderActivityData>& GetFail() const { return atStake; }
 
-  std::optional<ThirdOrderActivityData> RecordThirdOrderActivityData;  // the ladder before `Fail`
+ private:
+  void Save();
 
- protected:
   Context& context;
+  ThirdOrderActivityData record;
+  std::optional<ThirdOrderActivityData> atStake;
+  ThirdOrderActivityStageEnum lastShown = ThirdOrderActivityStageEnum::NoStage;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/resources/object_pool_mgr.h"
@@ -25,6 +26,23 @@ void ItemCell::ShowReward(const GiftItemType& item, UnitEnum unit) {
 }
 
 void ItemCell::ShowIcon(const GiftItemType& item, UnitEnum unit) { Fill(item.Path, item, unit); }
+
+void ItemCell::ShowLike(const ItemCell& other) {
+  image->SetPicture(other.image->GetPicture());
+  image->SetNativeSize();
+  text->SetText(other.text->GetText());
+}
+
+void ItemCell::ShrinkAway(GameDataEnum kind) {
+  constexpr float kScale = 0.5f, kTime = 0.5f;
+  engine::Sequence(object)
+      .Scale(object, {kScale, kScale}, kTime, engine::Ease::Linear)
+      .Then([this, kind] {
+        context.inventory.UpdatMessage(kind);
+        GiveBack();
+      })
+      .Go();
+}
 
 void ItemCell::Fill(const std::string& picture, const GiftItemType& item, UnitEnum unit) {
   image->SetPicture(picture);

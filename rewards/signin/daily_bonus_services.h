@@ -1,21 +1,50 @@
 #pragma once
 
+#include <array>
+#include <optional>
+
+#include "engine/core/date_time.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 
 namespace game {
 
-// The sign-in calendar. Not open yet.
+inline constexpr int kDailyBonusDays = 7;
+
+struct DailyBonusData {
+  engine::LocalTime SignInTime;                 // of the last claim
+  int Wheel = 0;                                // the week's set of gifts, from 1
+  std::array<bool, kDailyBonusDays> receive{};  // claimed, by slot
+
+  void Fields(auto& f) { f("SignInTime", SignInTime), f("Wheel", Wheel), f("receive", receive); }
+};
+
+// The sign-in calendar: the week's next gift on each day on which it is shown. Slots count from 0.
 class DailyBonusServices {
  public:
-  explicit DailyBonusServices(Context& context) : context(context) {}
-  virtual ~DailyBonusServices() = default;
+  explicit DailyBonusServices(Context& context) : context(context), subscriptions(context.messages) {}
+  void Init();
 
-  virtual void Init() {}
+  // Whether it should pop up: a gift is due, and there has been a win or there is a video to double it.
+  bool IsOpen() const;
+  // Whether this week has a slot left.
+  bool ClaimedSameSay() const;
 
-  virtual bool IsOpen() { return false; }
+  // The record as it stands in the week of `now`. A new week is saved only with its first claim.
+  DailyBonusData WeekOf(engine::LocalTime now) const;
+  int GiftOf(const DailyBonusData& week, int slot) const;
 
- protected:
+  // Grants the next slot's gift for the day of `now` and answers the slot; none if that day has had its gift.
+  std::optional<int> ReceiveRaward(engine::LocalTime now);
+
+  // On iOS the first gift comes without the offer of a video.
+  bool IsFirstOnIos() const;
+  void FirstWasShown();
+
+ private:
   Context& context;
+  Subscriptions subscriptions;
+  bool DailyBonusNum = false;  // A level has been won since the app started.
 };
 
 }  // namespace game

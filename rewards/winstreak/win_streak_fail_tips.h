@@ -4,12 +4,12 @@
 
 namespace game {
 
-// The win streak that a loss would break. Hidden, as the streak is not open yet.
+// Shows the streak that a loss would break, and the next stops on its path. Hidden while there is nothing to lose.
 class WinStreakFailTips : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  void Init() override { object.SetActive(false); }
+  void Init() override;
 };
 
 }  // namespace game

@@ -4,12 +4,16 @@
 
 namespace game {
 
-// The win streak's track on the win form. Hidden, as the streak is not open yet.
+// The streak on the win form, where it counts up by the level just won.
 class WinStreakProgressBar : public BaseItem {
  public:
   using BaseItem::BaseItem;
+  void Start() override;
 
-  void Init() override { object.SetActive(false); }
+  void Init() override;
+
+ private:
+  engine::Handle counting;
 };
 
 }  // namespace game

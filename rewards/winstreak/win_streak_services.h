@@ -1,35 +1,118 @@
 #pragma once
 
+#include <optional>
+#include <span>
+#include <string>
 #include <vector>
 
+#include "data/gift_data.h"
 #include "data/sheets/events.h"
+#include "engine/core/date_time.h"
+#include "events/common/end_timer.h"
+#include "events/common/windows.h"
 #include "frame/context.h"
 
 namespace game {
 
-// What the streak's form plays when it opens.
-enum class WinStreakAnimationType { Normal = 0, FirstEnter = 1, Reward = 2, Failure = 3 };
+struct WinStreakRewardInfo {
+  int Level = 0;   // wins in a row
+  int Reward = 0;  // a gift id
+  int BoxSkin = 0;
+};
 
-// The weekly win streak. Not open yet.
+struct WinStreakActivityInfo {
+  // Null for a level without one.
+  const WinStreakRewardInfo* RewardAt(int level) const;
+
+  std::string ID;
+  int StartSeconds = 0, EndTimeSeconds = 0;  // from Monday 00:00, local time
+  int OpenLevel = 0;
+  int LevelCount = 0;  // the top of its path
+  std::vector<WinStreakRewardInfo> RewardList;
+};
+
+struct WinStreakData {
+  int WinStreakCount = 0;
+  int OpenMainWindowCount = 0;
+  int LevelBeforeOpenMainWindow = 0;  // the streak that the main form showed last
+  int PlayLevelCount = 0;             // results counted since joining
+  bool isJoin = false;
+  std::optional<std::vector<int>> ReceivedList;
+  engine::LocalTime StartDateTime, EndDateTime;
+  // The sheets as they were at the join.
+  std::optional<std::vector<WinStreakConfig::Reward>> RewardList;
+  std::optional<std::vector<WinStreakConfig::Common>> CommonList;
+
+  void Fields(auto& f) {
+    f("WinStreakCount", WinStreakCount), f("OpenMainWindowCount", OpenMainWindowCount);
+    f("LevelBeforeOpenMainWindow", LevelBeforeOpenMainWindow), f("PlayLevelCount", PlayLevelCount);
+    f("isJoin", isJoin), f("ReceivedList", ReceivedList);
+    f("StartDateTime", StartDateTime), f("EndDateTime", EndDateTime);
+    f("RewardList", RewardList), f("CommonList", CommonList);
+  }
+};
+
+// The weekly win streak: new levels won in a row earn gifts, and a new level that is lost or left begins it anew.
 class WinStreakServices {
  public:
-  explicit WinStreakServices(Context& context) : context(context) {}
-  virtual ~WinStreakServices() = default;
+  explicit WinStreakServices(Context& context) : context(context), endTimer(context.time) {}
+  void Init();
 
-  virtual void Init() {}
+  // The activity whose window holds this moment, or the joined one until it is closed. Null if there is none.
+  const WinStreakActivityInfo* GetCurWinStreakActivityInfo() const;
+  // Whether there is one and the player has come far enough for it.
+  bool IsOpening() const;
+  bool IsJoin() const { return record.isJoin && IsOpening(); }
+  bool IsExpired() const;
+  bool IsAllRewardReceived() const;
+  bool IsEnd() const { return IsExpired() || IsAllRewardReceived(); }
+  // Results count.
+  bool IsRunning() const { return IsJoin() && !IsEnd(); }
+  double GetLeftTime() const;
 
-  virtual bool IsOpening() { return false; }
-  virtual bool IsJoin() { return false; }
-  // The rewards that were reached and not yet received.
-  virtual std::vector<WinStreakConfig::Reward> GetCanRewardInfos() { return {}; }
-  virtual bool NeedMainIconLevelUpAnima() { return false; }
+  void JoinActivity();
+  void CloseActivity();
 
-  virtual void OnEnterGame(bool /*isNewLevel*/) {}
-  virtual void OnGameWin(bool /*isNewLevel*/) {}
-  virtual void OnGameLose(bool /*isNewLevel*/) {}
+  void OnEnterGame(bool isNewLevel);
+  void OnGameWin(bool isNewLevel);
+  void OnGameLose(bool isNewLevel);
+  void SetWinStreakCount(int count);
 
- protected:
+  // The rewards that are reached and not yet received.
+  std::vector<WinStreakRewardInfo> GetCanRewardInfos() const;
+  bool IsReceivedReward(int level) const;
+  // Grants one of those and answers its items. One whose gift is missing is logged and stays as it is.
+  std::optional<GiftContent> ReceiveReward(int level);
+
+  void OnOpenMainForm();
+  bool NeedMainIconLevelUpAnima() const;
+
+  int CurLevel() const { return record.WinStreakCount; }
+  // The streak before its last change.
+  int OldLevel() const { return oldLevel; }
+  int PlayLevelCount() const { return record.PlayLevelCount; }
+  int OpenMainWindowCount() const { return record.OpenMainWindowCount; }
+  int LevelBeforeOpenMainWindow() const { return record.LevelBeforeOpenMainWindow; }
+
+ private:
+  struct Current {
+    const WinStreakActivityInfo* activity = nullptr;
+    EventWindow<engine::LocalTime> window;
+  };
+
+  void LoadConfigs();
+  Current FindCurWinStreakActivityInfo(engine::LocalTime now) const;
+  void Settle(const char* changeType, int count, bool counts);
+  void SetEnterGameFlag(bool inLevel);
+  void ArmEndTimer();
+  void Track(const char* event, std::vector<std::string> more = {}) const;
+  void Save();
+
   Context& context;
+  WinStreakData record;
+  engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
+  int oldLevel = 0;
+  EndTimer endTimer;
 };
 
 }  // namespace game

@@ -20,27 +20,7 @@ using testing::IsEmpty;
 
 constexpr Topic<> kPing{"ping"};
 
-// Its `Init` only leaves a line in the log.
-template <class Real>
-struct Traced : Real {
-  explicit Traced(Context& context) : Real(context), log(context.scene.log) {}
-  void Init() override { log.Info("trace " + std::string(TypeName<Real>())); }
-  const engine::Log& log;
-};
-
-struct Game : testing::Test, tests::TestApp {
-  template <class... Services>
-  void Trace() {
-    (Double<Services, Traced<Services>>(), ...);
-  }
-  std::string TakeTrace() {
-    std::string trace;
-    for (const std::string& line : std::exchange(logged, {})) {
-      if (line.starts_with("trace ")) trace += line.substr(5);
-    }
-    return trace;
-  }
-};
+struct Game : testing::Test, tests::TestApp {};
 
 TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
   std::vector<std::string> asked;
@@ -56,12 +36,11 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 }
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
-  Trace<WinStreakServices>();
   Start();
-  EXPECT_EQ(TakeTrace(), " WinStreakServices");
+  app.store.GetPreferences().SetText("WinStreak-WinStreakData", R"({"WinStreakCount":4})");
   const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
-  EXPECT_EQ(TakeTrace(), " WinStreakServices");
+  EXPECT_EQ(Get<WinStreakServices>().CurLevel(), 4);
   EXPECT_TRUE(bridge);
   EXPECT_EQ(Get<GameTrackData>().LaunchTimes.Get(), 1);
   EXPECT_TRUE(app.messages.HasListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME));

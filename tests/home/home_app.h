@@ -7,6 +7,7 @@
 #include "frame/pro_const.h"
 #include "monetisation/analytics/tracker.h"
 #include "tests/support/no_offers.h"
+#include "tests/support/progression.h"
 #include "tests/support/test_app.h"
 
 namespace tests {
@@ -48,6 +49,7 @@ class HomeApp : public TestApp {
     SkipGuides();
     SkipVideoPopUps();
     SkipOffers(app.store);
+    SkipProgressionPopUps(app.store);
     Start();
     Wait(1);
   }

@@ -13,6 +13,7 @@
 #include "home/guide_mrg.h"
 #include "home/loading/home_pools.h"
 #include "home/pop_up_services.h"
+#include "levelflow/eliminate_data.h"
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "rewards/collect/collect_activity_services.h"
@@ -40,26 +41,19 @@ struct Spy : Service {
   void Did(const std::string& deed) const { script->story.push_back(feature + "." + deed); }
 
   bool IsOpen() { return Asked("IsOpen"); }
-  bool IsOpening() { return Asked("IsOpening"); }
   bool IsOpenActivity() { return Asked("IsOpenActivity"); }
   bool IsPopUp() { return Asked("IsPopUp"); }
   bool IsTurnOn() { return Asked("IsTurnOn"); }
-  bool IsJoin() { return Asked("IsJoin"); }
   bool IsEnd() { return Asked("IsEnd"); }
   bool IsEndPopUp() { return Asked("IsEndPopUp"); }
   bool IsEndOfActivity() { return Asked("IsEndOfActivity"); }
-  bool OpenStart() { return Asked("OpenStart"); }
   bool JoinRewards() { return Asked("JoinRewards"); }
   bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
-  auto GetCanRewardInfos() -> std::vector<WinStreakConfig::Reward> {
-    return std::vector<WinStreakConfig::Reward>(Asked("HasRewards") ? 1 : 0);
-  }
 
   void Init() { Did("Init"); }
   void Open() { Did("Open"); }
   void Opne() { Did("Opne"); }
   void OpenActivity() { Did("OpenActivity"); }
-  void SetOpenActivity() { Did("SetOpenActivity"); }
   void OpenJoinRewards() { Did("OpenJoinRewards"); }
   void OpenPopUp() { Did("OpenPopUp"); }
   void SetPopUp() { Did("SetPopUp"); }
@@ -76,20 +70,19 @@ struct Spy : Service {
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
   explicit PopUps(std::string_view yes) {
-    Watch<ThirdOrderActivityServices>("ladder"), Watch<CompetitionServices>("trophy");
-    Watch<DailyBonusServices>("calendar");
-    Watch<CollectActivityServices>("collect"), Watch<PassCheckServices>("pass");
-    Watch<WinStreakServices>("streak"), Watch<IndividualCompetitionServices>("crown");
+    Watch<CompetitionServices>("trophy");
+    Watch<IndividualCompetitionServices>("crown");
     Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
     Watch<HotAirBalloonScervices>("balloon"), Watch<MagmaActivityServices>("magma");
     Watch<DoublingIndividualCompetitionServices>("double"), Watch<GuideMrg>("guide");
     Reach(50);
     SkipVideoPopUps();
     app.store.GetPreferences().SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
+    tests::SkipProgressionPopUps(app.store);
     StartWithoutForms();
     RegisterHomePools(context);
     app.temporary.InLevel = 50;
-    Get<PassCheckServices>().m_passCheckServicesData.first = false;
+    tests::SetLadder(context, 0);
     for (const std::string_view question : engine::Words(yes)) script.yes.emplace(question);
   }
 
@@ -122,6 +115,29 @@ constexpr std::pair<char, const char*> kPositions[] = {
 
 void ReportAnOrder(Context& context) {
   context.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11"}});
+}
+
+void MakeLadderDue(Context& context) {
+  tests::Load<ThirdOrderActivityServices>(context, ProConst::THIRD_ORDER_ACTIVITY, ThirdOrderActivityData{});
+}
+
+void MakeCalendarDue(Context& context) {
+  context.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {});
+}
+
+void MakeCollectEventDue(Context& context) { tests::SetCollectEvent(context, 1, 0, 0, /*popup=*/true); }
+
+void MakeGuideOfThePassDue(Context& context) { tests::SetSeason(context, PassCheckServicesEnum::Tutorial); }
+
+void EndTheSeason(Context& context) { tests::SetSeason(context, PassCheckServicesEnum::ActivityEnd); }
+
+void MakeStreakDue(Context& context) { context.Get<WinStreakServices>().CloseActivity(); }
+
+void EarnAStreakGift(Context& context) {
+  MakeStreakDue(context);
+  context.Get<WinStreakServices>().JoinActivity();
+  context.Get<WinStreakServices>().SetWinStreakCount(3);
 }
 
 void MakeFreeRewardsDue(Context& context) {
@@ -195,10 +211,10 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
     std::string_view positions, story;
     void (*prepare)(Context&) = [](Context&) {};
   } kCases[] = {
-      {"ladder.OpenStart", "LI", "999 ladder.SetOpenActivity"},
+      {"", "LI", "999", MakeLadderDue},
       {"trophy.IsOpen", "LI", "trophy.Opne"},
       {"trophy.IsPopUp", "I", "999 trophy.SetPopUp CompetitionStartUIForm"},
-      {"calendar.IsOpen", "LI", "26 DailyBonusUIForm"},
+      {"", "LI", "26 DailyBonusUIForm", MakeCalendarDue},
       {"", "I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
       {"", "LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
       {"", "LI", "3 TurntableActivityUIForm", MakeWheelDue},
@@ -213,12 +229,12 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"", "L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
       {"", "LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
       {"", "LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
-      {"collect.IsPopUp", "LI", "16 collect.OpenPopUp CollectIntroduceUIForm"},
-      {"pass.IsPopUp", "LI", "17 pass.OpenPopUp PassCheckStartUIForm"},
-      {"pass.IsEndPopUp", "LIU", "18 PassCheckEndUIForm"},
+      {"", "LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
+      {"", "LI", "17", MakeGuideOfThePassDue},
+      {"", "LIU", "18 PassCheckEndUIForm", EndTheSeason},
       {"trophy.IsEnd", "LIU", "19 CompetitionUIForm"},
-      {"streak.IsOpening streak.HasRewards", "LI", "17 WinStreakStartUIForm"},
-      {"streak.IsOpening streak.HasRewards streak.IsJoin", "LI", "16 WinStreakMainUIForm"},
+      {"", "LI", "17 WinStreakStartUIForm", MakeStreakDue},
+      {"", "LI", "16 WinStreakMainUIForm", EarnAStreakGift},
       {"crown.IsOpenActivity", "LI", "20 crown.OpenActivity IndividualCompetitionStartUIForm"},
       {"crown.IsEndOfActivity", "LI", "21 IndividualCompetitionUIForm"},
       {"race.IsOpen", "LI", "22 race.OpenActivity RacingStartUIForm"},
@@ -248,10 +264,12 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   PopUps game(
-      "ladder.OpenStart calendar.IsOpen "
-      "collect.IsPopUp pass.IsPopUp pass.IsEndPopUp trophy.IsEnd "
-      "streak.IsOpening crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
+      "trophy.IsEnd "
+      "crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
       "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");
+  for (const auto makeDue : {MakeLadderDue, MakeCalendarDue, MakeCollectEventDue, EndTheSeason, MakeStreakDue}) {
+    makeDue(game.context);
+  }
   ReportAnOrder(game.context);
   WinTheTeamWar(game.context);
   MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
@@ -262,8 +280,8 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
-  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 31, 30, 29, 28, 27, 26, 26, 25, 24, 23, 22, 21, 20, 19, 18,
-                                               17, 17, 16, 0));
+  EXPECT_THAT(priorities,
+              testing::ElementsAre(999, 33, 32, 31, 30, 29, 28, 27, 26, 26, 25, 24, 23, 22, 21, 20, 19, 18, 17, 16, 0));
 }
 
 }  // namespace

@@ -6,8 +6,9 @@
 #include "frame/forms/form_init.h"
 #include "home/home_screen_process_services.h"
 #include "home/pop_up_services.h"
+#include "levelflow/eliminate_data.h"
 #include "monetisation/ads/native/sdk_utils.h"
-#include "rewards/chests/star_chest_services.h"
+#include "rewards/chests/chest_services.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
 #include "social/events/racing_activity_services.h"
@@ -71,6 +72,11 @@ struct BackOnTheMap : testing::Test, HomeApp {
     WriteAsset("templates/UIPrefabs/Forms/" + name + ".tpl", engine::Format("{0} + Canvas + {0} kind=PopUp", name));
   }
 
+  void MakeCalendarDue() {
+    app.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});
+    app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {});
+  }
+
   // The newest level is 21.
   void ReturnFrom(int level, int coins = 0, bool nextFollows = false) {
     if (Forms().empty()) StartOnTheMap(21);
@@ -81,20 +87,11 @@ struct BackOnTheMap : testing::Test, HomeApp {
   }
 };
 
-template <class Service>
-struct Opening : Service {
-  using Service::Service;
-  bool IsOpen() override { return open; }
-  bool open = false;
-};
-
 TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
-  AddForm<FeatureForm<>>("DailyBonusUIForm");
-  auto& calendar = Double<DailyBonusServices, Opening<DailyBonusServices>>();
   StartOnTheMap(26);
   app.store.SaveObjectData("Beginner_Pack_Services_Date", BeginnerPackDate{});
   Get<BeginnerPackServices>().Init();
-  calendar.open = true;
+  MakeCalendarDue();
   ASSERT_TRUE(Get<BeginnerPackServices>().IsOpen());
   app.temporary.InLevel = 25;
   Get<HomeScreenProcessServices>().StartProcess(true, 0, false);
@@ -102,7 +99,8 @@ TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm", "DailyBonusUIForm"));
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 0);
 
-  Back();
+  Wait(5), Tap("_NoThanks");
+  for (int step = 0; step < 300 && Top() != "OccludeUIForm"; ++step) Step();
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm"));
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 1);
   Wait(0.6);
@@ -111,12 +109,9 @@ TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
 }
 
 TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
-  auto& chest = Double<StarChestServices, Opening<StarChestServices>>();
   StartOnTheMap(21);
-  chest.open = true;
   Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum = RacingActivityEnum::Open;
   Get<HotAirBalloonScervices>().HotAirBalloonData.hotAirBalloonEnum = HotAirBalloonEnum::Open;
-  Get<PassCheckServices>().m_passCheckServicesData.passCheckServicesEnum = PassCheckServicesEnum::ActivityStart;
   std::string told;
   Subscriptions entrances(app.messages);
   entrances.Add(ProConst::MESSAGE_UPDATE_STAR_CHEST, [&] { told += "chest"; });
@@ -125,7 +120,7 @@ TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
 
   ReturnFrom(20);
   EXPECT_EQ(told, "balloon race chest");
-  for (int answer = 0; answer < 3; ++answer) {
+  for (int answer = 0; answer < 2; ++answer) {
     EXPECT_EQ(Top(), "OccludeUIForm");
     app.messages.SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
   }
@@ -134,10 +129,11 @@ TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
 
 TEST_F(BackOnTheMap, TheCollectEventsEntranceHoldsUpTheRest) {
   StartOnTheMap(21);
-  const auto entrance = app.messages.AddMsgListener(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START, [] {});
+  tests::SetCollectEvent(context, 1).test = 5;
+  app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {});
   ReturnFrom(20);
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 0);
-  Get<HomeScreenProcessServices>().IconAanimation();
+  Wait(3);
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 1);
 }
 
@@ -180,24 +176,15 @@ TEST_F(BackOnTheMap, TheStreakChallengeComesBeforeTheMapAndBeforeTheRetry) {
   EXPECT_TRUE(Shows("LevelRestartUIForm"));
 }
 
-struct DuePass : PassCheckServices {
-  using PassCheckServices::PassCheckServices;
-  bool IsPopUp() override { return true; }
-  void TutorialEnd() override { ++tutorialsEnded; }
-  int tutorialsEnded = 0;
-};
-
-TEST_F(BackOnTheMap, NeitherAnUnknownPackNorAMissingFormStopsTheQueue) {
-  Double<DailyBonusServices, Opening<DailyBonusServices>>().open = true;
-  auto& pass = Double<PassCheckServices, DuePass>();
+TEST_F(BackOnTheMap, AnUnknownPackDoesNotStopTheQueue) {
   StartOnTheMap(21);
   app.store.GetPreferences().SetText("Special_Gift_Bag",
                                      R"({"EndDateTime":"2030-01-01","specialGiftBagActivityStatus":1,"skin":7})");
   Get<GiftBagServices>().Init();
+  app.store.SaveObjectData(ProConst::DATA_RECENTLY_RATE_US_LEVEL, 20);
   ReturnFrom(20);
   Wait(1);
   EXPECT_EQ(Top(), "LevelFrontUIForm");
-  EXPECT_EQ(pass.tutorialsEnded, 2);
   EXPECT_THAT(errors, testing::IsEmpty());
 }
 
@@ -226,19 +213,11 @@ TEST_F(BackOnTheMap, ATeamRaceIsSettledWithItsGiftAndItsReport) {
   EXPECT_EQ(Top(), "RewardUIForm2");
 }
 
-struct EndingPass : PassCheckServices {
-  using PassCheckServices::PassCheckServices;
-  bool IsEndPopUp() override { return ended; }
-  bool ended = false;
-};
-
 TEST_F(BackOnTheMap, ASeasonThatEndsPopsUpAsSoonAsTheHomeFormIsOnTop) {
-  AddForm<FeatureForm<>>("PassCheckEndUIForm");
-  auto& pass = Double<PassCheckServices, EndingPass>();
   StartOnTheMap(21);
   Back();
-  pass.ended = true;
-  Wait(1);
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart, 1);
+  Wait(3);
   EXPECT_EQ(Top(), "GameQuitUIForm");
   Back();
   EXPECT_EQ(Top(), "PassCheckEndUIForm");

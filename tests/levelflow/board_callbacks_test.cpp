@@ -2,8 +2,8 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/sound_mgr.h"
-#include "rewards/collect/collect_activity_services.h"
 #include "tests/levelflow/level_road.h"
+#include "tests/support/progression.h"
 
 namespace game {
 namespace {
@@ -62,8 +62,7 @@ TEST_F(BoardCallbacks, TheSettingsAreAChanceForAnAdvertisement) {
 }
 
 TEST_F(BoardCallbacks, TheCollectEventCountsItsPieceOnTheNewestLevelOnly) {
-  Get<CollectActivityServices>().m_collectActivityDate = {static_cast<int>(EliminateItemType::Deriz3),
-                                                          CollectActivityEnum::Open};
+  tests::SetCollectEvent(context, static_cast<int>(EliminateItemType::Deriz3));
   Enter(12);
   EXPECT_THAT(Board().settings.syntheticPopPropTypes, ElementsAre(EliminateItemType::Deriz3));
   Levels().CloseLevel();

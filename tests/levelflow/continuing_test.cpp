@@ -5,7 +5,7 @@
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
 #include "monetisation/analytics/game_track_data.h"
-#include "rewards/pass/pass_check_resurrection_item.h"
+#include "rewards/pass/pass_check_offers.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {
@@ -227,7 +227,7 @@ TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
 }
 
 TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
-  pass.advertised = true;
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Reach(25);
   Lose(25);
   const auto& page = Child("_PassCheckResurrectionItem").Need<PassCheckResurrectionItem>();
@@ -238,8 +238,11 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   Press("Dot2");
   EXPECT_TRUE(inView());
 
-  EXPECT_EQ(page.step, 5);
-  page.action();
+  EXPECT_EQ(TextOf("_Step"), "+5");
+  Press("m_Activate"), Press("m_Activate");
+  store.finish();
+  EXPECT_TRUE(Get<VipServices>().GetVip());
+  EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_EQ(std::pair(Moves(), app.temporary.CoinResurrec), std::pair(5, 1));
   EXPECT_EQ(TimesSent("Message_Update_Resurrection"), 0);
 

@@ -4,6 +4,7 @@
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 #include "rewards/ladder/third_order_activity_services.h"
 #include "tests/levelflow/level_road.h"
+#include "tests/support/progression.h"
 
 namespace game {
 namespace {
@@ -216,19 +217,8 @@ TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
   EXPECT_TRUE(Board().IsWholeInteractionEnabled());
 }
 
-struct SecondStage : ThirdOrderActivityServices {
-  using ThirdOrderActivityServices::ThirdOrderActivityServices;
-  bool IsStart() override { return true; }
-  ThirdOrderActivityStageEnum GetStage() override { return stage; }
-  std::vector<GameDataEnum> GetReward() override { return {BOMB, LINE, HAMMER, PLANES}; }
-  void Fail() override { stage = ThirdOrderActivityStageEnum::NoStage; }
-
-  ThirdOrderActivityStageEnum stage = ThirdOrderActivityStageEnum::TwoStage;
-};
-
 struct WinLadder : testing::Test, LevelRoad {
-  WinLadder() { Begin(), Reach(12); }
-  SecondStage& ladder = Double<ThirdOrderActivityServices, SecondStage>();
+  WinLadder() { Begin(), Reach(12), tests::SetLadder(context, 2); }
 };
 
 TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {
@@ -239,9 +229,9 @@ TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {
   using enum deriz::PrePropType;
   const LevelProps props = TakeProps(context, std::vector{UNLIMITEDCUBE, NORMAL}, true, "test");
   EXPECT_THAT(props.prePropTypesList, ElementsAre(Bomb, Missle, Exchange));
-  EXPECT_THAT(props.activityProps, ElementsAre(Bomb, Line, Missle));
+  EXPECT_THAT(props.activityProps, ElementsAre(Bomb, Line));
   EXPECT_EQ(props.activityPropSendShowStyle, deriz::ActivityPropSendShowStyle::Three2);
-  EXPECT_EQ(ladder.stage, ThirdOrderActivityStageEnum::NoStage);
+  EXPECT_EQ(Get<ThirdOrderActivityServices>().GetStage(), ThirdOrderActivityStageEnum::NoStage);
 }
 
 TEST(LowDifficulty, TheFirstRowThatFitsGivesItsMovesAndVariant) {

@@ -69,7 +69,7 @@ TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
 }
 
 TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndStartsTheStepsAnew) {
-  StakeLadder();
+  tests::SetLadder(context, 2);
   GiveUp(12);
   EXPECT_TRUE(Sees("Stage2") && !Sees("Stage1"));
   EXPECT_FALSE(BoardTakesInput());

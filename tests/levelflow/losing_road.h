@@ -9,13 +9,11 @@
 #include "events/magma_activity_services.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "rewards/collect/collect_activity_services.h"
-#include "rewards/ladder/third_order_activity_services.h"
-#include "rewards/pass/pass_check_services.h"
 #include "rewards/pass/vip_services.h"
 #include "social/teams/team_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/hand_played_store.h"
+#include "tests/support/progression.h"
 
 namespace game {
 
@@ -30,21 +28,11 @@ class LosingRoad : public LevelRoad {
     }
     bool online = true;
   };
-  struct Pass : PassCheckServices {
-    using PassCheckServices::PassCheckServices;
-    bool IsVipShow() override { return advertised; }
-    bool advertised = false;
-  };
   struct Balloons : HotAirBalloonScervices {
     using HotAirBalloonScervices::HotAirBalloonScervices;
     HotAirBalloonActivity::common HotAirBalloonActivityCommon(const std::string& key) override {
       return {.id = key, .Num = key == "stage2" ? 4 : 0};
     }
-  };
-  struct Collecting : CollectActivityServices {
-    using CollectActivityServices::CollectActivityServices;
-    int NowCollectNum() override { return collected; }
-    int collected = 0;
   };
 
   LosingRoad() {
@@ -76,13 +64,8 @@ class LosingRoad : public LevelRoad {
     race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash("me")] = {wins};
   }
   void StakeStreak(int wins) { Get<MagmaActivityServices>().MagmaActivityData = {MagmaActivityEnum::Open, wins}; }
-  void StakeLadder() {
-    Get<ThirdOrderActivityServices>().RecordThirdOrderActivityData = {ThirdOrderActivityStageEnum::TwoStage};
-  }
-  void StakeCollection(int item) {
-    collecting.m_collectActivityDate = {item, CollectActivityEnum::Open};
-    collecting.collected = 40;
-  }
+  void StakeLadder() { tests::SetLadder(context, 2).Fail(); }
+  void StakeCollection(int item) { tests::SetCollectEvent(context, item).test = 40; }
   void StakeMultiplier() {
     auto& crowns = Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
     crowns.individualCompetitionEnum = IndividualCompetitionEnum::Open;
@@ -91,8 +74,6 @@ class LosingRoad : public LevelRoad {
 
   tests::HandPlayedStore store{scene};
   Team& team = Double<TeamServices, Team>();
-  Pass& pass = Double<PassCheckServices, Pass>();
-  Collecting& collecting = Double<CollectActivityServices, Collecting>();
   std::vector<EliminateFailData> losses;
 
  private:

@@ -86,7 +86,7 @@ class Monkey : public LosingRoad {
     SetCoins(random.Whole(0, 4000));
     if (OneIn(8)) Give(UNLIMITEDLIFE, 60);
     videos.ready = OneIn(2);
-    pass.advertised = OneIn(2);
+    tests::SetSeason(context, OneIn(2) ? PassCheckServicesEnum::ActivityStart : PassCheckServicesEnum::None);
     team.online = OneIn(2);
     team.userEmailList.resize(OneIn(3) ? 8 : 0);
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);

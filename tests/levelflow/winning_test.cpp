@@ -2,8 +2,9 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "rewards/chests/star_chest_services.h"
+#include "rewards/chests/chest_services.h"
 #include "tests/levelflow/level_road.h"
+#include "tests/support/progression.h"
 
 namespace game {
 namespace {
@@ -12,14 +13,9 @@ using enum GameDataEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct NotedChest : StarChestServices {
-  using StarChestServices::StarChestServices;
-  void AddLevelChestNum(int from, int to) override { gained += to - from; }
-  int gained = 0;
-};
-
 struct Winning : testing::Test, LevelRoad {
   Winning() {
+    tests::Tune(*this, "StarChestStart", 1);
     Begin();
     Reach(12);
     listening = app.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_VICTORY, [this](const EliminateData& win) {
@@ -32,7 +28,8 @@ struct Winning : testing::Test, LevelRoad {
     Levels().GameWinned(coins, stars);
   }
 
-  NotedChest& chest = Double<StarChestServices, NotedChest>();
+  int StarsInChest() const { return Get<StarChestServices>().GetLevelChestNum(); }
+
   std::vector<EliminateData> wins;
   int newestAtTheMessage = 0;
   Subscription listening;
@@ -52,7 +49,7 @@ TEST_F(Winning, TheFirstWinUnlocksAndAWorseReplayKeepsTheBest) {
   EXPECT_EQ(Progress(12).Star, 2);
   EXPECT_EQ(Progress(12).WinNum, 2);
   EXPECT_EQ(Get<AllLevelData>().CurrentMaxLevel(), 13);
-  EXPECT_EQ(chest.gained, 2);
+  EXPECT_EQ(StarsInChest(), 2);
   ASSERT_EQ(wins.size(), 2);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 2);
   EXPECT_TRUE(!wins[1].ClearanceNewLevel && wins[1].AddStar == 0 && wins[1].Star == 1);
@@ -149,7 +146,7 @@ TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {
   EXPECT_EQ(TextOf("Amount"), "250");
   Tap("Collect");
   EXPECT_EQ(Has(CION), 250);
-  EXPECT_EQ(chest.gained, 0);
+  EXPECT_EQ(StarsInChest(), 0);
   EXPECT_THAT(wayBack.starts, ElementsAre("true 250 false"));
   EXPECT_FALSE(app.temporary.IsInLevel);
 }

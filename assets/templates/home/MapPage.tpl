@@ -21,6 +21,7 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
     Left : home/LeftColumn
     Right : home/RightColumn
     Collect  anchor=stretchTop pivot=top size=0,260  + ScreenTopSafeArea
+      MainCollect : rewards/collect/Widget
     ClearanceBtn  anchor=bottom pivot=bottom at=0,150 size=460,140
       CompetitionBG  size=640,260  + Image picture=kit/glow touchable=no
       CompetitionPlay : kit/LargeButton  size=460,128  + ClipPlayer clips=levelflow/breathe

@@ -1,7 +1,9 @@
 # The entrances at the map's right edge, from the top.
 RightColumn  anchor=topRight pivot=topRight size=124,0  + Column spacing=12 padding=0,40,0,0 fit
   # The season pass
+  PassCheckEntrance : rewards/pass/Entrance
   # The win streak
+  WinStreakEntrance : rewards/streak/Entrance
   # Competitions
   # The team's race and war
   # The trophy competition

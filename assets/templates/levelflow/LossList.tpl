@@ -9,9 +9,9 @@ LossList  size=540,270 active=no  + LevelResurreclCollectTips
       Icon  + Image picture=icons/flame
       Figure  name=_MagmaText
     _Stage  size=160,120
-      Stage1  size=120,120  + Image picture=icons/gift1 touchable=no
-      Stage2  size=120,120  + Image picture=icons/gift2 touchable=no
-      Stage3  size=120,120  + Image picture=icons/gift3 touchable=no
+      Stage1 : rewards/ladder/Jar1  scale=0.72
+      Stage2 : rewards/ladder/Jar2  scale=0.72
+      Stage3 : rewards/ladder/Jar  scale=0.72
     # Beside another panel it has half this size.
     _Collect  size=160,120
       _CollectImage  at=-70,0 size=132,132  + Image picture=pieces/Deriz1_0 keepAspect touchable=no

@@ -17,9 +17,9 @@ LevelFrontUIForm  anchor=stretch  + Canvas  + LevelFrontUIForm kind=PopUp backdr
         _Target  size=530,196
           Heading : kit/Heading  anchor=top at=0,-22  + Lauguage id=9103
           Targets : levelflow/Targets  anchor=bottom at=0,74
-        _LevelFrontThirdOrderActivity  size=530,196 active=no  + LevelFrontThirdOrderActivity
+        _LevelFrontThirdOrderActivity : rewards/ladder/Ladder  active=no
         PropSlots : levelflow/PropSlots
         Gap  size=10,8
         Buttons : levelflow/PlayButtons
-      _CollegeDoubleLabel  anchor=topRight at=-100,-210 size=140,80 active=no  + CollegeDoubleLabel
+      _CollegeDoubleLabel : rewards/collect/DoubleLabel  anchor=topRight at=-112,-192 active=no
     Balloons  at=0,-590 size=620,200 active=no  + HotAirBalloonLevelFrontItem

@@ -1,5 +1,5 @@
 LevelQuitUIForm  anchor=stretch  + Canvas  + LevelQuitUIForm kind=PopUp backdrop=Translucence
-  WinStreakFailTips  anchor=top at=0,-110 size=640,160 active=no  + WinStreakFailTips
+  WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no  + ScreenTopSafeArea
   Window : levelflow/Window  at=0,-40 size=660,780
     Head/Title  + Lauguage id=9212
     Head/Baker  active=yes  + Image picture=baker/peek_sad

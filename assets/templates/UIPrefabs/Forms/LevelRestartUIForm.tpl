@@ -4,10 +4,10 @@ LevelRestartUIForm  anchor=stretch  + Canvas  + LevelRestartUIForm kind=PopUp ba
     _Target : kit/Inset  at=0,152 size=530,176
       LostLife : levelflow/LostLife  at=-168,4
       Comfort : kit/Paragraph  at=88,0 size=320,140  + Text size=30  + Lauguage id=9216
-    _LevelFrontThirdOrderActivity  at=0,152 size=530,176 active=no  + LevelFrontThirdOrderActivity
+    _LevelFrontThirdOrderActivity : rewards/ladder/Ladder  at=0,152 active=no
     _SweepingCoins  at=248,238 size=72,72 active=no  + Image picture=icons/coins_pile touchable=no
       + ClipPlayer clips=levelflow/wobble
-    _CollegeDoubleLabel  at=-230,238 size=120,60 active=no  + CollegeDoubleLabel
+    _CollegeDoubleLabel : rewards/collect/DoubleLabel  at=206,236 active=no
     PropSlots : levelflow/PropSlots  at=0,-62
     Buttons : levelflow/PlayButtons  at=0,-268
       _Play/Label  + Text size=54  + Lauguage id=9215

@@ -1,6 +1,6 @@
 LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopUp backdrop=Translucence
   # The streak and the coins share the top of the screen.
-  WinStreakFailTips  anchor=top at=0,-110 size=640,160 active=no  + WinStreakFailTips
+  WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no  + ScreenTopSafeArea
   _LevelResurreclUIFormRect  anchor=stretch at=0,-56  + Column spacing=-4
     Window : levelflow/Window  + Column fit spacing=18 padding=0,20,0,76
       Head/Title  + Lauguage id=9210
@@ -39,7 +39,7 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
           PackPage  anchor=stretch
             _ResurrectionActivityItem : levelflow/ContinuePack  at=0,10
           PassPage  anchor=stretch
-            _PassCheckResurrectionItem  at=0,10 size=640,260  + PassCheckResurrectionItem
+            _PassCheckResurrectionItem : rewards/pass/ContinueOffer  at=0,10
       _Navigation  anchor=bottom at=0,18 size=200,32  + Row spacing=24  + LevelResurreclNavigation
         Dot1  + Image picture=kit/dot_on reach=52,80  + LevelResurreclNavigationBtn
         Dot2  + Image picture=kit/dot_off reach=52,80  + LevelResurreclNavigationBtn

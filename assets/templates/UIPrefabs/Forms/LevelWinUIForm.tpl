@@ -31,5 +31,5 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
         VideoCoins  at=42,-20 size=110,44  + Text style=buttonBlue size=34 wrap=no
       Next : kit/LargeButton  size=300,128  + ClipPlayer clips=levelflow/breathe
         Label  size=-48,-24  + Lauguage id=9105
-  WinStreak  at=0,-550 size=620,120 active=no  + WinStreakProgressBar
+  WinStreak : rewards/streak/ProgressBar  at=0,-540 active=no
   RemoveAdsWinUIForm : commerce/RemoveAdsTile

@@ -29,4 +29,4 @@ MoreLivesUIForm  anchor=stretch  + Canvas  + MoreLivesUIForm kind=PopUp backdrop
         Label  at=-40,4 size=-140,-16  + Lauguage id=9203
         Life  anchor=right at=-64,4 size=76,76  + Image picture=icons/life touchable=no
           _PlayTeamFreeLivesText  at=0,3 size=60,40  + Text style=badge size=32 wrap=no
-  PassOffer  anchor=bottom at=0,110 size=640,160 active=no  + PassCheckLivesItem
+  PassOffer : rewards/pass/LivesOffer  at=0,-556 active=no

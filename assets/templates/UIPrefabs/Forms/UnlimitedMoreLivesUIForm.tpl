@@ -17,4 +17,4 @@ UnlimitedMoreLivesUIForm  anchor=stretch  + Canvas  + UnlimitedMoreLivesUIForm k
       Words : kit/Paragraph  at=0,-136 size=520,88  + Lauguage id=9205
     _Continue : kit/LargeButton
       Label  name=_ContinueText  + Lauguage id=9206
-  PassOffer  anchor=bottom at=0,110 size=640,160 active=no  + PassCheckLivesItem
+  PassOffer : rewards/pass/LivesOffer  at=0,-556 active=no

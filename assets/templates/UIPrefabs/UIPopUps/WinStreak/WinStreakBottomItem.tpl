@@ -1,0 +1,1 @@
+WinStreakBottomItem  size=720,220  + Image picture=rewards/glass_foot touchable=no

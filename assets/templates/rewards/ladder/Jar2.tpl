@@ -1,0 +1,2 @@
+Jar2 : rewards/ladder/Jar
+  ThirdProp  active=no

@@ -1,0 +1,5 @@
+Speech  size=680,300 active=no  + ClipPlayer clips=levelflow/pop
+  Baker  at=-220,10 size=270,315  + Image picture=baker/figure_pointing touchable=no
+  Bubble  at=110,20 size=440,220  + Image picture=kit/bubble touchable=no
+    Tail  anchor=left at=-3,0  + Image picture=kit/bubble_tail_left touchable=no
+    Words  anchor=stretch at=0,2 size=-76,-60  + Text style=heading size=34 shrink=0.7  + Lauguage

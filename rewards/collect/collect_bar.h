@@ -1,0 +1,20 @@
+#pragma once
+
+#include "frame/forms/base_item.h"
+
+namespace game {
+
+// The piece, a stage's bar and its gift; the template is "rewards/collect/Bar".
+class CollectBar : public BaseItem {
+ public:
+  using BaseItem::BaseItem;
+
+  // The present stage.
+  void Init() override;
+  void ShowCount(int count, int target);
+  void SetFill(float share);
+  // Answers whether it is a single item, rather than the chest.
+  bool ShowReward(int giftId);
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "rewards/winstreak/win_streak_start_ui_form.h"
+
+#include "frame/forms/ui_mgr.h"
+#include "rewards/winstreak/win_streak_main_ui_form.h"
+#include "rewards/winstreak/win_streak_services.h"
+
+namespace game {
+
+void WinStreakStartUIForm::Init(Action action) {
+  continuation = std::move(action);
+  auto& streak = context.Get<WinStreakServices>();
+  streak.JoinActivity();
+  countdown->For(streak.GetLeftTime());
+}
+
+void WinStreakStartUIForm::Play() {
+  auto* form = context.Get<WinStreakServices>().IsJoin() ? context.ui.ShowUIForms<WinStreakMainUIForm>() : nullptr;
+  if (form == nullptr) return Leave();
+  form->Init(WinStreakMainUIForm::AnimationType::FirstEnter);
+  HandOver();
+}
+
+}  // namespace game
