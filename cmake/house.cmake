@@ -11,14 +11,18 @@ function(find_sources result)
 endfunction()
 
 # One library of the house. Its build fails if it includes anything but its own FOLDERS, the rooms that it USES and the
-# single headers at which it PEEKS.
+# single headers at which it PEEKS. A room that has other rooms in its folder names its own SOURCES.
 function(add_room name)
-  cmake_parse_arguments(room "" "" "FOLDERS;USES;PEEKS;LINKS" ${ARGN})
+  cmake_parse_arguments(room "" "" "FOLDERS;SOURCES;USES;PEEKS;LINKS" ${ARGN})
   if(NOT room_FOLDERS)
     set(room_FOLDERS ${name})
   endif()
   list(REMOVE_ITEM room_USES ${name})
-  find_sources(sources ${room_FOLDERS})
+  set_property(GLOBAL PROPERTY ${name}_folders ${room_FOLDERS})
+  set(sources ${room_SOURCES})
+  if(NOT sources)
+    find_sources(sources ${room_FOLDERS})
+  endif()
   if(NOT sources) # headers only
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE ${room_LINKS})
@@ -32,12 +36,24 @@ function(add_room name)
     use_headers(${name} common)
   endif()
 
-  set(allowed ${room_FOLDERS} ${room_USES})
-  if(frame IN_LIST room_USES)
-    list(APPEND allowed data)
-  endif()
+  set(allowed ${room_FOLDERS})
+  foreach(used IN LISTS room_USES)
+    get_property(folders GLOBAL PROPERTY ${used}_folders)
+    list(APPEND allowed ${folders})
+    if(NOT folders) # a feature that comes later
+      list(APPEND allowed ${used})
+    endif()
+  endforeach()
   list(TRANSFORM allowed APPEND /)
-  add_custom_command(TARGET ${name} PRE_LINK
-    COMMAND scripts/check-includes ${room_FOLDERS} -- ${allowed} ${room_PEEKS}
-    WORKING_DIRECTORY ${PROJECT_SOURCE_DIR} VERBATIM)
+  set(check ${PROJECT_SOURCE_DIR}/scripts/check-includes ${room_FOLDERS} -- ${allowed} ${room_PEEKS})
+  set_property(TARGET ${name} PROPERTY CHECK_INCLUDES ${check})
+  add_custom_command(TARGET ${name} PRE_LINK COMMAND ${check} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR} VERBATIM)
 endfunction()
+
+# The next floor of the match game: a room of these folders of deriz/, which may use the engine and the floors so far.
+macro(add_floor name)
+  set(folders ${ARGN})
+  list(TRANSFORM folders PREPEND deriz/)
+  add_room(deriz_${name} FOLDERS ${folders} USES engine ${floors} PEEKS deriz/eliminate_types.h)
+  list(APPEND floors deriz_${name})
+endmacro()

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "deriz/display/level_display.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
@@ -15,7 +16,8 @@ Eliminate::~Eliminate() = default;
 
 void Eliminate::InitialEliminate(LoadingCallback onResourceLoading) {
   if (manager) return;
-  manager = std::make_unique<EliminateManager>(scene, seed);
+  manager = std::make_unique<EliminateManager>(scene, seed,
+                                               [](LevelRun& run) { return std::make_unique<LevelDisplay>(run); });
   manager->resources.InitialManager(std::move(onResourceLoading));
 }
 

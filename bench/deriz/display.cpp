@@ -78,7 +78,7 @@ BENCHMARK(OpenALaterLevel)->UseRealTime()->Unit(benchmark::kMillisecond);
 // The difference between the two is what the clips of a resting display cost.
 void HeadlessStepAtRest(benchmark::State& state, bool displayed) {
   Phone phone(nullptr);
-  phone.Run().display->root.SetActive(displayed);
+  static_cast<LevelDisplay&>(*phone.Run().display).root.SetActive(displayed);
   phone.device.Wait(2);
   for (auto _ : state) phone.device.Step();
 }

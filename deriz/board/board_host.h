@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
 
 #include "deriz/board/pieces/piece_definition.h"
@@ -16,6 +17,7 @@ namespace deriz {
 
 class EliminateItem;
 class EliminateSpawn;
+class PieceElement;
 
 // How the screen's shape moves the board down.
 struct BoardFraming {
@@ -34,6 +36,9 @@ class BoardHost {
   virtual bool HasTemplate(std::string_view name) const = 0;
   virtual engine::Object* GetInstance(std::string_view name, engine::Object& parent) = 0;
   virtual void ReleaseInstance(engine::Object& instance) = 0;
+
+  // For a piece whose conduct needs more of the level than the board knows. Null for a plain piece.
+  virtual std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) = 0;
 
   virtual void ShowBaseParticle(std::string_view effectName, engine::Vec3 position) = 0;
   // With time control: a sound that has only just started is not played again.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string_view>
 #include <vector>
 
 #include "engine/core/hold.h"
@@ -16,9 +15,6 @@ namespace deriz {
 
 class EliminatePage;
 class LevelRun;
-
-// The render layer of the picture behind the board.
-inline constexpr std::string_view kBackdropLayer = "EBackdrop";
 
 // What lies behind the pieces. Background, frame and cells are hundreds of sprites that never change, so they are baked
 // into one picture when a page starts; the live ones only come back while the board shakes or slides.

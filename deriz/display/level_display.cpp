@@ -51,7 +51,8 @@ float AspectScale(const engine::Screen& screen) {
 }
 
 LevelDisplay::LevelDisplay(LevelRun& run)
-    : look(run.scene.assets.Settings<DisplayLook>(EliminateConstant::UI_WHOLE)),
+    : backdrop(run),
+      look(run.scene.assets.Settings<DisplayLook>(EliminateConstant::UI_WHOLE)),
       root(Build(run, look)),
       removal([this] { root.Destroy(); }),
       coverUI(run, root.Need("cover"), root.Need<engine::Camera>("maskCamera"), look),

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "deriz/display/backdrop.h"
 #include "deriz/display/cover_ui.h"
 #include "deriz/display/display_look.h"
 #include "deriz/display/gaming_ui.h"
+#include "deriz/manager/level_view.h"
 #include "engine/core/screen.h"
 
 namespace deriz {
@@ -10,11 +12,13 @@ namespace deriz {
 // How large the display is on this screen, where 1 is its size on one of 9:16 or wider that is just as high.
 float AspectScale(const engine::Screen& screen);
 
-// The template "eui" for one play of a level. It hangs below the board's camera and is drawn by it, so it stands still
-// while the board shakes, and pieces that fly to their goal pass over it.
-struct LevelDisplay {
+// The backdrop and the template "eui" for one play of a level. They hang below the board's camera and are drawn by it,
+// so they stand still while the board shakes, and pieces that fly to their goal pass over them.
+struct LevelDisplay final : LevelView {
   explicit LevelDisplay(LevelRun& run);
+  void Update() override { gamingUI.Update(); }
 
+  Backdrop backdrop;
   const DisplayLook look;
   engine::Object& root;
   const engine::Hold removal;  // of `root`, once the parts are gone

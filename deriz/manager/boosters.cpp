@@ -97,7 +97,7 @@ void Boosters::OnButtonClicked(PropType propType) {
     prompted = PropType::None;
     chosen.Raise(propType);
   }
-  if (inLesson) run.ShowTutoral(true, -1);
+  if (inLesson) run.ShowTutoral(/*advance=*/true);
   run.interaction.ClearInteractInfo();
   changed.Raise();
 }
@@ -142,7 +142,7 @@ engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER_HIT_LIGHT, grid.Position());
   co_await engine::Seconds(hammerAnimateTotalTime - hammerAnimateHitDelay);
 
-  if (price == Price::Lesson) run.ShowTutoral(true, -1);
+  if (price == Price::Lesson) run.ShowTutoral(/*advance=*/true);
   UsedOneButtonProp(PropType::Hammer, price);
   ClearFunctionButtonState();
 }

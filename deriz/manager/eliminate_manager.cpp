@@ -54,8 +54,8 @@ engine::Camera& MakeCamera(engine::Object& root) {
   object.Add<EliminateScreenShake>();
 
   auto& camera = object.Add<engine::Camera>();
-  camera.layers = {std::string(kBackdropLayer), std::string(kBoardLayer), std::string(EliminateConstant::LAYER_GRID),
-                   std::string(EliminateConstant::LAYER_UI)};
+  camera.layers = {std::string(EliminateConstant::kBackdropLayer), std::string(kBoardLayer),
+                   std::string(EliminateConstant::LAYER_GRID), std::string(EliminateConstant::LAYER_UI)};
   camera.SetSize(FramingFor(root.scene.screen).orthographicSize);
   return camera;
 }
@@ -73,8 +73,9 @@ std::optional<std::vector<TargetInfo>> GetTargetOriginInfo(const EliminateLevelD
 
 }  // namespace
 
-EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed)
+EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed, ViewMaker makeDisplay)
     : scene(scene),
+      makeDisplay(std::move(makeDisplay)),
       root(MakeRoot(scene)),
       baseCamera(MakeCamera(root)),
       resources(scene),

@@ -7,6 +7,7 @@
 #include "deriz/manager/host.h"
 #include "deriz/manager/level_source.h"
 #include "deriz/manager/level_table.h"
+#include "deriz/manager/level_view.h"
 #include "deriz/manager/synthetic_counter.h"
 #include "deriz/presentation/material_effects.h"
 #include "deriz/presentation/performance_probe.h"
@@ -37,7 +38,7 @@ struct LevelResult {
 // What lasts from level to level, and the level on show.
 class EliminateManager {
  public:
-  EliminateManager(engine::Scene& scene, uint64_t seed);
+  EliminateManager(engine::Scene& scene, uint64_t seed, ViewMaker makeDisplay);
   ~EliminateManager();
 
   std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
@@ -70,6 +71,7 @@ class EliminateManager {
   }
 
   engine::Scene& scene;
+  const ViewMaker makeDisplay;
   engine::Object& root;  // "eliminate"
   engine::Camera& baseCamera;
   EliminateSettings settings;

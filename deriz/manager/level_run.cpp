@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "deriz/display/level_display.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/presentation/item_sounds.h"
 #include "deriz/words/effect_names.h"
@@ -60,20 +59,19 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       places(ScreenScale(manager.baseCamera), static_cast<int>(data.targets.size())),
       tutorial(scene),
       loop(*this),
-      effects(*this, root.Add("effects")),
+      effects(root.Add("effects"), manager.pool, settings, manager.performance),
       shake(manager.baseCamera.object.Need<EliminateScreenShake>()),
       pages(*this),
-      backdrop(*this),
       rules(*this),
-      mover(*this),
-      interaction(*this),
+      mover(scene, *this, loop, *this, effects),
       reactions(*this),
       player(*this),
+      interaction(player),
       boosters(*this),
       props(*this),
       outcome(*this),
       routines(scene),
-      display(std::make_unique<LevelDisplay>(*this)) {
+      display(manager.makeDisplay(*this)) {
   rules.SetLevelMissleDestroyWeights(data);
   ListenToModels();
 }
@@ -86,7 +84,7 @@ void LevelRun::Open() { pages.Open(); }
 void LevelRun::Update() {
   loop.Update();
   boosters.Update();
-  display->gamingUI.Update();
+  display->Update();
 }
 
 void LevelRun::ListenToModels() {
@@ -185,8 +183,8 @@ void LevelRun::FallDerizReaction() {
   if (planner) planner->ChangeDerizCount();
 }
 
-int LevelRun::JudgeDynamicStrategyShape(const EliminateReactInfo& match) {
-  return planner ? planner->JudgeShape(match) : Planner::SHAPE_STATE_OK;
+ShapeState LevelRun::JudgeDynamicStrategyShape(const EliminateReactInfo& match) {
+  return planner ? planner->JudgeShape(match) : SHAPE_STATE_OK;
 }
 
 // What the board asks for. While its pages are being built, none is played yet and nothing reacts.
@@ -211,7 +209,7 @@ void LevelRun::CheckUIPropPrompt() {
 
 void LevelRun::ItemGenerateTarget(EliminateItem& item, Item targetType) {
   if (!IsTarget(targetType)) return;
-  PlaySound(item.GetItemType(), -1);
+  PlaySound(item.GetItemType(), kWholePiece);
   reactions.flights.TargetFlyReaction(std::array{FlyInfo::Of(item, targetType)});
 }
 
@@ -249,5 +247,7 @@ void LevelRun::React(PieceReaction reaction, EliminateItem& item) {
   if (reaction == PieceReaction::RocketFlyReaction) reactions.missiles.RocketFlyReaction(*item.GetContainGrid());
   pieceReacted.Raise(reaction, item);
 }
+
+std::unique_ptr<PieceElement> LevelRun::MakeElement(EliminateItem&) { return nullptr; }
 
 }  // namespace deriz

@@ -6,10 +6,8 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
-#include "deriz/display/backdrop.h"
 #include "deriz/manager/bonus_counter.h"
 #include "deriz/manager/boosters.h"
-#include "deriz/manager/display_places.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/gate.h"
 #include "deriz/manager/host_props.h"
@@ -22,20 +20,21 @@
 #include "deriz/manager/targets.h"
 #include "deriz/manager/turn_loop.h"
 #include "deriz/manager/tutoral.h"
+#include "deriz/presentation/display_places.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/screen_shake.h"
 #include "deriz/reactions/react.h"
+#include "deriz/rules/flight_host.h"
 #include "deriz/rules/interaction.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 
-struct LevelDisplay;
-
 // One play of a level, from `Show` to `Close`. Everything that belongs to it is a member here, so nothing of it can
 // leak into the next one. The parts talk to each other directly; the operations below are those that need several.
-class LevelRun final : public BoardHost {
+class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
  public:
   LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty difficulty, int extraMoves, uint64_t seed);
   ~LevelRun();
@@ -44,7 +43,7 @@ class LevelRun final : public BoardHost {
   void Open();
   void Update();
 
-  EliminatePage& Page() const { return pages.Current(); }
+  EliminatePage& Page() const override { return pages.Current(); }
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const;
   engine::Vec2 WorldToScreen(engine::Vec2 place) const;
 
@@ -68,7 +67,7 @@ class LevelRun final : public BoardHost {
   void StopSound(EliminateSoundType sound) { manager.sounds.StopSound(sound, 0); }
 
   // Shows the tutorial's wave, or with `advance` the next one, and points at its move.
-  void ShowTutoral(bool advance, float delay);
+  void ShowTutoral(bool advance, float delay = kNoDelay);
 
   // The host's own bar, which also stills the display's buttons.
   void SetWholeInteraction(bool enable);
@@ -76,9 +75,9 @@ class LevelRun final : public BoardHost {
   engine::Event<bool> wholeInteractionChanged;
 
   bool IsDynamicStrategyEnabled() const { return planner && planner->IsEnabled(); }
-  int JudgeDynamicStrategyShape(const EliminateReactInfo& match);
+  ShapeState JudgeDynamicStrategyShape(const EliminateReactInfo& match) override;
   void FallDerizReaction();
-  void OnDynamicStrategyGoWrong() { loop.RequestRehearsal(); }
+  void OnDynamicStrategyGoWrong() override { loop.RequestRehearsal(); }
 
   // Blockers that generate or spread, and the elements of a page, listen here.
   engine::Event<PieceReaction, EliminateItem&> pieceReacted;
@@ -113,22 +112,20 @@ class LevelRun final : public BoardHost {
   Effects effects;
   EliminateScreenShake& shake;
   Pages pages;
-  Backdrop backdrop;
   EliminateRule rules;
   EliminateMove mover;
-  EliminateInteraction interaction;
   EliminateReact reactions;
   std::unique_ptr<Planner> planner;
 
   // What the player and the host do.
   PlayerMoves player;
+  EliminateInteraction interaction;
   Boosters boosters;
   HostProps props;
   Outcome outcome;
   engine::Routines routines;
 
-  // It listens to all of the above, and none of them knows of it.
-  const std::unique_ptr<LevelDisplay> display;
+  const std::unique_ptr<LevelView> display;
 
  private:
   engine::Random& Random() override { return random; }
@@ -155,6 +152,14 @@ class LevelRun final : public BoardHost {
   void OnItemReleased(EliminateItem& item) override;
   void LoopItemDestroyOneRound(EliminateItem& destroyedItem, float delay) override;
   void React(PieceReaction reaction, EliminateItem& item) override;
+  std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) override;
+
+  bool IsCollected(EliminateItemType itemType) const override { return reactions.flights.GetTypeCollector(itemType); }
+  const Grid<bool>* TutoralAllShowGrids() const override { return tutorial.TutoralAllShowGrids(); }
+  const Grid<bool>* TutoralMissleGrids() const override { return tutorial.TutoralMissleGrids(); }
+
+  const DisplayPlaces& Places() const override { return places; }
+  void OnTakeOff(EliminateSoundType sound) override { PlaySound(sound); }
 
   void ListenToModels();
   void OnTargetChanged(int slot);

@@ -137,7 +137,7 @@ void Outcome::EndBonusTime() {
   isWinBonusTimeEnd = true;
   run.targets.Freeze();
   LogScore();
-  run.manager.SetMusicAndSound(false, false);
+  run.manager.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);
   bonusEnded.Raise();
   run.host.TellAboutLevel(run.host.OnGameWinned, coins);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "deriz/rules/react_info.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 
@@ -10,15 +11,11 @@ class EliminateSpawn;
 // leaves its pieces to chance.
 class Planner {
  public:
-  static constexpr int SHAPE_STATE_OK = 0;
-  static constexpr int SHAPE_STATE_DISCARD = 1;  // the match must wait: the plan wants a better one here
-  static constexpr int SHAPE_STATE_WRONG = 2;    // the match goes ahead, but the plan no longer fits
-
   virtual ~Planner() = default;
 
   // Whether pieces are to follow a plan.
   virtual bool IsEnabled() const = 0;
-  virtual int JudgeShape(const EliminateReactInfo& match) = 0;
+  virtual ShapeState JudgeShape(const EliminateReactInfo& match) = 0;
   // The chance that the spawner repeats its last colour; 0 or less for no opinion.
   virtual float SpawnSameTypeRate(const EliminateSpawn& spawner) const = 0;
   // Plans anew, at the end of a step in which that was asked for.

@@ -38,8 +38,8 @@ void ExchangePieces(EliminateGrid& a, EliminateGrid& b, Places places) {
   EliminateItem* pieceOfA = a.GetDerizItem();
   EliminateItem* pieceOfB = b.GetDerizItem();
   if (!pieceOfA || !pieceOfB) return;
-  a.ReplaceItem(pieceOfB, false, places == Places::Reset, true);
-  b.ReplaceItem(pieceOfA, false, places == Places::Reset, true);
+  a.ReplaceItem(pieceOfB, {.shouldResetTrans = places == Places::Reset});
+  b.ReplaceItem(pieceOfA, {.shouldResetTrans = places == Places::Reset});
 }
 
 bool HoldsBall(const EliminateGrid& grid) { return grid.GetDerizItem()->GetItemType() == Item::Exchange; }
@@ -60,18 +60,36 @@ void SpreadGrassBetween(EliminateGrid& fromG, EliminateGrid& toG) { GrassSpread(
 void PlayerMoves::TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTutoralSwitch) {
   if (!IsBoardOpenAt(fromG) || !IsBoardOpenAt(toG) || run.reactions.IsSomthetingSynthetic()) return;
   if (!fromG.GetDerizItem() || !toG.GetDerizItem()) return;
-  if (!isTutoralSwitch && !(LessonAllows(fromG, 0, false) && LessonAllows(toG, 1, false))) return;
+  if (!isTutoralSwitch &&
+      !(LessonAllows(fromG, /*order=*/0, /*isTap=*/false) && LessonAllows(toG, /*order=*/1, /*isTap=*/false)))
+    return;
 
+  run.reactions.Start(Swap(fromG, toG));
+}
+
+engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
+  Swaps& swaps = run.reactions.swaps;
   const EliminateReactInfo combineRes = CombinationOf(fromG, toG);
   const bool isUniDirection = GoalOfOneWaySwap(combineRes.reactType) != Item::None;
+  bool arrived = false;
   run.PlaySound(EliminateSoundType::SwitchFail);  // the sound of every attempt
-  run.reactions.swaps.Switch(fromG, toG, isUniDirection, -1, false, [=, this, &fromG, &toG] {
-    if (isUniDirection) {
-      FinishOneWaySwap(fromG, toG, combineRes);
-    } else {
-      FinishTwoWaySwap(fromG, toG, combineRes);
-    }
-  });
+  co_await swaps.Switch(fromG, toG, {.isUniDirection = isUniDirection}, arrived);
+  if (!arrived) co_return;
+  if (isUniDirection) co_return FireCombination(fromG, toG, combineRes);
+
+  ExchangePieces(fromG, toG, Places::Reset);
+  const std::vector<EliminateReactInfo> matches = MatchesOfSwap(fromG, toG);
+  if (!matches.empty() || combineRes.reactType != React::none) co_return ReactToSwap(fromG, toG, combineRes, matches);
+
+  // Nothing has come of it, so it is no move.
+  run.PlaySound(EliminateSoundType::SwitchFail);
+  co_await swaps.Switch(toG, fromG, {.isSwitchBack = true}, arrived);
+  if (!arrived) co_return;
+  ExchangePieces(fromG, toG, Places::Reset);
+  run.loop.CheckHint();
+  run.loop.CheckFresh();
+  run.loop.CheckFall(false);
+  InteractionFailed();
 }
 
 // A colour ball is judged as the pieces will stand afterwards.
@@ -83,7 +101,7 @@ EliminateReactInfo PlayerMoves::CombinationOf(EliminateGrid& fromG, EliminateGri
   return combineRes;
 }
 
-void PlayerMoves::FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes) {
+void PlayerMoves::FireCombination(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes) {
   if (!combineRes.propItem || !combineRes.mixItem) return;
   const Item propType = combineRes.propItem->GetItemType();
   const Item mixType = combineRes.mixItem->GetItemType();
@@ -97,15 +115,12 @@ void PlayerMoves::FinishOneWaySwap(EliminateGrid& fromG, EliminateGrid& toG, con
 
   run.host.Tell(run.host.OnPropGroupTriggered, propType, mixType);
   run.counter.AddPropGroupTriggerCount(propType, mixType);
-  run.FreshTarget(GoalOfOneWaySwap(combineRes.reactType), -1, false);
+  run.FreshTarget(GoalOfOneWaySwap(combineRes.reactType), -1, /*isPreFrush=*/false);
 }
 
-void PlayerMoves::FinishTwoWaySwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes) {
-  ExchangePieces(fromG, toG, Places::Reset);
-  const std::vector<EliminateReactInfo> matches = MatchesOfSwap(fromG, toG);
+void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes,
+                              std::span<const EliminateReactInfo> matches) {
   const bool fires = combineRes.reactType != React::none;
-  if (matches.empty() && !fires) return SwapBack(fromG, toG);
-
   if (!matches.empty()) {
     const Item second = matches.size() > 1 && !fires ? matches[1].syntheticType : Item::None;
     run.host.Tell(run.host.OnPropGenerateBySwitch, matches[0].syntheticType, second);
@@ -141,19 +156,9 @@ std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& 
   return matches;
 }
 
-void PlayerMoves::SwapBack(EliminateGrid& fromG, EliminateGrid& toG) {
-  run.reactions.swaps.Switch(toG, fromG, false, -1, true, [this, &fromG, &toG] {
-    ExchangePieces(fromG, toG, Places::Reset);
-    run.loop.CheckHint();
-    run.loop.CheckFresh();
-    run.loop.CheckFall(false);
-    InteractionFailed();
-  });
-  run.PlaySound(EliminateSoundType::SwitchFail);
-}
-
 void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
-  const bool allowed = IsBoardOpenAt(tapG) && !run.boosters.IsUIPropSelected() && LessonAllows(tapG, 0, true);
+  const bool allowed =
+      IsBoardOpenAt(tapG) && !run.boosters.IsUIPropSelected() && LessonAllows(tapG, /*order=*/0, /*isTap=*/true);
   const EliminateReactInfo react = allowed ? run.rules.Combine(tapG.GetDerizItem(), nullptr) : EliminateReactInfo{};
   if (react.reactType == React::none) return InteractionFailed();
 
@@ -163,6 +168,9 @@ void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
   interactionIndex = tapG.At();
 }
 
+EliminatePage& PlayerMoves::Page() const { return run.Page(); }
+engine::Vec2 PlayerMoves::ScreenToWorld(engine::Vec2 pixel) const { return run.ScreenToWorld(pixel); }
+bool PlayerMoves::IsUIPropSelected() const { return run.boosters.IsUIPropSelected(); }
 bool PlayerMoves::IsForbidTap() const { return run.moves.Used() < run.Page().GetForbidTapStep(); }
 
 bool PlayerMoves::IsBoardOpenAt(const EliminateGrid& grid) const {
@@ -179,20 +187,21 @@ void PlayerMoves::InteractionBegin() {
   run.mover.HideHint();
   if (!run.tutorial.IsNoInteractTutoral()) return;
   run.tutorial.HideTutoral();
-  run.ShowTutoral(true, -1);
+  run.ShowTutoral(/*advance=*/true);
 }
 
 void PlayerMoves::InteractionFailed() { run.mover.ReShowHint(); }
 
 void PlayerMoves::OnlyClickOneGrid(EliminateGrid* grid) {
-  if (grid && run.tutorial.IsInteractGrid(grid->At(), 0, false)) run.boosters.OnOneGridClicked(*grid);
+  if (grid && run.tutorial.IsInteractGrid(grid->At(), /*order=*/0, /*isTap=*/false))
+    run.boosters.OnOneGridClicked(*grid);
 }
 
 void PlayerMoves::InteractionDoneBeforeReaction() { run.Page().SpreadOneInteractionDoneBeforeReactionEvent(); }
 
 void PlayerMoves::PropReactions(const EliminateReactInfo& react) {
   run.score.CountInteractionScore({&react, 1});
-  run.reactions.firing.PropReactions({&react, 1}, -1, [this] { OnInteractionReactionComplete(); });
+  run.reactions.firing.PropReactions({&react, 1}, kNoDelay, [this] { OnInteractionReactionComplete(); });
 }
 
 void PlayerMoves::SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall) {

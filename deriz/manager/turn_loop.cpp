@@ -72,7 +72,7 @@ bool TurnLoop::OnStableBoard() {
   if (std::exchange(interactSucceed, false)) {
     OnOneInteractionDone();
   } else if (std::exchange(shouldGridStableTutoral, false)) {
-    run.ShowTutoral(true, -1);
+    run.ShowTutoral(/*advance=*/true);
   }
 
   const bool falling = run.mover.IsSomethingFalling(true);
@@ -146,7 +146,7 @@ void TurnLoop::OnOneInteractionDone() {
   destroyedTypes.reset();
 
   shouldHint = shouldRefresh = true;
-  run.ShowTutoral(true, -1);
+  run.ShowTutoral(/*advance=*/true);
   ShowPraise();
   comboCount = refreshCount = 0;
   for (const auto& listener : run.host.OnOneInteractionDoneListener) run.host.TellAboutLevel(listener);
@@ -201,6 +201,17 @@ void TurnLoop::OnOneItemDestroy(EliminateItem& item) {
     lastStateIsBusy = true;
     lastStateIsIdle = false;
   }
+}
+
+EliminatePage& TurnLoop::Page() const { return run.Page(); }
+
+void TurnLoop::OnPlanStuck() {
+  if (run.IsDynamicStrategyEnabled()) run.OnDynamicStrategyGoWrong();
+}
+
+engine::Vec3 TurnLoop::OnExit(const EliminateItem& item) {
+  run.PlaySound(item.GetItemType(), kWholePiece);
+  return run.GetTargetInfo(item.TargetType()).value_or(engine::Vec3());
 }
 
 bool TurnLoop::IsPageBusy() {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "deriz/manager/gate.h"
+#include "deriz/rules/fall_host.h"
 #include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/step.h"
@@ -16,7 +17,7 @@ class LevelRun;
 // One pass a step: lets pieces fall, starts cascades, notices that the board has come to rest, finishes the move,
 // tests for the end of the level, and at last takes touches. It never waits; the rest of the module only sets its
 // flags, and the next pass acts on them.
-class TurnLoop {
+class TurnLoop final : public FallHost {
  public:
   using TypeSet = std::bitset<kItemTypeCount>;
 
@@ -30,7 +31,6 @@ class TurnLoop {
 
   // News from the board.
   void CheckFall(bool isLast);
-  void OnOneFallChanged() { CheckFall(false); }
   void MissleLockChanged() { isMissleLockChanged = true; }
   // A piece has landed, appeared or changed its colour: look for matches, a hint and the need to shuffle.
   void CheckGridsReactions();
@@ -47,10 +47,15 @@ class TurnLoop {
   // The plan for the pieces to come is made anew at the end of the step.
   void RequestRehearsal() { shouldDynamicStrategyRehearsal = true; }
 
-  // For the falling code. Each answers once.
-  bool ShouldCheckFall() { return std::exchange(shouldCheckFall, false); }
-  bool IsLastCheckFall() { return std::exchange(isLastCheckFall, false); }
-  bool IsMissleLockChanged() { return std::exchange(isMissleLockChanged, false); }
+  // For the falling code.
+  EliminatePage& Page() const override;
+  bool ShouldCheckFall() override { return std::exchange(shouldCheckFall, false); }
+  bool IsLastCheckFall() override { return std::exchange(isLastCheckFall, false); }
+  bool IsMissleLockChanged() override { return std::exchange(isMissleLockChanged, false); }
+  void OnOneFallChanged() override { CheckFall(false); }
+  void OnLanded() override { CheckGridsReactions(); }
+  void OnPlanStuck() override;
+  engine::Vec3 OnExit(const EliminateItem& item) override;
 
   // Asking uses up the reactions' marks: for the turn loop and bonus time only.
   bool IsPageBusy();

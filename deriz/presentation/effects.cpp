@@ -1,8 +1,10 @@
 #include "deriz/presentation/effects.h"
 
-#include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/presentation/performance_probe.h"
+#include "deriz/presentation/pool.h"
 #include "deriz/words/effect_names.h"
+#include "deriz/words/settings.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 
@@ -14,11 +16,15 @@ constexpr float kPlainEffectTime = 2;
 
 }  // namespace
 
+Effects::Effects(engine::Object& root, EliminatePool& pool, const EliminateSettings& settings,
+                 const PerformanceProbe& performance)
+    : root(root), pool(pool), settings(settings), performance(performance), routines(root.scene) {}
+
 engine::Object* Effects::Take(std::string_view name) {
   if (name.empty()) return nullptr;
-  engine::Object* effect = run.manager.pool.GetInstance(name, root, engine::Switched::Off);
+  engine::Object* effect = pool.GetInstance(name, root, engine::Switched::Off);
   if (!effect) {
-    run.scene.log.WarningOnce(engine::Format("The effect {0} is missing", name));
+    root.scene.log.WarningOnce(engine::Format("The effect {0} is missing", name));
   } else if (auto* particle = effect->Get<EliminateParticle>()) {
     particle->ResetRandomSeed();
   }
@@ -33,8 +39,8 @@ engine::Object& Effects::GetEffect(std::string_view name, bool shouldActive) {
 }
 
 void Effects::ReleaseEffect(engine::Object& effect, float delay) {
-  if (delay <= 0) return run.manager.pool.ReleaseInstance(effect);
-  run.routines.Run(engine::After(delay, [this, waiting = engine::Ref(effect)] {
+  if (delay <= 0) return pool.ReleaseInstance(effect);
+  routines.Run(engine::After(delay, [this, waiting = engine::Ref(effect)] {
     if (waiting) ReleaseEffect(*waiting);
   }));
 }
@@ -71,22 +77,19 @@ void Effects::DelayShowBaseParticle(std::string_view name, engine::Vec3 position
     ShowBaseParticle(name, position);
     return;
   }
-  run.routines.Run(
-      engine::After(delay, [this, name = std::string(name), position] { ShowBaseParticle(name, position); }));
+  routines.Run(engine::After(delay, [this, name = std::string(name), position] { ShowBaseParticle(name, position); }));
 }
 
 void Effects::ShowCountPop(EliminateItemType type, int count, engine::Vec3 position) {
-  if (count < 1 || !run.settings.EnableSyntheticPop(type)) return;
+  if (count < 1 || !settings.EnableSyntheticPop(type)) return;
   ShowBaseParticle(EliminateConstant::PARTICLE_DERIZ_PROP_POP, position,
                    {.syntheticCount = count, .syntheticType = type});
 }
 
 void Effects::Announce(std::string_view name) const {
-  if (run.settings.isAutoMatchingModel) announced.Raise(name);
+  if (settings.isAutoMatchingModel) announced.Raise(name);
 }
 
-bool Effects::IsLow() const {
-  return run.manager.performance.GetDevicePerformanceLevel() == DevicePerformanceLevel::Low;
-}
+bool Effects::IsLow() const { return performance.GetDevicePerformanceLevel() == DevicePerformanceLevel::Low; }
 
 }  // namespace deriz

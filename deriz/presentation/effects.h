@@ -5,6 +5,7 @@
 #include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
+#include "engine/core/routine.h"
 
 namespace engine {
 class Object;
@@ -13,7 +14,9 @@ class Object;
 namespace deriz {
 
 class EliminateParticle;
-class LevelRun;
+class EliminatePool;
+class PerformanceProbe;
+struct EliminateSettings;
 
 // What an effect is told as it is shown. Effects that have no use for a setting ignore it.
 struct EffectOptions {
@@ -32,7 +35,8 @@ struct EffectOptions {
 class Effects {
  public:
   // What is shown hangs below `root`.
-  Effects(LevelRun& run, engine::Object& root) : root(root), run(run) {}
+  Effects(engine::Object& root, EliminatePool& pool, const EliminateSettings& settings,
+          const PerformanceProbe& performance);
 
   // The caller moves it and gives it back. For a name without a template it is a bare object.
   engine::Object& GetEffect(std::string_view name, bool shouldActive);
@@ -56,7 +60,10 @@ class Effects {
  private:
   engine::Object* Take(std::string_view name);
 
-  LevelRun& run;
+  EliminatePool& pool;
+  const EliminateSettings& settings;
+  const PerformanceProbe& performance;
+  engine::Routines routines;
 };
 
 }  // namespace deriz

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "deriz/board/board_host.h"
-#include "deriz/board/cells/cell.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/spine.h"
@@ -146,35 +144,33 @@ engine::Routine EliminateParticle::PlaySkeleton(engine::Ref<engine::Skeleton> sk
   PlayLayered(*skeleton, spinePlayClips, loops);
 }
 
-void EliminateParticle::SetPropBornShow(const EliminateItem& propItem) {
-  const EliminateItemType type = propItem.GetItemType();
-  const engine::Object* show = propItem.object.Find("wave/show");
+void EliminateParticle::SetPropBornShow(const engine::Object& propItem, EliminateItemType type,
+                                        bool isSuperExchangeMode) {
+  const engine::Object* show = propItem.Find("wave/show");
   if (!show || !IsSpecialType(type)) return;
-  const bool isSuper = type == Exchange && propItem.Host().IsSuperExchangeMode();
+  const bool isSuper = type == Exchange && isSuperExchangeMode;
   const engine::Object* part = isSuper ? show->Find("exchange_super") : nullptr;
   if (!part) part = show->Find(kBornParts[ToInt(type) - ToInt(Missle)]);
   if (part) Run(PlaySkeleton(part->Get<engine::Skeleton>(), true));
 }
 
-void EliminateParticle::LineBombRotate(const EliminateGrid& fromG, const EliminateGrid& toG) {
+void EliminateParticle::LineBombRotate(EliminateDirection way, std::string_view fromPicture,
+                                       std::string_view toPicture) {
   constexpr float kTurns[] = {90, -90, 180, 0, 180};  // by direction; the template is drawn for a swap to the right
-  const float turn = kTurns[ToInt(GridToGridDirection(fromG.At(), toG.At()))];
+  const float turn = kTurns[ToInt(way)];
   if (engine::Object* root = Part(lineBombRotateRoot)) root->SetAngle(turn);
-  ShowUpright(lineBombLeftGOs, fromG, turn);
-  ShowUpright(lineBombRightGOs, toG, turn);
+  ShowUpright(lineBombLeftGOs, fromPicture, turn);
+  ShowUpright(lineBombRightGOs, toPicture, turn);
   for (const std::string& path : lineBombRotateParticles) {
-    if (engine::Object* part = Part(path)) part->SetAngle(fromG.hIndex == toG.hIndex ? 0 : 90);
+    if (engine::Object* part = Part(path))
+      part->SetAngle(way == EliminateDirection::Up || way == EliminateDirection::Down ? 90 : 0);
   }
 }
 
-void EliminateParticle::ShowUpright(const std::vector<std::string>& parts, const EliminateGrid& cell,
-                                    float turn) const {
-  const EliminateItem* piece = cell.GetDerizItem();
+void EliminateParticle::ShowUpright(const std::vector<std::string>& parts, std::string_view picture, float turn) const {
   for (const std::string& path : parts) {
     if (engine::Object* part = Part(path)) part->SetAngle(-turn);
-    if (auto* sprite = PartWith<engine::Sprite>(path); sprite && piece) {
-      sprite->SetPicture(PiecePicture(piece->GetOriginItemType(), piece->TotalLifeCount() - 1));
-    }
+    if (auto* sprite = PartWith<engine::Sprite>(path)) sprite->SetPicture(picture);
   }
 }
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "deriz/words/item_type.h"
+#include "deriz/words/enums.h"
 #include "engine/core/object.h"
 
 namespace engine {
@@ -13,8 +13,6 @@ class Skeleton;
 
 namespace deriz {
 
-class EliminateGrid;
-class EliminateItem;
 class Effects;
 
 // On the root of an effect's template. Once it has been handed its `Effects`, it gives itself back when its main
@@ -55,9 +53,9 @@ class EliminateParticle : public engine::Component {
   void PlayAnimation();
 
   // Plays the effect's skeleton clips on the new special piece's own skeleton, after the same delay.
-  void SetPropBornShow(const EliminateItem& propItem);
-  // Turns the effect the way of a swap, and shows the two pieces in it.
-  void LineBombRotate(const EliminateGrid& fromG, const EliminateGrid& toG);
+  void SetPropBornShow(const engine::Object& propItem, EliminateItemType type, bool isSuperExchangeMode);
+  // Turns the effect the way of a swap, and shows the pictures of the two pieces in it.
+  void LineBombRotate(EliminateDirection way, std::string_view fromPicture, std::string_view toPicture);
   // The part of a line booster's effect that sweeps the board.
   engine::Object* GetPropMoveHook() const { return Part(uiPropMoveHook); }
 
@@ -79,7 +77,7 @@ class EliminateParticle : public engine::Component {
   template <class C>
   C* PartWith(std::string_view path) const;
   void Show(std::string_view path, bool shown) const;
-  void ShowUpright(const std::vector<std::string>& parts, const EliminateGrid& cell, float turn) const;
+  void ShowUpright(const std::vector<std::string>& parts, std::string_view picture, float turn) const;
   engine::Routine PlaySkeleton(engine::Ref<engine::Skeleton> skeleton, bool lastLoops);
 
   std::string particlePath, oppositeParticlePath;

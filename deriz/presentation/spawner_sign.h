@@ -1,8 +1,7 @@
 #pragma once
 
 #include <span>
-
-#include "deriz/words/item_type.h"
+#include <string>
 
 namespace engine {
 class Object;
@@ -10,7 +9,7 @@ class Object;
 
 namespace deriz {
 
-// Makes an instance of the spawner's template show one or two types. The sign is turned; its icons stay upright.
-void ShowSpawnTypes(engine::Object& sign, std::span<const EliminateItemType> types, float angle);
+// Makes an instance of the spawner's template show one or two pictures. The sign is turned; its icons stay upright.
+void ShowSpawnTypes(engine::Object& sign, std::span<const std::string> pictures, float angle);
 
 }  // namespace deriz

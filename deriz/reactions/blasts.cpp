@@ -48,7 +48,7 @@ engine::Routine Blasts::BombReaction(Coord centre, engine::Vec3 position, BombOp
 }
 
 engine::Routine Blasts::BombBombReaction(Coord centre, int reactionIndex) {
-  run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, false, true);
+  run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
   run.PlaySound(EliminateSoundType::BombBomb);
   EffectShape shape = BigBombShape(HasGrass(centre));
   react.areas.DestroyCoveredClapBoards(shape, centre);
@@ -69,7 +69,7 @@ void Blasts::WaterBalloonReaction(const EliminateItem& balloon) {
 // The picture only: the device has vibrated at the start.
 engine::Routine Blasts::DelayShakeScreen(float delay, ScreenShakeArea area) {
   co_await engine::Seconds(delay);
-  run.shake.ShakeScreen(area, true, false);
+  run.shake.ShakeScreen(area, /*isScreenShake=*/true, /*isVibrate=*/false);
 }
 
 bool Blasts::HasGrass(Coord at) const {

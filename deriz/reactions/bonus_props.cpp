@@ -42,7 +42,7 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
   run.PlaySound(EliminateSoundType::StepToProp);
   engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, false);
   const engine::Vec2 start = run.places.moves.XY(), end = replaceGrid.Position().XY();
-  co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, -1);
+  co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, kNoDelay);
   react.flights.DelayReleaseFlyGO(spark, kTrailTime);
   if (run.outcome.IsWinBonusEnd()) co_return;
 
@@ -55,12 +55,12 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
 EliminateItem& BonusProps::Place(EliminateItemType propType, EliminateGrid& cell) {
   react.removal.Vacate(cell, kNoReaction);
   EliminateItem& special = *run.Page().GetItemInstance(propType);
-  cell.ReplaceItem(&special, true, false, true);
+  cell.ReplaceItem(&special, {.shouldReset = true});
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_INTERACTION_TO_PROP, special.Position(),
                                {.hook = &special.object});
   run.PlaySound(EliminateSoundType::Synthetic);
   react.synthesis.CountAndShowSyntheticPop(propType, cell.Position());
-  special.Born(true, false, true);
+  special.Born(/*isPropBorn=*/true, /*shouldLock=*/false, /*isBonusTime=*/true);
   interactionPropList.emplace_back(special);
   return special;
 }

@@ -189,7 +189,7 @@ class ColourBall {
     const Worth worth = react.flights.Appraise(cover);
     if (!cover.ExchangeDestroy(worth.Counts(), reactionIndex)) return;
     if (react.flights.BookNow(cover, worth)) react.hits.ShowDestroyParticle(cover);
-    run.PlaySound(cover.GetOriginItemType(), -1);
+    run.PlaySound(cover.GetOriginItemType(), kWholePiece);
     cover.GetContainGrid()->ShowGridEffect();
   }
 
@@ -212,7 +212,7 @@ class ColourBall {
     react.synthesis.CountAndShowSyntheticPop(type, cell.Position());
     piece.SetPop(true);
     FlyList flights = ExchangeDestroyItem(piece, cell);
-    cell.ReplaceItem(&special, true, false, true);
+    cell.ReplaceItem(&special, {.shouldReset = true});
     special.ExchangeShine();
     Catch(special, std::move(flights));
     if (existGrass) cell.SpreadGrass();
@@ -223,7 +223,7 @@ class ColourBall {
     FlyList flights;
     for (EliminateItem* item = &piece; !IsGone(item); item = cell.GetItemInLayer(piece.GetItemLayer())) {
       const Worth worth = react.flights.Appraise(*item);
-      item->ForceDestroy(reactionIndex, -1);
+      item->ForceDestroy(reactionIndex, kNoDelay);
       react.flights.Book(*item, worth, flights, Config::exchangeBallTargetFlyDelay);
     }
     return flights;

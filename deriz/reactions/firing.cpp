@@ -159,7 +159,7 @@ engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions optio
 }
 
 engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions options) {
-  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, false, true);
+  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
   run.PlaySound(EliminateSoundType::LineBomb);
   {
     const Busy::Token fuse = react.somethingFlying.Hold();
@@ -172,7 +172,7 @@ engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions
                                                  : react.blasts.VerticalReaction(centre + Coord{0, offset}, sounds));
   }
   const engine::Handle all = react.Start(engine::AllOf(std::move(lines)));
-  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, true, false);
+  run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, /*isScreenShake=*/true, /*isVibrate=*/false);
   Score(lineBomb, options);
   co_await all;
 }

@@ -47,7 +47,7 @@ bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {
   mixItem.UnLockItem();
   const Worth worth = react.flights.Appraise(mixItem);
   const int reactionIndex = react.ReactionCount();
-  if (!mixItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, -1)) return false;
+  if (!mixItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, kNoDelay)) return false;
 
   react.flights.BookNow(mixItem, worth);
   mixItem.GetContainGrid()->FallLockCountDown(EliminateMoveConfig::propReactLockGridFall);
@@ -102,7 +102,7 @@ void Hits::SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int 
     react.flights.TargetFlyReaction(flyList);
   }
 
-  cell.ReplaceItem(lifted.Get(), false, false, false);
+  cell.ReplaceItem(lifted.Get(), {.shouldFrush = false});
   react.firing.PropReactions(firings);
 }
 

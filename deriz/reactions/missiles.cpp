@@ -154,7 +154,7 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
     if (combineType == Missle) {
       co_await FlyWatchfully(missile, fromG, aim);
     } else {
-      co_await run.mover.MissleFly(fromG, aim.position, missile, -1);
+      co_await run.mover.MissleFly(fromG, aim.position, missile, kNoDelay);
     }
     react.flights.DelayReleaseFlyGO(missile, kTrailTime);
 
@@ -171,11 +171,12 @@ engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& 
   engine::Signal turningPoint;
   engine::Vec3 lastPosition = fromG.Position();
   float speed = 0;
-  const engine::Handle flight = run.mover.MissleFly(fromG, aim.position, missile, -1, [&](bool, float rate, float now) {
-    speed = now;
-    if (rate > kTurningPoint) return turningPoint.Give();
-    lastPosition = missile.World();
-  });
+  const engine::Handle flight =
+      run.mover.MissleFly(fromG, aim.position, missile, kNoDelay, [&](bool, float rate, float now) {
+        speed = now;
+        if (rate > kTurningPoint) return turningPoint.Give();
+        lastPosition = missile.World();
+      });
   engine::Hold watching([flight] { flight.Stop(); });
 
   co_await turningPoint.Wait();

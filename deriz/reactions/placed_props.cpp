@@ -58,15 +58,15 @@ void PlacedProps::ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItem
   const engine::Vec3 position = replaceGrid.Position();
   EliminateItem& prop = *replaceGrid.GetParentPage().GetItemInstance(propType);
   react.removal.Vacate(replaceGrid, react.ReactionCount());
-  replaceGrid.ReplaceItem(&prop, true, false, true);
+  replaceGrid.ReplaceItem(&prop, {.shouldReset = true});
 
   if (silence) {
     run.effects.ShowBaseParticle(PARTICLE_SYNTHETIC_SEND, position);
   } else {
     react.synthesis.CountAndShowSyntheticPop(propType, position);
     auto* effect = run.effects.ShowBaseParticle(KindOfSpecial(propType).sendEffect, position, {.hook = &prop.object});
-    prop.Born(true, true, false);
-    if (effect) effect->SetPropBornShow(prop);
+    prop.Born(/*isPropBorn=*/true, /*shouldLock=*/true, /*isBonusTime=*/false);
+    if (effect) effect->SetPropBornShow(prop.object, prop.GetItemType(), run.settings.isSuperExchangeMode);
   }
   run.PlaySound(EliminateSoundType::PrePropSend);
 }

@@ -14,9 +14,6 @@ namespace deriz {
 class EliminateReact;
 class LevelRun;
 
-// Stands for a reaction id that never bars a hit, or for "take a new one".
-inline constexpr int kNoReaction = -1;
-
 // No reaction can do anything more with such a piece.
 bool IsGone(const EliminateItem* item);
 

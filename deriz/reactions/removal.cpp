@@ -97,7 +97,7 @@ bool Removal::HitUntilDead(EliminateItem& item, EliminateItem& owner, FlyList& f
 
 void Removal::DrainGenerator(EliminateItem& generator, int reactionIndex) {
   while (const int before = generator.LifeIndex()) {
-    generator.NormalDestroy(false, reactionIndex, true, None, Hits::kDestroyDelay);
+    generator.NormalDestroy(/*isTarget=*/false, reactionIndex, /*destroyDirectly=*/true, None, Hits::kDestroyDelay);
     if (generator.LifeIndex() >= before) break;
   }
 }
@@ -105,7 +105,7 @@ void Removal::DrainGenerator(EliminateItem& generator, int reactionIndex) {
 bool Removal::ForceDestroyOneItem(EliminateItem* destroyItem) {
   if (IsGone(destroyItem)) return false;
   const Worth worth = react.flights.Appraise(*destroyItem);
-  destroyItem->ForceDestroy(kNoReaction, -1);
+  destroyItem->ForceDestroy(kNoReaction, kNoDelay);
   react.flights.BookNow(*destroyItem, worth, EliminateMoveConfig::exchangeBallTargetFlyDelay);
   return true;
 }
@@ -139,7 +139,7 @@ void Removal::Detonate(EliminateItem& special) {
   } else if (auto alone = run.rules.Combine(&special, nullptr); alone.reactType == EliminateReactType::exchangeBall) {
     react.Start(ExchangeBallReaction(run, std::move(alone)));
   }
-  if (special.ForceDestroy(kNoReaction, -1)) {
+  if (special.ForceDestroy(kNoReaction, kNoDelay)) {
     react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
   }
 }

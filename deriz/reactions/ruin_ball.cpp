@@ -103,7 +103,7 @@ engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGr
   EliminateGrid& home = *ball.GetContainGrid();
   const engine::Vec3 centre = home.Position();
   ball.UnLockItem();
-  react.hits.DestroyPropItem(ball, reactionIndex, -1);
+  react.hits.DestroyPropItem(ball, reactionIndex, kNoDelay);
 
   engine::Object& effect = run.effects.GetEffect(EliminateConstant::PARTICLE_EXCHANGE_TWO, false);
   if (isSuper) SwapParts(effect, "normal", "super");
@@ -112,14 +112,14 @@ engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGr
   run.PlaySound(EliminateSoundType::ExhangeTwo);
   home.FallLockCountDown(kChargeTime + kLockAfterCharge);
   if (mixGrid) mixGrid->FallLockCountDown(kChargeTime + kLockAfterCharge);
-  run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, false, true);
+  run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
 
   ChargePop chargePop;
   co_await Charge(run, centre, chargePop);
   chargePop.Close(run.effects, kLinger);
 
   run.PlaySound(EliminateSoundType::Bomb);
-  run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, true, false);
+  run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, /*isScreenShake=*/true, /*isVibrate=*/false);
   const bool grass = home.ExistGrass() || (mixGrid && mixGrid->ExistGrass());
   const double secondWaveAt = run.scene.clock.Stepped() + kSecondWaveAfter;
   co_await RuinWave(run, centre, grass, reactionIndex);

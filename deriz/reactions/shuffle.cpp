@@ -89,9 +89,9 @@ void Shuffle::Rearrange(std::span<const EliminateRefreshInfo> refreshList) {
       react.removal.Evict(*item, flyList, reactionIndex);
     } else if (fromG) {
       fromG->RemoveItem(item.Get(), true);
-      toG->ReplaceItem(item.Get(), false, true, true);
+      toG->ReplaceItem(item.Get(), {.shouldResetTrans = true});
     } else {
-      toG->ReplaceItem(item.Get(), true, true, true);
+      toG->ReplaceItem(item.Get(), {.shouldReset = true, .shouldResetTrans = true});
       item->object.SetActive(true);
       react.dye.CheckGridDye(*toG);
     }

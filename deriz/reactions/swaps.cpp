@@ -19,6 +19,10 @@ std::string_view MergeEffect(EliminateItemType a, EliminateItemType b) {
   return b == Horizon || b == Vertical ? PARTICLE_LINE_BOMB : "";
 }
 
+std::string PictureOf(const EliminateItem& piece) {
+  return PiecePicture(piece.GetOriginItemType(), piece.TotalLifeCount() - 1);
+}
+
 std::string_view SwishEffect(Coord way) {
   constexpr std::string_view kByDirection[] = {PARTICLE_SWITCH_UP, PARTICLE_SWITCH_DOWN, PARTICLE_SWITCH_LEFT,
                                                PARTICLE_SWITCH_RIGHT};
@@ -48,28 +52,27 @@ class Swapper {
 
 }  // namespace
 
-void Swaps::Switch(EliminateGrid& fromG, EliminateGrid& toG, bool isUniDirection, float delay, bool isSwitchBack,
-                   std::function<void()> onComplete) {
+engine::Routine Swaps::Switch(EliminateGrid& fromG, EliminateGrid& toG, SwitchOptions options, bool& arrived) {
+  const bool isUniDirection = options.isUniDirection, isSwitchBack = options.isSwitchBack;
+  arrived = false;
   if (isUniDirection && !isSwitchBack) {
-    EliminateItem* from = fromG.GetDerizItem();
-    const EliminateItem* to = toG.GetDerizItem();
-    if (!from || !to || from->EnableDeriz()) return;
+    EliminateItem* slider = fromG.GetDerizItem();
+    const EliminateItem* partner = toG.GetDerizItem();
+    if (!slider || !partner || slider->EnableDeriz()) co_return;
 
-    if (const std::string_view merge = MergeEffect(from->GetItemType(), to->GetItemType()); !merge.empty()) {
-      if (auto* effect = run.effects.ShowBaseParticle(merge, toG.Position())) effect->LineBombRotate(fromG, toG);
-      if (onComplete) onComplete();
-      return;
+    if (const auto merge = MergeEffect(slider->GetItemType(), partner->GetItemType()); !merge.empty()) {
+      if (auto* effect = run.effects.ShowBaseParticle(merge, toG.Position())) {
+        effect->LineBombRotate(GridToGridDirection(fromG.At(), toG.At()), PictureOf(*slider), PictureOf(*partner));
+      }
+      arrived = true;
+      co_return;
     }
-    from->Upper();
+    slider->Upper();
   }
-  react.Start(SwitchTween(fromG, toG, isUniDirection, delay, isSwitchBack, std::move(onComplete)));
-}
 
-engine::Routine Swaps::SwitchTween(EliminateGrid& fromG, EliminateGrid& toG, bool isUniDirection, float delay,
-                                   bool isSwitchBack, std::function<void()> onComplete) {
   const Swapper from(fromG), to(toG);
   const Busy::Token switching = react.switching.Hold();
-  co_await engine::Seconds(delay);
+  co_await engine::Seconds(options.delay);
 
   const engine::Vec3 fromPos = fromG.Position(), toPos = toG.Position();
   if (!isUniDirection && !isSwitchBack) {
@@ -90,9 +93,8 @@ engine::Routine Swaps::SwitchTween(EliminateGrid& fromG, EliminateGrid& toG, boo
   from.SetSwitching(false);
   to.SetSwitching(false);
 
-  const bool completed = from.Unchanged() && to.Unchanged();
-  place(completed ? 1 : 0);
-  if (completed && onComplete) onComplete();
+  arrived = from.Unchanged() && to.Unchanged();
+  place(arrived ? 1 : 0);
 }
 
 }  // namespace deriz

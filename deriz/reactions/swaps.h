@@ -4,19 +4,20 @@
 
 namespace deriz {
 
+struct SwitchOptions {
+  bool isUniDirection = false;  // one special piece slides onto another
+  bool isSwitchBack = false;
+  float delay = kNoDelay;
+};
+
 // Two pieces changing places on the screen. The cells keep their contents: exchanging those is the caller's business.
 class Swaps : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // One way (`isUniDirection`), a special piece slides onto another; with a bomb among them an effect may show that
-  // instead, and `onComplete` is called at once. It is not called when a piece has died on the way: both jump back.
-  void Switch(EliminateGrid& fromG, EliminateGrid& toG, bool isUniDirection, float delay, bool isSwitchBack,
-              std::function<void()> onComplete);
-
- private:
-  engine::Routine SwitchTween(EliminateGrid& fromG, EliminateGrid& toG, bool isUniDirection, float delay,
-                              bool isSwitchBack, std::function<void()> onComplete);
+  // One way and with a bomb among them, an effect may show it instead, which takes no time. They have not `arrived`
+  // if one has died on the way: both jump back.
+  engine::Routine Switch(EliminateGrid& fromG, EliminateGrid& toG, SwitchOptions options, bool& arrived);
 };
 
 }  // namespace deriz

@@ -106,9 +106,9 @@ void Synthesis::BearSpecial(EliminateItemType type, EliminateGrid& cell) {
   const int plannedAs = old ? std::exchange(old->dynamicStrategyID, -1) : -1;
   react.removal.Vacate(cell, kNoReaction);
   run.PlaySound(EliminateSoundType::Synthetic);
-  cell.Born(special, true, true);
+  cell.Born(special, /*isPropBorn=*/true, /*shouldLock=*/true);
   special.dynamicStrategyID = plannedAs;
-  if (effect) effect->SetPropBornShow(special);
+  if (effect) effect->SetPropBornShow(special.object, type, run.settings.isSuperExchangeMode);
 }
 
 void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGrids, EliminateReactType reactType,

@@ -66,7 +66,7 @@ bool TargetFlights::Book(const EliminateItem& item, const Worth& worth, FlyList&
   } else if (worth.stepAdd > 0) {
     StepAddFlyReaction(item.GetContainGrid()->Position(), item.GetItemType(), worth.stepAdd);
   } else {
-    run.FreshTarget(worth.targetType, -1, false);
+    run.FreshTarget(worth.targetType, -1, /*isPreFrush=*/false);
     return true;
   }
   return false;
@@ -93,7 +93,7 @@ void TargetFlights::TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gr
 engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end) {
   const Busy::Token flying = react.somethingFlying.Hold();
   const EliminateItemType type = flight.targetType;
-  run.FreshTarget(type, 1, true);
+  run.FreshTarget(type, 1, /*isPreFrush=*/true);
 
   engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(type), false);
   copy.SetScale(flight.scale);
@@ -124,8 +124,8 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
   }
 
   DelayReleaseFlyGO(copy, kTrailTime);
-  run.FreshTarget(type, -1, true);
-  run.FreshTarget(type, -1, false);
+  run.FreshTarget(type, -1, /*isPreFrush=*/true);
+  run.FreshTarget(type, -1, /*isPreFrush=*/false);
 }
 
 void TargetFlights::FlyOn(std::span<const FlyInfo> flyItems) {
@@ -177,9 +177,9 @@ void TargetFlights::FeedCollector(Collector& collector) {
     TargetFlyReaction(std::array{FlyInfo::Of(piece, targetType)});
   } else {
     react.hits.ShowDestroyParticle(piece);
-    run.FreshTarget(targetType, -1, false);
+    run.FreshTarget(targetType, -1, /*isPreFrush=*/false);
   }
-  run.PlaySound(type, -1);
+  run.PlaySound(type, kWholePiece);
   piece.GetContainGrid()->FallLockCountDown(Config::itemDestroyLockGridFall);
   piece.GetContainGrid()->ShowGridEffect();
 }

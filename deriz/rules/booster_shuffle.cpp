@@ -2,9 +2,12 @@
 #include <deque>
 #include <limits>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/missile_aim.h"
+#include "deriz/rules/prop_cells.h"
 #include "deriz/rules/rehearsal.h"
+#include "deriz/rules/rule_host.h"
 #include "deriz/rules/shuffle_stock.h"
 #include "deriz/rules/shuffles.h"
 #include "engine/core/scene.h"
@@ -19,22 +22,27 @@ constexpr int kPriorityBase = -20000;
 
 class BoosterShuffle {
  public:
-  BoosterShuffle(LevelRun& run, std::vector<EliminateRefreshInfo>& plan)
-      : run(run), page(run.Page()), stock(page, true), open(stock.cells), plan(plan) {}
+  BoosterShuffle(RuleHost& level, const Grid<int>& hitScores, std::vector<EliminateRefreshInfo>& plan)
+      : level(level),
+        page(level.Page()),
+        stock(page, /*withSpecials=*/true),
+        open(stock.cells),
+        priority(hitScores),
+        plan(plan) {}
 
   void Run() {
     for (const EliminateGrid* grid : page.AllGrids()) {
       if (grid->CanDeriz() && !open.Has(grid->At())) shown[grid->At()] = MiddleType(*grid);
     }
     for (EliminateGrid* grid : stock.grids) candidates.push_back({.grid = grid});
-    DealLots(candidates, &CanGenerateSortGrid::ID, run.random);
+    DealLots(candidates, &CanGenerateSortGrid::ID, level.Random());
     WeighCells();
 
     PlaceSpecials();
     for (CellSet shape : ChooseShapes()) Paint(shape);
     for (const CanGenerateSortGrid& candidate : candidates) {
       const Coord at = candidate.grid->At();
-      if (open.Has(at)) Place(TakeAny(stock.Of(ColourApartFromNeighbours(at)), run.random), at);
+      if (open.Has(at)) Place(TakeAny(stock.Of(ColourApartFromNeighbours(at)), level.Random()), at);
     }
     for (const ShuffleStock::Pieces& left : stock.colours) plan.insert(plan.end(), left.begin(), left.end());
   }
@@ -42,7 +50,6 @@ class BoosterShuffle {
  private:
   // A cell is worth what a missile would gain there, or nearly what a cell close by is worth.
   void WeighCells() {
-    priority = run.rules.CountGridsPriority();
     for (int& value : priority) value += kPriorityBase;
     for (Coord at : kAllCoords) {
       if (priority[at] > kPriorityBase) SpreadFrom(at);
@@ -73,25 +80,25 @@ class BoosterShuffle {
   void PlaceSpecials() {
     if (stock.specials.empty()) return;
     std::ranges::sort(candidates, SortCanGenerateGridFunction);
-    Place(TakeAny(stock.specials, run.random), candidates.front().grid->At());
+    Place(TakeAny(stock.specials, level.Random()), candidates.front().grid->At());
     candidates.erase(candidates.begin());
     for (const EliminateRefreshInfo& special : stock.specials) {
-      Place(special, TakeAny(candidates, run.random).grid->At());
+      Place(special, TakeAny(candidates, level.Random()).grid->At());
     }
   }
 
   std::vector<CellSet> ChooseShapes() {
     std::vector<CellSet> chosen;
-    if (run.random.Real(0, 1) < kBombChance) {
+    if (level.Random().Real(0, 1) < kBombChance) {
       std::vector<DerizInfor> bombs = ShapesOf({kBombFamily});
       for (int index = 0; DerizInfor & bomb : bombs) bomb.index = index++;
       if (!bombs.empty()) chosen.push_back(Best(bombs));
     }
-    if (run.random.Real(0, 1) < kLineOrMissileChance) {
+    if (level.Random().Real(0, 1) < kLineOrMissileChance) {
       std::vector<DerizInfor> others = ShapesOf({kHorizonFamily, kVerticalFamily, kMissileFamily});
       const CellSet taken = chosen.empty() ? CellSet() : chosen.front();
       std::erase_if(others, [taken](const DerizInfor& shape) { return !(CellsOf(shape) & taken).Empty(); });
-      DealLots(others, &DerizInfor::index, run.random);
+      DealLots(others, &DerizInfor::index, level.Random());
       if (!others.empty()) chosen.push_back(Best(others));
     }
     if (!chosen.empty()) return chosen;
@@ -99,8 +106,8 @@ class BoosterShuffle {
     std::vector<DerizInfor> swaps;
     OneTypeOneInterShapeDerizSynthetic(EliminateItemType::None, open, derizAfterSwitchShapes[kPlainFamily], swaps,
                                        page.GetGrids(), open);
-    if (!swaps.empty()) return {CellsOf(Pick(swaps, run.random))};
-    run.scene.log.Warning("<color=red>此次洗牌没有任何操作形状！</color>");
+    if (!swaps.empty()) return {CellsOf(Pick(swaps, level.Random()))};
+    level.Page().Scene().log.Warning("<color=red>此次洗牌没有任何操作形状！</color>");
     return {};
   }
 
@@ -130,9 +137,10 @@ class BoosterShuffle {
     for (EliminateItemType colour : derizTypes) {
       if (std::ssize(stock.Of(colour)) >= shape.Count()) plentiful.push_back(colour);
     }
-    const EliminateItemType colour = Pick(plentiful.empty() ? stock.presentColours : plentiful, run.random);
+    const EliminateItemType colour = Pick(plentiful.empty() ? stock.presentColours : plentiful, level.Random());
     ShuffleStock::Pieces& pieces = stock.Of(colour);
-    for (Coord at : shape) Place(pieces.empty() ? ShuffleStock::Make(page, colour) : TakeAny(pieces, run.random), at);
+    for (Coord at : shape)
+      Place(pieces.empty() ? ShuffleStock::Make(page, colour) : TakeAny(pieces, level.Random()), at);
   }
 
   // Among the colours that have pieces left: one that no neighbour shows, or else the one that the fewest do.
@@ -147,10 +155,10 @@ class BoosterShuffle {
     for (EliminateItemType colour : derizTypes) {
       if (!stock.Of(colour).empty() && timesAround(colour) == 0) apart.push_back(colour);
     }
-    return apart.empty() ? *std::ranges::min_element(around, {}, timesAround) : Pick(apart, run.random);
+    return apart.empty() ? *std::ranges::min_element(around, {}, timesAround) : Pick(apart, level.Random());
   }
 
-  LevelRun& run;
+  RuleHost& level;
   EliminatePage& page;
   ShuffleStock stock;
   CellSet open;                   // cells that still need a piece
@@ -164,7 +172,7 @@ class BoosterShuffle {
 
 bool Shuffles::UIRefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
   refreshInfos.clear();
-  BoosterShuffle(run, refreshInfos).Run();
+  BoosterShuffle(level, aim.CountGridsPriority(), refreshInfos).Run();
   return true;
 }
 

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/matches.h"
+#include "deriz/rules/rule_host.h"
 #include "engine/core/scene.h"
 
 namespace deriz {
@@ -74,17 +76,18 @@ void Combinations::ChooseColours(EliminateReactInfo& react, bool isDoubleTap) {
 }
 
 std::array<Type, 2> Combinations::GetGridsMaxDerizTypes(Type firstType) {
-  const ColourMap map(run.Page());
+  const ColourMap map(level.Page());
   FixedList<Type, kColourCount> free;
   for (Type colour : map.present) {
     if (!IsDerizTypeExchanging[ColourIndex(colour)]) free.push_back(colour);
   }
   if (free.empty()) {
-    run.scene.log.Info("<color=red>【当前格子无可匹配元素类型，估计全被销毁了，或者被其他彩球占用了】</color>");
+    level.Page().Scene().log.Info(
+        "<color=red>【当前格子无可匹配元素类型，估计全被销毁了，或者被其他彩球占用了】</color>");
     return {Type::None, Type::None};
   }
   if (firstType == Type::None) {
-    const auto uncovered = [&](Type colour) { return UncoveredCount(map.Of(colour), run.Page().GetGrids()); };
+    const auto uncovered = [&](Type colour) { return UncoveredCount(map.Of(colour), level.Page().GetGrids()); };
     firstType = *std::ranges::max_element(free, {}, uncovered);
   }
 
@@ -92,8 +95,8 @@ std::array<Type, 2> Combinations::GetGridsMaxDerizTypes(Type firstType) {
   for (Type colour : free) {
     if (colour != firstType) others.push_back(colour);
   }
-  if (!run.settings.isSuperExchangeMode || others.empty()) return {firstType, Type::None};
-  return {firstType, Pick(others, run.random)};
+  if (!level.IsSuperExchangeMode() || others.empty()) return {firstType, Type::None};
+  return {firstType, Pick(others, level.Random())};
 }
 
 void Combinations::SetDerizTypeExchangeState(Type exchangeItemType, bool isExchanging) {

@@ -6,12 +6,12 @@
 
 namespace deriz {
 
-class LevelRun;
+class RuleHost;
 
 // What a special piece does, alone or swapped with another piece.
 class Combinations {
  public:
-  explicit Combinations(LevelRun& run) : run(run) {}
+  explicit Combinations(RuleHost& level) : level(level) {}
 
   // Either piece may be null; a busy one doesn't count. A colour ball fires rather than its partner, of two other
   // special pieces the one with the lower type, of two equal ones `fromItem`.
@@ -25,7 +25,7 @@ class Combinations {
  private:
   void ChooseColours(EliminateReactInfo& react, bool isDoubleTap);
 
-  LevelRun& run;
+  RuleHost& level;
   std::array<bool, kColourCount> IsDerizTypeExchanging{};
 };
 

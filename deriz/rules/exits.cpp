@@ -2,10 +2,14 @@
 #include <algorithm>
 #include <ranges>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/presentation/effects.h"
+#include "deriz/rules/fall_host.h"
 #include "deriz/rules/falls.h"
 #include "deriz/rules/flying_body.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 #include "engine/motion/skeleton.h"
 
 namespace deriz {
@@ -42,7 +46,7 @@ SegmentFlight DipAndRise(const TargetFlyInfo& start, Vec3 piece, float firstColu
   return {.path = {{.position = start.position, .scale = start.scale.x},
                    {corner, Config::targetCornerAngle, start.scale.x, kLowShadowOffset},
                    {.position = goal}},
-          .delay = start.delay.value_or(-1)};
+          .delay = start.delay.value_or(kNoDelay)};
 }
 
 }  // namespace
@@ -57,14 +61,13 @@ void Falls::TryExitMove(EliminateGrid& grid) {
 
 void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
   isSomethingFalling = true;
-  run.PlaySound(exitItem.GetItemType(), -1);
   const EliminateItemType targetType = exitItem.TargetType();
-  const Vec3 goal = run.GetTargetInfo(targetType).value_or(Vec3());
+  const Vec3 goal = level.OnExit(exitItem);
   const TargetFlyInfo start = exitItem.GetTargetFlyInfo();
   const Vec3 piece = exitItem.Position();
   const bool pops = exitItem.FlyType() == EliminateFlyType::TargetPop;
 
-  engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), true);
+  engine::Object& copy = effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), true);
   DressLike(copy, exitItem);
   if (engine::Object* shadow = copy.Find("shadow")) shadow->SetActive(false);
   copy.SetWorld(start.position);
@@ -72,15 +75,15 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
   copy.SetAngle(start.angle);
 
   exitItem.ExitDestroy();
-  run.FreshTarget(targetType, 1, true);
+  Board().FreshTarget(targetType, 1, /*isPreFrush=*/true);
   const auto onFlight = [this, targetType, flier = Flights::Flier(copy)](bool isFinished, float, float) {
     if (!isFinished) {
       isSomethingFalling = true;
       return;
     }
-    if (flier) run.effects.ReleaseEffect(*flier);
-    run.FreshTarget(targetType, -1, true);
-    run.FreshTarget(targetType, -1, false);
+    if (flier) effects.ReleaseEffect(*flier);
+    Board().FreshTarget(targetType, -1, /*isPreFrush=*/true);
+    Board().FreshTarget(targetType, -1, /*isPreFrush=*/false);
   };
 
   if (pops) {
@@ -91,9 +94,9 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
                                 .moveTimeCost = Config::targetFlyTimeCost,
                                 .originAngle = start.angle,
                                 .originScale = start.scale};
-    routines.Run(run.mover.PopFly(copy, flight, onFlight));
+    routines.Run(flights.PopFly(copy, flight, onFlight));
   } else {
-    routines.Run(run.mover.SegmentMove(copy, DipAndRise(start, piece, run.Page().Origin().x, goal), onFlight));
+    routines.Run(flights.SegmentMove(copy, DipAndRise(start, piece, level.Page().Origin().x, goal), onFlight));
   }
 }
 

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <ranges>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/fall.h"
+#include "deriz/rules/fall_host.h"
 
 namespace deriz {
 namespace {
@@ -92,7 +94,10 @@ struct Falls::Way {
   const EliminatePortal* portal = nullptr;  // if that is how the piece gets there
 };
 
-Falls::Falls(LevelRun& run) : run(run), routines(run.scene) {}
+Falls::Falls(engine::Scene& scene, FallHost& level, Flights& flights, Effects& effects)
+    : level(level), flights(flights), effects(effects), routines(scene) {}
+
+BoardHost& Falls::Board() const { return level.Page().Host(); }
 
 bool Falls::IsSomethingFalling(bool shouldReset) {
   return shouldReset ? std::exchange(isSomethingFalling, false) : isSomethingFalling;
@@ -100,12 +105,12 @@ bool Falls::IsSomethingFalling(bool shouldReset) {
 
 void Falls::CheckFalling() {
   bool lockRanOut = false;
-  for (EliminateGrid* grid : run.Page().AllGrids()) lockRanOut |= grid->FallLockCountDown(-1);
-  if (!run.loop.ShouldCheckFall() && !lockRanOut && !run.loop.IsMissleLockChanged()) return;
+  for (EliminateGrid* grid : level.Page().AllGrids()) lockRanOut |= grid->FallLockCountDown(EliminateGrid::kAgeLock);
+  if (!level.ShouldCheckFall() && !lockRanOut && !level.IsMissleLockChanged()) return;
 
   FloodSetWeight();
-  const bool ignoreDynamicStrategy = run.loop.IsLastCheckFall();
-  ForEachDownwards(run.Page().GetGrids(), [&](EliminateGrid& grid) {
+  const bool ignoreDynamicStrategy = level.IsLastCheckFall();
+  ForEachDownwards(level.Page().GetGrids(), [&](EliminateGrid& grid) {
     if (grid.IsFallFreezed() || grid.EnableInDisableOut() || grid.IsFallLocked()) return;
     StartFallFrom(grid, ignoreDynamicStrategy);
     if (grid.CanFallTo(Middle)) Refill(grid, ignoreDynamicStrategy);
@@ -116,33 +121,34 @@ void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
   EliminateItem* item = grid.GetDerizItem();
   if (!item || !item->EnableFall() || !item->CanFall() || HasLockedCover(grid)) return;
   if (IsHemmedIn(grid)) {
-    TossIsOdd(run.random);  // the choice of a way draws once, also when there is none
+    TossIsOdd(Board().Random());  // the choice of a way draws once, also when there is none
     return;
   }
   const Way way = NextGridToFall(*item, ignoreDynamicStrategy);
   if (!way.grid) return;
-  routines.Run(OneItemFall(Fall(*item, FollowersIn(grid), false), way, ignoreDynamicStrategy));
+  routines.Run(OneItemFall(Fall(*item, FollowersIn(grid), /*isSpawned=*/false), way, ignoreDynamicStrategy));
   RefreshWeight(way.grid->At());
 }
 
 void Falls::Refill(EliminateGrid& grid, bool ignoreDynamicStrategy) {
-  const OneGridItems made = Spawn(grid, run.random);
+  const OneGridItems made = Spawn(grid, Board().Random());
   if (!made.middleLayerItem) return;
   Fall::Followers followers;
   if (made.upLayerItem) followers.push_back(made.upLayerItem);
-  routines.Run(OneItemFall(Fall(*made.middleLayerItem, std::move(followers), true), {&grid}, ignoreDynamicStrategy));
+  routines.Run(OneItemFall(Fall(*made.middleLayerItem, std::move(followers), /*isSpawned=*/true), {&grid},
+                           ignoreDynamicStrategy));
 }
 
 void Falls::FloodSetWeight() {
   maps = {};
-  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+  for (const EliminateGrid* grid : level.Page().AllGrids()) {
     const EliminateItem* item = grid->GetDerizItem();
     maps.highWeights[grid->At()] = grid->ExistSpawner();
     maps.canFallFrom[grid->At()] = grid->CanFallFrom() && !grid->EnableInDisableOut();
     maps.canFallTo[grid->At()] = !grid->IsFallFreezed() && (!item || item->IsDying());
   }
   Grid<bool> reached;
-  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+  for (const EliminateGrid* grid : level.Page().AllGrids()) {
     if (maps.canFallFrom[grid->At()]) Flood(*grid, reached);
   }
 }
@@ -164,7 +170,7 @@ void Falls::Flood(const EliminateGrid& source, Grid<bool>& reached) {
 // The piece that has just set off will go on down its new column.
 void Falls::RefreshWeight(Coord start) {
   for (Coord at{start.h - 1, start.w};; --at.h) {
-    const EliminateGrid* grid = run.Page().GetGrids().At(at);
+    const EliminateGrid* grid = level.Page().GetGrids().At(at);
     if (!grid || !grid->CanFallToWithNoFallLock(Middle)) return;
     maps.highWeights[at] = true;
   }
@@ -193,7 +199,7 @@ Falls::Way Falls::NextGridToFall(const EliminateItem& fallItem, bool ignoreDynam
     }
   }
 
-  const bool forwards = TossIsOdd(run.random);
+  const bool forwards = TossIsOdd(Board().Random());
   EliminateGrid* slide = nullptr;
   for (size_t i = 0; i < candidates.size(); ++i) {
     const auto& [next, straight] = candidates[forwards ? i : candidates.size() - 1 - i];
@@ -203,21 +209,18 @@ Falls::Way Falls::NextGridToFall(const EliminateItem& fallItem, bool ignoreDynam
     if (!maps.highWeights[next->At()]) slide = next;
   }
 
-  if (!slide && heldBack && run.IsDynamicStrategyEnabled() &&
-      !PlannedChainMoves(candidates.empty() ? nullptr : candidates[0].grid)) {
-    run.OnDynamicStrategyGoWrong();
-  }
+  if (!slide && heldBack && !PlannedChainMoves(candidates.empty() ? nullptr : candidates[0].grid)) level.OnPlanStuck();
   return {slide};
 }
 
 engine::Routine Falls::OneItemFall(Fall fall, Way way, bool ignoreDynamicStrategy) {
   isSomethingFalling = true;
-  run.PlaySound(EliminateSoundType::FallFinish);
+  Board().PlaySound(EliminateSoundType::FallFinish, way.grid->Position());
   fall.Start(*way.grid);
 
   while (way.grid) {
     fall.Enter(*way.grid);
-    run.loop.OnOneFallChanged();
+    level.OnOneFallChanged();
     if (!fall.Item()) break;  // collected by the cell that it came to
 
     fall.SetOff(*way.grid, way.portal);
@@ -239,10 +242,10 @@ engine::Routine Falls::OneItemFall(Fall fall, Way way, bool ignoreDynamicStrateg
 void Falls::Land(Fall& fall) {
   EliminateGrid& grid = *fall.Item()->GetContainGrid();
   fall.FinishOnCell();
-  run.loop.CheckGridsReactions();
-  run.PlaySound(EliminateSoundType::FallFinish);
+  level.OnLanded();
+  Board().PlaySound(EliminateSoundType::FallFinish, grid.Position());
   TryExitMove(grid);
-  if (EliminateItem* dyed = grid.DyeItem()) run.reactions.dye.GridDye(*dyed);
+  if (EliminateItem* dyed = grid.DyeItem()) Board().GridDye(*dyed);
 }
 
 }  // namespace deriz

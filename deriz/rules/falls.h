@@ -6,10 +6,13 @@
 
 namespace deriz {
 
+class BoardHost;
+class Effects;
 class EliminateGrid;
 class EliminateItem;
 class Fall;
-class LevelRun;
+class FallHost;
+class Flights;
 
 // Where pieces can go, as last worked out.
 struct FallMaps {
@@ -21,7 +24,7 @@ struct FallMaps {
 // Lets pieces fall, slide, pass portals and leave by exits, and has the spawners refill the board.
 class Falls {
  public:
-  explicit Falls(LevelRun& run);
+  Falls(engine::Scene& scene, FallHost& level, Flights& flights, Effects& effects);
 
   // Once a step: ages the fall locks and, if one ran out or the level asks for it, starts every fall that can start.
   void CheckFalling();
@@ -37,6 +40,7 @@ class Falls {
  private:
   struct Way;
 
+  BoardHost& Board() const;
   void StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy);
   void Refill(EliminateGrid& grid, bool ignoreDynamicStrategy);
   void Flood(const EliminateGrid& source, Grid<bool>& reached);
@@ -46,7 +50,9 @@ class Falls {
   void Land(Fall& fall);
   void ExitMove(EliminateItem& exitItem, engine::Vec3 exitPosition);
 
-  LevelRun& run;
+  FallHost& level;
+  Flights& flights;
+  Effects& effects;
   FallMaps maps;
   bool isSomethingFalling = false;
   engine::Routines routines;

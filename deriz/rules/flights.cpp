@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "deriz/manager/level_run.h"
 #include "deriz/presentation/item_fly.h"
+#include "deriz/rules/flight_host.h"
 #include "deriz/rules/flying_body.h"
 #include "deriz/words/bezier.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 
@@ -54,8 +55,8 @@ float PlaneDistance(Vec3 a, Vec3 b) { return engine::Distance(a.XY(), b.XY()); }
 
 }  // namespace
 
-Flights::Flights(LevelRun& run)
-    : curves(run.scene.assets.Settings<MoveCurves>(EliminateConstant::FUNCTION_MOVER)), run(run), routines(run.scene) {}
+Flights::Flights(engine::Scene& scene, FlightHost& level)
+    : curves(scene.assets.Settings<MoveCurves>(EliminateConstant::FUNCTION_MOVER)), level(level), routines(scene) {}
 
 void Flights::SetSortingOrder(engine::Object& go) {
   if (auto* copy = go.Get<EliminateItemFly>()) copy->SetSortingOrder(flyGOSortingOrderCount--);
@@ -66,7 +67,7 @@ Routine Flights::BezierMove(Flier go, BezierFlight flight, OnFlight onComplete) 
   if (flight.delay > 0) co_await body.Wait(flight.delay);
   if (!body.Exists()) co_return body.ReportEnd();
 
-  if (flight.shouldPlayTargetCollectSound) run.PlaySound(EliminateSoundType::TargetFly);
+  if (flight.shouldPlayTargetCollectSound) level.OnTakeOff(EliminateSoundType::TargetFly);
   if (flight.shouldResetSortingOrder) SetSortingOrder(*body);
   body.Appear(flight.start);
   const Swell swell(body, flight.cornerScale, kHighShadowOffset);
@@ -118,7 +119,7 @@ Routine Flights::SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete
   if (flight.delay > 0) co_await body.Wait(flight.delay);
   if (!body.Exists()) co_return body.ReportEnd();
 
-  if (flight.shouldPlayTargetCollectSound) run.PlaySound(EliminateSoundType::TargetFly);
+  if (flight.shouldPlayTargetCollectSound) level.OnTakeOff(EliminateSoundType::TargetFly);
   if (flight.shouldResetSortingOrder) SetSortingOrder(*body);
   const auto& path = flight.path;
   const auto& speeds = flight.moveType == SegmentMoveType::Coin ? curves.targetCoinCurves : curves.targetNormalCurves;
@@ -162,7 +163,7 @@ Routine Flights::Flourish(Flier go, FlourishFlight flight, bool pops, OnFlight o
   if (flight.delay > 0) co_await body.Wait(flight.delay);
   if (!body.Exists()) co_return body.ReportEnd();
 
-  run.PlaySound(EliminateSoundType::TargetFly);
+  level.OnTakeOff(EliminateSoundType::TargetFly);
   SetSortingOrder(*body);
   body->SetScale(flight.originScale);
   body->SetAngle(flight.originAngle);

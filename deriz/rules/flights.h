@@ -13,7 +13,7 @@
 namespace deriz {
 
 class EliminateGrid;
-class LevelRun;
+class FlightHost;
 
 // Called with false in every step in which a flight waits or moves, and once with (true, 1, 0) at its end, also when
 // that comes early because the object is gone. Only a flight that is stopped never reports its end.
@@ -86,7 +86,7 @@ class Flights {
  public:
   using Flier = engine::Ref<engine::Object>;
 
-  explicit Flights(LevelRun& run);
+  Flights(engine::Scene& scene, FlightHost& level);
 
   engine::Routine BezierMove(Flier go, BezierFlight flight, OnFlight onComplete = {});
   engine::Routine BezierMoveN(Flier go, BezierNFlight flight, OnFlight onComplete = {});
@@ -121,7 +121,7 @@ class Flights {
  private:
   engine::Routine Flourish(Flier go, FlourishFlight flight, bool pops, OnFlight onComplete);
 
-  LevelRun& run;
+  FlightHost& level;
   int flyGOSortingOrderCount = FLY_SORTING_ORDER_BASE;
   std::array<std::vector<int>, kMostControlPoints + 1> pascalTriangleMap;  // by the number of points
   engine::Routines routines;

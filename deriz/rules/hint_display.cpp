@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/board_host.h"
+#include "deriz/board/cells/cell.h"
+#include "deriz/rules/move_curves.h"
 
 namespace deriz {
 namespace {
@@ -26,10 +28,11 @@ void Restore(const EliminateGrid* grid) {
 
 }  // namespace
 
-HintDisplay::HintDisplay(LevelRun& run, const MoveCurves& curves) : run(run), hintCurves(curves), routines(run.scene) {}
+HintDisplay::HintDisplay(engine::Scene& scene, const BoardHost& board, const MoveCurves& curves)
+    : board(board), hintCurves(curves), routines(scene) {}
 
 void HintDisplay::ShowHint(std::optional<EliminateHintInfo> hint, float delay) {
-  if (run.outcome.IsInWinState()) return;
+  if (board.IsWin()) return;
   HideHint();
   hintInfo = std::move(hint);
   hintCoroutine = routines.Run(ShowHintCoroutine(delay));

@@ -7,6 +7,7 @@
 
 namespace deriz {
 
+class BoardHost;
 struct MoveCurves;
 
 // Shows a move to a player who hesitates: one piece nudges towards its partner, the rest of the match pulses.
@@ -14,7 +15,7 @@ class HintDisplay {
  public:
   static constexpr float kHintDelay = 5;
 
-  HintDisplay(LevelRun& run, const MoveCurves& curves);
+  HintDisplay(engine::Scene& scene, const BoardHost& board, const MoveCurves& curves);
 
   // Replaces the hint that is waiting or showing. Nothing once the level is won.
   void ShowHint(std::optional<EliminateHintInfo> hint, float delay = kHintDelay);
@@ -26,7 +27,7 @@ class HintDisplay {
   engine::Routine ShowHintCoroutine(float delay);
   void ResetHintInfo();
 
-  LevelRun& run;
+  const BoardHost& board;
   const MoveCurves& hintCurves;
   std::optional<EliminateHintInfo> hintInfo;
   std::optional<engine::Handle> hintCoroutine;

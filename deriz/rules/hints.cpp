@@ -2,8 +2,9 @@
 
 #include <ranges>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 namespace {
@@ -56,7 +57,7 @@ std::optional<EliminateHintInfo> FindPropHint(const EliminatePage& page, bool co
 }  // namespace
 
 std::optional<EliminateHintInfo> Hints::FindMostHint() const {
-  const EliminatePage& page = run.Page();
+  const EliminatePage& page = level.Page();
   const ColourMap map(page);
   const CellSet canSwitch = GetCanSwitchArray(page);
   const CellSet canDeriz = InitialCanDerizStates(page);

@@ -6,7 +6,7 @@
 namespace deriz {
 
 class EliminateGrid;
-class LevelRun;
+class RuleHost;
 
 // A move that can be made. A tap names only its cell, in `otherGrids`. No cell at all means that a colour ball can be
 // used, though there is nothing to point at.
@@ -19,13 +19,13 @@ struct EliminateHintInfo {
 
 class Hints {
  public:
-  explicit Hints(LevelRun& run) : run(run) {}
+  explicit Hints(RuleHost& level) : level(level) {}
 
   // The swap that makes the best special piece; failing any swap, a special piece to use. Nothing: there is no move.
   std::optional<EliminateHintInfo> FindMostHint() const;
 
  private:
-  LevelRun& run;
+  RuleHost& level;
 };
 
 }  // namespace deriz

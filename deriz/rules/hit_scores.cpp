@@ -5,7 +5,9 @@
 #include <limits>
 #include <ranges>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/rules/missile_aim.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 namespace {
@@ -77,13 +79,13 @@ Grid<int> SumsAlong(const Grid<int>& values, Coord step) {
 
 }  // namespace
 
-HitScores::HitScores(const LevelRun& run, const HitWeights& weights, bool ignoreUnderGrass)
+HitScores::HitScores(const RuleHost& level, const HitWeights& weights, bool ignoreUnderGrass)
     : maxPriority(std::numeric_limits<int>::min()),
-      run(run),
-      grids(run.Page().GetGrids()),
+      level(level),
+      grids(level.Page().GetGrids()),
       weights(weights),
       ignoreUnderGrass(ignoreUnderGrass),
-      tutoralLocked(run.tutorial.TutoralMissleGrids()) {}
+      tutoralLocked(level.TutoralMissleGrids()) {}
 
 void HitScores::ScoreAll() {
   for (Coord at : kAllCoords) {
@@ -95,11 +97,11 @@ void HitScores::ScoreAll() {
 }
 
 int HitScores::ScoreOne(const EliminateGrid& grid) {
-  for (const EliminateGrid* other : run.Page().AllGrids()) {
+  for (const EliminateGrid* other : level.Page().AllGrids()) {
     const EliminateItem* item = other->GetDerizItem();
     if (!item || other->IsFallFreezed() || !IsDropType(WholeOf(*item).GetItemType())) continue;
-    if (run.IsTarget(item->TargetType()) || run.IsTarget(item->TargetTypeOnDestroy()) ||
-        run.IsTarget(WholeOf(*item).TargetTypeOnDestroy())) {
+    if (level.IsTarget(item->TargetType()) || level.IsTarget(item->TargetTypeOnDestroy()) ||
+        level.IsTarget(WholeOf(*item).TargetTypeOnDestroy())) {
       DropScore(*item, *other);
     }
   }
@@ -120,7 +122,7 @@ int HitScores::CountOneGridPriority(const EliminateGrid& grid) {
     if (type == Grass || IsFixture(type)) takesGrass = false;
     if (IsFixture(type) || IsOpaque(type) || IsPlaceHolder(type)) break;
   }
-  return takesGrass ? score + weights[Grass]->Of(run.IsTarget(Grass)) : score;
+  return takesGrass ? score + weights[Grass]->Of(level.IsTarget(Grass)) : score;
 }
 
 int HitScores::PieceScore(const EliminateItem& item, const EliminateGrid& grid, int& lockCount) {
@@ -141,9 +143,9 @@ int HitScores::PieceScore(const EliminateItem& item, const EliminateGrid& grid, 
 
 bool HitScores::IsGoal(const EliminateItem& whole, bool hasParts) const {
   const EliminateItemType type = whole.GetItemType();
-  const auto isOtherGoal = [&](EliminateItemType target) { return target != type && run.IsTarget(target); };
-  return run.IsTarget(type) || isOtherGoal(whole.TargetType()) || isOtherGoal(whole.TargetTypeOnDestroy()) ||
-         (!hasParts && run.reactions.flights.GetTypeCollector(type));
+  const auto isOtherGoal = [&](EliminateItemType target) { return target != type && level.IsTarget(target); };
+  return level.IsTarget(type) || isOtherGoal(whole.TargetType()) || isOtherGoal(whole.TargetTypeOnDestroy()) ||
+         (!hasParts && level.IsCollected(type));
 }
 
 // A piece that can't fall is worth a hit itself. One that can makes the cells below it worth one.

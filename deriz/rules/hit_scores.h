@@ -8,12 +8,12 @@
 
 namespace deriz {
 
-class LevelRun;
+class RuleHost;
 
 // What a hit on each cell of the current page is worth. Made for one question and then dropped.
 class HitScores {
  public:
-  HitScores(const LevelRun& run, const HitWeights& weights, bool ignoreUnderGrass);
+  HitScores(const RuleHost& level, const HitWeights& weights, bool ignoreUnderGrass);
 
   void ScoreAll();
   // Scores one cell, after what the pieces that must reach an exit add to it.
@@ -47,7 +47,7 @@ class HitScores {
   int DropScore(const EliminateItem& item, const EliminateGrid& grid);
   void ClearTheWayDown(const Footprint& footprint, int weight);
 
-  const LevelRun& run;
+  const RuleHost& level;
   const Cells& grids;
   const HitWeights& weights;
   const bool ignoreUnderGrass;

@@ -2,8 +2,9 @@
 
 #include <cmath>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
+#include "deriz/rules/touch_host.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
 
@@ -55,7 +56,7 @@ void EliminateInteraction::ClearInteractInfo() {
 // The first finger that is over a cell, or else the last.
 EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() const {
   Touch touch;
-  for (const engine::Touch& finger : run.scene.input.Touches()) {
+  for (const engine::Touch& finger : level.Page().Scene().input.Touches()) {
     touch.position = finger.position;
     if (finger.phase == engine::TouchPhase::Began) touch.type = InteractType::begin;
     if (finger.phase == engine::TouchPhase::Moved) touch.type = InteractType::move;
@@ -66,25 +67,25 @@ EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() const {
 }
 
 void EliminateInteraction::Begin(Vec2 position) {
-  run.player.InteractionBegin();
+  level.InteractionBegin();
   EliminateGrid* grid = GridUnder(position);
-  if (grid && !run.boosters.IsUIPropSelected()) {
+  if (grid && !level.IsUIPropSelected()) {
     currentSelectedGrid = grid;
     startPosition = position;
     return;
   }
-  run.player.OnlyClickOneGrid(grid);
+  level.OnlyClickOneGrid(grid);
   ClearInteractInfo();
 }
 
 void EliminateInteraction::Tap() {
   EliminateGrid& grid = *currentSelectedGrid;
-  if (!run.player.IsForbidTap() && grid.CanDoubleTap()) {
-    run.player.TryDoubleTap(grid);
+  if (!level.IsForbidTap() && grid.CanDoubleTap()) {
+    level.TryDoubleTap(grid);
     return;
   }
   grid.Clicked();
-  run.player.InteractionFailed();
+  level.InteractionFailed();
   ClearInteractInfo();
 }
 
@@ -92,20 +93,20 @@ void EliminateInteraction::Swipe(Vec2 position) {
   EliminateGrid& from = *currentSelectedGrid;
   EliminateGrid* to = SwitchDirectionGrid(from, position - startPosition);
   if (to && IsSwitch(from, *to)) {
-    run.player.TrySwitch(from, *to, false);
+    level.TrySwitch(from, *to, /*isTutoralSwitch=*/false);
   } else {
-    from.SwitchFail(to ? to->Position() : engine::Vec3(run.ScreenToWorld(position)), to);
-    run.player.InteractionFailed();
+    from.SwitchFail(to ? to->Position() : engine::Vec3(level.ScreenToWorld(position)), to);
+    level.InteractionFailed();
   }
   ClearInteractInfo();
 }
 
 EliminateGrid* EliminateInteraction::GridUnder(Vec2 screenPosition) const {
-  return GetDistanceJudgeGrid(run.ScreenToWorld(screenPosition));
+  return GetDistanceJudgeGrid(level.ScreenToWorld(screenPosition));
 }
 
 EliminateGrid* EliminateInteraction::GetDistanceJudgeGrid(Vec2 position) const {
-  for (EliminateGrid* grid : run.Page().AllGrids()) {
+  for (EliminateGrid* grid : level.Page().AllGrids()) {
     const Vec2 offset = position - grid->Position().XY();
     if (std::abs(offset.x) <= kReach && std::abs(offset.y) <= kReach) return grid;
   }

@@ -7,14 +7,14 @@
 namespace deriz {
 
 class EliminateGrid;
-class LevelRun;
+class TouchHost;
 
 // Turns touches into requests for swaps, taps and boosters. Whether they are moves is for the level to say.
 class EliminateInteraction {
  public:
   enum class InteractType { none, begin, move, end };
 
-  explicit EliminateInteraction(LevelRun& run) : run(run) {}
+  explicit EliminateInteraction(TouchHost& level) : level(level) {}
 
   // Once in each step in which the player may act.
   void Interaction();
@@ -45,7 +45,7 @@ class EliminateInteraction {
   void Tap();
   void Swipe(engine::Vec2 position);
 
-  LevelRun& run;
+  TouchHost& level;
   EliminateGrid* currentSelectedGrid = nullptr;
   engine::Vec2 startPosition;
   float lastSelectedLeftTime = 0;

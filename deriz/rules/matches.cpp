@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
+#include "deriz/rules/rule_host.h"
+#include "deriz/words/move_config.h"
 #include "engine/core/scene.h"
 
 namespace deriz {
@@ -83,8 +85,8 @@ bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets) {
 }
 
 std::vector<EliminateReactInfo> Matches::DerizSynthetic(bool forbidEmptyAndFalling) {
-  const Cells& grids = run.Page().GetGrids();
-  const ColourMap map(run.Page());
+  const Cells& grids = level.Page().GetGrids();
+  const ColourMap map(level.Page());
   std::vector<EliminateReactInfo> matches;
   for (EliminateItemType colour : map.present) OneTypeDerizSynthetic(map.Of(colour), grids, nullptr, matches);
   OneTypeDerizSynthetic(map.waterBalloons, grids, nullptr, matches);
@@ -105,15 +107,16 @@ std::vector<EliminateReactInfo> Matches::DerizSynthetic(const EliminateGrid& der
   const bool isBalloon = derizGrid.GetDerizItem()->GetOriginItemType() == EliminateItemType::WaterBalloon;
   if (!IsDerizItemType(type) && !IsMiniGameItemType(type) && !isBalloon) return matches;
 
-  const CellSet cells = CellsWhere(run.Page(), [type](const EliminateGrid& grid) { return MiddleType(grid) == type; });
-  OneTypeDerizSynthetic(cells, run.Page().GetGrids(), &derizGrid, matches);
+  const CellSet cells =
+      CellsWhere(level.Page(), [type](const EliminateGrid& grid) { return MiddleType(grid) == type; });
+  OneTypeDerizSynthetic(cells, level.Page().GetGrids(), &derizGrid, matches);
   return matches;
 }
 
 bool Matches::IsWanted(const EliminateReactInfo& match) {
-  const int state = run.JudgeDynamicStrategyShape(match);
-  if (state == Planner::SHAPE_STATE_WRONG) run.OnDynamicStrategyGoWrong();
-  return state != Planner::SHAPE_STATE_DISCARD;
+  const ShapeState state = level.JudgeDynamicStrategyShape(match);
+  if (state == SHAPE_STATE_WRONG) level.OnDynamicStrategyGoWrong();
+  return state != SHAPE_STATE_DISCARD;
 }
 
 bool Matches::HasWaited(const EliminateReactInfo& match) {
@@ -121,7 +124,7 @@ bool Matches::HasWaited(const EliminateReactInfo& match) {
   const auto stampOf = [this](const auto& item) -> int64_t& {
     return derizSyntheticTimeRecord[item->GetContainGrid()->At()];
   };
-  const int64_t now = run.scene.clock.Steps();
+  const int64_t now = level.Page().Scene().clock.Steps();
   const int64_t oldest = stampOf(*std::ranges::min_element(match.derizItems, {}, stampOf));
   if (oldest == kUnseen) {
     for (const auto& item : match.derizItems) stampOf(item) = now;

@@ -9,7 +9,7 @@
 namespace deriz {
 
 class EliminatePage;
-class LevelRun;
+class RuleHost;
 struct EliminateTargetData;
 
 constexpr bool IsMiniGameItemType(EliminateItemType type) {
@@ -25,7 +25,7 @@ CellSet ForbidEmptyAndFalling(CellSet canDeriz, const EliminatePage& page);
 // Finds matches: colour by colour, a better family over the whole board before the next, each cell in one at most.
 class Matches {
  public:
-  explicit Matches(LevelRun& run) : run(run) {}
+  explicit Matches(RuleHost& level) : level(level) {}
 
   // The whole page. `forbidEmptyAndFalling` is for a board that still moves: a match is then only reported a moment
   // after it was first seen, so that pieces on their way can still make a better one of it.
@@ -39,7 +39,7 @@ class Matches {
 
   static constexpr int64_t kUnseen = -1;
 
-  LevelRun& run;
+  RuleHost& level;
   Grid<int64_t> derizSyntheticTimeRecord{kUnseen};  // the step in which a match was first seen in each cell
 };
 

@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/hit_scores.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 namespace {
@@ -38,32 +39,32 @@ Candidates UnlockedCells(const EliminatePage& page) {
 
 }  // namespace
 
-void MissileAim::SetLevelMissleDestroyWeights(const EliminateLevelData& level) {
-  missleHitWeights = HitWeights(level.missleHitTypes, level.missleHitWeights, level.missleHitTargetWeights);
-  rocketHitWeights = HitWeights(level.rocketHitTypes, level.rocketHitWeights, level.rocketHitTargetWeights);
+void MissileAim::SetLevelMissleDestroyWeights(const EliminateLevelData& data) {
+  missleHitWeights = HitWeights(data.missleHitTypes, data.missleHitWeights, data.missleHitTargetWeights);
+  rocketHitWeights = HitWeights(data.rocketHitTypes, data.rocketHitWeights, data.rocketHitTargetWeights);
 }
 
 EliminateGrid* MissileAim::FindMostDestroyGrid(bool ignoreUnderGrass, int& targetGridPriority,
                                                EliminateItemType missleType) {
-  HitScores scores(run, WeightsFor(missleType), ignoreUnderGrass);
+  HitScores scores(level, WeightsFor(missleType), ignoreUnderGrass);
   scores.ScoreAll();
   if (missleType == Vertical || missleType == Horizon) scores.AddLines(missleType == Vertical);
   if (missleType == Bomb) scores.AddAreas();
 
-  Candidates candidates = BestCells(scores, run.Page().GetGrids());
-  if (candidates.empty()) candidates = UnlockedCells(run.Page());
-  EliminateGrid* target = candidates.empty() ? nullptr : Pick(candidates, run.random);
+  Candidates candidates = BestCells(scores, level.Page().GetGrids());
+  if (candidates.empty()) candidates = UnlockedCells(level.Page());
+  EliminateGrid* target = candidates.empty() ? nullptr : Pick(candidates, level.Random());
   targetGridPriority = target ? scores.gridPriority[target->At()] : kNoTarget;
   return target;
 }
 
 int MissileAim::CountOneGridPriority(const EliminateGrid& grid, bool ignoreUnderGrass,
                                      EliminateItemType missleType) const {
-  return HitScores(run, WeightsFor(missleType), ignoreUnderGrass).ScoreOne(grid);
+  return HitScores(level, WeightsFor(missleType), ignoreUnderGrass).ScoreOne(grid);
 }
 
 Grid<int> MissileAim::CountGridsPriority() const {
-  HitScores scores(run, missleHitWeights, true);
+  HitScores scores(level, missleHitWeights, true);
   scores.ScoreAll();
   return scores.gridPriority;
 }

@@ -7,7 +7,7 @@ namespace deriz {
 
 class EliminateGrid;
 class EliminateItem;
-class LevelRun;
+class RuleHost;
 struct EliminateLevelData;
 
 // Where a missile, a rocket or a magic bottle does the most good.
@@ -16,9 +16,9 @@ class MissileAim {
   // The score of a place without a cell, and of one that the tutorial protects.
   static constexpr int kNoTarget = -100000;
 
-  explicit MissileAim(LevelRun& run) : run(run) {}
+  explicit MissileAim(RuleHost& level) : level(level) {}
 
-  void SetLevelMissleDestroyWeights(const EliminateLevelData& level);
+  void SetLevelMissleDestroyWeights(const EliminateLevelData& data);
 
   // `missleType` is what flies: Rocket has weights of its own; Vertical, Horizon and Bomb count all that they would
   // clear. Null only if no cell is left to choose.
@@ -34,7 +34,7 @@ class MissileAim {
  private:
   const HitWeights& WeightsFor(EliminateItemType missleType) const;
 
-  LevelRun& run;
+  RuleHost& level;
   HitWeights missleHitWeights;
   HitWeights rocketHitWeights;
 };

@@ -10,7 +10,9 @@ namespace deriz {
 // All that moves by itself in a level: falling pieces, flying copies and the hint.
 class EliminateMove : public Flights, public Falls, public HintDisplay {
  public:
-  explicit EliminateMove(LevelRun& run) : Flights(run), Falls(run), HintDisplay(run, curves) {}
+  EliminateMove(engine::Scene& scene, FlightHost& flightHost, FallHost& fallHost, const BoardHost& board,
+                Effects& effects)
+      : Flights(scene, flightHost), Falls(scene, fallHost, *this, effects), HintDisplay(scene, board, curves) {}
 };
 
 }  // namespace deriz

@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <tuple>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
 #include "deriz/rules/lots.h"
 #include "deriz/rules/rehearsal.h"
+#include "deriz/rules/rule_host.h"
 
 namespace deriz {
 namespace {
@@ -46,9 +47,9 @@ bool SortCanGenerateGridFunction(const CanGenerateSortGrid& a, const CanGenerate
 }
 
 Grid<bool> PropCells::GetCanGenerateGrids() const {
-  const Grid<bool>* shown = run.Page().PageIndex() == 0 ? run.tutorial.TutoralAllShowGrids() : nullptr;
+  const Grid<bool>* shown = level.Page().PageIndex() == 0 ? level.TutoralAllShowGrids() : nullptr;
   Grid<bool> free;
-  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+  for (const EliminateGrid* grid : level.Page().AllGrids()) {
     const EliminateItem* item = grid->GetDerizItem();
     free[grid->At()] = !grid->GetTopCoverItem() && !(shown && (*shown)[grid->At()]) &&
                        (!item || IsDerizItemType(item->GetOriginItemType()));
@@ -57,7 +58,7 @@ Grid<bool> PropCells::GetCanGenerateGrids() const {
 }
 
 std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
-  const EliminatePage& page = run.Page();
+  const EliminatePage& page = level.Page();
   const Grid<bool> free = GetCanGenerateGrids();
   const CellSet usable = CellsWhere(page, [&](const EliminateGrid& grid) {
     return free[grid.At()] && grid.GetDerizItem() && !grid.GetDerizItem()->IsSwitching();
@@ -76,9 +77,10 @@ std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
   }
 
   std::vector<CanGenerateSortGrid> candidates;
-  for (Coord at : usable) candidates.push_back({weights[at], run.random.Whole(0, kLotCount), page.GetGrids()[at]});
+  for (Coord at : usable) candidates.push_back({weights[at], level.Random().Whole(0, kLotCount), page.GetGrids()[at]});
   std::ranges::sort(candidates, SortCanGenerateGridFunction);
-  if (run.random.Real(0, 1) < canGenerateGridsNeighborRate) return InPairs(candidates, weights, usable, run.random);
+  if (level.Random().Real(0, 1) < canGenerateGridsNeighborRate)
+    return InPairs(candidates, weights, usable, level.Random());
 
   std::vector<EliminateGrid*> order;
   for (const CanGenerateSortGrid& candidate : candidates) order.push_back(candidate.grid);
@@ -87,7 +89,7 @@ std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
 
 int PropCells::CountGridsPropBonus() const {
   int bonus = 0;
-  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+  for (const EliminateGrid* grid : level.Page().AllGrids()) {
     const EliminateItemType type = MiddleType(*grid);
     if (!IsSpecialType(type) || grid->GetDerizItem()->IsDying()) continue;
     bonus += type == EliminateItemType::Bomb || type == EliminateItemType::Exchange ? 2 : 1;

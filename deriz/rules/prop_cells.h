@@ -7,7 +7,7 @@
 namespace deriz {
 
 class EliminateGrid;
-class LevelRun;
+class RuleHost;
 
 // A cell in a choice: by weight, then by lot.
 struct CanGenerateSortGrid {
@@ -22,7 +22,7 @@ bool SortCanGenerateGridFunction(const CanGenerateSortGrid& a, const CanGenerate
 // Where special pieces from outside the board may be put.
 class PropCells {
  public:
-  explicit PropCells(LevelRun& run) : run(run) {}
+  explicit PropCells(RuleHost& level) : level(level) {}
 
   // Uncovered cells that are empty or hold a colour, except those that the tutorial shows.
   Grid<bool> GetCanGenerateGrids() const;
@@ -34,7 +34,7 @@ class PropCells {
   int CountGridsPropBonus() const;
 
  private:
-  LevelRun& run;
+  RuleHost& level;
 };
 
 }  // namespace deriz

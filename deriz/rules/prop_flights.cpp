@@ -2,10 +2,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/cells/cell.h"
+#include "deriz/presentation/display_places.h"
+#include "deriz/rules/flight_host.h"
 #include "deriz/rules/flights.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/words/move_config.h"
 #include "engine/core/paintable.h"
+#include "engine/core/random.h"
 
 namespace deriz {
 namespace {
@@ -60,15 +64,15 @@ Routine DelayShowMissleFlyGO(float delay, Flights::Flier go) {
 }  // namespace
 
 Vec2 Flights::LimitToScreen(Vec2 point) const {
-  const Vec2 low = run.places.GetCornerPosition(EliminateSceneCorner::BottomLeft);
-  const Vec2 high = run.places.GetCornerPosition(EliminateSceneCorner::TopRight);
+  const Vec2 low = level.Places().GetCornerPosition(EliminateSceneCorner::BottomLeft);
+  const Vec2 high = level.Places().GetCornerPosition(EliminateSceneCorner::TopRight);
   return {std::max(low.x, std::min(high.x, point.x)), std::max(low.y, std::min(high.y, point.y))};
 }
 
 ControlPoints Flights::MisslePath(Vec2 start, Vec2 target) {
   const auto roughly = [this](float size) {
-    const float x = size * run.random.Real(0.8f, 1.2f);
-    return Vec2{x, size * run.random.Real(0.8f, 1.2f)};
+    const float x = size * level.Random().Real(0.8f, 1.2f);
+    return Vec2{x, size * level.Random().Real(0.8f, 1.2f)};
   };
   const float height = std::max(std::sqrt(engine::Distance(start, target)), kLeastLift);
   const Vec2 lift = LimitToScreen(start + roughly(height) * Vec2{-1, 1});
@@ -83,7 +87,7 @@ ControlPoints Flights::MisslePath(Vec2 start, Vec2 target) {
 engine::Handle Flights::MissleFly(const EliminateGrid& missleGrid, Vec3 targetPosition, engine::Object& go, float delay,
                                   OnFlight onComplete) {
   const ControlPoints points = MisslePath(missleGrid.Position().XY(), targetPosition.XY());
-  const float time = LengthOf(points) * kMissileTimePerUnit + run.random.Real(0.2f, 0.35f);
+  const float time = LengthOf(points) * kMissileTimePerUnit + level.Random().Real(0.2f, 0.35f);
   delay = std::max(delay, 0.0f);
   SetSortingOrder(go);
   go.SetWorld(points.front());
@@ -109,9 +113,9 @@ engine::Handle Flights::InteractionToPropFly(Vec2 startP, Vec2 cornerP, Vec2 end
 }
 
 engine::Handle Flights::PropToBonusFly(Vec2 startP, engine::Object& flyGO, float delay, OnFlight onComplete) {
-  const float right = run.random.Real(GRID_SIDE_SIZE, 6 * GRID_SIDE_SIZE);
-  const float down = run.random.Real(-3 * GRID_SIDE_SIZE, -2 * GRID_SIDE_SIZE);
-  const ControlPoints points = RoundedCorner(startP, startP + Vec2{right, down}, run.places.bonus.XY(), 0.1f);
+  const float right = level.Random().Real(GRID_SIDE_SIZE, 6 * GRID_SIDE_SIZE);
+  const float down = level.Random().Real(-3 * GRID_SIDE_SIZE, -2 * GRID_SIDE_SIZE);
+  const ControlPoints points = RoundedCorner(startP, startP + Vec2{right, down}, level.Places().bonus.XY(), 0.1f);
   const BezierNFlight flight{.points = points,
                              .timeCost = LengthOf(points) * EliminateMoveConfig::bonusTimeCoinFlyTimeCost,
                              .delay = delay,
@@ -164,7 +168,7 @@ Routine Flights::StepAddFly(Flier go, TokenFlight flight, OnFlight onComplete) {
   if (flight.delay > 0) co_await body.Wait(flight.delay);
   if (!body.Exists()) co_return body.ReportEnd();
 
-  run.PlaySound(EliminateSoundType::StepAddFly);
+  level.OnTakeOff(EliminateSoundType::StepAddFly);
   body.Appear(flight.start);
   const engine::Object* shineObject = body->Find("shine");
   engine::Paintable* shine = shineObject ? shineObject->Get<engine::Paintable>() : nullptr;

@@ -17,8 +17,13 @@ class EliminateRule : public Matches,
                       public Shuffles,
                       public PropCells {
  public:
-  explicit EliminateRule(LevelRun& run)
-      : Matches(run), Combinations(run), Hints(run), MissileAim(run), Shuffles(run), PropCells(run) {}
+  explicit EliminateRule(RuleHost& level)
+      : Matches(level),
+        Combinations(level),
+        Hints(level),
+        MissileAim(level),
+        Shuffles(level, *this),
+        PropCells(level) {}
 };
 
 }  // namespace deriz

@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <optional>
 
-#include "deriz/manager/level_run.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/rule_host.h"
 #include "deriz/rules/shuffle_stock.h"
 #include "engine/core/scene.h"
 
@@ -43,13 +44,14 @@ std::optional<CellSet> FindRefreshGridSlots(const EliminatePage& page, CellSet m
 }
 
 // The first colour that has three pieces; if none has, any colour, made up to three with pieces that aren't shown yet.
-ShuffleStock::Pieces& PiecesToPlant(ShuffleStock& stock, std::span<const EliminateItemType> fillTypes, LevelRun& run) {
+ShuffleStock::Pieces& PiecesToPlant(ShuffleStock& stock, std::span<const EliminateItemType> fillTypes,
+                                    RuleHost& level) {
   for (EliminateItemType colour : fillTypes) {
     if (stock.Of(colour).size() >= kPlantedCount) return stock.Of(colour);
   }
-  const EliminateItemType colour = Pick(fillTypes, run.random);
+  const EliminateItemType colour = Pick(fillTypes, level.Random());
   while (stock.Of(colour).size() < kPlantedCount) {
-    stock.Of(colour).push_back(ShuffleStock::Make(run.Page(), colour));
+    stock.Of(colour).push_back(ShuffleStock::Make(level.Page(), colour));
     stock.Of(colour).back().item->object.SetActive(false);
   }
   return stock.Of(colour);
@@ -78,14 +80,14 @@ void FillGrids(std::vector<EliminateGrid*> gridList, ShuffleStock::Pieces itemLi
 
 bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
   refreshInfos.clear();
-  ShuffleStock stock(run.Page(), false);
-  const std::optional<CellSet> slots = FindRefreshGridSlots(run.Page(), stock.cells);
+  ShuffleStock stock(level.Page(), false);
+  const std::optional<CellSet> slots = FindRefreshGridSlots(level.Page(), stock.cells);
   if (!slots) {
-    run.scene.log.Warning("<color=red>需要刷新，但是居然找不到刷新的三个槽</color>");
+    level.Page().Scene().log.Warning("<color=red>需要刷新，但是居然找不到刷新的三个槽</color>");
     return false;
   }
 
-  const std::vector<EliminateItemType> fillTypes = FillTypes(run.Page());
+  const std::vector<EliminateItemType> fillTypes = FillTypes(level.Page());
   std::vector<EliminateGrid*> toFill;
   for (EliminateItemType colour : fillTypes) {
     for (const EliminateRefreshInfo& piece : stock.Of(colour)) {
@@ -93,11 +95,11 @@ bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
     }
   }
 
-  AddOverThreeToDerizSlots(PiecesToPlant(stock, fillTypes, run), *slots, run.Page().GetGrids(), refreshInfos);
+  AddOverThreeToDerizSlots(PiecesToPlant(stock, fillTypes, level), *slots, level.Page().GetGrids(), refreshInfos);
 
   ShuffleStock::Pieces rest;
   for (EliminateItemType colour : fillTypes) std::ranges::copy(stock.Of(colour), std::back_inserter(rest));
-  FillGrids(std::move(toFill), std::move(rest), refreshInfos, run.random);
+  FillGrids(std::move(toFill), std::move(rest), refreshInfos, level.Random());
   return true;
 }
 

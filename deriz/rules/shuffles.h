@@ -8,7 +8,8 @@ namespace deriz {
 
 class EliminateGrid;
 class EliminateItem;
-class LevelRun;
+class MissileAim;
+class RuleHost;
 
 struct EliminateRefreshInfo {
   EliminateGrid* fromG = nullptr;  // null: a new piece, already taken from the pool and counted
@@ -19,7 +20,7 @@ struct EliminateRefreshInfo {
 // Plans shuffles; the reactions carry them out. Covered pieces and blockers stay where they are.
 class Shuffles {
  public:
-  explicit Shuffles(LevelRun& run) : run(run) {}
+  Shuffles(RuleHost& level, const MissileAim& aim) : level(level), aim(aim) {}
 
   // For a board without a move: three pieces of one colour are put one swap from a match, the others anywhere. False
   // if no three cells allow that.
@@ -28,7 +29,8 @@ class Shuffles {
   bool UIRefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos);
 
  private:
-  LevelRun& run;
+  RuleHost& level;
+  const MissileAim& aim;
 };
 
 }  // namespace deriz

@@ -20,6 +20,7 @@ std::string_view GetFlyItemName(EliminateItemType itemType);
 std::string_view GetParticleName(EliminateItemType itemType, bool isDying, int lifeCount);
 
 // Render layers and the sorting layer of the pieces.
+inline constexpr std::string_view kBackdropLayer = "EBackdrop";
 inline constexpr std::string_view LAYER_GRID = "EGrid";
 inline constexpr std::string_view LAYER_HOLE = "EHole";
 inline constexpr std::string_view LAYER_UI = "EUI";

@@ -25,14 +25,14 @@ bool EliminateGrid::SomeItem(Question question) const {
   return std::ranges::any_of(items, [question](const EliminateItem* item) { return item && (item->*question)(); });
 }
 
-void EliminateGrid::ReplaceItem(EliminateItem* item, bool shouldReset, bool shouldResetTrans, bool shouldFrush) {
+void EliminateGrid::ReplaceItem(EliminateItem* item, Placing placing) {
   if (!item) return;
   if (&item->Page() != &parentPage) parentPage.stock.Adopt(*item);
   items[ToInt(item->GetItemLayer())] = item;
-  if (shouldReset) item->InitialItem(this);
+  if (placing.shouldReset) item->InitialItem(this);
   item->JustSetParentGrid(this);
-  if (shouldResetTrans) item->ResetTransform();
-  if (shouldFrush) OnItemChanged();
+  if (placing.shouldResetTrans) item->ResetTransform();
+  if (placing.shouldFrush) OnItemChanged();
   item->SetSortingOrder(hIndex, wIndex);
 }
 
@@ -46,7 +46,7 @@ bool EliminateGrid::RemoveItem(EliminateItem* item, bool shouldFrush) {
 }
 
 void EliminateGrid::Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLock) {
-  ReplaceItem(&bornItem, true, false, true);
+  ReplaceItem(&bornItem, {.shouldReset = true});
   bornItem.Born(isPropBorn, shouldLock, false);
 }
 

@@ -32,6 +32,13 @@ struct NextGrid {
 };
 using NextGrids = FixedList<NextGrid, 3>;
 
+// What else happens as a piece is put into a cell's slot.
+struct Placing {
+  bool shouldReset = false;       // the piece is set up anew
+  bool shouldResetTrans = false;  // it jumps to the cell's place
+  bool shouldFrush = true;        // the cell renews its fall state
+};
+
 // One square of a page: a slot for each layer, and what stands on its edges. It lives as long as its parentPage.
 class EliminateGrid {
  public:
@@ -59,9 +66,8 @@ class EliminateGrid {
   EliminateItem* GetItemInLayer(EliminateLayer layer) const { return items[ToInt(layer)]; }
   const std::array<EliminateItem*, MAX_LAYER_NUMBER>& GetAllItems() const { return items; }  // null where empty
   EliminateItem* GetTopCoverItem() const;
-  // What was in the slot loses it without notice. `shouldReset`: set the piece up anew; `shouldResetTrans`: put it on
-  // the cell's place; `shouldFrush`: renew the fall state.
-  void ReplaceItem(EliminateItem* item, bool shouldReset, bool shouldResetTrans, bool shouldFrush);
+  // What was in the slot loses it without notice.
+  void ReplaceItem(EliminateItem* item, Placing placing);
   bool RemoveItem(EliminateItem* item, bool shouldFrush);
   // Sets a new piece up here. One that the level has put into the same layer before is discarded.
   void Displace(EliminateItem& item);
@@ -102,6 +108,7 @@ class EliminateGrid {
 
   // Locks. A positive time never shortens a running lock, unless that is endless (above FLOAT_MAXVALUE_HALF). Any other
   // lets it age by a step and answers whether it has just run out.
+  static constexpr float kAgeLock = -1;
   bool FallLockCountDown(float newCountDown) {
     if (newCountDown <= 0) return IsFallLocked() && AgeFallLock();
     if (newCountDown > fallLockCountDown || fallLockCountDown > FLOAT_MAXVALUE_HALF) fallLockCountDown = newCountDown;

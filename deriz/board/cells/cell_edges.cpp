@@ -30,6 +30,15 @@ constexpr bool TakesLivesFromLevel(Type type) {
          !IsBetween(type, Type::FishBowlWithFish1, Type::FishBowlWithFish5);
 }
 
+std::vector<std::string> FreshPictures(std::span<const Type> types) {
+  std::vector<std::string> pictures;
+  for (const Type type : types) {
+    const PieceDefinition* definition = FindDefinition(type);
+    pictures.push_back(PiecePicture(type, definition ? definition->totalLifeCount - 1 : 0));
+  }
+  return pictures;
+}
+
 }  // namespace
 
 engine::Vec3 EliminatePortal::Position() const { return innerGrid->Position() + Towards(direction); }
@@ -83,7 +92,7 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
 
 void EliminateGrid::Displace(EliminateItem& item) {
   if (EliminateItem* earlier = GetItemInLayer(item.GetItemLayer())) parentPage.stock.Discard(*earlier);
-  ReplaceItem(&item, true, false, true);
+  ReplaceItem(&item, {.shouldReset = true});
 }
 
 void EliminateGrid::InitialSpawners(const EliminateGridData& gridData) {
@@ -93,7 +102,7 @@ void EliminateGrid::InitialSpawners(const EliminateGridData& gridData) {
     spawners[ToInt(served)] = std::make_unique<EliminateSpawn>(host, *this, spawnData);
     if (spawnData.showSpawnTypes.empty()) continue;
     if (engine::Object* sign = PlaceMarker(EliminateConstant::GRID_SPAWNER, -Towards(served), 0)) {
-      ShowSpawnTypes(*sign, spawnData.showSpawnTypes, MarkerAngle(served));
+      ShowSpawnTypes(*sign, FreshPictures(spawnData.showSpawnTypes), MarkerAngle(served));
     }
   }
 }

@@ -113,7 +113,7 @@ bool EliminateGrid::CanSpreadGrass() const {
 bool EliminateGrid::SpreadGrass() {
   if (grassSpreaded || GetItemInLayer(EliminateLayer::Bottom) || FreezeGrassSpread()) return false;
   grassSpreaded = true;
-  host.FreshTarget(Grass, -1, false);
+  host.FreshTarget(Grass, -1, /*isPreFrush=*/false);
   host.ShowBaseParticle(EliminateConstant::PARTICLE_GRASS_GROW, Position());
   host.PlaySound(EliminateSoundType::UnderGrass, Position());
   parentPage.Run(engine::After(kGrassGrowTime, [this] { GrowGrass(); }));
@@ -123,7 +123,7 @@ bool EliminateGrid::SpreadGrass() {
 void EliminateGrid::GrowGrass() {
   EliminateItem* grass = parentPage.GetItemInstance(Grass);
   if (!grass) return;
-  ReplaceItem(grass, true, false, true);
+  ReplaceItem(grass, {.shouldReset = true});
   grass->Look().LifeChangeShowAnimation("grow");
   host.React(PieceReaction::OnGrassChanged, *grass);
 }

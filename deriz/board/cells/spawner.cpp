@@ -80,7 +80,7 @@ OneGridItems EliminateSpawn::HandOverCarried(EliminateGrid& spawnedToGrid) {
   prePageItems.pop_front();
   for (EliminateItem* item : {carried.upLayerItem.Get(), carried.middleLayerItem.Get()}) {
     if (!item) continue;
-    spawnedToGrid.ReplaceItem(item, false, true, true);
+    spawnedToGrid.ReplaceItem(item, {.shouldResetTrans = true});
     item->SetPosition(Position());
   }
   if (carried.middleLayerItem && !planned.empty()) carried.middleLayerItem->dynamicStrategyID = TakePlanned().plannedID;

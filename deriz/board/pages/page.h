@@ -27,6 +27,7 @@ class EliminatePage {
 
   // Move it or switch it off to move or hide the page.
   engine::Object& Root() const { return *root; }
+  engine::Scene& Scene() const { return root->scene; }
   BoardHost& Host() const { return host; }
   int PageIndex() const { return pageIndex; }
   // The way by which the view comes to this page.

@@ -45,7 +45,7 @@ void EliminateItem::InitialItem(EliminateGrid* parent) {
   if (itemType == Exchange && Host().IsSuperExchangeMode()) look.PinPicture(PiecePicture(Exchange, "super"));
   SetLifeIndex(totalLifeCount - 1);
   look.animator.SetLife(lifeIndex);
-  look.ChangeSpineAnimator(Entry(), false, false);
+  look.ChangeSpineAnimator(Entry(), /*shouldActive=*/false, /*isDying=*/false);
 }
 
 BoardHost& EliminateItem::Host() const { return page->Host(); }

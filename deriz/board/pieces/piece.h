@@ -131,7 +131,7 @@ class EliminateItem : public engine::Component {
   bool ContainReactionIndex(int reactionIndex) const;
 
   // Hits, each true if it was taken. `isTarget`: a copy will fly to a goal, so the piece shows no death of its own.
-  // `destroyDirectly`: it goes at once. A reaction index of -1 is none.
+  // `destroyDirectly`: it goes at once. The reaction index may be `kNoReaction`.
   bool NormalDestroy(bool isTarget, int reactionIndex, bool destroyDirectly, EliminateItemType hitType,
                      float delayTime);
   bool PropDestroy(bool isTarget, int reactionIndex, EliminateItemType propType);

@@ -137,7 +137,7 @@ std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) {
     case PieceConduct::Tile:
       return std::make_unique<Tile>(item);
   }
-  return nullptr;
+  return item.Host().MakeElement(item);
 }
 
 }  // namespace deriz

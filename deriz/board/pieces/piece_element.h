@@ -38,7 +38,7 @@ class PieceElement {
   EliminateItem& item;
 };
 
-// The element that the piece's definition asks for; null for a plain piece.
+// The element that the piece's definition asks for, or else the one that its level makes; null for a plain piece.
 std::unique_ptr<PieceElement> MakeElement(EliminateItem& item);
 
 }  // namespace deriz

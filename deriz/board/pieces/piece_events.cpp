@@ -175,7 +175,7 @@ void EliminateItem::BubbleChangeItem() {
   EliminateGrid& cell = *parentGrid;
   hidden.object.SetActive(true);
   cell.RemoveItem(this, false);
-  cell.ReplaceItem(&hidden, false, true, true);
+  cell.ReplaceItem(&hidden, {.shouldResetTrans = true});
   if (bubbleGO) bubbleGO->SetActive(false);
   if (hidden.bubbleGO) hidden.bubbleGO->SetActive(true);
   look.animator.BubbleChangeHide();

@@ -33,7 +33,7 @@ bool EliminateItem::NormalDestroy(bool isTarget, int reactionIndex, bool destroy
 
 bool EliminateItem::PropDestroy(bool isTarget, int reactionIndex, EliminateItemType propType) {
   if (!CanDestroy(propType)) return false;
-  if (reactionIndex != -1) {
+  if (reactionIndex != kNoReaction) {
     if (ContainReactionIndex(reactionIndex)) return false;
     oneRoundControllerDestroyReactionMap.push_back(reactionIndex);
   }
@@ -78,7 +78,7 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
   if (dying) return false;
   for (int spare = lifeIndex; spare > 0 && !dying; --spare) {
     TellController(All, reactionIndex);
-    StartItemDestroy(false, false, -1);
+    StartItemDestroy(/*isTarget=*/false, /*destroyDirectly=*/false, kNoDelay);
   }
   if (!dying) TellController(All, reactionIndex);
   if (dying) return true;  // its controller has taken it along
@@ -123,7 +123,7 @@ void EliminateItem::StartItemDestroy(bool isTarget, bool destroyDirectly, float 
 
 void EliminateItem::TakeLife(bool isTarget) {
   SetLifeIndex(lifeIndex - 1);
-  look.ChangeSpineAnimator(Entry(), true, false);
+  look.ChangeSpineAnimator(Entry(), /*shouldActive=*/true, /*isDying=*/false);
   if (!isTarget) look.LifeChangeShowAnimation(PieceLook::kLifeChange);
 }
 
@@ -137,7 +137,7 @@ void EliminateItem::RefillLives() {
 
 void EliminateItem::Die(bool isTarget) {
   dying = true;
-  look.ChangeSpineAnimator(0, true, true);
+  look.ChangeSpineAnimator(0, /*shouldActive=*/true, /*isDying=*/true);
   if (!isTarget) look.LifeChangeShowAnimation(PieceLook::kDestroy);
   GenerateBubbleItem();
 }
@@ -194,7 +194,7 @@ void EliminateItem::DestroyListeners() {
     if (!listener) continue;
     listener->itemController = nullptr;
     listener->dying = true;
-    listener->look.ChangeSpineAnimator(0, true, true);
+    listener->look.ChangeSpineAnimator(0, /*shouldActive=*/true, /*isDying=*/true);
     listener->DestroyItem(false);
   }
 }

@@ -48,6 +48,7 @@ class BareBoard : public TestScene, public deriz::BoardHost {
     return HasTemplate(name) ? &engine::Instantiate(Path(name), parent) : nullptr;
   }
   void ReleaseInstance(engine::Object& instance) override { instance.Destroy(); }
+  std::unique_ptr<deriz::PieceElement> MakeElement(deriz::EliminateItem&) override { return nullptr; }
   void ShowBaseParticle(std::string_view effectName, engine::Vec3) override { effects.emplace_back(effectName); }
   void PlaySound(deriz::EliminateSoundType sound, engine::Vec3) override { sounds.push_back(sound); }
 

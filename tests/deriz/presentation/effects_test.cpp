@@ -86,7 +86,7 @@ TEST_F(EffectTest, ALineBombTurnsWithTheSwapAndKeepsItsPiecesUpright) {
   const auto effect = Show(
       "e  + EliminateParticle lineBombRotateRoot=r lineBombLeftGOs=r/from lineBombRotateParticles=p\n"
       "  r\n    from  + Sprite\n  p  angle=5");
-  effect->Need<EliminateParticle>().LineBombRotate(level.Cell({0, 1}), level.Cell({0, 0}));
+  effect->Need<EliminateParticle>().LineBombRotate(EliminateDirection::Left, "pieces/Horizon_0", "pieces/Bomb_0");
   EXPECT_EQ(effect->Need("r").Angle(), 180);
   EXPECT_EQ(effect->Need("r/from").Angle(), -180);
   EXPECT_EQ(effect->Need("p").Angle(), 0);

@@ -45,7 +45,7 @@ TEST(Synthesis, AMatchThatTouchesGrassSpreadsIt) {
 TEST(Swaps, APieceThatGoesOnTheWayCallsTheSwapOff) {
   CrateField field({{"12.B"}});
   bool completed = false;
-  field.React().swaps.Switch(field.Cell({0, 0}), field.Cell({0, 1}), false, -1, false, [&] { completed = true; });
+  field.React().Start(field.React().swaps.Switch(field.Cell({0, 0}), field.Cell({0, 1}), {}, completed));
   field.Step(5);
   field.React().removal.ForceDestroyOneItem(field.Cell({0, 1}).GetDerizItem());
   field.Settle();

@@ -1,5 +1,5 @@
 #include "deriz/rules/board_view.h"
-#include "tests/deriz/rules/still_board.h"
+#include "tests/deriz/rules/ruled_page.h"
 
 namespace deriz {
 namespace {
@@ -42,17 +42,17 @@ TEST(Matches, EachShapeMakesItsPieceInItsPlace) {
       {"1+CoverIce1 1+CoverIce1 1+CoverIce1", "None 3 at 0,1"},
   };
   for (const auto& [drawing, expected] : cases) {
-    EXPECT_EQ(Describe(StillBoard(drawing).run.rules.DerizSynthetic(false)), expected) << drawing;
+    EXPECT_EQ(Describe(RuledPage(drawing).rules.DerizSynthetic(false)), expected) << drawing;
   }
 }
 
 TEST(Matches, AfterASwapThePieceIsBornInTheSwappedCell) {
-  StillBoard board("2 2 2 - - \n MiniGameSoap MiniGameSoap MiniGameSoap - - \n 1 1 1 1 1");
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(board.Cell(0, 4))), "Exchange 5 at 0,4");
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(board.Cell(1, 0))), "None 3 at 1,0");
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(board.Cell(1, 4))), "");
+  RuledPage board("2 2 2 - - \n MiniGameSoap MiniGameSoap MiniGameSoap - - \n 1 1 1 1 1");
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(board.Cell(0, 4))), "Exchange 5 at 0,4");
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(board.Cell(1, 0))), "None 3 at 1,0");
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(board.Cell(1, 4))), "");
   board.Piece(2, 2).SetSwitching(true);
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(board.Cell(2, 0))), "");
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(board.Cell(2, 0))), "");
 }
 
 TEST(Matches, OnAMovingBoardAMatchPassesOnlyWithinASecondAfterItsDelay) {
@@ -64,28 +64,28 @@ TEST(Matches, OnAMovingBoardAMatchPassesOnlyWithinASecondAfterItsDelay) {
   const Case cases[] = {{"1 1 1", 6, false},  {"1 1 1", 7, true},    {"1 1 1", 65, true},
                         {"1 1 1", 66, false}, {"1 1 1 1", 3, false}, {"1 1 1 1", 4, true}};
   for (const auto& [drawing, stepsLater, passes] : cases) {
-    StillBoard board(drawing);
-    EXPECT_TRUE(board.run.rules.DerizSynthetic(true).empty());
+    RuledPage board(drawing);
+    EXPECT_TRUE(board.rules.DerizSynthetic(true).empty());
     board.Step(stepsLater);
-    EXPECT_EQ(!board.run.rules.DerizSynthetic(true).empty(), passes) << drawing << " after " << stepsLater;
-    EXPECT_EQ(board.run.rules.DerizSynthetic(false).size(), 1u);
+    EXPECT_EQ(!board.rules.DerizSynthetic(true).empty(), passes) << drawing << " after " << stepsLater;
+    EXPECT_EQ(board.rules.DerizSynthetic(false).size(), 1u);
   }
-  EXPECT_EQ(StillBoard("1 1 1 1 1").run.rules.DerizSynthetic(true).size(), 1u);
+  EXPECT_EQ(RuledPage("1 1 1 1 1").rules.DerizSynthetic(true).size(), 1u);
 }
 
 TEST(Matches, GroupsThatMayStillGrowCanBeFilteredOut) {
-  StillBoard board("- 1 1 2 2 3 3 3");
+  RuledPage board("- 1 1 2 2 3 3 3");
   board.Piece(0, 7).LockItem();
-  const EliminatePage& page = board.run.Page();
+  const EliminatePage& page = board.Page();
   const CellSet left = ForbidEmptyAndFalling(CellsWhere(page, &EliminateGrid::CanDeriz), page);
   EXPECT_EQ(left, Shape{0b11}.At({0, 3}));
 }
 
 TEST(Matches, ThePlannerCanHoldAMatchBack) {
-  StillBoard board("1 1 1 1 1");
-  board.UsePlanner().verdict = Planner::SHAPE_STATE_DISCARD;
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(true)), "");
-  EXPECT_EQ(Describe(board.run.rules.DerizSynthetic(false)), "Exchange 5 at 0,2");
+  RuledPage board("1 1 1 1 1");
+  board.verdict = SHAPE_STATE_DISCARD;
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(true)), "");
+  EXPECT_EQ(Describe(board.rules.DerizSynthetic(false)), "Exchange 5 at 0,2");
 }
 
 TEST(Combinations, WhoFiresAndWhatComesOfIt) {
@@ -116,9 +116,9 @@ TEST(Combinations, WhoFiresAndWhatComesOfIt) {
   for (const Case& test : cases) {
     SCOPED_TRACE(test.toAndFrom);
     // Covered pieces don't count, and of two equally common colours the one met first wins.
-    StillBoard board("2+CoverIce1 2+CoverIce1 \n 4 2 \n 3 4 \n 2 3 \n 3 4 \n" + std::string(test.toAndFrom));
+    RuledPage board("2+CoverIce1 2+CoverIce1 \n 4 2 \n 3 4 \n 2 3 \n 3 4 \n" + std::string(test.toAndFrom));
     const EliminateReactInfo react =
-        board.run.rules.Combine(board.Cell(0, kTo).GetDerizItem(), board.Cell(0, kFrom).GetDerizItem());
+        board.rules.Combine(board.Cell(0, kTo).GetDerizItem(), board.Cell(0, kFrom).GetDerizItem());
     EXPECT_EQ(react.reactType, test.react);
     EXPECT_THAT(react.exchangeTypes, ElementsAre(test.colour, None));
     EXPECT_TRUE(test.fires == kNobody || react.propItem == &board.Piece(0, test.fires));
@@ -126,9 +126,9 @@ TEST(Combinations, WhoFiresAndWhatComesOfIt) {
 }
 
 TEST(Combinations, ABallLeavesAloneTheColoursThatOthersAreTaking) {
-  StillBoard board("Exchange Missle 1 1 2");
-  EliminateRule& rules = board.run.rules;
-  board.run.manager.settings.isSuperExchangeMode = true;
+  RuledPage board("Exchange Missle 1 1 2");
+  EliminateRule& rules = board.rules;
+  board.superExchangeMode = true;
   EXPECT_THAT(rules.GetGridsMaxDerizTypes(None), ElementsAre(Deriz1, Deriz2));
   rules.SetDerizTypeExchangeState(Deriz1, true);
   EXPECT_THAT(rules.GetGridsMaxDerizTypes(None), ElementsAre(Deriz2, None));

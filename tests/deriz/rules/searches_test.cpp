@@ -2,7 +2,7 @@
 #include <set>
 
 #include "deriz/rules/rehearsal.h"
-#include "tests/deriz/rules/still_board.h"
+#include "tests/deriz/rules/ruled_page.h"
 
 namespace deriz {
 namespace {
@@ -32,38 +32,8 @@ TEST(Hints, TheBestMoveIsFound) {
       {"Exchange MoveBox1", "none"},
   };
   for (const auto& [drawing, expected] : cases) {
-    EXPECT_EQ(Describe(StillBoard(drawing).run.rules.FindMostHint()), expected) << drawing;
+    EXPECT_EQ(Describe(RuledPage(drawing).rules.FindMostHint()), expected) << drawing;
   }
-}
-
-TEST(Hints, ThePieceNudgesAfterTheDelayAndIsPutBackByATouch) {
-  StillBoard board("1 1 2 1");
-  const engine::Object& moving = board.Piece(0, 3).Look().GetWaveTransform();
-  const engine::Object& pulsing = board.Piece(0, 0).Look().GetWaveTransform();
-  board.run.mover.ShowHint(board.run.rules.FindMostHint());
-  board.Step(299);
-  board.run.mover.ReShowHint();
-  board.Step(299);
-  EXPECT_EQ(moving.Position().x, 0);
-  board.Step(15);
-  EXPECT_LT(moving.Position().x, -0.05f);
-  EXPECT_EQ(moving.Position().y, 0);
-  EXPECT_GT(pulsing.Scale().x, 1);
-
-  board.run.mover.HideHint();
-  board.Step(5);
-  EXPECT_EQ(moving.Position().x, 0);
-  EXPECT_EQ(pulsing.Scale().x, 1);
-}
-
-TEST(Hints, TheDisplayEndsWhenOneOfItsPiecesGoes) {
-  StillBoard board("1 1 2 1 \n spawn none");
-  board.run.mover.ShowHint(board.run.rules.FindMostHint(), 0);
-  board.Step(15);
-  board.Piece(0, 0).ForceDestroy(-1, -1);
-  board.Step(2);
-  EXPECT_EQ(board.Piece(0, 3).Look().GetWaveTransform().Position().x, 0);
-  EXPECT_EQ(board.Piece(0, 1).Look().GetWaveTransform().Scale().x, 1);
 }
 
 std::vector<size_t> Sizes(const ShapesByFamily& families) {
@@ -75,7 +45,7 @@ std::vector<size_t> Sizes(const ShapesByFamily& families) {
 TEST(Rehearsal, OverlappingShapesAreAllReported) {
   Grid<int> states;
   for (int w = 0; w < 5; ++w) states(0, w) = 0b10;
-  const ShapesByFamily found = RehearsalDerizSynthetic(StillBoard("1 2").run.Page(), states, false);
+  const ShapesByFamily found = RehearsalDerizSynthetic(RuledPage("1 2").Page(), states, false);
   EXPECT_THAT(Sizes(found), ElementsAre(1, 0, 0, 2, 0, 3));
   EXPECT_EQ(found[kVerticalFamily][1].derizType, EliminateItemType::Deriz2);
   EXPECT_THAT(found[kVerticalFamily][1].derizW, ElementsAre(1, 2, 3, 4));
@@ -86,28 +56,28 @@ TEST(Rehearsal, ASwapAheadCountsOnlyIfItCanBeMade) {
   Grid<int> states;
   states(0, 1) = states(1, 1) = states(2, 0) = states(3, 1) = 0b100;
   const std::string rows = "? ? \n ? ? \n ? ? \n ? ? \n";
-  const ShapesByFamily found = RehearsalDerizSynthetic(StillBoard(rows).run.Page(), states, true);
+  const ShapesByFamily found = RehearsalDerizSynthetic(RuledPage(rows).Page(), states, true);
   ASSERT_THAT(Sizes(found), ElementsAre(0, 0, 0, 1, 0, 0));
   EXPECT_THAT(found[kVerticalFamily][0].derizW, ElementsAre(1, 1, 0, 1));
   EXPECT_EQ(found[kVerticalFamily][0].syntheticIndexH, 2);
   EXPECT_EQ(found[kVerticalFamily][0].syntheticIndexW, 1);
-  EXPECT_TRUE(
-      RehearsalDerizSynthetic(StillBoard(rows + "wall left 2,1").run.Page(), states, true)[kVerticalFamily].empty());
+  EXPECT_TRUE(RehearsalDerizSynthetic(RuledPage(rows + "wall left 2,1").Page(), states, true)[kVerticalFamily].empty());
 }
 
 TEST(PropCells, OnlyUncoveredColoursAndEmptyCellsTakeAProp) {
-  StillBoard board("1 - 2+CoverIce1 ObstacleOne Bomb 3 4 \n tutorial \"\" shows 0,6");
-  const Grid<bool> free = board.run.rules.GetCanGenerateGrids();
+  RuledPage board("1 - 2+CoverIce1 ObstacleOne Bomb 3 4");
+  board.lessonShows.emplace()(0, 6) = true;
+  const Grid<bool> free = board.rules.GetCanGenerateGrids();
   EXPECT_THAT(std::vector(free.begin(), free.begin() + 8), ElementsAre(1, 1, 0, 0, 0, 1, 0, 0));
   board.Piece(0, 5).SetSwitching(true);
-  EXPECT_THAT(board.run.rules.GetCanGenerateGrids(1), ElementsAre(&board.Cell(0, 0)));
+  EXPECT_THAT(board.rules.GetCanGenerateGrids(1), ElementsAre(&board.Cell(0, 0)));
 }
 
 TEST(PropCells, CellsMostlyComeInPairsAndThoseOfABallSwapAreNeverFirst) {
-  StillBoard board("2 3 4 2 3 \n 3 4 1 3 4 \n 1 1 2 1 1");
+  RuledPage board("2 3 4 2 3 \n 3 4 1 3 4 \n 1 1 2 1 1");
   int pairs = 0;
   for (int round = 0; round < 200; ++round) {
-    const std::vector<EliminateGrid*> order = board.run.rules.GetCanGenerateGrids(2);
+    const std::vector<EliminateGrid*> order = board.rules.GetCanGenerateGrids(2);
     ASSERT_EQ(std::set(order.begin(), order.end()).size(), 15u);
     ASSERT_NE(order[0]->GetDerizItem()->GetItemType(), EliminateItemType::Deriz1);
     pairs += std::abs(order[0]->hIndex - order[1]->hIndex) + std::abs(order[0]->wIndex - order[1]->wIndex) == 1;
@@ -116,9 +86,9 @@ TEST(PropCells, CellsMostlyComeInPairsAndThoseOfABallSwapAreNeverFirst) {
 }
 
 TEST(PropCells, TheBonusCountsLivingSpecialPieces) {
-  StillBoard board("Bomb Bomb Missle Exchange 1");
+  RuledPage board("Bomb Bomb Missle Exchange 1");
   board.Piece(0, 0).Dying();
-  EXPECT_EQ(board.run.rules.CountGridsPropBonus(), 5);
+  EXPECT_EQ(board.rules.CountGridsPropBonus(), 5);
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "tests/deriz/rules/still_board.h"
+#include "tests/deriz/rules/ruled_page.h"
 
 namespace deriz {
 namespace {
@@ -20,7 +20,7 @@ void CarryOut(const Plan& plan) {
   EXPECT_EQ(emptied, filled);
   for (const auto& [from, to, item] : plan) {
     item->object.SetActive(true);
-    if (to) to->ReplaceItem(item.Get(), true, true, true);
+    if (to) to->ReplaceItem(item.Get(), {.shouldReset = true, .shouldResetTrans = true});
   }
 }
 
@@ -33,21 +33,21 @@ TEST(Shuffles, TheAutomaticOneLeavesAMoveOrAMatch) {
       "1 2+CoverIce1 3 4 5 6 \n ObstacleOne 3 Bomb+Locker1 - 5 .",
   };
   for (const char* drawing : drawings) {
-    StillBoard board(drawing);
+    RuledPage board(drawing);
     for (int round = 0; round < 30; ++round) {
       Plan plan;
-      ASSERT_TRUE(board.run.rules.RefreshGrids(plan)) << drawing;
+      ASSERT_TRUE(board.rules.RefreshGrids(plan)) << drawing;
       for (const EliminateRefreshInfo& move : plan) ASSERT_FALSE(move.fromG && move.fromG->GetTopCoverItem());
       CarryOut(plan);
-      ASSERT_TRUE(board.run.rules.FindMostHint() || !board.run.rules.DerizSynthetic(false).empty()) << drawing;
+      ASSERT_TRUE(board.rules.FindMostHint() || !board.rules.DerizSynthetic(false).empty()) << drawing;
     }
   }
 }
 
 TEST(Shuffles, TheAutomaticOneGivesUpWhereNoThreeCellsCanMatch) {
-  StillBoard board("1 2 ObstacleOne 3 4");
+  RuledPage board("1 2 ObstacleOne 3 4");
   Plan plan;
-  EXPECT_FALSE(board.run.rules.RefreshGrids(plan));
+  EXPECT_FALSE(board.rules.RefreshGrids(plan));
   EXPECT_TRUE(plan.empty());
   EXPECT_THAT(board.logged, Contains(HasSubstr("三个槽")));
 }
@@ -55,16 +55,15 @@ TEST(Shuffles, TheAutomaticOneGivesUpWhereNoThreeCellsCanMatch) {
 TEST(Shuffles, TheBoosterPutsASpecialPieceAndReadyMatchesNearTheGoal) {
   int withMatch = 0, withBomb = 0;
   for (uint64_t seed = 0; seed < 60; ++seed) {
-    StillBoard board(
-        "goals Jam 1 \n"
-        "Horizon ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ?+Jam",
-        seed);
+    RuledPage board("Horizon ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ? \n ? ? ? ? ? ?+Jam",
+                    seed);
+    board.goals[EliminateItemType::Jam] = 1;
     Plan plan;
-    ASSERT_TRUE(board.run.rules.UIRefreshGrids(plan));
+    ASSERT_TRUE(board.rules.UIRefreshGrids(plan));
     CarryOut(plan);
     EXPECT_EQ(board.Piece(0, 5).GetItemType(), EliminateItemType::Horizon);
-    const std::vector<EliminateReactInfo> matches = board.run.rules.DerizSynthetic(false);
-    EXPECT_TRUE(!matches.empty() || board.run.rules.FindMostHint()->switchFromGrid);
+    const std::vector<EliminateReactInfo> matches = board.rules.DerizSynthetic(false);
+    EXPECT_TRUE(!matches.empty() || board.rules.FindMostHint()->switchFromGrid);
     withMatch += !matches.empty();
     for (const EliminateReactInfo& match : matches) {
       withBomb += match.syntheticType == EliminateItemType::Bomb && match.syntheticGrid->hIndex <= 3;
@@ -76,14 +75,14 @@ TEST(Shuffles, TheBoosterPutsASpecialPieceAndReadyMatchesNearTheGoal) {
 
 TEST(Shuffles, TheBoosterKeepsEqualColoursApartAndWorksWithoutRoomForAShape) {
   for (uint64_t seed = 0; seed < 20; ++seed) {
-    StillBoard board("1 1+CoverIce1 . 2", seed);
+    RuledPage board("1 1+CoverIce1 . 2", seed);
     Plan plan;
-    EXPECT_TRUE(board.run.rules.UIRefreshGrids(plan));
+    EXPECT_TRUE(board.rules.UIRefreshGrids(plan));
     EXPECT_EQ(plan.size(), 2u);
     EXPECT_THAT(board.logged, Contains(HasSubstr("没有任何操作形状")));
 
-    StillBoard mirrored("2 . 1+CoverIce1 1", seed);
-    mirrored.run.rules.UIRefreshGrids(plan);
+    RuledPage mirrored("2 . 1+CoverIce1 1", seed);
+    mirrored.rules.UIRefreshGrids(plan);
     CarryOut(plan);
     EXPECT_EQ(mirrored.Piece(0, 3).GetItemType(), EliminateItemType::Deriz2);
   }

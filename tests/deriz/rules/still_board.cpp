@@ -30,8 +30,4 @@ void StillBoard::LetFall() {
   }
 }
 
-std::string Place(const EliminateGrid* grid) {
-  return grid ? std::to_string(grid->hIndex) + "," + std::to_string(grid->wIndex) : "none";
-}
-
 }  // namespace deriz

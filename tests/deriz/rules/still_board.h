@@ -1,18 +1,18 @@
 #pragma once
 
 #include "tests/deriz/level_from.h"
+#include "tests/deriz/rules/ruled_page.h"
 
 namespace deriz {
 
 struct FakePlanner : Planner {
   bool IsEnabled() const override { return true; }
-  int JudgeShape(const EliminateReactInfo&) override { return verdict; }
+  ShapeState JudgeShape(const EliminateReactInfo&) override { return SHAPE_STATE_OK; }
   float SpawnSameTypeRate(const EliminateSpawn&) const override { return -1; }
   void Rehearsal() override { ++rehearsals; }
   void ChangePropCount(EliminateItemType, int) override {}
   void ChangeDerizCount() override {}
 
-  int verdict = SHAPE_STATE_OK;
   int rehearsals = 0;
 };
 
@@ -35,8 +35,5 @@ class StillBoard : public MatchGame {
  private:
   LevelRun& Open(const std::string& drawing);
 };
-
-// "3,5", or "none".
-std::string Place(const EliminateGrid* grid);
 
 }  // namespace deriz

@@ -1,4 +1,4 @@
-#include "deriz/manager/display_places.h"
+#include "deriz/presentation/display_places.h"
 
 namespace deriz {
 
