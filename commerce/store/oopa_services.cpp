@@ -10,6 +10,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
 #include "rewards/forms/reward_ui_form2.h"
+#include "rewards/pass/pass_check_services.h"
 
 namespace game {
 
@@ -63,9 +64,17 @@ void OOPAServices::OpenPopUp(std::function<void()> done) {
   auto transaction = context.store.Transaction();
   const std::optional<PurchaseDetail> order = FistPurchaseDetail();
   const GiftData* gift = order ? GetShop(*order) : nullptr;
-  if (gift) context.Get<GiftConfigureData>().ReceiveGift(*gift, "OOPA", /*sendMessage=*/false);
+  auto& pass = context.Get<PassCheckServices>();
+  // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
+  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.IsVipShow();
+  if (makesVip) {
+    pass.PurchaseVip();
+  } else if (gift) {
+    context.Get<GiftConfigureData>().ReceiveGift(*gift, "OOPA", /*sendMessage=*/false);
+  }
   transaction.Commit();
 
+  if (makesVip) return OpenPopUp(std::move(done));
   auto* form = gift ? context.ui.ShowUIForms<RewardUIForm2>() : nullptr;
   if (form == nullptr) return done();
   form->Init(

@@ -13,6 +13,7 @@
 #include "frame/sound_mgr.h"
 #include "home/cion_column.h"
 #include "monetisation/analytics/tracker.h"
+#include "rewards/pass/pass_check_offers.h"
 #include "rewards/pass/pass_check_services.h"
 
 namespace game {
@@ -88,7 +89,7 @@ void ShopUIForm::InitMoreOffersShop() {
 void ShopUIForm::AddRow(const Shop::Sheet1& row) {
   const auto type = static_cast<ShopRowType>(row.Type);
   if (type == ShopRowType::Pass) {
-    if (auto* card = TakeRow(ProConst::SHOP_PASS_CHECK_ITEM, row.id).Get<BaseItem>()) card->Init();
+    TakeRow(ProConst::SHOP_PASS_CHECK_ITEM, row.id).Need<PassCheckShopItem>().Init();
   } else if (const std::optional<Offer> offer = FindOffer(context, row.id)) {
     const char* pool = type == ShopRowType::Card ? ProConst::SHOP_BIG_ITEM : ProConst::SHOP_SMALL_ITEM;
     TakeRow(pool, row.id).Need<ShopItem>().Init(*offer);
