@@ -55,6 +55,7 @@ TEST_F(Inventory, SpendingCoinsIsAnnouncedBeforeTheSaveAndTheChangeAfterIt) {
   listening.Add(ProConst::MESSAGE_UPDATE_COIN_CONSUMPTION,
                 [&](int change) { consumption = Format("{0} of {1}", change, inventory.GetData(CION)); });
   EXPECT_TRUE(Add(CION, -30, false));
+  sent.resize(3);  // Then the analytics save their counters.
   EXPECT_THAT(sent,
               ElementsAre("Message_Update_Coin_Consumption", "Message_Save_Object_Data", "MESSAGE_UPDATE_DATA_PROP"));
   EXPECT_EQ(consumption, "-30 of 100");

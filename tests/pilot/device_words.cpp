@@ -94,6 +94,11 @@ void LearnDeviceWords(Pilot& pilot) {
     const engine::Vec2 from = PlaceOf(pilot, a[0]);
     pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
   });
+  pilot.Learn("shown NAME", [&](Arguments a) {
+    std::vector<engine::Aim> aims;
+    CollectShown(pilot.scene.root, a[0], aims);
+    pilot.Say(aims.empty() ? "no" : "yes");
+  });
   pilot.Learn("key NAME", [&](Arguments a) { PressKey(pilot, a[0]); });
 
   pilot.Learn("reveal NAME", [&](Arguments a) {

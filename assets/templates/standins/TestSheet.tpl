@@ -1,5 +1,6 @@
 # Stands where the phone would show a page of its own. It is plain on purpose: nobody should take it for the game.
-TestSheet  + Camera order=100 layers=TestSheet
+# The forms' camera climbs with each pop-up, so this one stands far above it.
+TestSheet  + Camera order=1000000 layers=TestSheet
   Page  + Canvas  + Image color=#23283AF5
     Mark  at=0,430 size=720,76  + Image color=#FFCB1F
       Words  anchor=stretch  + Text text="TEST - nothing here is real" size=36 color=#23283A wrap=no

@@ -4,8 +4,8 @@ PrivacyPolicyUIForm  anchor=stretch  + Canvas  + PrivacyPolicyUIForm kind=PopUp 
     Head/Close  active=no
     Scene  size=540,320
       Baker  at=-164,-4 size=252,294  + Image picture=baker/figure_pointing touchable=no
-      Greeting : kit/Paragraph  at=112,70 size=310,110  + Text size=34 color=#5B2434  + Lauguage id=11008
-      Request : kit/Paragraph  at=112,-62 size=310,170  + Text size=28  + Lauguage id=11009
+      Greeting : kit/Paragraph  at=112,84 size=310,92  + Text size=34 color=#5B2434  + Lauguage id=11008
+      Request : kit/Paragraph  at=112,-56 size=310,160  + Text size=28  + Lauguage id=11009
     _TermsOfService : videos/Link
       Label  + Lauguage id=9415
     _PrivacyPolicy : videos/Link
