@@ -4,13 +4,14 @@
 #include "data/temporary_data.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/competition_services.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/individual_competition_services.h"
-#include "events/magma_activity_services.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/common/event_steps.h"
+#include "events/crown/doubling_individual_competition_services.h"
+#include "events/crown/individual_competition_services.h"
+#include "events/magma/magma_activity_services.h"
+#include "events/magma/magma_ui_form.h"
+#include "events/trophy/competition_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
-#include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "home/main_icon_services.h"
@@ -67,7 +68,7 @@ constexpr Entrance kEntrances[] = {
 
 engine::Routine ShowStreakChallenge(Context& context, MagmaActivityVictoryOrFailEnum result) {
   engine::Signal closed;
-  if (!OpenForm(context, "MagmaUIForm", closed.Callback(), result)) co_return;
+  if (!ShowForm<MagmaUIForm>(context, closed.Callback(), result)) co_return;
   co_await closed.Wait();
 }
 
@@ -151,7 +152,7 @@ void HomeScreenProcessServices::FailProcess(bool ClearanceNewLevel) { routines.R
 
 engine::Routine HomeScreenProcessServices::LeadToRetry(bool ClearanceNewLevel) {
   context.Get<WinStreakServices>().OnGameLose(context.temporary.InNewLevel);
-  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>()._oldMagmaActivityData;
+  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>().GetOldMagmaActivityData();
   if (ClearanceNewLevel && challenge.magmaActivityEnum == MagmaActivityEnum::Open) {
     co_await ShowStreakChallenge(context, MagmaActivityVictoryOrFailEnum::Fail);
   }

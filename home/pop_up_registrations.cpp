@@ -6,12 +6,17 @@
 #include "commerce/offers/starter/beginner_pack_ui_form.h"
 #include "commerce/store/oopa_services.h"
 #include "data/temporary_data.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/balloon/hot_air_balloon_start_ui_form.h"
 #include "events/common/event_steps.h"
-#include "events/competition_services.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/individual_competition_services.h"
-#include "events/magma_activity_services.h"
+#include "events/crown/crown_ranking_forms.h"
+#include "events/crown/crown_start_forms.h"
+#include "events/crown/doubling_individual_competition_services.h"
+#include "events/crown/individual_competition_services.h"
+#include "events/magma/magma_activity_services.h"
+#include "events/magma/magma_forms.h"
+#include "events/trophy/competition_services.h"
+#include "events/trophy/competition_ui_form.h"
 #include "frame/pro_const.h"
 #include "home/guide_mrg.h"
 #include "home/pop_up_services.h"
@@ -90,7 +95,7 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) {
        c.Get<CompetitionServices>().SetPopUp();
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
-       Open(c, "CompetitionStartUIForm");
+       ShowForm<CompetitionStartUIForm>(c);
      }},
     {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, [](Context& c) { ShowForm<DailyBonusUIForm>(c); }},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
@@ -132,8 +137,10 @@ constexpr Registration kRegistrations[] = {
     {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
     {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>,
      [](Context& c) { ShowForm<PassCheckEndUIForm>(c); }},
-    {L | I | U, 19, kMustShow, Ask<&CompetitionServices::IsEnd>,
-     [](Context& c) { Open(c, "CompetitionUIForm", /*endStage=*/true); }},
+    {L | I, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
+    {U, 19, kMustShow,
+     [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
+     ShowTrophyResult},
     {L | I, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
      [](Context& c) { ShowForm<WinStreakStartUIForm>(c, ThenNext(c)); }},
@@ -145,10 +152,10 @@ constexpr Registration kRegistrations[] = {
     {L | I, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();
-       Open(c, "IndividualCompetitionStartUIForm", /*first=*/true, Action());
+       ShowForm<IndividualCompetitionStartUIForm>(c, /*first=*/true, nullptr);
      }},
-    {L | I, 21, kMustShow, Ask<&IndividualCompetitionServices::IsEndOfActivity>,
-     [](Context& c) { Open(c, "IndividualCompetitionUIForm"); }},
+    {L | I, 21, kMustShow, [](Context& c) { return c.Get<IndividualCompetitionServices>().IsEndOfActivity(); },
+     [](Context& c) { ShowForm<IndividualCompetitionUIForm>(c); }},
     {L | I, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
@@ -169,22 +176,23 @@ constexpr Registration kRegistrations[] = {
     {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
-       Open(c, "HotAirBalloonStartUIForm", ThenNext(c));
+       ShowForm<HotAirBalloonStartUIForm>(c, ThenNext(c));
      }},
     {L | I | U, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
     {L | I, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
-       Open(c, "MagmaStartUIForm", ThenNext(c));
+       ShowForm<MagmaStartUIForm>(c, ThenNext(c));
      }},
     {L | I, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
-       Open(c, "DoublingIndividualCompetitionStartUIForm", /*first=*/true, ThenNext(c));
+       ShowForm<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNext(c));
      }},
-    {L, 31, kMustShow, Ask<&Doubling::JoinRewards>, GrantJoiningReward},
-    {L | I, 30, kMustShow, Ask<&Doubling::IsEndOfActivity>,
-     [](Context& c) { Open(c, "DoublingIndividualCompetitionUIForm", ThenNext(c)); }},
+    {L, 31, kMustShow, Ask<&Doubling::JoinRewards>,
+     [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNext(c)); }},
+    {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
+     [](Context& c) { ShowForm<DoublingIndividualCompetitionUIForm>(c, ThenNext(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
      [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNext(c)); }},
     {L | I, 100, kMustShow, PrivacyPolicy::IsDue,

@@ -12,14 +12,14 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
-#include "data/sheets/competitions.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/balloon/hot_air_balloon_ui_form.h"
 #include "events/common/event_steps.h"
-#include "events/competition_services.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
+#include "events/trophy/competition_services.h"
+#include "events/trophy/competition_ui_form.h"
 #include "frame/animation/animation_mrg.h"
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/dialogs/occlude_ui_form.h"
@@ -207,31 +207,16 @@ void SettleTeamRace(Context& context) {
   ShowRewardThenNext(context, gift);
 }
 
-void ShowBalloonResult(Context& context) {
-  auto& balloon = context.Get<HotAirBalloonScervices>();
-  balloon.EndPopUp();
-  auto* form = dynamic_cast<HotAirBalloonForm*>(ShowIfPresent(context, "HotAirBalloonUIForm"));
-  if (form) {
-    form->Init(ThenNext(context));
-    form->Animation();
-  }
-  const HotAirBalloonData& race = balloon.HotAirBalloonData;
-  const bool lost = race.hotAirBalloonResultEnum == HotAirBalloonResultEnum::Fail;
-  if (race.hotAirBalloonEnum == HotAirBalloonEnum::Receive && lost) balloon.End();
-  if (!form) Next(context);
-}
+void ShowTrophyResult(Context& context) { ShowForm<CompetitionUIForm>(context, /*endStage=*/true); }
 
-void GrantJoiningReward(Context& context) {
-  auto& gifts = context.Get<GiftConfigureData>();
-  const auto* row = context.tables.Get<DoublingIndividualCompetition::Common>("joinRewards");
-  const int giftId = row ? row->Consume : 0;
+// One transaction, since nothing would bring up a lost stage again once it counts as shown.
+void ShowBalloonResult(Context& context) {
+  auto& race = context.Get<HotAirBalloonScervices>();
   auto transaction = context.store.Transaction();
-  gifts.ReceiveGift(giftId, "DoublingIndividualJoinRewards", false);
-  context.Get<DoublingIndividualCompetitionServices>().OpenJoinRewards();
+  race.EndPopUp();
+  HotAirBalloonUIForm::ShowAndAnimate(context, ThenNext(context));
+  race.SettleLoss();
   transaction.Commit();
-  const GiftData* gift = gifts.GetShopExcelData(giftId);
-  if (gift == nullptr) return Next(context);
-  ShowRewardThenNext(context, *gift);
 }
 
 bool IsAvatarWalkDue(Context& context) {

@@ -33,8 +33,8 @@ bool IsCollectIntroductionDue(Context& context);
 bool IsSeasonPassDue(Context& context);
 void StartSeasonPass(Context& context);
 void SettleTeamRace(Context& context);
+void ShowTrophyResult(Context& context);
 void ShowBalloonResult(Context& context);
-void GrantJoiningReward(Context& context);
 // If not, the way back from the level ends here, and all touches are let through again.
 bool IsAvatarWalkDue(Context& context);
 void WalkAvatar(Context& context);

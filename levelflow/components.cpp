@@ -1,7 +1,5 @@
 #include "levelflow/components.h"
 
-#include "events/doubling_individual_quit.h"
-#include "events/hot_air_balloon_level_front_item.h"
 #include "frame/components.h"
 #include "levelflow/collection_target.h"
 #include "levelflow/continues/level_resurrecl_scroll_view.h"
@@ -34,7 +32,6 @@ void RegisterLevelFlowComponents(engine::Assets& assets) {
                      LevelResurreclNavigationBtn, ResurrectionActivityItem>(assets);
   RegisterComponents<LevelQuitUIForm, LevelResurreclCollectTips, LostLife, LevelRestartUIForm>(assets);
   // What events show inside these forms.
-  RegisterComponents<HotAirBalloonLevelFrontItem, DoublingIndividualQuit>(assets);
 }
 
 }  // namespace game

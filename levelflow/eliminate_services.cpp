@@ -10,11 +10,13 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "events/competition_services.h"
+#include "events/trophy/competition_services.h"
+#include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "home/pop_up_services.h"
 #include "levelflow/boosters.h"
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/entry/level_front_ui_form.h"
@@ -87,6 +89,9 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   replay = game::ReopenGame{lv, levelDifficulty, props};
   for (const auto& [kind, atEntry] : kBoostersAtEntry) (*replay).*atEntry = context.inventory.GetData(kind);
 
+  // A level may be begun from the middle of the map's pop-ups, whose end would have lifted the input block.
+  context.Get<PopUpServices>().ClearPopUp();
+  OccludeUIForm::ResetUIForm(context);
   context.sound.StopSound();
   const int wins = CountEntry(lv);
   ResetContinues();

@@ -8,7 +8,7 @@
 #include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
-#include "events/competition_services.h"
+#include "events/trophy/competition_services.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
 #include "levelflow/lives/life_services.h"

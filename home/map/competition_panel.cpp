@@ -6,8 +6,9 @@
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/text.h"
-#include "events/competition_services.h"
-#include "frame/forms/form_init.h"
+#include "events/common/event_steps.h"
+#include "events/trophy/competition_services.h"
+#include "events/trophy/competition_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
@@ -30,7 +31,7 @@ void CompetitionPanel::Init() {
   RigisterButtonObjectEvent(Bind("CompetitionPlay"), {this, &CompetitionPanel::Play});
   RigisterButtonObjectEvent(Bind("CompetitionRank"), [this] {
     context.sound.PlayAudioEffect("UI_Btn");
-    OpenForm(context, "CompetitionUIForm", /*endStage=*/false);
+    ShowForm<CompetitionUIForm>(context, /*endStage=*/false);
   });
   ShowCompetition();
 }

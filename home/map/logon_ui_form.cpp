@@ -7,10 +7,11 @@
 #include "engine/core/scene.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/rect.h"
-#include "events/competition_services.h"
+#include "events/common/event_steps.h"
+#include "events/trophy/competition_services.h"
+#include "events/trophy/competition_ui_form.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/dialogs/occlude_ui_form.h"
-#include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/layout/screen_safe_area_services.h"
@@ -230,7 +231,7 @@ void LogonUIForm::ShowLevelFrontUIForm(int level) {
   const auto offerMysteryBox = [&messages = context.messages] { messages.SendMessage(ProConst::MESSAGE_MYSTERY_BOX); };
   if (auto& competition = context.Get<CompetitionServices>(); competition.IsPopUp()) {
     competition.SetPopUp();
-    OpenForm(context, "CompetitionStartUIForm");
+    ShowForm<CompetitionStartUIForm>(context);
     offerMysteryBox();
     SendMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW);
   } else if (NewestLevel() > context.tables.Tunable("LevelFrontNotPop").Consume) {

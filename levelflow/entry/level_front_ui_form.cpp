@@ -7,7 +7,7 @@
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/hot_air_balloon_level_front_item.h"
+#include "events/balloon/hot_air_balloon_level_front_item.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "home/guide_mrg.h"

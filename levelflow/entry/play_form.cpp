@@ -3,7 +3,7 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/competitions.h"
 #include "data/temporary_data.h"
-#include "events/competition_services.h"
+#include "events/trophy/competition_services.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/entry/level_front_prop.h"

@@ -2,7 +2,7 @@
 
 #include "data/all_level_data.h"
 #include "data/temporary_data.h"
-#include "events/doubling_individual_quit.h"
+#include "events/crown/doubling_individual_schedule.h"
 #include "frame/pro_const.h"
 #include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_data.h"

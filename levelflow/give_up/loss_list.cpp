@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <optional>
 
-#include "account/identity/server_service.h"
-#include "account/utility.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/magma_activity_services.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/crown/doubling_individual_competition_services.h"
+#include "events/magma/magma_activity_services.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/ladder/third_order_activity_services.h"
 
@@ -17,7 +15,6 @@ namespace game {
 namespace {
 
 constexpr size_t kMostShown = 2;
-constexpr int kMagmaWins = 7;
 constexpr int kFirstSpecialPiece = 7;  // of the items that the collect event asks for
 
 constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403, kBalloonText = 3404, kMagmaText = 3409;
@@ -25,11 +22,10 @@ constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403,
 std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
   auto& balloons = context.Get<HotAirBalloonScervices>();
   const HotAirBalloonData& race = balloons.HotAirBalloonData;
-  const std::optional<UserInfo> user = context.Get<ServerService>().GetUserInfo();
-  if (!user || race.hotAirBalloonEnum != HotAirBalloonEnum::Open) return {};
-  const auto* own = race.PersonHotAirBalloonData.Find(DidorEzir::Utility::GetMD5Hash(user->Userid));
+  if (!balloons.Is(HotAirBalloonEnum::Open)) return {};
+  const auto* own = race.PersonHotAirBalloonData.Find(OwnMemberKey(context));
   if (own == nullptr || own->HotAirBalloonLevel < leastLevel) return {};
-  const int goal = balloons.HotAirBalloonActivityCommon(engine::Format("stage{0}", race.Stage + 1)).Num;
+  const int goal = balloons.Target();
   return Loss{LossKind::Balloon, kBalloonText, engine::Format("{0}/{1}", own->HotAirBalloonLevel, goal)};
 }
 
@@ -37,7 +33,7 @@ std::optional<Loss> StreakChallenge(Context& context, int) {
   const MagmaActivityData& streak = context.Get<MagmaActivityServices>().MagmaActivityData;
   if (streak.magmaActivityEnum != MagmaActivityEnum::Open || streak.level <= 0) return {};
   if (!context.temporary.InNewLevel) return {};
-  return Loss{LossKind::Magma, kMagmaText, engine::Format("{0}/{1}", streak.level, kMagmaWins)};
+  return Loss{LossKind::Magma, kMagmaText, engine::Format("{0}/{1}", streak.level, MagmaActivityData::kSteps)};
 }
 
 std::optional<Loss> WinLadder(Context& context, int) {
@@ -74,10 +70,8 @@ std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
 }
 
 bool MultiplierAtStake(const Context& context) {
-  const auto& crowns = context.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
-  const IndividualCompetitionEnum state = crowns.individualCompetitionEnum;
-  return (state == IndividualCompetitionEnum::Introduce || state == IndividualCompetitionEnum::Open) &&
-         crowns.Doubling > 0;
+  const auto& crowns = context.Get<DoublingIndividualCompetitionServices>();
+  return crowns.IsRunning() && crowns.GetDoubling() > 0;
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/date_time.h"
 #include "frame/context.h"
 
 namespace game {
@@ -13,6 +14,7 @@ class LeaderboardServices {
   virtual void Init() {}
 
   virtual void UpdateSelf() {}
+  engine::UtcTime GetMaxCompetitiontrophy() const { return {}; }
 
  protected:
   Context& context;

@@ -9,6 +9,7 @@
 #include "tests/support/no_offers.h"
 #include "tests/support/progression.h"
 #include "tests/support/test_app.h"
+#include "tests/support/without_competitions.h"
 
 namespace tests {
 
@@ -50,6 +51,7 @@ class HomeApp : public TestApp {
     SkipVideoPopUps();
     SkipOffers(app.store);
     SkipProgressionPopUps(app.store);
+    WithoutCompetitions(*this);
     Start();
     Wait(1);
   }

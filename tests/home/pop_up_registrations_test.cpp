@@ -5,11 +5,6 @@
 #include "commerce/offers/starter/beginner_pack_services.h"
 #include "commerce/offers/treasure/endless_treasure_services.h"
 #include "commerce/store/oopa_services.h"
-#include "events/competition_services.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/individual_competition_services.h"
-#include "events/magma_activity_services.h"
 #include "home/guide_mrg.h"
 #include "home/loading/home_pools.h"
 #include "home/pop_up_services.h"
@@ -46,20 +41,14 @@ struct Spy : Service {
   bool IsTurnOn() { return Asked("IsTurnOn"); }
   bool IsEnd() { return Asked("IsEnd"); }
   bool IsEndPopUp() { return Asked("IsEndPopUp"); }
-  bool IsEndOfActivity() { return Asked("IsEndOfActivity"); }
-  bool JoinRewards() { return Asked("JoinRewards"); }
   bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
 
   void Init() { Did("Init"); }
   void Open() { Did("Open"); }
-  void Opne() { Did("Opne"); }
   void OpenActivity() { Did("OpenActivity"); }
-  void OpenJoinRewards() { Did("OpenJoinRewards"); }
   void OpenPopUp() { Did("OpenPopUp"); }
-  void SetPopUp() { Did("SetPopUp"); }
   void TurnOn() { Did("TurnOn"); }
   void PopUp() { Did("PopUp"); }
-  void EndPopUp() { Did("EndPopUp"); }
   void End() { Did("End"); }
   void IsStartGuide(std::string_view form) { Did("IsStartGuide:" + std::string(form)); }
 
@@ -70,11 +59,9 @@ struct Spy : Service {
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
   explicit PopUps(std::string_view yes) {
-    Watch<CompetitionServices>("trophy");
-    Watch<IndividualCompetitionServices>("crown");
     Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
-    Watch<HotAirBalloonScervices>("balloon"), Watch<MagmaActivityServices>("magma");
-    Watch<DoublingIndividualCompetitionServices>("double"), Watch<GuideMrg>("guide");
+    Watch<GuideMrg>("guide");
+    WithoutCompetitions(*this);
     Reach(50);
     SkipVideoPopUps();
     app.store.GetPreferences().SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
@@ -155,12 +142,6 @@ void WinTheTeamWar(Context& context) {
   war.regimentalWarfareEnum = RegimentalWarfareEnum::Reward;
 }
 
-void LoseTheBalloonRace(Context& context) {
-  HotAirBalloonData& race = context.Get<HotAirBalloonScervices>().HotAirBalloonData;
-  race.hotAirBalloonEnum = HotAirBalloonEnum::Receive;
-  race.hotAirBalloonResultEnum = HotAirBalloonResultEnum::Fail;
-}
-
 template <class Service>
 void StartFrom(Context& context, const char* key, const std::string& record) {
   context.store.GetPreferences().SetText(key, record);
@@ -212,8 +193,6 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
     void (*prepare)(Context&) = [](Context&) {};
   } kCases[] = {
       {"", "LI", "999", MakeLadderDue},
-      {"trophy.IsOpen", "LI", "trophy.Opne"},
-      {"trophy.IsPopUp", "I", "999 trophy.SetPopUp CompetitionStartUIForm"},
       {"", "LI", "26 DailyBonusUIForm", MakeCalendarDue},
       {"", "I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
       {"", "LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
@@ -232,22 +211,12 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"", "LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
       {"", "LI", "17", MakeGuideOfThePassDue},
       {"", "LIU", "18 PassCheckEndUIForm", EndTheSeason},
-      {"trophy.IsEnd", "LIU", "19 CompetitionUIForm"},
       {"", "LI", "17 WinStreakStartUIForm", MakeStreakDue},
       {"", "LI", "16 WinStreakMainUIForm", EarnAStreakGift},
-      {"crown.IsOpenActivity", "LI", "20 crown.OpenActivity IndividualCompetitionStartUIForm"},
-      {"crown.IsEndOfActivity", "LI", "21 IndividualCompetitionUIForm"},
       {"race.IsOpen", "LI", "22 race.OpenActivity RacingStartUIForm"},
       {"race.IsEnd", "LI", "23 race.End"},
       {"war.IsOpen", "LI", "24 war.Open RegimentalWarfareStartUIForm"},
       {"", "LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
-      {"balloon.IsOpen", "LI", "26 balloon.Open HotAirBalloonStartUIForm"},
-      {"balloon.IsEndPopUp", "LIU", "27 balloon.EndPopUp HotAirBalloonUIForm"},
-      {"balloon.IsEndPopUp", "LIU", "27 balloon.EndPopUp HotAirBalloonUIForm balloon.End", LoseTheBalloonRace},
-      {"magma.IsOpen", "LI", "28 magma.Open MagmaStartUIForm"},
-      {"double.IsOpenActivity", "LI", "29 double.OpenActivity DoublingIndividualCompetitionStartUIForm"},
-      {"double.JoinRewards", "L", "31 double.OpenJoinRewards RewardUIForm2"},
-      {"double.IsEndOfActivity", "LI", "30 DoublingIndividualCompetitionUIForm"},
       {"", "LI", "32 RewardUIForm2", ReportAnOrder},
       {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
       {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
@@ -264,9 +233,8 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   PopUps game(
-      "trophy.IsEnd "
-      "crown.IsOpenActivity crown.IsEndOfActivity race.IsOpen race.IsEnd war.IsOpen balloon.IsOpen "
-      "balloon.IsEndPopUp magma.IsOpen double.IsOpenActivity double.JoinRewards double.IsEndOfActivity");
+
+      "race.IsOpen race.IsEnd war.IsOpen");
   for (const auto makeDue : {MakeLadderDue, MakeCalendarDue, MakeCollectEventDue, EndTheSeason, MakeStreakDue}) {
     makeDue(game.context);
   }
@@ -280,8 +248,7 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
-  EXPECT_THAT(priorities,
-              testing::ElementsAre(999, 33, 32, 31, 30, 29, 28, 27, 26, 26, 25, 24, 23, 22, 21, 20, 19, 18, 17, 16, 0));
+  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 26, 25, 24, 23, 22, 18, 17, 16, 0));
 }
 
 }  // namespace

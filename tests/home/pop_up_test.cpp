@@ -1,9 +1,10 @@
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/starter/beginner_pack_services.h"
-#include "events/competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/magma_activity_services.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/magma/magma_activity_services.h"
+#include "events/trophy/competition_services.h"
 #include "frame/forms/form_init.h"
+#include "home/guide_mrg.h"
 #include "home/home_screen_process_services.h"
 #include "home/pop_up_services.h"
 #include "levelflow/eliminate_data.h"
@@ -120,10 +121,8 @@ TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
 
   ReturnFrom(20);
   EXPECT_EQ(told, "balloon race chest");
-  for (int answer = 0; answer < 2; ++answer) {
-    EXPECT_EQ(Top(), "OccludeUIForm");
-    app.messages.SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
-  }
+  EXPECT_EQ(Top(), "OccludeUIForm") << "only the race's entrance has not answered";
+  app.messages.SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
   EXPECT_EQ(Top(), "CommentUIForm");
 }
 
@@ -156,23 +155,23 @@ TEST_F(BackOnTheMap, BetweenMandatoryLevelsTheBlockEndsBehindTheHiddenMap) {
 }
 
 TEST_F(BackOnTheMap, TheStreakChallengeComesBeforeTheMapAndBeforeTheRetry) {
-  using MagmaForm = FeatureForm<std::function<void()>, MagmaActivityVictoryOrFailEnum>;
-  AddForm<MagmaForm>("MagmaUIForm");
   StartOnTheMap(21);
   auto& challenge = Get<MagmaActivityServices>();
-  challenge.MagmaActivityData.magmaActivityEnum = MagmaActivityEnum::Open;
+  challenge.Open(), challenge.Join();
+  challenge.MagmaActivityData.level = 1;
+  app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 8});
+  Get<GuideMrg>().Init();
   ReturnFrom(20);
-  auto& [goOn, result] = dynamic_cast<MagmaForm&>(*app.ui.CurrentShowUIFormsTop()).arguments;
-  EXPECT_EQ(result, MagmaActivityVictoryOrFailEnum::Victory);
+  EXPECT_EQ(Top(), "MagmaUIForm");
   EXPECT_EQ(TimesSent("Message_Main_EnterAnimation"), 0);
-  goOn();
+  Back();
   EXPECT_EQ(TimesSent("Message_Main_EnterAnimation"), 1);
 
-  challenge._oldMagmaActivityData = challenge.MagmaActivityData;
+  app.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, true);
   Get<HomeScreenProcessServices>().FailProcess(true);
-  EXPECT_EQ(result, MagmaActivityVictoryOrFailEnum::Fail);
+  EXPECT_TRUE(Child("_BG2").Active());
   EXPECT_FALSE(Shows("LevelRestartUIForm"));
-  goOn();
+  Back();
   EXPECT_TRUE(Shows("LevelRestartUIForm"));
 }
 
@@ -257,20 +256,8 @@ TEST_F(BackOnTheMap, TheRateUsPromptReturnsUntilFiveStarsHaveReachedTheStore) {
   EXPECT_FALSE(answer("5star"));
 }
 
-struct JoinedCompetition : CompetitionServices {
-  using CompetitionServices::CompetitionServices;
-  bool IsOpen() override { return windowOpen && Is(GroupType::None); }
-  void Opne() override { competitionServicesData.groupType = GroupType::OpenActivity; }
-  bool IsPopUp() override { return Is(GroupType::OpenActivity); }
-  void SetPopUp() override { competitionServicesData.groupType = GroupType::Active; }
-  bool IsShow() override { return Is(GroupType::Active); }
-  float GetDateTime() override { return 5000; }
-  bool Is(GroupType state) const { return competitionServicesData.groupType == state; }
-  bool windowOpen = false;
-};
-
 TEST_F(BackOnTheMap, AfterTheLastLevelTheAvatarWalksToTheTrophyOnlyForACompetition) {
-  auto& competition = Double<CompetitionServices, JoinedCompetition>();
+  WriteLevels(60);
   StartOnTheMap(61);
   const float onLastLevel = Child("Avatar").Position().y;
   ReturnFrom(59);
@@ -278,9 +265,11 @@ TEST_F(BackOnTheMap, AfterTheLastLevelTheAvatarWalksToTheTrophyOnlyForACompetiti
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
   EXPECT_NEAR(Child("Avatar").Position().y, onLastLevel, 21);
 
-  competition.windowOpen = true;
+  scene.clock.Skip(365 * 24 * 3600);  // into the competition's window
+  Wait(2);
   ReturnFrom(59);
   Wait(1);
+  Back();
   EXPECT_GT(Child("Avatar").Position().y, onLastLevel + 50);
   EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 1");
 

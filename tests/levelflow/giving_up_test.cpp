@@ -54,7 +54,7 @@ TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   Press("_Close");
   EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
   EXPECT_THAT(losses, IsEmpty());
-  Press("_Close");
+  Press("_Close"), Wait(1);
   EXPECT_EQ(losses.size(), 1);
 }
 
@@ -64,7 +64,7 @@ TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
   EXPECT_TRUE(Sees("_DoublingIndividualQuit")) << "one win in the race is not listed on this form";
   Press("_Play");
   EXPECT_THAT(losses, IsEmpty());
-  Press("_Play");
+  Press("_Play"), Wait(1);
   EXPECT_EQ(losses.size(), 1);
 }
 

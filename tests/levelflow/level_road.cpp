@@ -75,7 +75,8 @@ void LevelRoad::OpenFront(int level, std::function<void()> endAction) {
 }
 
 void LevelRoad::OpenStage(int stage) {
-  Get<CompetitionServices>().competitionServicesData = {GroupType::Active, stage};
+  Get<CompetitionServices>().SetPopUp();
+  Get<CompetitionServices>().SetLevel(stage);
   app.ui.ShowUIForms<LevelFrontUIForm>()->CompetitionInit(stage, nullptr);
   Wait(0.3);
 }

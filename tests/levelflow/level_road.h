@@ -5,7 +5,7 @@
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
 #include "deriz/manager/level_run.h"
-#include "events/competition_services.h"
+#include "events/trophy/competition_services.h"
 #include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"

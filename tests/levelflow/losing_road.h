@@ -4,9 +4,9 @@
 
 #include "account/identity/server_service.h"
 #include "account/utility.h"
-#include "events/doubling_individual_competition_services.h"
-#include "events/hot_air_balloon_scervices.h"
-#include "events/magma_activity_services.h"
+#include "events/balloon/hot_air_balloon_scervices.h"
+#include "events/crown/doubling_individual_competition_services.h"
+#include "events/magma/magma_activity_services.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
 #include "rewards/pass/vip_services.h"
@@ -28,16 +28,9 @@ class LosingRoad : public LevelRoad {
     }
     bool online = true;
   };
-  struct Balloons : HotAirBalloonScervices {
-    using HotAirBalloonScervices::HotAirBalloonScervices;
-    HotAirBalloonActivity::common HotAirBalloonActivityCommon(const std::string& key) override {
-      return {.id = key, .Num = key == "stage2" ? 4 : 0};
-    }
-  };
 
   LosingRoad() {
     drawing = "moves 1  goals Deriz1 900";
-    Double<HotAirBalloonScervices, Balloons>();
     Begin();
     Get<Account>().m_user = UserInfo{"me"};
     Reach(12);
@@ -61,15 +54,19 @@ class LosingRoad : public LevelRoad {
     HotAirBalloonData& race = Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Open;
     race.Stage = 1;
-    race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash("me")] = {wins};
+    race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash("me")].HotAirBalloonLevel = wins;
   }
-  void StakeStreak(int wins) { Get<MagmaActivityServices>().MagmaActivityData = {MagmaActivityEnum::Open, wins}; }
+  void StakeStreak(int wins) {
+    MagmaActivityData& run = Get<MagmaActivityServices>().MagmaActivityData;
+    run.magmaActivityEnum = MagmaActivityEnum::Open;
+    run.level = wins;
+  }
   void StakeLadder() { tests::SetLadder(context, 2).Fail(); }
   void StakeCollection(int item) { tests::SetCollectEvent(context, item).test = 40; }
   void StakeMultiplier() {
     auto& crowns = Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
     crowns.individualCompetitionEnum = IndividualCompetitionEnum::Open;
-    crowns.Doubling = 2;
+    crowns.doubling = 2;
   }
 
   tests::HandPlayedStore store{scene};

@@ -1,6 +1,5 @@
 #include "tools/tables/level_sheets.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <set>
 
@@ -11,24 +10,34 @@ namespace {
 
 using game::LevelBtnEnum;
 
-constexpr int kCompetitionStages = 30;
-
-}  // namespace
-
-int CountLevels(const std::string& assets) {
+int CountFrom(int first, const std::string& assets) {
   std::set<int> drawn;
   std::error_code noFolder;
   for (const auto& file : std::filesystem::recursive_directory_iterator(assets + "/levels", noFolder)) {
     if (file.path().extension() == ".level") drawn.insert(engine::Parse<int>(file.path().stem().string()).value_or(0));
   }
   int levels = 0;
-  while (drawn.contains(levels + 1)) ++levels;
+  while (drawn.contains(first + levels)) ++levels;
   return levels;
 }
 
-// Every tenth level is a treat or a climb.
+}  // namespace
+
+int CountLevels(const std::string& assets) { return CountFrom(1, assets); }
+
+int CountTrophyLevels(const std::string& assets) { return CountFrom(kFirstTrophyLevel, assets); }
+
+std::vector<int> AllLevels(const std::string& assets) {
+  std::vector<int> levels;
+  for (const int first : {1, kFirstTrophyLevel}) {
+    for (int i = 0, count = CountFrom(first, assets); i < count; ++i) levels.push_back(first + i);
+  }
+  return levels;
+}
+
+// Every tenth level is a treat or a climb; among the trophy's, always a climb.
 LevelBtnEnum KindOf(int level) {
-  if (level == 10 || level % 20 == 0) return LevelBtnEnum::GoldLevels;
+  if (level < kFirstTrophyLevel && (level == 10 || level % 20 == 0)) return LevelBtnEnum::GoldLevels;
   if (level % 10 == 0) return LevelBtnEnum::SuperHard;
   if (level % 10 == 5 && level >= 15) return LevelBtnEnum::Hard;
   return LevelBtnEnum::Normal;
@@ -42,11 +51,10 @@ std::string LevelSheet(int levels) {
   return text;
 }
 
-std::string CompetitionLevelSheet(int levels) {
+std::string CompetitionLevelSheet(int trophyLevels) {
   std::string text = "id\tType\tlevel\n";
-  const int skipped = std::max(levels - kCompetitionStages, 0);
-  for (int level = skipped + 1; level <= levels; ++level) {
-    text += engine::Format("{0}\t{1}\t{2}\n", level - skipped, KindOf(level), level);
+  for (int i = 0; i < trophyLevels; ++i) {
+    text += engine::Format("{0}\t{1}\t{2}\n", i + 1, KindOf(kFirstTrophyLevel + i), kFirstTrophyLevel + i);
   }
   return text;
 }

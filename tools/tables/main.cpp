@@ -9,8 +9,8 @@ int main(int count, char** arguments) {
     std::cerr << "usage: bake_tables ASSETS CONTENT\n";
     return 2;
   }
-  const int levels = tools::CountLevels(arguments[1]);
   const std::string tables = std::string(arguments[2]) + "/tables/";
-  engine::WriteFile(tables + "Level_Sheet1.tsv", tools::LevelSheet(levels));
-  engine::WriteFile(tables + "CompetitionLevel_Sheet1.tsv", tools::CompetitionLevelSheet(levels));
+  engine::WriteFile(tables + "Level_Sheet1.tsv", tools::LevelSheet(tools::CountLevels(arguments[1])));
+  engine::WriteFile(tables + "CompetitionLevel_Sheet1.tsv",
+                    tools::CompetitionLevelSheet(tools::CountTrophyLevels(arguments[1])));
 }

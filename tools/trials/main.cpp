@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <atomic>
 #include <iostream>
-#include <numeric>
 #include <thread>
 
 #include "engine/core/format.h"
@@ -41,10 +40,7 @@ int main(int count, char** arguments) {
     return 2;
   }
   std::vector<int> levels(numbers.begin() + 1, numbers.end());
-  if (levels.empty()) {
-    levels.resize(tools::CountLevels(engine::ProgramFolder() + "/assets"));
-    std::iota(levels.begin(), levels.end(), 1);
-  }
+  if (levels.empty()) levels = tools::AllLevels(engine::ProgramFolder() + "/assets");
 
   const std::vector<Trials> trials = PlayAll(levels, numbers.front());
   bool sound = true;

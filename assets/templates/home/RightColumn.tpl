@@ -5,6 +5,10 @@ RightColumn  anchor=topRight pivot=topRight size=124,0  + Column spacing=12 padd
   # The win streak
   WinStreakEntrance : rewards/streak/Entrance
   # Competitions
+  MagmaEntrance : events/magma/Entrance
+  HotAirBalloonEntrance : events/balloon/Entrance
+  IndividualCompetitionEntrance : events/crown/Entrance  + IndividualCompetitionEntrance
+  DoublingIndividualCompetitionEntrance : events/crown/DoublingEntrance
   # The team's race and war
   # The trophy competition
   CompetitionRank  size=96,112  + Button

@@ -21,9 +21,12 @@ TEST(LevelSheets, AHundredAndFiftyLevelsAndTheTrophy) {
   EXPECT_THAT(sheet, EndsWith("150\t3\t0\t3\t3\n151\t5\t0\t5\t5\n"));
 }
 
-TEST(LevelSheets, TheTrophyRoadTakesTheLastThirtyOrAllThereAre) {
-  EXPECT_THAT(CompetitionLevelSheet(150), AllOf(StartsWith("id\tType\tlevel\n1\t1\t121\n"), EndsWith("30\t3\t150\n")));
-  EXPECT_EQ(CompetitionLevelSheet(2), "id\tType\tlevel\n1\t1\t1\n2\t1\t2\n");
+TEST(LevelSheets, TheTrophysLevelsHaveHardOnesButNoCoinLevel) {
+  const std::string sheet = CompetitionLevelSheet(20);
+  EXPECT_THAT(sheet, StartsWith("id\tType\tlevel\n1\t1\t90001\n"));
+  std::string kinds;
+  for (const std::string_view row : engine::Split(engine::Trim(sheet), '\n')) kinds += engine::Split(row, '\t')[1];
+  EXPECT_EQ(kinds, "Type11112111131111211113");
 }
 
 }  // namespace

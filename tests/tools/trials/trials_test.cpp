@@ -81,8 +81,7 @@ TEST_P(ShippedLevel, HasTheTextsOfItsTutorial) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(All, ShippedLevel, testing::Range(1, CountLevels(Assets()) + 1),
-                         testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(All, ShippedLevel, testing::ValuesIn(AllLevels(Assets())), testing::PrintToStringParamName());
 
 }  // namespace
 }  // namespace tools

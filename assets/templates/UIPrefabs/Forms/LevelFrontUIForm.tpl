@@ -22,4 +22,4 @@ LevelFrontUIForm  anchor=stretch  + Canvas  + LevelFrontUIForm kind=PopUp backdr
         Gap  size=10,8
         Buttons : levelflow/PlayButtons
       _CollegeDoubleLabel : rewards/collect/DoubleLabel  anchor=topRight at=-112,-192 active=no
-    Balloons  at=0,-590 size=620,200 active=no  + HotAirBalloonLevelFrontItem
+    Balloons : events/balloon/Panel  at=0,-604

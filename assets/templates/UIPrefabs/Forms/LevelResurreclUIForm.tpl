@@ -22,7 +22,7 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
           _ExtraStepsText  size=108,108  + Image picture=kit/sticker_red touchable=no
             Amount  size=96,70  + Text style=badge size=52 wrap=no
       _LevelResurreclCollectTips : levelflow/LossList  size=540,236  + LevelResurreclCollectTips leastBalloonLevel=1
-      _DoublingIndividualQuit  size=540,236 active=no  + DoublingIndividualQuit
+      _DoublingIndividualQuit : events/crown/Quit  size=540,236
       _PlayOnCoin : levelflow/PriceButton
         Label  + Lauguage id=9211
         _ResurreclCoinText : levelflow/Price

@@ -1,0 +1,1 @@
+DoublingIndividualCompetitionItem : events/RankingRow  + DoublingIndividualCompetitionItem

@@ -1,0 +1,1 @@
+IndividualCompetitionItem : events/RankingRow  + IndividualCompetitionItem

@@ -1,0 +1,13 @@
+# `_BG1` shows while the competition runs, `_BG2` after its end.
+Ranking : events/RankingPage
+  Head/Info  name=_detailed
+  Banner
+    _BG1  anchor=stretch  + Image picture=kit/row_blue
+    _BG2  anchor=stretch  + Image picture=kit/row_gold
+      Caption : kit/Heading  at=-226,40 size=190,36  + Text size=26  + Lauguage id=10426
+      _CrownText  at=-226,-14 size=190,76  + Text style=gold size=68 shrink=0.6 wrap=no
+      Prize  at=-50,6 size=120,120  + ClipPlayer clips=levelflow/float
+        _GiftBoxImage  size=120,120  + Image picture=icons/gift1 touchable=no
+      _Play : kit/GreenButton  at=178,4 size=270,88
+        Label  + Lauguage id=1902
+      NoGift : kit/Paragraph  at=96,4 size=430,110  + Text size=28  + Lauguage id=10424

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "engine/core/ref.h"
+#include "events/common/end_timer.h"
+#include "events/common/windows.h"
+#include "events/group/member_records.h"
+
+namespace game {
+
+struct Context;
+struct Res_GroupInfo;
+
+enum class GroupCategory { Trophy = 0, Crowns = 2, Balloons = 3, DoublingCrowns = 4 };
+
+// The player's key among the members; empty, which is no member's, while nobody is signed in.
+std::string OwnMemberKey(const Context& context);
+
+// What others get to see of the player.
+struct OwnProfile {
+  explicit OwnProfile(const Context& context);
+
+  std::string name, headName;
+  engine::DateTime passCheckVip;
+};
+
+struct JoinTerms {
+  int level = 0;         // Only players of one level share a group.
+  float timeLimit = -1;  // A reply that takes longer counts as a failure; negative for none.
+};
+
+// One event's line to its group on the server. While nobody is signed in, a join or a save never answers.
+template <class Member>
+class EventGroup : public engine::Referable {
+ public:
+  struct Reply {
+    std::string groupId;
+    int level = 0;
+    GroupMembers<Member> members;
+  };
+  // Gets none for any failure.
+  using Answer = std::function<void(std::optional<Reply>)>;
+
+  EventGroup(Context& context, GroupCategory category);
+
+  void Join(EventWindow<> window, const std::string& ownText, Answer answer, JoinTerms terms = {});
+  void Query(const std::string& groupId, Answer answer);
+  void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
+
+  // Runs `step` in 20 seconds, in place of a step that waits.
+  void PollLater(std::function<void()> step);
+  // Drops the poll and the replies under way: they are of a competition, or a player, that is no more.
+  void Forget();
+
+ private:
+  std::function<void(const std::optional<Res_GroupInfo>&)> Reading(Answer answer);
+
+  Context& context;
+  int category;
+  EndTimer poll;
+};
+
+}  // namespace game
