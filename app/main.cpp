@@ -3,7 +3,7 @@
 #include <span>
 #include <stdexcept>
 
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "app/app.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"

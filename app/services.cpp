@@ -10,7 +10,7 @@
 #include "account/identity/strategy_info_services.h"
 #include "account/identity/test_channel_login.h"
 #include "account/identity/user_data_update_services.h"
-#include "account/level_updater.h"
+#include "account/levelupdate/level_updater.h"
 #include "backend/halcyra_sdk.h"
 #include "commerce/offers/gift_bag/gift_bag_packs.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"

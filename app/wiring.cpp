@@ -2,7 +2,7 @@
 
 #include "account/cloud/cloud_archive_service.h"
 #include "account/components.h"
-#include "account/level_updater.h"
+#include "account/levelupdate/level_updater.h"
 #include "app/app.h"
 #include "commerce/components.h"
 #include "devtools/gm_services.h"

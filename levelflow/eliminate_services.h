@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "account/eliminate_level_loader.h"
+#include "account/levelupdate/eliminate_level_loader.h"
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
 #include "engine/core/routine.h"

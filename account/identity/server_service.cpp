@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/identity/account.h"
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
 #include "data/data_mgr.h"

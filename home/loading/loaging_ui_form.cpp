@@ -1,6 +1,6 @@
 #include "home/loading/loaging_ui_form.h"
 
-#include "account/level_updater.h"
+#include "account/levelupdate/level_updater.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"

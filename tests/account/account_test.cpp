@@ -1,6 +1,6 @@
 #include "account/identity/account.h"
 
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "data/data_mgr.h"
 #include "tests/support/test_app.h"
 

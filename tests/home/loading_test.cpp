@@ -1,6 +1,6 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
-#include "account/level_updater.h"
+#include "account/levelupdate/level_updater.h"
 #include "backend/halcyra_sdk.h"
 #include "home/loading/loaging_ui_form.h"
 #include "home/loading/server_login.h"

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <vector>
+
+#include "account/levelupdate/download.h"
+
+namespace game {
+
+// A group of downloads, a few at a time. A file that fails is fetched again from its start, without end.
+// Add the files, set the callbacks, give the group to the `DownloaderUpdater`, and start it.
+class Downloader {
+ public:
+  explicit Downloader(engine::Scene& scene) : scene(scene) {}
+
+  Download& AddDownload(std::string url, std::string filename, std::string hash, int64_t len);
+  void Start();
+  // What has come so far is kept.
+  void Pause();
+  void UnPause();
+  // Ends the group without any callback.
+  void Clear();
+  // In every step.
+  void Update();
+
+  bool Paused() const { return paused; }
+  // The bytes fetched in this run.
+  int64_t GetDownloadSize() const;
+
+  static std::string GetDisplaySpeed(float downloadSpeed);
+  static std::string GetDisplaySize(int64_t downloadSize);
+  static double Bytes2MB(int64_t downloadSize);
+
+  // A callback may clear the group.
+  std::function<void(int64_t position, int64_t size, float speed)> onUpdate;
+  std::function<void()> onFinished;
+  std::function<void(const Download& download, const std::string& error)> onRejected;
+
+  size_t maxDownloads = 3;
+  double sampleTime = 1;  // between two calls of `onUpdate`
+  std::deque<Download> downloads;
+  int64_t size = 0, position = 0;  // to fetch, and fetched
+  float speed = 0;
+  bool isDone = false;
+
+ private:
+  void FillSlots();
+  // Whether the file is done with. Throws its error if it is rejected.
+  bool Advance(Download& download);
+  void Reject(Download& download, const std::string& error);
+  void Report();
+
+  engine::Scene& scene;
+  std::vector<Download*> progressing;
+  std::deque<Download*> prepared;
+  double lastTime = 0;
+  int64_t lastSize = 0;
+  bool started = false, paused = false;
+};
+
+}  // namespace game

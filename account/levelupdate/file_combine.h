@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "account/levelupdate/file_combine_header.h"
+#include "engine/core/hold.h"
+
+namespace engine {
+class Scene;
+}
+
+// Many files in one: the header's length in eight bytes, the header, and then the files back to back.
+namespace game::FileCombine {
+
+using Progress = std::function<void(float share)>;
+// An empty error means success.
+using Completed = std::function<void(const std::string& error, const std::optional<FileCombineHeader>& header)>;
+using Filter = std::function<bool(const std::string& path)>;
+
+// On the caller's thread; these throw. Members are named from `topDirectory` on, or by their bare names.
+std::vector<std::string> FilesBelow(const std::string& folder);
+FileCombineHeader CombineFiles(const std::vector<std::string>& inFiles, const std::string& topDirectory,
+                               const std::string& outFile, const Progress& progress = nullptr);
+// Each member appears whole or not at all. `header` is set as soon as it is known.
+void DeCombineFile(const std::string& inFile, const std::string& outDirectory, std::optional<FileCombineHeader>& header,
+                   const Progress& progress = nullptr, size_t bufferSize = 4096);
+
+// On a worker, reporting to the main thread; dropping the hold stops the work. An empty argument throws.
+engine::Hold CombineFilesAsync(engine::Scene& scene, const std::string& inDirectory, const std::string& outFile,
+                               Progress onCombine, Completed onCombineCompleted, const Filter& filter = nullptr);
+engine::Hold CombineFilesAsync(engine::Scene& scene, std::vector<std::string> inFiles, const std::string& outFile,
+                               Progress onCombine, Completed onCombineCompleted);
+engine::Hold DeCombineFileAsync(engine::Scene& scene, const std::string& inFile, const std::string& outDirectory,
+                                Progress onDeCombine, Completed onDeCombineCompleted, size_t bufferSize = 4096);
+
+}  // namespace game::FileCombine

@@ -1,0 +1,264 @@
+#include "account/levelupdate/level_updater.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "account/levelupdate/downloader.h"
+#include "account/levelupdate/downloader_updater.h"
+#include "account/levelupdate/file_combine.h"
+#include "engine/content/assets.h"
+#include "engine/core/scene.h"
+#include "engine/system/files.h"
+#include "engine/system/http.h"
+#include "engine/system/preferences.h"
+#include "monetisation/ads/native/sdk_utils.h"
+
+namespace game {
+namespace {
+
+using engine::Format;
+
+constexpr const char* kUseDebugSettingsKey = "[LEVEL_UPDATER]-UseDebugSettings";
+constexpr int kMostRejections = 3;
+constexpr int64_t kLongestList = 1 << 20;
+
+struct LevelUpdaterSettings {
+  bool executeLevelUpdate = false;
+  void Fields(auto& f) { f("executeLevelUpdate", executeLevelUpdate); }
+};
+
+std::string Joined(const std::string& left, const std::string& right) {
+  return left + (left.ends_with('/') ? "" : "/") + right;
+}
+
+bool Remove(const std::string& path) {
+  std::error_code failure;
+  return std::filesystem::remove_all(path, failure) > 0 && !failure;
+}
+
+}  // namespace
+
+void LevelUpdater::Init() {
+  engine::Assets& assets = context.scene.assets;
+  executeLevelUpdate = assets.Settings<LevelUpdaterSettings>("LevelUpdater").executeLevelUpdate;
+  const auto settings = assets.Settings<LevelUpdateSettings>(UseDebugSettings() ? "DebugSettings" : "DefaultSettings");
+  downloadUrl = settings.urlAppendChannel ? Joined(settings.downloadURL, "googleplay") : settings.downloadURL;
+  Log(downloadUrl);
+  OverlayInstallation(context.scene.devices.platform.appVersion);
+  levelUpdateData = GetLevelUpdateData().value_or(LevelUpdateData{});
+}
+
+// The version is stored last, so that a start that is cut short does it all again.
+void LevelUpdater::OverlayInstallation(const std::string& version) {
+  if (LevelUpdateUtils::SortVersion(version, GetLevelVersion()) >= 0) return;
+  Log("覆盖安装case");
+  RemoveInstalled();
+  context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_VERSION, version);
+}
+
+void LevelUpdater::RemoveInstalled() {
+  context.scene.devices.preferences.Delete(KEY_LEVEL_UPDATE_DATA);
+  if (Remove(LevelUpdatePath())) Log("旧版本云更关卡删除成功");
+}
+
+void LevelUpdater::DeleteAllLevelUpdateVersions() {
+  RemoveInstalled();
+  Log("删除云更关卡缓存成功");
+}
+
+// --- Asking what is new.
+
+void LevelUpdater::CheckLevelUpdate(Checked onCheckCompleted, int timeOut) {
+  if (!executeLevelUpdate) return onCheckCompleted(ERROR_SWITCHED_OFF, {});
+  engine::Scene& scene = context.scene;
+  isCheckingVersion = true;
+  checkEnd = scene.clock.Real() + timeOut;
+  const engine::HttpRequest request{
+      .address = Joined(downloadUrl, Format("levelupdate/{0}/{1}", scene.devices.platform.appVersion, VersionFileName)),
+      .timeOut = static_cast<double>(timeOut),
+      .intoFile = Joined(scene.devices.platform.PassingFolder(), VersionFileName),
+      .mostBytes = kLongestList};
+  Log("DownloadVersions:" + request.address);
+
+  const auto arrived = [this, file = request.intoFile, onCheckCompleted](const engine::HttpReply& reply) {
+    if (reply.status == 0) return onCheckCompleted(reply.failure, {});
+    if (reply.status != 200) return onCheckCompleted(Format("HTTP {0}", reply.status), {});
+    std::vector<LevelUpdateHeader> listed;
+    try {
+      listed = LevelUpdateUtils::ReadVersionList(engine::ReadFile(file).value_or(""));
+    } catch (const engine::JsonError& error) {
+      return onCheckCompleted(error.what(), {});
+    }
+    onCheckCompleted("", WithoutInstalled(std::move(listed)));
+  };
+  checking = scene.devices.http.Send(scene.jobs, request, arrived);
+}
+
+bool LevelUpdater::IsTimeOut() const { return context.scene.clock.Real() > checkEnd; }
+
+void LevelUpdater::InternalCheckLevelUpdate(const Checked& onCheckCompleted) const {
+  if (!isCheckingVersion || IsTimeOut()) return;
+  const std::string list = context.Get<SdkUtils>().GetOnlineParameters(LevelUpdateKey).value_or("");
+  if (list.empty()) return onCheckCompleted(ERROR_NO_UPDATE_CONTENT, {});
+  const auto headers = LevelUpdateUtils::TryParseString(list);
+  headers ? onCheckCompleted("", WithoutInstalled(*headers)) : onCheckCompleted(ERROR_PARSE_ERROR, {});
+}
+
+std::vector<LevelUpdateHeader> LevelUpdater::WithoutInstalled(std::vector<LevelUpdateHeader> headers) const {
+  std::erase_if(headers, [this](const LevelUpdateHeader& header) { return HasVersion(header.version); });
+  return headers;
+}
+
+// --- Downloading and installing.
+
+void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& headers, Progress onUpdate,
+                                    Finished onFinished) {
+  DropUpdate();
+  if (!std::ranges::all_of(headers, &LevelUpdateHeader::IsFit)) return onFinished(ERROR_PARSE_ERROR);
+  needDownloadHeaders = WithoutInstalled(headers);
+  if (needDownloadHeaders.empty()) return onFinished(ERROR_NO_UPDATE_CONTENT);
+  onDownloading = std::move(onUpdate);
+  onDownloadFinished = std::move(onFinished);
+
+  downloader = std::make_shared<Downloader>(context.scene);
+  for (const LevelUpdateHeader& header : needDownloadHeaders) {
+    downloader->AddDownload(Joined(downloadUrl, GetLevelFilePath(header.version)), GetDownloadFileName(header),
+                            header.hash, header.length);
+  }
+  downloader->onUpdate = [this](int64_t position, int64_t size, float) { OnDownloadProgress(position, size); };
+  downloader->onFinished = [this] { routines.Run(Install()); };
+  // One wrong file on the server must not keep every player on the loading screen.
+  downloader->onRejected = [this](const Download& download, const std::string& error) {
+    if (download.rejections >= kMostRejections) Finish(error.empty() ? download.ToString() : error);
+  };
+  context.Get<DownloaderUpdater>().AddDownloader(downloader);
+  downloader->Start();
+}
+
+void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
+  if (isPauseDownload != downloader->Paused()) {
+    Log(isPauseDownload ? "云更关卡已暂停。" : "云更关卡已重启。");
+    isPauseDownload ? downloader->Pause() : downloader->UnPause();
+  }
+  const double share = size > 0 ? std::clamp(static_cast<double>(position) / static_cast<double>(size), 0.0, 1.0) : 1;
+  if (onDownloading) onDownloading(static_cast<float>(share / 2));
+}
+
+engine::Routine LevelUpdater::Install() {
+  for (size_t index = 0; index < needDownloadHeaders.size(); ++index) {
+    const LevelUpdateHeader header = needDownloadHeaders[index];
+    Remove(Joined(LevelUpdatePath(), ManifestFileName));  // or a pack without one would pass with the last pack's
+    std::string error;
+    co_await Split(index, error);
+    if (!error.empty()) {
+      LogError("拆分关卡失败！" + error);
+      co_return Finish(error);
+    }
+    Log(Format("关卡版本{0}拆分完成。", header.version));
+    if (Remove(GetDownloadFileName(header))) Log(Format("关卡版本{0} combine文件已删除。", header.version));
+    if (!AddVersion(header, ReadManifest())) co_return Finish(ERROR_ADD_VERSION_FAIL);
+  }
+  Log("关卡已全部拆分完成！");
+  Finish("");
+}
+
+engine::Routine LevelUpdater::Split(size_t index, std::string& error) {
+  const float reach = static_cast<float>(index + 1) / static_cast<float>(needDownloadHeaders.size());
+  const FileCombine::Progress progress = [this, reach](float share) {
+    if (onDownloading) onDownloading(0.5f + 0.5f * share * reach);
+  };
+  engine::Signal over;
+  const FileCombine::Completed completed = [&error, give = over.Callback()](const std::string& failure, const auto&) {
+    error = failure;
+    give();
+  };
+  const engine::Hold job = FileCombine::DeCombineFileAsync(context.scene, GetDownloadFileName(needDownloadHeaders[index]),
+                                                           LevelUpdatePath(), progress, completed);
+  co_await over.Wait();
+}
+
+std::optional<LevelManifest> LevelUpdater::ReadManifest() const {
+  const std::optional<std::string> text = engine::ReadFile(Joined(LevelUpdatePath(), ManifestFileName));
+  std::optional<LevelManifest> manifest;
+  if (text) context.scene.log.Guard(ManifestFileName, [&] { manifest = LevelManifest::Read(*text); });
+  return manifest;
+}
+
+void LevelUpdater::Finish(std::string error) {
+  const Finished onFinished = std::move(onDownloadFinished);
+  DropUpdate();
+  onFinished(error);
+}
+
+void LevelUpdater::DropUpdate() {
+  routines.StopAll();
+  if (downloader) std::exchange(downloader, nullptr)->Clear();
+  for (const LevelUpdateHeader& header : std::exchange(needDownloadHeaders, {})) Remove(GetDownloadFileName(header));
+  onDownloading = nullptr;
+  onDownloadFinished = nullptr;
+  isPauseDownload = false;
+}
+
+// --- What is installed.
+
+bool LevelUpdater::HasVersion(const std::string& version) const {
+  return std::ranges::count(levelUpdateData.historyVersions, version, &LevelUpdateHeader::version) > 0;
+}
+
+bool LevelUpdater::AddVersion(const LevelUpdateHeader& header, const std::optional<LevelManifest>& levelManifest) {
+  if (!levelManifest) {
+    LogError("Add Version失败，LevelManifest=null");
+    return false;
+  }
+  LevelUpdateData merged = levelUpdateData;
+  merged.Merge(header, *levelManifest);
+  const auto store = [&] { context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_DATA, engine::ToJson(merged)); };
+  if (!context.scene.log.Guard("LevelUpdate", store)) return false;
+  levelUpdateData = std::move(merged);
+  Log("Add Version成功");
+  return true;
+}
+
+std::vector<LevelInfo> LevelUpdater::GetLevelInfos() const {
+  std::vector<LevelInfo> infos = levelUpdateData.levelInfos;
+  std::erase_if(infos, [](const LevelInfo& info) { return info.branch != "main"; });
+  return infos;
+}
+
+std::optional<LevelUpdateData> LevelUpdater::GetLevelUpdateData() const {
+  try {
+    return engine::FromJson<LevelUpdateData>(context.scene.devices.preferences.Get(KEY_LEVEL_UPDATE_DATA).value_or(""));
+  } catch (const engine::JsonError&) {
+    return std::nullopt;
+  }
+}
+
+std::string LevelUpdater::GetLevelVersion() const {
+  return context.scene.devices.preferences.Get(KEY_LEVEL_UPDATE_VERSION).value_or("");
+}
+
+bool LevelUpdater::UseDebugSettings() const {
+  return context.scene.devices.preferences.Get(kUseDebugSettingsKey).value_or("0") != "0";
+}
+
+void LevelUpdater::SetUseDebugSettings(bool use) {
+  context.scene.devices.preferences.Set(kUseDebugSettingsKey, use ? "1" : "0");
+}
+
+std::string LevelUpdater::LevelUpdatePath() const {
+  return Joined(context.scene.devices.platform.LastingFolder(), "Level");
+}
+
+std::string LevelUpdater::GetDownloadFileName(const LevelUpdateHeader& header) const {
+  return Joined(context.scene.devices.platform.LastingFolder(), header.hash);
+}
+
+std::string LevelUpdater::GetLevelFilePath(const std::string& version) {
+  return Format("levelupdate/{0}/{1}{2}", LevelUpdateUtils::SubVersionLastNum(version), version, LevelExtension);
+}
+
+void LevelUpdater::Log(const std::string& message) const { context.scene.log.Info("LevelUpdate:" + message); }
+
+void LevelUpdater::LogError(const std::string& message) const { context.scene.log.Error("LevelUpdate:" + message); }
+
+}  // namespace game

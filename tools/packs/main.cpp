@@ -1,0 +1,102 @@
+// Turns a folder of drawn levels into a pack that installed games download. assets/levels/README.md tells how.
+
+#include <algorithm>
+#include <filesystem>
+#include <iostream>
+
+#include "account/levelupdate/file_combine.h"
+#include "account/levelupdate/level_updater.h"
+#include "deriz/board/drawn_level.h"
+#include "engine/core/record.h"
+#include "engine/system/files.h"
+#include "tools/levels/level_baker.h"
+#include "tools/tables/level_sheets.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using namespace game;
+using engine::Format;
+
+constexpr auto kTrophy = static_cast<int>(LevelBtnEnum::Trophy);
+
+// The last level of the map, with the packs that came before this one.
+int MapEnd(const std::string& version) {
+  int end = tools::CountLevels(engine::ProgramFolder() + "/assets");
+  for (const LevelManifest& earlier : LevelUpdateUtils::GetManifestHistory(version)) {
+    if (earlier.header->CompareTo({version}) >= 0) continue;
+    for (const LevelInfo& info : earlier.levelInfos) {
+      if (info.branch == "main" && info.type != kTrophy) end = std::max(end, info.level);
+    }
+  }
+  return end;
+}
+
+// Answers the folder of the compiled texts. Drawings without a number go on from `mapEnd`, in the order of their names.
+std::string Compile(const std::string& levels, int mapEnd, const std::string& work) {
+  for (const fs::path file : FileCombine::FilesBelow(levels)) {
+    if (file.extension() != ".level") continue;
+    std::string drawing = engine::ReadFile(file).value();
+    try {
+      if (deriz::CompileDrawnLevel(drawing).number == 0) drawing.insert(0, Format("level {0} ", ++mapEnd));
+    } catch (const std::runtime_error& error) {
+      throw std::runtime_error(Format("{0}:{1}", file.string(), error.what()));
+    }
+    engine::WriteFile(work + "/levels" / fs::relative(file, levels), drawing);
+  }
+  std::vector<std::string> faults = tools::BakeLevels(work, work);
+  for (std::string& fault : faults) fault.replace(0, (work + "/levels").size(), levels);
+  if (!faults.empty()) throw std::runtime_error(engine::Join(faults, "\n"));
+  if (!fs::exists(work + "/eliminate")) throw std::runtime_error(levels + " holds no level");
+  return work + "/eliminate/level";
+}
+
+LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts, int mapEnd) {
+  LevelManifest manifest{numbers[0], numbers[1], numbers[2], numbers[3]};
+  for (const fs::path file : FileCombine::FilesBelow(texts)) {
+    const int level = engine::Parse<int>(file.stem().string()).value();
+    manifest.AddLevelInfo({level, static_cast<int>(tools::KindOf(level)), file.parent_path().filename()});
+  }
+  std::ranges::stable_sort(manifest.levelInfos, {}, &LevelInfo::level);
+
+  int newEnd = mapEnd;
+  for (const LevelInfo& info : manifest.levelInfos) {
+    if (info.branch != "main" || info.level <= newEnd) continue;
+    if (info.level != ++newEnd) throw std::runtime_error(Format("the map would lack level {0}", newEnd));
+  }
+  if (newEnd > mapEnd) manifest.AddLevelInfo({newEnd + 1, kTrophy, "main"});
+  return manifest;
+}
+
+void Pack(const std::string& version, const std::string& levels, const std::string& out) {
+  const auto numbers = LevelUpdateUtils::NumbersOf(version);
+  if (!numbers || numbers->size() != 4) throw std::runtime_error("a pack's version is four numbers, as 1.0.0.1");
+  const engine::TemporaryFolder work;
+  const int mapEnd = MapEnd(version);
+  const std::string texts = Compile(levels, mapEnd, work.path);
+  LevelManifest manifest = Describe(*numbers, texts, mapEnd);
+  manifest.Save(texts + '/' + LevelUpdater::ManifestFileName);
+
+  const fs::path pack = out + '/' + LevelUpdater::GetLevelFilePath(version);
+  const FileCombineHeader combined = FileCombine::CombineFiles(FileCombine::FilesBelow(texts), texts, pack);
+  manifest.length = combined.length;
+  manifest.hash = combined.hash;
+  manifest.header = LevelUpdateHeader{version, combined.hash, combined.length};
+  manifest.Save(Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, version));
+  engine::WriteFile(pack.parent_path() / LevelUpdater::VersionFileName,
+                    engine::ToJson(LevelUpdateUtils::GetVersionHistoryList(version)));
+  std::cout << manifest.ToString();
+}
+
+}  // namespace
+
+int main(int argumentCount, char** arguments) try {
+  if (argumentCount != 4) {
+    std::cerr << "usage: pack_levels VERSION LEVELS OUT\n";
+    return 2;
+  }
+  Pack(arguments[1], arguments[2], arguments[3]);
+} catch (const std::exception& error) {
+  std::cerr << "pack_levels: " << error.what() << '\n';
+  return 1;
+}
