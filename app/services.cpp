@@ -74,6 +74,7 @@
 #include "social/teams/dfa_algorithm.h"
 #include "social/teams/team_services.h"
 #include "social/widgets/head_services.h"
+#include "account/levelupdate/downloader_updater.h"
 
 namespace game {
 namespace {
@@ -128,6 +129,7 @@ constexpr Maker kFacilities[] = {
     Make<AppleLogin>,
     Make<TestChannelLogin>,
     Make<Account>,
+    Make<DownloaderUpdater>,
     Make<LevelUpdater>,
     Make<InAppPurchase>,
 };

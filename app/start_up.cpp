@@ -21,6 +21,7 @@
 #include "monetisation/ads/native/firebase_crashlytics_init.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "monetisation/analytics/start_game_track.h"
+#include "account/levelupdate/level_updater.h"
 
 namespace game {
 namespace {
@@ -80,6 +81,7 @@ constexpr Step kStartUp[] = {
     {"last user", Call<Account, &Account::SetLastLoggedInUserInfo>},
     {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::Start>},
     {"sign-in", Call<AppleLogin, &AppleLogin::Start>},
+    {"level update", Call<LevelUpdater, &LevelUpdater::Init>},
     {"tables", [](App& app) { app.tables.LoadData(); }},
     {"sound", [](App& app) { app.sound.Init(); }},
     {"clocks", [](App& app) { app.time.Init(); }},

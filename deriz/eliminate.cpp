@@ -7,12 +7,24 @@
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "deriz/board/endless_motion.h"
+#include "deriz/board/level_text.h"
 
 namespace deriz {
 
 Eliminate::Eliminate(engine::Scene& scene, uint64_t seed) : scene(scene), seed(seed) {}
 
 Eliminate::~Eliminate() = default;
+
+void Eliminate::CheckDownloadedLevel(const std::string& text) {
+  const std::optional<EliminateLevelCoverData> cover = ToCoverData(text);
+  if (!cover) throw LevelError("the text is too short");
+  for (const EliminateLevelData& variant : cover->subLevels) {
+    for (const EliminatePageData& page : variant.pages) {
+      if (const auto faults = EndlessMotionFaults(page); !faults.empty()) throw LevelError(faults.front());
+    }
+  }
+}
 
 void Eliminate::InitialEliminate(LoadingCallback onResourceLoading) {
   if (manager) return;

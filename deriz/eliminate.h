@@ -71,6 +71,8 @@ class Eliminate {
   void SetLanguage(EliminateLanguage language);
   // The loader answers the text at a path such as "Level/main/12.txt", or the empty text.
   void SetLoadLevelABData(std::function<std::string(const std::string& path)> loader);
+  // For a text that the build has not seen: throws unless it can be read and its board always comes to rest.
+  static void CheckDownloadedLevel(const std::string& text);
   void SetPlayerType(PlayerType playerType);
   void SetPlayerSubType(PlayerType playerSubType);
   void SetTotalLevelNumber(int number);

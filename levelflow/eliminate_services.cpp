@@ -54,7 +54,7 @@ void EliminateServices::Init() {
   ReviseLanguage();
   newPlayerTracker.emplace(context, 1, kLastGradedLevel, kMovesOfGrades);
   AddMsgListener();
-  levelLoader.LevelsFolder = context.scene.devices.platform.LastingFolder();
+  levelLoader.Initialize(context.scene.devices.platform.LastingFolder());
   eliminate.SetLoadLevelABData([this](const std::string& path) { return levelLoader.Load(path); });
   eliminate.AddGetLocalizationTextEvent([this](int id) { return GetLocalizationTextByID(id); });
   ListenToBoard();

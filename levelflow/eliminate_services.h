@@ -94,7 +94,7 @@ class EliminateServices : public engine::Referable {
 
   Subscriptions subscriptions;
   engine::Routines routines;
-  EliminateLevelLoader levelLoader;
+  EliminateLevelLoader levelLoader{context.scene.log};
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.

@@ -14,7 +14,7 @@ class EliminateLevelLoader {
   explicit EliminateLevelLoader(const engine::Log& log) : log(log) {}
 
   void Initialize(std::string levelsFolder) { LevelsFolder = std::move(levelsFolder); }
-  // Empty if there is no such file, which makes the match game take its own level.
+  // Empty if there is no such file or it can't be played, which makes the match game take its own level.
   std::string Load(const std::string& path) const;
 
  private:

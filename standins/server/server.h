@@ -21,6 +21,8 @@ class Server {
   // What it has confirmed is on disk.
   Response Handle(const Request& request);
 
+  const Routes& GetRoutes() const { return routes; }
+
   const std::string folder;
   Store store;
 

@@ -88,29 +88,22 @@ TEST(Loading, ARetryThatFindsThePlayerSignedInDoesNothing) {
   EXPECT_THAT(game.TakeRequests(), testing::Each(testing::StartsWith("v2/userSaveData")));
 }
 
-struct SlowUpdater : LevelUpdater {
-  using LevelUpdater::LevelUpdater;
-  void CheckLevelUpdate(Checked checked, int) override { checked("", {LevelUpdateHeader{}}); }
-  void StartLevelUpdate(const std::vector<LevelUpdateHeader>&, std::function<void(float)>, Finished done) override {
-    finish = std::move(done);
-  }
-  void PauseDownload() override { paused = true; }
-
-  Finished finish;
-  bool paused = false;
-};
-
+// A pack is on offer, and its transfer takes eight seconds. It is missing in the end, which ends the update too.
 struct Downloading : testing::Test, HomeApp {
   Downloading() {
-    platform.reachability = engine::Reachability::Local;
+    HomeApp::SetOnline();
+    WriteAsset("served/levelupdate/1.0.0/version.json", R"([{"version":"1.0.0.1","hash":"0123abcd","length":9}])");
+    network.Order("", "publish " + ownAssets.path + "/served");
+    HoldBackThePack(8);
     StartOnTheMap(6);
   }
+  void HoldBackThePack(int seconds) {
+    network.Order("", engine::Format("delay levelupdate/1.0.0/1.0.0.1.levels {0}", seconds));
+  }
   void SetOnline(bool online) {
-    platform.reachability = online ? engine::Reachability::Local : engine::Reachability::None;
+    HomeApp::SetOnline(online);
     Step();
   }
-
-  SlowUpdater& updater = Double<LevelUpdater, SlowUpdater>();
 };
 
 TEST_F(Downloading, TheDialogFollowsTheNetworkAndPausesAfterItWasClosed) {
@@ -125,8 +118,8 @@ TEST_F(Downloading, TheDialogFollowsTheNetworkAndPausesAfterItWasClosed) {
   SetOnline(true);
   EXPECT_EQ(Top(), "LoagingUIForm");
 
-  updater.finish("the disk is full");
-  Wait(1);
+  HoldBackThePack(0);
+  Wait(2);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
 
@@ -134,11 +127,11 @@ TEST_F(Downloading, OneThatEndsAfterSkipDoesNotLoadASecondTime) {
   SetOnline(false);
   Wait(0.3);
   Tap("_RedButton");
-  EXPECT_TRUE(updater.paused);
-  updater.finish("");
   Wait(3);
-  updater.finish("");
-  Wait(1);
+  HoldBackThePack(0);
+  SetOnline(true);
+  Wait(3);
+  EXPECT_THAT(TakeRequests(), testing::Contains("levelupdate/1.0.0/1.0.0.1.levels 404"));
   EXPECT_EQ(Saved("EnterGameNum"), "1");
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }

@@ -12,32 +12,21 @@
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "frame/forms/tavrin_helper.h"
-#include "standins/network.h"
+#include "tests/support/own_network.h"
 #include "standins/phone/phone.h"
 #include "tests/support/test_scene.h"
 
 namespace tests {
-
-// It must stand before the scene that uses it.
-struct OwnNetwork {
-  engine::HeadlessSettings Through(engine::HeadlessSettings device) {
-    if (!device.http) device.http = &network;
-    return device;
-  }
-
-  standins::Network network;
-};
 
 // The whole game, headless and offline. Prepare assets, saves and platform first, and then call `Start`.
 class TestApp : public OwnNetwork, public TestScene {
  public:
   explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {},
                    standins::NetworkSettings servers = {})
-      : OwnNetwork{standins::Network(std::move(servers))},
+      : OwnNetwork(std::move(servers)),
         TestScene(Through(std::move(device))),
         app(scene, std::move(settings)) {
     network.Connect(scene, phone.sheet);
-    noting = network.sent.On([this](auto traffic) { requests.push_back(std::move(traffic)); });
     app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
   }
   ~TestApp() { app.messages.observer = nullptr; }
@@ -65,14 +54,6 @@ class TestApp : public OwnNetwork, public TestScene {
   std::string UserId() const { return Get<game::Account>().m_user.value_or(game::UserInfo{}).Userid; }
   // An operator's order, as the pilot's word `server` gives it.
   std::string Order(const std::string& words) { return network.Order(UserId(), words); }
-  // Those since it was last asked, as "v6/launch 200" or "v6/launch none".
-  std::vector<std::string> TakeRequests() {
-    std::vector<std::string> lines;
-    for (const auto& request : std::exchange(requests, {})) {
-      lines.push_back(request->path + ' ' + (request->result ? std::to_string(*request->result) : "none"));
-    }
-    return lines;
-  }
   // For tests of one form or service: no loading form leads on to the map or a level.
   void StartWithoutForms() {
     Start();
@@ -122,10 +103,6 @@ class TestApp : public OwnNetwork, public TestScene {
   standins::Phone phone{scene};
   game::App app;
   game::Context& context = app.context;
-  std::vector<std::shared_ptr<const standins::Traffic>> requests;
-
- private:
-  engine::Hold noting;
 };
 
 }  // namespace tests

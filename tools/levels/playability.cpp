@@ -7,6 +7,7 @@
 #include "deriz/words/grid.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
+#include "deriz/board/endless_motion.h"
 
 namespace tools {
 namespace {
@@ -19,12 +20,10 @@ using Faults = std::vector<std::string>;
 constexpr size_t kMostGoals = 4;  // the display has no room for more
 constexpr int kPlenty = 10'000'000;
 
-// The ways that pieces take across a page.
-class Streams {
+// The ways by which pieces leave a page.
+class Streams : Ways {
  public:
-  explicit Streams(const EliminatePageData& page) {
-    for (const EliminateGridData& cell : page.grids) cells[{cell.hIndex, cell.wIndex}] = &cell;
-  }
+  using Ways::Ways;
 
   // Without the player's help: a piece slides aside only where it can't go straight on.
   bool LeadsToExit(Coord at) const {
@@ -36,30 +35,6 @@ class Streams {
     }
     return false;
   }
-
-  bool LeadsBackTo(Coord start) const {
-    Grid<bool> seen;
-    for (std::vector<Coord> open = After(start); !open.empty();) {
-      const Coord at = open.back();
-      open.pop_back();
-      if (!std::exchange(seen[at], true)) std::ranges::copy(After(at), std::back_inserter(open));
-    }
-    return seen[start];
-  }
-
- private:
-  // The straight way first.
-  std::vector<Coord> After(Coord at) const {
-    const EliminateGridData& cell = *cells[at];
-    if (cell.portal.direction != EliminateDirection::None) return {{cell.portal.outterGridH, cell.portal.outterGridW}};
-    const auto& rows = cell.nextGridsH[ToInt(cell.direction)].nexts;
-    const auto& columns = cell.nextGridsW[ToInt(cell.direction)].nexts;
-    std::vector<Coord> next;
-    for (size_t i = 0; i < rows.size() && rows[i] >= 0; ++i) next.push_back({rows[i], columns[i]});
-    return next;
-  }
-
-  Grid<const EliminateGridData*> cells;
 };
 
 // How much a piece gives towards a goal.
@@ -145,13 +120,8 @@ void CheckCells(const EliminatePageData& page, Faults& faults) {
     const Coord at{cell.hIndex, cell.wIndex};
     const auto fault = [&](std::string_view what) { faults.push_back(Format(what, Format("{0},{1}", at.h, at.w))); };
     if (Supply(cell, Type::DoughNut) > 0 && !streams.LeadsToExit(at)) fault("a doughnut from {0} finds no exit");
-    if (cell.portal.direction != EliminateDirection::None && streams.LeadsBackTo(at)) {
-      fault("the portal at {0} is part of a ring");
-    }
-    for (const EliminateSpwanData& spawner : cell.spawners) {
-      if (std::ranges::count_if(DrawnTypes(spawner), IsDerizItemType) == 1) fault("the spawner at {0} has one colour");
-    }
   }
+  std::ranges::copy(EndlessMotionFaults(page), std::back_inserter(faults));
 }
 
 }  // namespace

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "deriz/board/grid.h"
+#include "deriz/board/level_data.h"
+
+namespace deriz {
+
+// The ways that pieces take across a page that `CheckLevel` has passed.
+class Ways {
+ public:
+  explicit Ways(const EliminatePageData& page);
+
+  // Where a piece can go next, the straight way first.
+  std::vector<Coord> After(Coord at) const;
+  // By any of its ways.
+  bool LeadsBackTo(Coord start) const;
+  // By the cells' own directions alone.
+  bool GoesRound(Coord start) const;
+
+ protected:
+  Grid<const EliminateGridData*> cells;
+};
+
+// What can keep a page from ever coming to rest, a line for each: rings, and spawners whose pieces always match.
+std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page);
+
+}  // namespace deriz

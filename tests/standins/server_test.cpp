@@ -1,0 +1,134 @@
+#include "standins/server/server.h"
+
+#include <filesystem>
+#include <set>
+#include <thread>
+
+#include "backend/wire/wire_writer.h"
+#include "tests/support/backend_client.h"
+#include "tests/support/mutate.h"
+#include "tests/support/server_process.h"
+
+namespace standins {
+namespace {
+
+using testing::ElementsAre;
+
+engine::HttpReply Fetch(tests::BackendClient& client, engine::HttpRequest request) {
+  engine::HttpReply reply;
+  const engine::Hold asking =
+      engine::NetworkHttp().Send(client.scene.jobs, std::move(request), [&](auto got) { reply = std::move(got); });
+  client.Step();
+  return reply;
+}
+
+TEST(Population, IsWhatTheTablesSay) {
+  const tests::TestScene test;
+  const Population population(test.scene.assets);
+  ASSERT_EQ(population.teams.size(), 20);
+  std::set<std::string> names, countries;
+  for (const MadeUpPlayer& player : population.players) {
+    EXPECT_TRUE(names.insert(player.nickname).second);
+    countries.insert(player.country);
+    EXPECT_TRUE(player.level >= 20 && player.stars <= 3 * player.level);
+    EXPECT_EQ(player.WinsBetween(1000, 777'777) + player.WinsBetween(777'777, 86'401'000), player.pace);
+  }
+  EXPECT_EQ(countries.size(), 6);
+}
+
+// Requests are made from a well-formed beginning, so that they get past the first checks.
+TEST(Server, DamagedRequestsOnEveryPathAreOnlyRefused) {
+  tests::BackendClient client;
+  const std::string user = client.NewUser();
+  client.Ask(client.sdk.TeamCreate(user, {"Item1", "Fuzzers", "", 1, 0}));
+  Server& server = client.network.EmbeddedServer();
+  const auto deployment = client.scene.assets.Settings<Deployment>("HCSdkSettings");
+  std::vector<std::string> paths = {"v1/dataEvent", "v1/uploadArchive", "v1/downloadArchive"};
+  for (const auto& [path, operation] : server.GetRoutes().operations) {
+    if (path != "v2/deleteUser") paths.push_back(path);
+  }
+
+  engine::Random random(9);
+  Store::Transaction unsaved(server.store);  // spares the disk
+  for (const std::string& path : paths) {
+    for (int round = 0; round < 60; ++round) {
+      game::WireWriter w;
+      w(deployment.ProjectId);
+      if (round % 3 == 0) w(2);
+      w(user);
+      for (int i = 0; i < 7; ++i) {
+        const int kind = random.Whole(0, 5);
+        if (kind == 0) w(static_cast<int64_t>(random.Bits()) >> random.Whole(0, 64));
+        if (kind == 1) w(random.Whole(-1, 5));
+        if (kind == 2) w(std::vector{1, 2, 4, 8});
+        if (kind >= 3) w(std::string(kind == 3 ? R"({"userData":{"PlayerLevel":1e99,"a":[]}})" : "\xff\xfe"));
+      }
+      if (round % 2) tests::Mutate(w.bytes, "\x91\xdd\xdb\xc0\xcf\xff", random);
+      if (round == 0) w.bytes = std::string(100'000, '\x91');
+      const Response response = server.Handle({"POST", std::string(kOperationRoot) + path,
+                                               "multipart/form-data; boundary=", "", deployment.Transform(w.bytes)});
+      EXPECT_EQ(response.status, 200) << path << ": " << response.body;
+    }
+  }
+  EXPECT_EQ(client.Ask(client.sdk.Launch(client.NewUser(), {{2}, {1, 4}})).code, 200);
+}
+
+TEST(ServerProgram, ServesOnlyItsDownloadsAndOnlyOnLoopback) {
+  tests::BackendClient client;
+  const engine::TemporaryFolder folder;
+  const tests::ServerProcess server(folder.path);
+  client.WriteAsset("packs/a.bin", "0123456789");
+  Network remote({.downloads = server.address + "/downloads"});
+  remote.Connect(client.scene, client.sheet);
+  remote.Order("", "publish " + client.ownAssets.path);
+
+  const std::string file = server.address + "/downloads/packs/a.bin";
+  EXPECT_EQ(Fetch(client, {.address = file}).body, "0123456789");
+  client.WriteAsset("part", "0123");
+  const std::string part = client.ownAssets.path + "/part";
+  EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .offset = 4, .stallTimeOut = 5}).status, 206);
+  EXPECT_EQ(engine::ReadFile(part), "0123456789");
+  EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .mostBytes = 9}).status, 0);
+  EXPECT_EQ(Fetch(client, {.address = file, .offset = 10}).status, 416);
+  for (const char* path : {"/downloads/%2e%2e/server.db", "/downloads/..%2fserver.db", "/downloads/packs", "/operator"}) {
+    EXPECT_EQ(Fetch(client, {.address = server.address + path}).status, 404) << path;
+  }
+  EXPECT_EQ(Fetch(client, {"POST", server.address + "/operator", {}, {{"\nothers off"}}}).status, 404);
+
+  std::string elsewhere = file;
+  EXPECT_EQ(Fetch(client, {.address = elsewhere.replace(elsewhere.find(".1:"), 3, ".2:")}).status, 0);
+}
+
+TEST(ServerProgram, LosesNothingThatItConfirmedWhenItIsKilled) {
+  const engine::TemporaryFolder folder;
+  engine::Random random(4);
+  std::set<std::string> confirmed;
+  for (int life = 0; life < 5; ++life) {
+    const tests::ServerProcess server(folder.path);
+    tests::BackendClient client({.backend = server.address});
+    for (const std::string& id : confirmed) ASSERT_EQ(client.Ask(client.sdk.UserLogin(id)).code, 200);
+    client.NewUser();
+    const std::jthread killer([&, delay = random.Whole(5'000, 40'000)] {
+      std::this_thread::sleep_for(std::chrono::microseconds(delay));
+      server.Kill();
+    });
+    while (const auto reply = client.Await(client.sdk.UserUidRegister())) {
+      EXPECT_TRUE(confirmed.insert(reply->serverUserInfo->userId).second);
+    }
+  }
+}
+
+TEST(Network, OpensNoSocketWhileItIsDown) {
+  const engine::TemporaryFolder folder;
+  const tests::ServerProcess server(folder.path);
+  tests::BackendClient client({.backend = server.address});
+  client.network.Order("", "reply v1/queryFameInfo 1234");
+  client.platform.reachability = engine::Reachability::None;
+  EXPECT_FALSE(client.Await(client.sdk.QueryFameInfo()));
+  client.platform.reachability = engine::Reachability::Local;
+  for (int i = 0; i < 2; ++i) client.Await(client.sdk.QueryFameInfo());
+  EXPECT_THAT(client.TakeRequests(), ElementsAre("v1/queryFameInfo none", "v1/queryFameInfo 1234", "v1/queryFameInfo 200"));
+}
+
+}  // namespace
+}  // namespace standins
