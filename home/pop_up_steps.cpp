@@ -4,7 +4,7 @@
 
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/offers/treasure/endless_treasure_services.h"

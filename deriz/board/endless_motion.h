@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "deriz/board/grid.h"
-#include "deriz/board/level_data.h"
+#include "deriz/board/level/level_data.h"
+#include "deriz/words/grid.h"
 
 namespace deriz {
 

@@ -6,7 +6,7 @@
 
 #include "account/levelupdate/file_combine.h"
 #include "account/levelupdate/level_updater.h"
-#include "deriz/board/drawn_level.h"
+#include "deriz/board/level/drawn_level.h"
 #include "engine/core/record.h"
 #include "engine/system/files.h"
 #include "tools/levels/level_baker.h"
