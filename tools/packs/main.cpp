@@ -42,7 +42,7 @@ std::string Compile(const std::string& levels, int mapEnd, const std::string& wo
     } catch (const std::runtime_error& error) {
       throw std::runtime_error(Format("{0}:{1}", file.string(), error.what()));
     }
-    engine::WriteFile(work + "/levels" / fs::relative(file, levels), drawing);
+    engine::WriteFile(fs::path(work) / "levels" / fs::relative(file, levels), drawing);
   }
   std::vector<std::string> faults = tools::BakeLevels(work, work);
   for (std::string& fault : faults) fault.replace(0, (work + "/levels").size(), levels);

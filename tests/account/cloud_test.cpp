@@ -1,0 +1,215 @@
+#include <filesystem>
+#include <fstream>
+
+#include "account/cloud/archive_zip_helper.h"
+#include "backend/halcyra_sdk.h"
+#include "standins/server/server.h"
+#include "tests/account/online_game.h"
+#include "tests/support/mutate.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using tests::OnlineGame;
+
+constexpr const char* kUploaded = "DATA_CLOUD_ARCHIVE_UPLOADED_FLAG";
+
+TEST(CloudArchive, GoesUpOnceAMinuteFromLevelFive) {
+  for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 2)}) {
+    OnlineGame game;
+    game.Begin(level);
+    game.Wait(125);
+    EXPECT_EQ(game.Requests("v1/uploadArchive 200").size(), uploads);
+  }
+}
+
+TEST(CloudArchive, AStaleUploadCodeIsRepairedOnce) {
+  OnlineGame game;
+  game.Begin(5);
+  EXPECT_EQ(game.Upload(), 200);
+  game.Get<ServerService>().SaveUploadCode(game.UserId(), "stale");
+  game.TakeRequests();
+  EXPECT_EQ(game.Upload(), 1004);
+  game.Step(2);
+  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
+
+  game.Order("reply v1/uploadArchive 1004");
+  game.Upload();
+  game.Step(5);
+  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004"));
+}
+
+TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
+  OnlineGame game;
+  game.Begin(5);
+  for (const bool uploadedBefore : {false, true}) {
+    game.Order("reply v1/uploadArchive 1005");
+    EXPECT_EQ(game.Upload(), 1005);
+    EXPECT_EQ(game.app.store.GetObjectData<bool>(kUploaded), uploadedBefore);
+    game.Upload();
+  }
+}
+
+TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
+  OnlineGame game;
+  game.Begin(10);
+  const std::tuple<const char*, const char*, bool> kCases[] = {
+      {R"({"PlayerLevel":11,"FLAG":true})", "me", true},    {R"({"PlayerLevel":10,"FLAG":true})", "me", false},
+      {R"({"PlayerLevel":2,"FLAG":true})", "other", true},  {R"({"PlayerLevel":99})", "other", false},
+      {R"({"FLAG":true})", "other", false},                 {R"({"PlayerLevel":"x","FLAG":true})", "other", false}};
+  for (const auto& [text, user, replaces] : kCases) {
+    UserData archive = ReadUserData(text);
+    if (archive.Contains("FLAG")) archive[kUploaded];
+    EXPECT_EQ(game.Get<CloudArchiveService>().NeedOverrideLocalArchive("me", user, archive), replaces) << text;
+  }
+}
+
+// The owner, at level 13, has an archive and the Apple id. The other phone stands at level 7.
+struct TwoPhones : testing::Test {
+  TwoPhones() {
+    owner.Begin(13);
+    owner.Upload();
+    owner.SignIn();
+    other.Begin(7);
+    firstUser = other.UserId();
+  }
+  standins::Store& ServerStore() { return owner.network.EmbeddedServer().store; }
+  std::string ArchiveKey() const { return "of/" + owner.UserId() + "/archive"; }
+  void PutInTheCloud(const std::string& entry, const std::string& text) {
+    const std::string file = folder.path + '/' + entry;
+    engine::WriteFile(file, text);
+    LZipArchiveZipHelper::Compress(file, file + ".zip");
+    ServerStore().Set(ArchiveKey(), *engine::ReadFile(file + ".zip"));
+  }
+  std::string StoredUser() { return other.Get<Account>().LastLoggedInUserInfo().value().Userid; }
+
+  engine::TemporaryFolder folder;
+  OnlineGame owner{folder.path}, other{folder.path};
+  std::string firstUser;
+};
+
+TEST_F(TwoPhones, NothingOfTheOldSaveGoesUpWhileTheArchiveIsOnItsWay) {
+  const auto before = std::pair(owner.Order("user"), ServerStore().Get(ArchiveKey()));
+  other.Order("delay v1/downloadArchive 20");
+  other.Order("reply v1/downloadArchive 500");
+  other.Wait(45);  // the minute's upload will fall into the wait
+  other.scene.routines.Run(engine::After(1, [&] {
+    EXPECT_EQ(other.UserId(), owner.UserId());
+    EXPECT_EQ(StoredUser(), firstUser);
+    other.app.store.SaveObjectData("GameDataGold", 777);
+  }));
+  EXPECT_EQ(other.SignIn(), 500);
+  other.Get<Account>().LogoutWithChannel("apple");
+  other.Wait(5);
+  EXPECT_EQ(std::pair(owner.Order("user"), ServerStore().Get(ArchiveKey())), before);
+  EXPECT_EQ(other.UserId(), firstUser);
+}
+
+TEST_F(TwoPhones, AnUploadThatEndsAfterTheLogoutMarksItsOwnSet) {
+  ASSERT_EQ(other.SignIn(), 200);
+  EXPECT_EQ(other.Level(), 13);
+  other.app.store.SaveObjectData(kUploaded, false);
+  other.app.store.GetPreferences("__local__").SetObject(kUploaded, true);
+  other.Order("reply v1/uploadArchive 1005");
+  other.Get<Account>().LogoutAll();
+  other.Step(2);
+  EXPECT_TRUE(other.app.store.GetObjectData<bool>(kUploaded));
+  EXPECT_FALSE(other.app.store.GetObjectData<bool>(kUploaded, true, owner.UserId()));
+}
+
+TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
+  other.Order("delay v2/userLogin 5");
+  other.Get<Account>().LoginWithUserId(firstUser, [](int code, const auto&) { EXPECT_EQ(code, -2); });
+  other.Order("delay v2/userLogin 0");
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(6);
+  EXPECT_EQ(other.UserId(), owner.UserId());
+}
+
+TEST_F(TwoPhones, AnUnusableArchiveSwitchesNothing) {
+  const std::tuple<std::string, const char*, int> kCases[] = {
+      {"another name", "{}", -3}, {owner.UserId(), "[1]", -4}, {owner.UserId(), "{\"cut", -4}};
+  for (const auto& [entry, text, code] : kCases) {
+    PutInTheCloud(entry, text);
+    EXPECT_EQ(other.SignIn(), code) << text;
+    EXPECT_TRUE(other.app.store.IsOpenSetOf(firstUser) && StoredUser() == firstUser);
+  }
+  EXPECT_FALSE(std::filesystem::exists(other.platform.PassingFolder() + "/ArchiveDownload/another name"));
+}
+
+TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataServes) {
+  ServerStore().Delete(ArchiveKey());
+  const auto saving = owner.Get<HalcyraSdk>().UserSaveData(
+      owner.UserId(), engine::Format(R"({"userData":{"PlayerLevel":3,"{0}":true,"DataLevelDice":9}})", kUploaded));
+  EXPECT_EQ(other.SignIn(), 200);
+  EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 9);
+  EXPECT_EQ(other.Get<CloudArchiveService>().GetUserArchiveVerifyState(owner.UserId()), 1);
+}
+
+TEST_F(TwoPhones, AReplacementThatFailsLeavesTheOldUser) {
+  const engine::Hold diskFails = other.scene.log.written.On([](auto, std::string_view line) {
+    if (line == "覆盖：[PlayerLevel]") throw std::runtime_error("the disk is full");
+  });
+  EXPECT_EQ(other.SignIn(), -5);
+  EXPECT_TRUE(other.app.store.IsOpenSetOf(firstUser) && StoredUser() == firstUser);
+  EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
+}
+
+TEST_F(TwoPhones, APhoneWithoutAUserNotesItsFirstOnlyWithTheArchive) {
+  OnlineGame fresh(folder.path);
+  fresh.StartWithoutForms();
+  fresh.Order("reply v1/downloadArchive 500");
+  EXPECT_EQ(fresh.SignIn(), 500);
+  EXPECT_EQ(fresh.Get<Account>().FirstLoginUserId(), "");
+  fresh.Get<Account>().LogoutAll();
+  EXPECT_EQ(fresh.SignIn(), 200);
+  EXPECT_EQ(fresh.Get<Account>().FirstLoginUserId(), owner.UserId());
+  EXPECT_TRUE(fresh.Level() == 13 && fresh.app.store.IsLocalUser());
+}
+
+TEST_F(TwoPhones, AForgottenSecondUserLeavesTheFirstWithItsSave) {
+  other.SignIn();
+  other.Wait(1);
+  other.Order("forget");
+  other.Get<Account>().MakeTheFirstLogin([](int, const auto&) { FAIL(); });
+  other.Wait(2);
+  EXPECT_TRUE(other.Level() == 7 && other.UserId() == firstUser && other.Get<Account>().IsServerLogin());
+  EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
+  EXPECT_THAT(other.Requests("userRegister"), IsEmpty());
+}
+
+TEST_F(TwoPhones, DamagedArchivesAreRefusedOrRead) {
+  const std::string zip = *ServerStore().Get(ArchiveKey()), file = folder.path + '/' + owner.UserId() + ".zip";
+  const std::string text = engine::ToJson(owner.app.store.GetCurrentUserData());
+  engine::Random random(3);
+  for (int round = 0; round < 300; ++round) {
+    std::string damagedZip = zip, damagedText = text;
+    tests::Mutate(damagedZip, std::string_view("\0\xff\x7fPK", 5), random);
+    std::ofstream(file, std::ios::binary) << damagedZip;
+    if (LZipArchiveZipHelper::DeCompress(file, folder.path + "/out")) {
+      EXPECT_TRUE(engine::ReadFile(folder.path + "/out/" + owner.UserId()));
+    }
+    tests::Mutate(damagedText, "{}[]\",:0-e\\", random);
+    try {
+      other.Get<CloudArchiveService>().NeedOverrideLocalArchive("", "", ReadUserData(damagedText));
+    } catch (const engine::JsonError&) {
+    }
+  }
+}
+
+TEST(AppleSignIn, ARevokedCredentialSignsOutAtTheNextStart) {
+  const engine::TemporaryFolder save;
+  for (const bool revoked : {false, false, true}) {
+    OnlineGame game("", save.path);
+    if (revoked) game.phone.apple.Revoke();
+    game.Step();  // its message goes unheard, as when the game wasn't running
+    game.Step(2);
+    if (!revoked && !game.Get<Account>().IsLogin("apple")) game.SignIn();
+    EXPECT_EQ(game.Get<Account>().GetLoginChannelName(), revoked ? "" : "apple");
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "account/identity/server_service.h"
+#include "account/cloud/cloud_archive_service.h"
+#include "data/all_level_data.h"
+#include "tests/support/test_app.h"
+
+namespace tests {
+
+// An iPhone that is online. Those with one `server` folder meet.
+class OnlineGame : public TestApp {
+ public:
+  explicit OnlineGame(const std::string& server = "", const std::string& save = "")
+      : TestApp({.dataFolder = save}, {}, {.serverFolder = server}) {
+    platform.kind = engine::PlatformKind::IOS;
+    SetOnline();
+  }
+
+  // No log may hold what opens an account.
+  ~OnlineGame() {
+    NoteSecrets();
+    for (const std::string& secret : secrets) {
+      EXPECT_THAT(logged, testing::Not(testing::Contains(testing::HasSubstr(secret))));
+    }
+  }
+
+  // Before the start: the levels below this one are passed.
+  void Reach(int level) {
+    game::LevelDict levels;
+    for (int passed = 1; passed < level; ++passed) levels.Set(passed, {.Type = game::LevelBtnType::Pass});
+    levels.Set(level, {.Type = game::LevelBtnType::Unlock});
+    app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
+    app.store.SaveObjectData("PlayerLevel", level);
+  }
+
+  // Registered, with no form and no launch.
+  void Begin(int level = 1) {
+    Reach(level);
+    StartWithoutForms();
+    Step();
+    LogIn();
+    NoteSecrets();
+    TakeRequests();
+  }
+
+  // Answers the code that the form would see.
+  int SignIn() {
+    std::optional<int> result;
+    auto& account = Get<game::Account>();
+    account.LoginWithChannel("apple", [&, before = account.m_user](int code, const auto& user) {
+      if (!user) return void(result = code);
+      account.OverrideCloudArchive(before, *user, [&](int last) { result = last; });
+    });
+    while (!result) Step();
+    NoteSecrets();
+    return *result;
+  }
+
+  int Upload() {
+    std::optional<int> result;
+    Get<game::CloudArchiveService>().UploadArchive([&](int code) { result = code; });
+    while (!result) Step();
+    NoteSecrets();
+    return *result;
+  }
+
+  std::vector<std::string> Requests(std::string_view word) {
+    std::vector<std::string> lines = TakeRequests();
+    std::erase_if(lines, [&](const std::string& line) { return line.find(word) == line.npos; });
+    return lines;
+  }
+  int Level() const { return Get<game::AllLevelData>().CurrentMaxLevel(); }
+
+ private:
+  void NoteSecrets() {
+    if (!app.services.IsServiceExist<game::ServerService>() || UserId().empty()) return;
+    secrets.push_back(UserId());
+    const std::string code = Get<game::ServerService>().GetUploadCode(UserId());
+    if (!code.empty()) secrets.push_back(code);
+  }
+
+  std::vector<std::string> secrets{"apple-1"};
+};
+
+}  // namespace tests
