@@ -33,7 +33,7 @@ class MailBox {
   }
   void Save() const { store.Save(key, mails); }
 
-  Store& store;
+  Database& store;
   const std::string key;
   std::vector<Mail> mails;
 };

@@ -57,7 +57,7 @@ Response Server::Handle(const Request& request) {
 Response Server::Serve(const Request& request, const std::string& path, bool isDownload) {
   if (isDownload) return Download(folder, path, request.range);
   try {
-    Store::Transaction transaction(store);
+    Database::Transaction transaction(store);
     World world = Now();
     Response response = Operate(world, request, path);
     transaction.Commit();
@@ -106,7 +106,7 @@ Response Server::Obey(const Request& request) {
   try {
     const size_t lineEnd = request.body.find('\n');
     Order order(std::string_view(request.body).substr(lineEnd + 1), request.body.substr(0, lineEnd));
-    Store::Transaction transaction(store);
+    Database::Transaction transaction(store);
     World world = Now();
     const std::string answer = Act(world, order);
     transaction.Commit();

@@ -8,7 +8,7 @@
 #include "standins/server/exchange.h"
 #include "standins/server/population.h"
 #include "standins/server/routes.h"
-#include "standins/server/store.h"
+#include "standins/server/database.h"
 
 namespace standins {
 
@@ -24,7 +24,7 @@ class Server {
   const Routes& GetRoutes() const { return routes; }
 
   const std::string folder;
-  Store store;
+  Database store;
 
  private:
   // What the operator wants to happen to the requests of one path, for this run.

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "standins/server/store.h"
+#include "standins/server/database.h"
 
 namespace engine {
 class Assets;
@@ -38,7 +38,7 @@ struct World {
   bool OthersAct() const { return !store.Has("othersRest"); }
   void LetOthersAct(bool act) { act ? store.Delete("othersRest") : store.Set("othersRest", ""); }
 
-  Store& store;
+  Database& store;
   const Population& population;
   const engine::Assets& assets;
   const std::string& folder;  // of the server's files

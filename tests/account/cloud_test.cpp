@@ -75,7 +75,7 @@ struct TwoPhones : testing::Test {
     other.Begin(7);
     firstUser = other.UserId();
   }
-  standins::Store& ServerStore() { return owner.network.EmbeddedServer().store; }
+  standins::Database& ServerStore() { return owner.network.EmbeddedServer().store; }
   std::string ArchiveKey() const { return "of/" + owner.UserId() + "/archive"; }
   void PutInTheCloud(const std::string& entry, const std::string& text) {
     const std::string file = folder.path + '/' + entry;

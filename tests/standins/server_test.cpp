@@ -49,7 +49,7 @@ TEST(Server, DamagedRequestsOnEveryPathAreOnlyRefused) {
   }
 
   engine::Random random(9);
-  Store::Transaction unsaved(server.store);  // spares the disk
+  Database::Transaction unsaved(server.store);  // spares the disk
   for (const std::string& path : paths) {
     for (int round = 0; round < 60; ++round) {
       game::WireWriter w;

@@ -11,7 +11,7 @@
 namespace standins {
 
 // All that the server remembers: records by key, such as "user/ID", in one SQLite file.
-class Store : public engine::Preferences {
+class Database : public engine::Preferences {
  public:
   using Preferences::Preferences;
 
