@@ -131,12 +131,20 @@ TEST_F(Downloading, OneThatEndsAfterSkipDoesNotLoadASecondTime) {
   HoldBackThePack(0);
   SetOnline(true);
   Wait(3);
+  EXPECT_THAT(logged, testing::Contains("LevelUpdate:云更关卡已暂停。"));
+  Get<LevelUpdater>().UnPauseDownload();
+  SetOnline(false);
+  Wait(1);
+  SetOnline(true);
+  Wait(3);
   EXPECT_THAT(TakeRequests(), testing::Contains("levelupdate/1.0.0/1.0.0.1.levels 404"));
   EXPECT_EQ(Saved("EnterGameNum"), "1");
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
 
 TEST_F(Downloading, TheWaitingBarStopsShortOfItsEndUntilItIsTold) {
+  Get<LevelUpdater>().PauseDownload();
+  Wait(1);
   auto& form = *app.ui.GetCurrentShowUIForm<LoagingUIForm>();
   form.StartWaitServer();
   Wait(5);

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
@@ -18,8 +20,10 @@ struct Requests {
 
 void LearnServerWords(Pilot& pilot) {
   auto& requests = pilot.Keep<Requests>(pilot.network);
-  pilot.Learn("requests", [&](Arguments) {
+  pilot.Learn("requests [WORDS...]", [&](Arguments words) {
     for (const auto& traffic : std::exchange(requests.noted, {})) {
+      const auto isInPath = [&](const std::string& word) { return traffic->path.find(word) != word.npos; };
+      if (!words.empty() && std::ranges::none_of(words, isInPath)) continue;
       pilot.Say(traffic->path + '\t' + (traffic->result ? engine::ToText(*traffic->result) : "none"));
     }
   });
