@@ -3,7 +3,7 @@
 #include "account/identity/account.h"
 #include "account/identity/group_services.h"
 #include "account/identity/server_service.h"
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "engine/core/scene.h"
 #include "frame/context.h"
 #include "rewards/pass/vip_services.h"

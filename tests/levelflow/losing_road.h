@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "account/identity/server_service.h"
-#include "account/utility.h"
+#include "account/levelupdate/utility.h"
 #include "events/balloon/hot_air_balloon_scervices.h"
 #include "events/crown/doubling_individual_competition_services.h"
 #include "events/magma/magma_activity_services.h"
