@@ -10,6 +10,7 @@
 #include "account/identity/strategy_info_services.h"
 #include "account/identity/test_channel_login.h"
 #include "account/identity/user_data_update_services.h"
+#include "account/levelupdate/downloader_updater.h"
 #include "account/levelupdate/level_updater.h"
 #include "backend/halcyra_sdk.h"
 #include "commerce/offers/gift_bag/gift_bag_packs.h"
@@ -74,7 +75,6 @@
 #include "social/teams/dfa_algorithm.h"
 #include "social/teams/team_services.h"
 #include "social/widgets/head_services.h"
-#include "account/levelupdate/downloader_updater.h"
 
 namespace game {
 namespace {

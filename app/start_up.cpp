@@ -4,6 +4,7 @@
 
 #include "account/identity/account.h"
 #include "account/identity/apple_login.h"
+#include "account/levelupdate/level_updater.h"
 #include "app/app.h"
 #include "app/back_button.h"
 #include "app/services.h"
@@ -21,7 +22,6 @@
 #include "monetisation/ads/native/firebase_crashlytics_init.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "monetisation/analytics/start_game_track.h"
-#include "account/levelupdate/level_updater.h"
 
 namespace game {
 namespace {

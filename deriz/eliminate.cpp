@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
-#include "deriz/display/level_display.h"
-#include "deriz/board/endless_motion.h"
+#include "deriz/board/level/endless_motion.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/display/level_display.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"

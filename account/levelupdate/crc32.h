@@ -20,7 +20,8 @@ class CRC32 {
   // Four bytes, the most significant first.
   std::string HashFinal() const;
 
-  static uint32_t Compute(std::string_view buffer, uint32_t seed = DefaultSeed, uint32_t polynomial = DefaultPolynomial);
+  static uint32_t Compute(std::string_view buffer, uint32_t seed = DefaultSeed,
+                          uint32_t polynomial = DefaultPolynomial);
 
  private:
   std::array<uint32_t, 256> table;

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
+#include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/system/files.h"
-#include "deriz/eliminate.h"
 
 namespace game {
 

@@ -94,7 +94,9 @@ engine::Hold RunOnWorker(engine::Scene& scene, Work work, const char* timeLine, 
 
 engine::Hold CombineOnWorker(engine::Scene& scene, std::vector<std::string> files, std::string top, std::string outFile,
                              Progress onCombine, Completed done) {
-  const Work work = [=](const Progress& progress, auto& header) { header = CombineFiles(files, top, outFile, progress); };
+  const Work work = [=](const Progress& progress, auto& header) {
+    header = CombineFiles(files, top, outFile, progress);
+  };
   return RunOnWorker(scene, work, "合并文件完成，耗时{0}s", std::move(onCombine), std::move(done));
 }
 
@@ -185,7 +187,8 @@ engine::Hold DeCombineFileAsync(engine::Scene& scene, const std::string& inFile,
   try {
     return RunOnWorker(scene, work, "解压结束，耗时{0}s", std::move(onDeCombine), onDeCombineCompleted);
   } catch (const std::system_error& error) {  // no thread could be started
-    if (onDeCombineCompleted) onDeCombineCompleted(engine::Format("解压文件失败。error:{0}", error.what()), std::nullopt);
+    if (onDeCombineCompleted)
+      onDeCombineCompleted(engine::Format("解压文件失败。error:{0}", error.what()), std::nullopt);
     return {};
   }
 }

@@ -45,9 +45,7 @@ struct Writer {
   }
   template <class Tag>
   requires std::is_enum_v<Tag>
-  void Put(Tag tag) {
-    bytes += static_cast<char>(tag);
-  }
+  void Put(Tag tag) { bytes += static_cast<char>(tag); }
 
   std::string bytes;
 };
@@ -212,11 +210,13 @@ FileCombineHeader FileCombineHeader::Read(std::string_view bytes) {
   using enum MemberType;
   const Reader reader(bytes);
   const Reader::Object& root = reader.ObjectAt(reader.root, kHeaderClass);
-  FileCombineHeader header{{}, Reader::Member(root, "length", Primitive), reader.TextAt(Reader::Member(root, "hash", String))};
+  FileCombineHeader header{
+      {}, Reader::Member(root, "length", Primitive), reader.TextAt(Reader::Member(root, "hash", String))};
   for (const int64_t id : reader.ObjectAt(Reader::Member(root, "files", Class), "").values) {
     const Reader::Object& file = reader.ObjectAt(id, kFileClass);
     header.files.push_back({reader.TextAt(Reader::Member(file, "name", String)),
-                            reader.TextAt(Reader::Member(file, "hash", String)), Reader::Member(file, "length", Primitive)});
+                            reader.TextAt(Reader::Member(file, "hash", String)),
+                            Reader::Member(file, "length", Primitive)});
   }
   return header;
 }

@@ -139,7 +139,8 @@ std::vector<LevelManifest> GetManifestHistory(const std::string& version) {
   const std::string prefix = SubVersionLastNum(version) + '.';  // with the dot, or 1.0.1 would take those of 1.0.10
   std::vector<LevelManifest> manifests;
   std::error_code noFolder;
-  for (const std::filesystem::path& file : std::filesystem::recursive_directory_iterator(LevelUpdateHistory, noFolder)) {
+  for (const std::filesystem::path& file :
+       std::filesystem::recursive_directory_iterator(LevelUpdateHistory, noFolder)) {
     if (file.extension() != ".json" || !file.stem().string().starts_with(prefix)) continue;
     LevelManifest manifest = LevelManifest::Read(engine::ReadFile(file).value_or(""));
     if (manifest.header) manifests.push_back(std::move(manifest));

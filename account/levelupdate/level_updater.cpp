@@ -172,8 +172,8 @@ engine::Routine LevelUpdater::Split(size_t index, std::string& error) {
     error = failure;
     give();
   };
-  const engine::Hold job = FileCombine::DeCombineFileAsync(context.scene, GetDownloadFileName(needDownloadHeaders[index]),
-                                                           LevelUpdatePath(), progress, completed);
+  const engine::Hold job = FileCombine::DeCombineFileAsync(
+      context.scene, GetDownloadFileName(needDownloadHeaders[index]), LevelUpdatePath(), progress, completed);
   co_await over.Wait();
 }
 

@@ -13,7 +13,8 @@ namespace game::DidorEzir::Utility {
 
 std::string GetMD5Hash(std::string_view text) {
   std::string digest(16, '\0');
-  if (EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char*>(digest.data()), nullptr, EVP_md5(), nullptr) != 1) {
+  if (EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char*>(digest.data()), nullptr, EVP_md5(),
+                 nullptr) != 1) {
     throw std::runtime_error("MD5 is not available");
   }
   return ToHash(digest);
@@ -48,7 +49,8 @@ bool VerifyMd5Hash(std::string_view input, std::string_view hash) { return Equal
 bool VerifyCrc32Hash(std::string_view input, std::string_view hash) { return EqualIgnoringCase(input, hash); }
 
 int64_t GetTimeStamp(engine::LocalTime dateTime, int utcOffset) {
-  return (dateTime.ticks - engine::kUnixEpochTicks - utcOffset * engine::kTicksPerSecond) / engine::kTicksPerMillisecond;
+  return (dateTime.ticks - engine::kUnixEpochTicks - utcOffset * engine::kTicksPerSecond) /
+         engine::kTicksPerMillisecond;
 }
 
 }  // namespace game::DidorEzir::Utility

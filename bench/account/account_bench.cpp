@@ -20,7 +20,8 @@ struct Device {
   explicit Device(int level) {
     network.Connect(run.scene, phone.sheet);
     LevelDict levels;
-    for (int i = 1; i <= level; ++i) levels.Set(i, {.Score = i * 7919 % 40'000, .Star = 1 + i % 3, .Type = LevelBtnType::Pass});
+    for (int i = 1; i <= level; ++i)
+      levels.Set(i, {.Score = i * 7919 % 40'000, .Star = 1 + i % 3, .Type = LevelBtnType::Pass});
     app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
   }
 

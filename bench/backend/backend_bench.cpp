@@ -16,7 +16,8 @@ using standins::Row;
 
 void ReadLaunchReplyOf500Rows(benchmark::State& state) {
   Json rows = Json::array();
-  for (int i = 0; i < 500; ++i) rows.push_back(Row(std::string(32, 'a'), "Early Birds", std::string(24, 'b'), std::string(180, 'c')));
+  for (int i = 0; i < 500; ++i)
+    rows.push_back(Row(std::string(32, 'a'), "Early Birds", std::string(24, 'b'), std::string(180, 'c')));
   standins::Reply reply;
   reply.AddMap({2}, [&](int) { reply.Add(60).AddMap({1}, [&](int) { reply.Add(rows); }); });
   const std::string bytes = reply.Bytes();
@@ -28,7 +29,8 @@ BENCHMARK(ReadLaunchReplyOf500Rows)->Unit(benchmark::kMillisecond);
 struct Served {
   Served() {
     const std::string none;
-    user = Ask<game::Res_UserRegister>("v1/userRegister", std::string("US"), 2, 1, none, none, none, none).serverUserInfo->userId;
+    user = Ask<game::Res_UserRegister>("v1/userRegister", std::string("US"), 2, 1, none, none, none, none)
+               .serverUserInfo->userId;
     const standins::Population population(device.scene.assets);
     Ask<game::Res_OperationStatus>("v2/joinTeam", user, population.teams[0].id);
   }

@@ -5,10 +5,10 @@
 #include <string>
 
 #include "engine/core/date_time.h"
+#include "standins/server/database.h"
 #include "standins/server/exchange.h"
 #include "standins/server/population.h"
 #include "standins/server/routes.h"
-#include "standins/server/database.h"
 
 namespace standins {
 

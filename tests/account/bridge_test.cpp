@@ -16,7 +16,8 @@ struct Bridge : testing::Test, tests::OnlineGame {
   void SaveCoins(int coins) { app.store.SaveObjectData("GameDataGold", coins); }
   bool Save(bool isUserData) {
     std::optional<bool> result;
-    Server().UserSaveData({{"Field", engine::JsonValue::FromText("x")}}, isUserData, true, [&](bool ok) { result = ok; });
+    Server().UserSaveData({{"Field", engine::JsonValue::FromText("x")}}, isUserData, true,
+                          [&](bool ok) { result = ok; });
     Step(3);
     return result.value();
   }
@@ -49,7 +50,8 @@ TEST_F(Bridge, AnIdThatCanNameNoFileOrSetCountsAsNoReply) {
   Begin();
   const std::string me = UserId();
   for (const char* id : {"", "a/b", "a\\b", "..", "a\"b", "a\nb", "__local__", "_GLOBAL_"}) {
-    network.EmbeddedServer().store.Save("user/other", engine::OrderedMap<std::string, std::string>{{"id", id}, {"data", "{}"}});
+    network.EmbeddedServer().store.Save("user/other",
+                                        engine::OrderedMap<std::string, std::string>{{"id", id}, {"data", "{}"}});
     int code = 0;
     Server().LoginWithUserId("other", [&](int result, const auto&) { code = result; });
     Step();

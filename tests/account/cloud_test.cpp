@@ -33,7 +33,8 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnce) {
   game.TakeRequests();
   EXPECT_EQ(game.Upload(), 1004);
   game.Step(2);
-  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
+  EXPECT_THAT(game.Requests("Archive"),
+              ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 
   game.Order("reply v1/uploadArchive 1004");
   game.Upload();
@@ -55,10 +56,12 @@ TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
 TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
   OnlineGame game;
   game.Begin(10);
-  const std::tuple<const char*, const char*, bool> kCases[] = {
-      {R"({"PlayerLevel":11,"FLAG":true})", "me", true},    {R"({"PlayerLevel":10,"FLAG":true})", "me", false},
-      {R"({"PlayerLevel":2,"FLAG":true})", "other", true},  {R"({"PlayerLevel":99})", "other", false},
-      {R"({"FLAG":true})", "other", false},                 {R"({"PlayerLevel":"x","FLAG":true})", "other", false}};
+  const std::tuple<const char*, const char*, bool> kCases[] = {{R"({"PlayerLevel":11,"FLAG":true})", "me", true},
+                                                               {R"({"PlayerLevel":10,"FLAG":true})", "me", false},
+                                                               {R"({"PlayerLevel":2,"FLAG":true})", "other", true},
+                                                               {R"({"PlayerLevel":99})", "other", false},
+                                                               {R"({"FLAG":true})", "other", false},
+                                                               {R"({"PlayerLevel":"x","FLAG":true})", "other", false}};
   for (const auto& [text, user, replaces] : kCases) {
     UserData archive = ReadUserData(text);
     if (archive.Contains("FLAG")) archive[kUploaded];

@@ -87,7 +87,8 @@ TEST_F(Packs, AFolderIsCombinedOnAWorker) {
   std::vector<float> shares;
   const engine::Hold job = FileCombine::CombineFilesAsync(
       scene, ownAssets.path + "/in", pack, [&](float share) { shares.push_back(share); },
-      [&](const auto&, const auto& header) { made = header; }, [](const auto& path) { return !path.ends_with("skip"); });
+      [&](const auto&, const auto& header) { made = header; },
+      [](const auto& path) { return !path.ends_with("skip"); });
   Step();
   const std::string bytes = *engine::ReadFile(pack);
   EXPECT_EQ(bytes, PackOf({{"/b", "/b"}, {longName, longName}}));
@@ -98,8 +99,9 @@ TEST_F(Packs, AFolderIsCombinedOnAWorker) {
 
 TEST_F(Packs, LengthsAndNamesAreNotTrusted) {
   const auto listing = [](int64_t length) { return Framed(FileCombineHeader{{{"a", "", length}}}.Write(), "abc"); };
-  for (const std::string& pack : {listing(-1), listing(4), listing(INT64_MAX), LittleEndian(-1, 8), LittleEndian(1 << 30, 8),
-                                  PackOf({{"../x", "x"}}), PackOf({{"/a/../../x", "x"}}), PackOf({{"/", "x"}})}) {
+  for (const std::string& pack :
+       {listing(-1), listing(4), listing(INT64_MAX), LittleEndian(-1, 8), LittleEndian(1 << 30, 8),
+        PackOf({{"../x", "x"}}), PackOf({{"/a/../../x", "x"}}), PackOf({{"/", "x"}})}) {
     EXPECT_NE(Split(pack), "");
   }
   EXPECT_FALSE(fs::exists(out + "/a") || fs::exists(ownAssets.path + "/x"));
@@ -131,7 +133,8 @@ TEST_F(Packs, DamagedHeadersListsAndManifestsOnlyFail) {
 
 TEST_F(Packs, AKillLeavesEveryTextWhole) {
   Members members;
-  for (int level = 0; level < 60; ++level) members.emplace_back(engine::ToText(level) + ".txt", std::string(60'000, 'x'));
+  for (int level = 0; level < 60; ++level)
+    members.emplace_back(engine::ToText(level) + ".txt", std::string(60'000, 'x'));
   WriteAsset("pack", PackOf(members));
   for (int microseconds = 1000; microseconds < 20'000; microseconds += 2300) {
     tests::KillAfter(microseconds, [&] {
@@ -144,9 +147,10 @@ TEST_F(Packs, AKillLeavesEveryTextWhole) {
 
 TEST(LevelUpdateRecords, VersionsAreOrderedByTheirNumbers) {
   const auto list = LevelUpdateUtils::TryParseString("1.2.3.10#0000000A#1$1.2.3.9#0000000b#2$1.2.3#0000000c#3");
-  EXPECT_THAT(list.value(), ElementsAre(LevelUpdateHeader{"1.2.3"}, LevelUpdateHeader{"1.2.3.9"}, LevelUpdateHeader{"1.2.3.10"}));
-  for (const char* bad : {"", "1#0000000a", "1#0000000a#1#", "1#0000000a#x", "1#0000000a#1$", "1#../../ab#1", "1#0000000a#0",
-                          "1./x#0000000a#1"}) {
+  EXPECT_THAT(list.value(),
+              ElementsAre(LevelUpdateHeader{"1.2.3"}, LevelUpdateHeader{"1.2.3.9"}, LevelUpdateHeader{"1.2.3.10"}));
+  for (const char* bad : {"", "1#0000000a", "1#0000000a#1#", "1#0000000a#x", "1#0000000a#1$", "1#../../ab#1",
+                          "1#0000000a#0", "1./x#0000000a#1"}) {
     EXPECT_FALSE(LevelUpdateUtils::TryParseString(bad)) << bad;
   }
   EXPECT_EQ(LevelUpdateUtils::SortVersion("1.10", "1.9.5"), -1);
@@ -155,9 +159,11 @@ TEST(LevelUpdateRecords, VersionsAreOrderedByTheirNumbers) {
 
 TEST(LevelUpdateRecords, ALaterPackReplacesALevelOfItsOwnBranchOnly) {
   LevelUpdateData data;
-  data.Merge({"1"}, {.levelInfos = {{12, 1, "main"}, {12, 1, "a"}}, .maxLevelCount = 70, .overrideMaxLevelCount = true});
+  data.Merge({"1"},
+             {.levelInfos = {{12, 1, "main"}, {12, 1, "a"}}, .maxLevelCount = 70, .overrideMaxLevelCount = true});
   data.Merge({"2"}, {.levelInfos = {{12, 3, "main"}}, .maxLevelCount = 9});
-  EXPECT_EQ(engine::ToJson(data.levelInfos), R"([{"level":12,"type":3,"branch":"main"},{"level":12,"type":1,"branch":"a"}])");
+  EXPECT_EQ(engine::ToJson(data.levelInfos),
+            R"([{"level":12,"type":3,"branch":"main"},{"level":12,"type":1,"branch":"a"}])");
   EXPECT_EQ(data.maxLevelCount, 70);
 
   LevelManifest manifest;
@@ -178,7 +184,8 @@ struct UpdatedGame : tests::OnlineGame {
   void Publish() { engine::WriteFile(Served("levelupdate/1.0.0/version.json"), engine::ToJson(listed)); }
   void StartUpdate() {
     Updater().StartLevelUpdate(
-        listed, [this](float share) { shares.push_back(share); }, [this](const auto& error) { endings.push_back(error); });
+        listed, [this](float share) { shares.push_back(share); },
+        [this](const auto& error) { endings.push_back(error); });
   }
 
   std::vector<LevelUpdateHeader> listed;
@@ -245,9 +252,18 @@ TEST(BadPacks, EachEndsOnTheMapWithItsVersionNotInstalled) {
   using Game = UpdatedGame;
   const std::pair<const char*, void (*)(Game&)> kCases[] = {
       {"文件hash校验不通过", [](Game& game) { game.Offer(PackOf({Manifest(13)})).hash = "00000000"; }},
-      {"[404]", [](Game& game) { game.listed.push_back({"1.0.0.2", "00000000", 9}); }},
-      {"outside its folder", [](Game& game) { game.Offer(PackOf({Manifest(13), {"../x", "x"}})); }},
-      {"LevelManifest=null", [](Game& game) { game.Offer(PackOf({{"main/13.txt", "x"}})); }},
+      {"[404]",
+       [](Game& game) {
+         game.listed.push_back({"1.0.0.2", "00000000", 9});
+       }},
+      {"outside its folder",
+       [](Game& game) {
+         game.Offer(PackOf({Manifest(13), {"../x", "x"}}));
+       }},
+      {"LevelManifest=null",
+       [](Game& game) {
+         game.Offer(PackOf({{"main/13.txt", "x"}}));
+       }},
       {"no level 13 of kind 9", [](Game& game) { game.Offer(PackOf({Manifest(13, 9)})); }},
   };
   for (const auto& [complaint, offer] : kCases) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "account/identity/server_service.h"
 #include "account/cloud/cloud_archive_service.h"
+#include "account/identity/server_service.h"
 #include "data/all_level_data.h"
 #include "tests/support/test_app.h"
 

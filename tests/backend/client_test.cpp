@@ -43,8 +43,14 @@ struct CannedHttp : engine::Http {
 
 struct Wire : testing::Test, CannedHttp, tests::BackendClient {
   Wire() : BackendClient({}, {.http = this}) {
-    sdk.Init(SdkConfig{.hostName = "h", .port = 1, .projectId = "p", .version = "1.0.0", .platformId = 2, .channelId = 1,
-                       .country = "de", .language = "EN"});
+    sdk.Init(SdkConfig{.hostName = "h",
+                       .port = 1,
+                       .projectId = "p",
+                       .version = "1.0.0",
+                       .platformId = 2,
+                       .channelId = 1,
+                       .country = "de",
+                       .language = "EN"});
   }
   template <class Reply>
   std::string Sent(Pending<Reply>) {
@@ -192,9 +198,12 @@ TEST_F(Wire, TheLogHasASwitchAndNeverAWholeSecret) {
 
 TEST_F(Wire, AnUploadIsAFormAndItsReplyALine) {
   WriteAsset("a.zip", "bytes");
-  const std::tuple<int, const char*, int, const char*> kCases[] = {
-      {200, "200#next\r\nmore", 200, "next"}, {200, "200", 100, ""},      {200, "1005", 1005, ""},
-      {200, "", 100, ""},                     {500, "200#next", 100, ""}, {0, "", 100, ""}};
+  const std::tuple<int, const char*, int, const char*> kCases[] = {{200, "200#next\r\nmore", 200, "next"},
+                                                                   {200, "200", 100, ""},
+                                                                   {200, "1005", 1005, ""},
+                                                                   {200, "", 100, ""},
+                                                                   {500, "200#next", 100, ""},
+                                                                   {0, "", 100, ""}};
   for (const auto& [status, line, code, uploadCode] : kCases) {
     reply = {.status = status, .body = line};
     const Res_UploadArchive record = Ask(sdk.UploadArchive("u", ownAssets.path, "/a.zip", "old"));
@@ -202,8 +211,9 @@ TEST_F(Wire, AnUploadIsAFormAndItsReplyALine) {
   }
   const std::string type = got.back().headers.at(0).second, boundary = "--" + type.substr(type.find('=') + 1);
   const std::string part = boundary + "\r\nContent-Disposition: form-data; name=";
-  EXPECT_EQ(LastBody(), part + "\"file\"; filename=\"/a.zip\"\r\n\r\nbytes\r\n" + part + "\"userId\"\r\n\r\nu\r\n" + part +
-                            "\"projectId\"\r\n\r\np\r\n" + part + "\"uploadCode\"\r\n\r\nold\r\n" + boundary + "--");
+  EXPECT_EQ(LastBody(), part + "\"file\"; filename=\"/a.zip\"\r\n\r\nbytes\r\n" + part + "\"userId\"\r\n\r\nu\r\n" +
+                            part + "\"projectId\"\r\n\r\np\r\n" + part + "\"uploadCode\"\r\n\r\nold\r\n" + boundary +
+                            "--");
 
   got.clear();
   WriteAsset("a\"b", "bytes");

@@ -60,9 +60,12 @@ class Tour : public tests::BackendClient {
 
   void Archive() {
     std::string bytes;
-    for (engine::Random random(1); bytes.size() < 5 << 20;) bytes += std::string(99, char(random.Bits())) + "\r\n--\r\n\r\n";
+    for (engine::Random random(1); bytes.size() < 5 << 20;)
+      bytes += std::string(99, char(random.Bits())) + "\r\n--\r\n\r\n";
     WriteAsset("up.zip", bytes);
-    const auto upload = [&](const std::string& code) { return Ask(sdk.UploadArchive(a, ownAssets.path, "/up.zip", code)); };
+    const auto upload = [&](const std::string& code) {
+      return Ask(sdk.UploadArchive(a, ownAssets.path, "/up.zip", code));
+    };
     EXPECT_EQ(Ask(sdk.DownloadArchive(a, ownAssets.path, "/down.zip")).code, 1004);
     const std::string first = upload("any").uploadCode;
     const std::string second = Ask(sdk.DownloadArchive(a, ownAssets.path, "/down.zip")).uploadCode;
@@ -237,8 +240,9 @@ TEST_F(OverTime, StrategiesFollowTheCalendarUnlessTheOperatorSaysOtherwise) {
   SetDate("2026-01-02T00:00");
   EXPECT_THAT(Strategies(user), HasSubstr(R"({"_id":"InternalPurchaseLayering","content":{}})"));
   EXPECT_THAT(Strategies(user), HasSubstr(R"(PassCheck-0 696 h {"_id":"PassCheck","content":{"level":34}})"));
-  EXPECT_THAT(Strategies(user), HasSubstr(R"(72 h {"_id":"CollectActivity","content":{"level":54,"id":1,)"
-                                          R"("introduceTitle":3411,"introduceDescribe":3412,"tabulation":[1,2,3,4,5,6]}})"));
+  EXPECT_THAT(Strategies(user),
+              HasSubstr(R"(72 h {"_id":"CollectActivity","content":{"level":54,"id":1,)"
+                        R"("introduceTitle":3411,"introduceDescribe":3412,"tabulation":[1,2,3,4,5,6]}})"));
   SetDate("2026-01-05T00:00");
   EXPECT_THAT(Strategies(user), Not(HasSubstr("CollectActivity")));
   SetDate("2026-02-08T00:00");

@@ -90,7 +90,8 @@ TEST(ServerProgram, ServesOnlyItsDownloadsAndOnlyOnLoopback) {
   EXPECT_EQ(engine::ReadFile(part), "0123456789");
   EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .mostBytes = 9}).status, 0);
   EXPECT_EQ(Fetch(client, {.address = file, .offset = 10}).status, 416);
-  for (const char* path : {"/downloads/%2e%2e/server.db", "/downloads/..%2fserver.db", "/downloads/packs", "/operator"}) {
+  for (const char* path :
+       {"/downloads/%2e%2e/server.db", "/downloads/..%2fserver.db", "/downloads/packs", "/operator"}) {
     EXPECT_EQ(Fetch(client, {.address = server.address + path}).status, 404) << path;
   }
   EXPECT_EQ(Fetch(client, {"POST", server.address + "/operator", {}, {{"\nothers off"}}}).status, 404);
@@ -127,7 +128,8 @@ TEST(Network, OpensNoSocketWhileItIsDown) {
   EXPECT_FALSE(client.Await(client.sdk.QueryFameInfo()));
   client.platform.reachability = engine::Reachability::Local;
   for (int i = 0; i < 2; ++i) client.Await(client.sdk.QueryFameInfo());
-  EXPECT_THAT(client.TakeRequests(), ElementsAre("v1/queryFameInfo none", "v1/queryFameInfo 1234", "v1/queryFameInfo 200"));
+  EXPECT_THAT(client.TakeRequests(),
+              ElementsAre("v1/queryFameInfo none", "v1/queryFameInfo 1234", "v1/queryFameInfo 200"));
 }
 
 }  // namespace

@@ -29,7 +29,8 @@ class BackendClient : public OwnNetwork, public TestScene {
   template <class Reply>
   std::optional<Reply> Await(game::Pending<Reply> request) {
     std::optional<std::optional<Reply>> answer;
-    const engine::Hold waiting = std::move(request).Then([&](std::optional<Reply> reply) { answer = std::move(reply); });
+    const engine::Hold waiting =
+        std::move(request).Then([&](std::optional<Reply> reply) { answer = std::move(reply); });
     for (int step = 0; !answer && step < engine::StepsFor(60); ++step) Step();
     return answer.value();
   }

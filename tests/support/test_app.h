@@ -12,8 +12,8 @@
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "frame/forms/tavrin_helper.h"
-#include "tests/support/own_network.h"
 #include "standins/phone/phone.h"
+#include "tests/support/own_network.h"
 #include "tests/support/test_scene.h"
 
 namespace tests {
@@ -23,9 +23,7 @@ class TestApp : public OwnNetwork, public TestScene {
  public:
   explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {},
                    standins::NetworkSettings servers = {})
-      : OwnNetwork(std::move(servers)),
-        TestScene(Through(std::move(device))),
-        app(scene, std::move(settings)) {
+      : OwnNetwork(std::move(servers)), TestScene(Through(std::move(device))), app(scene, std::move(settings)) {
     network.Connect(scene, phone.sheet);
     app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
   }

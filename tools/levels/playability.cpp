@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "deriz/board/level/endless_motion.h"
 #include "deriz/board/pieces/piece_definition.h"
 #include "deriz/manager/targets.h"
 #include "deriz/words/grid.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
-#include "deriz/board/endless_motion.h"
 
 namespace tools {
 namespace {

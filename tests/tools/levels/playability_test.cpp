@@ -53,7 +53,8 @@ TEST(Playability, NamesWhatKeepsALevelFromBeingWon) {
        "page 1: the portal at 0,0 is part of a ring; page 1: the portal at 0,2 is part of a ring"},
       {"goals 1 5\n? ?\n? ?\nportal 0 to 1", "page 1: the portal at 0,0 is part of a ring"},
       {"goals 1 5\n? ?\n? ?\nportal 0 to 1  slide no", ""},
-      {"goals Bomb 1\n? ?\n? ?\nfall right 0,0  fall up 0,1  fall left 1,1", "page 1: pieces fall in a ring through 0,0"},
+      {"goals Bomb 1\n? ?\n? ?\nfall right 0,0  fall up 0,1  fall left 1,1",
+       "page 1: pieces fall in a ring through 0,0"},
       {"goals 1 5\n? ?\n? ?\nfall right 0,0  fall up 0,1", ""},
       {"goals 1 5\n? ?\nspawner 1 2:5 3:0 Coin:1", "page 1: the spawner at 0,1 has one colour"},
   };

@@ -1,4 +1,4 @@
-#include "deriz/board/endless_motion.h"
+#include "deriz/board/level/endless_motion.h"
 
 #include <algorithm>
 
