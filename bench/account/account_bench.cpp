@@ -9,6 +9,7 @@
 #include "app/app.h"
 #include "data/level_dict.h"
 #include "engine/system/files.h"
+#include "engine/system/headless.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
 
