@@ -36,8 +36,7 @@ void StartGameTrack::InitTrack() {
   saving.Commit();
 
   // A restart in place ends both timers for the rest of the run.
-  context.time.SetInterval(
-      kMinute, [this](int) { CountMinute(); }, /*times=*/-1);
+  AwaitMinute();
   context.time.SetTimeout(kSecondsUntilSourceIsKnown, [this] { TrackerExtension::TrackUserSource(context); });
 
   const GameTrackData& counters = context.Get<GameTrackData>();
@@ -69,6 +68,14 @@ void StartGameTrack::ReportLaunch() {
   }
   LevelReport(context).Send("user_active");
   counters.LastLaunchDate.Set(now);
+}
+
+// One minute at a time: a repeating timer would catch up on all those that the phone has slept through.
+void StartGameTrack::AwaitMinute() {
+  context.time.SetTimeout(kMinute, [this] {
+    AwaitMinute();
+    CountMinute();
+  });
 }
 
 void StartGameTrack::CountMinute() {

@@ -27,6 +27,7 @@ class StartGameTrack {
  private:
   void AddAppLaunchTimes();
   void ReportLaunch();
+  void AwaitMinute();
   void CountMinute();
   void ReportInstallId();
   void OnTabChanged(int tab);

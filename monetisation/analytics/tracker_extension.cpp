@@ -1,5 +1,6 @@
 #include "monetisation/analytics/tracker_extension.h"
 
+#include "account/levelupdate/utility.h"
 #include "data/all_level_data.h"
 #include "data/game_data.h"
 #include "engine/core/clock.h"
@@ -93,7 +94,7 @@ void TrackUserPay(Context& context, float revenue) {
 }
 
 int64_t TimeStamp(const Context& context) {
-  return (context.scene.clock.Utc().ticks - engine::kUnixEpochTicks) / engine::kTicksPerMillisecond;
+  return DidorEzir::Utility::GetTimeStamp(context.scene.clock.Local(), context.scene.clock.utcOffset);
 }
 
 }  // namespace game::TrackerExtension

@@ -140,9 +140,10 @@ TEST_F(Tracking, MinutesAreCountedUntilARestartInPlace) {
   Wait(121);
   EXPECT_THAT(TakeEvents(), IsSupersetOf({"online_time_value_day()", "play_times_within14(2)"}));
   EXPECT_THAT(TakeCalls(kPublisher), Contains(R"(trackUserSetOnce {"network":"test"})"));
+  Skip(3600), Wait(30);
   app.Afresh();
   Wait(61);
-  EXPECT_EQ(Counters().OnlineTimeDaily.Get(), 2);
+  EXPECT_EQ(Counters().OnlineTimeDaily.Get(), 3) << "an hour of sleep is no hour of play";
 }
 
 TEST_F(Tracking, SpendingIsReportedByKind) {
