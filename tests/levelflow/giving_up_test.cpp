@@ -81,6 +81,16 @@ TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndStartsTheStepsAnew) {
   EXPECT_THAT(losses, IsEmpty());
 }
 
+TEST_F(GivingUp, AHardLevelsPiecesAreAtStakeTwice) {
+  drawing = "moves 20  goals Deriz1 900";
+  tests::SetCollectEvent(context, 1);
+  Reach(kHard), Enter(kHard);
+  const auto cleared = [&] { return app.eliminate.GetItemDestroyCount(deriz::EliminateItemType::Deriz1); };
+  while (cleared() == 0) deriz::Touch(Board(), deriz::HintedMove(Board()).value()), Settle();
+  Ask(), Press("_Play");
+  EXPECT_EQ(TextOf("_CollectText"), engine::ToText(2 * cleared()));
+}
+
 TEST_F(GivingUp, ALevelThatWasGivenUpEndsOnce) {
   Enter(11);
   deriz::Touch(Board(), deriz::HintedMove(Board()).value());

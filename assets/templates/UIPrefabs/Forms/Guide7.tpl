@@ -3,7 +3,7 @@ Guide7 : home/Guide
   Entrance  anchor=stretch active=no
     + GuideItemRectangle window=MainUIForm targets=PassCheckEntrance copy placeHole=no
     Mask  anchor=stretch  + Image color=#1A0F45C0
-    Hand  active=no  + Image picture=board/hand touchable=no  + ArrowParent target=PassCheckEntrance offset=10,-130
+    Hand  active=no  + Image picture=board/hand touchable=no  + ArrowParent target=PassCheckEntrance offset=-6,-140
       + ClipPlayer clips=home/point
     Text : rewards/pass/Speech  at=0,-60
       Bubble/Words  + Lauguage id=10645

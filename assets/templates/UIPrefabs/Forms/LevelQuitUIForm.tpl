@@ -1,6 +1,6 @@
 LevelQuitUIForm  anchor=stretch  + Canvas  + LevelQuitUIForm kind=PopUp backdrop=Translucence
   WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no  + ScreenTopSafeArea
-  Window : levelflow/Window  at=0,-40 size=660,780
+  Window : levelflow/Window  at=0,-76 size=660,780
     Head/Title  + Lauguage id=9212
     Head/Baker  active=yes  + Image picture=baker/peek_sad
     _UI1  at=0,84 size=540,270

@@ -5,7 +5,7 @@ WinStreakMainUIForm  anchor=stretch  + Canvas  + WinStreakMainUIForm numberHeigh
     m_Content  anchor=stretchTop pivot=top
       Lemonade  anchor=stretchY at=0,-170 size=680,-776  + Image picture=rewards/lemonade touchable=no  + RectMask
         Slice1  anchor=0.86,0.07 size=150,150 angle=20  + Image picture=rewards/lemon color=#FFFFFFB0 touchable=no
-        Slice2  anchor=0.07,0.42 size=120,120  + Image picture=rewards/lemon color=#FFFFFFB0 touchable=no
+        Slice2  anchor=0.1,0.44 size=90,90  + Image picture=rewards/lemon color=#FFFFFFB0 touchable=no
         Slice3  anchor=0.8,0.88 size=170,170 angle=-15  + Image picture=rewards/lemon color=#FFFFFFB0 touchable=no
         Fish1  anchor=0.5,0.12 at=40,0 scale=0.8  + Image picture=rewards/fish_red touchable=no
           + WinStreakFishSpine speed=36 startX=-100 endX=260
@@ -26,5 +26,5 @@ WinStreakMainUIForm  anchor=stretch  + Canvas  + WinStreakMainUIForm numberHeigh
     Awning : home/TopAwning  at=0,30
     Title  anchor=top at=0,-62 size=480,84  + Text style=title size=62 shrink=0.5 wrap=no  + Lauguage id=10620
     m_Close : kit/CloseButton  anchor=topRight at=-58,-66
-    m_Time : events/Timer  anchor=top at=0,-160
+    m_Time : events/Timer  anchor=top at=0,-172
     inputField : kit/InputField  anchor=topLeft at=90,-170 size=150,70 active=no  + InputField limit=3 digitsOnly

@@ -1,8 +1,8 @@
 Side  size=270,172
   Card  anchor=stretch size=8,8  + Image picture=kit/row touchable=no
-  Item : rewards/Cell  at=0,14 scale=1.12  + Button
-  Box  at=0,12 size=132,132  + Image picture=icons/chest1  + Button
-  Btn : kit/SmallButton  at=0,-74 size=200,64 scale=0.86
+  Item : rewards/Cell  at=0,18 scale=1.05  + Button
+  Box  at=0,14 size=124,124  + Image picture=icons/chest1  + Button
+  Btn : kit/SmallButton  at=0,-72 size=200,64 scale=0.8
     Label  + Lauguage id=1902
   Tick  at=92,-44  + Image picture=kit/ticked touchable=no
   Pops  at=0,-50 size=0,0  + Canvas order=5

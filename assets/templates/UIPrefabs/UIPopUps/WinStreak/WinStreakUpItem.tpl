@@ -4,7 +4,7 @@ WinStreakUpItem  size=720,640  + Canvas order=20  + WinStreakUpItem
   Outline  anchor=bottom pivot=bottom at=-200,47 size=38,330  + Image color=#7D0630 touchable=no
     Straw  anchor=stretch size=-6,-6  + Image picture=rewards/straw_red tiled touchable=no
   Rim  anchor=bottom pivot=bottom at=0,80  + Image picture=rewards/glass_rim touchable=no
-  Lemon  anchor=bottom at=-310,260 size=170,170  + Image picture=rewards/lemon touchable=no
+  Lemon  anchor=bottom at=-280,268 size=140,140  + Image picture=rewards/lemon touchable=no
   Straw  anchor=bottom pivot=bottom at=-200,47 size=38,184  + Image color=#7D0630 touchable=no
     Stripes  anchor=stretch size=-6,0  + Image picture=rewards/straw_red tiled touchable=no
   Number : rewards/streak/Number  anchor=bottom at=-200,47 scale=1.3
