@@ -21,8 +21,8 @@
 #include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/winstreak/win_streak_services.h"
-#include "social/events/racing_activity_services.h"
-#include "social/events/regimental_warfare_activity_services.h"
+#include "social/events/race/racing_activity_services.h"
+#include "social/events/war/regimental_warfare_activity_services.h"
 
 namespace game {
 namespace {

@@ -17,8 +17,8 @@
 #include "home/pop_up_services.h"
 #include "monetisation/analytics/tracker.h"
 #include "social/leaderboard/leaderboard_interface_service.h"
+#include "social/teams/forms/team_ui_form.h"
 #include "social/teams/team_services.h"
-#include "social/teams/team_ui_form.h"
 
 namespace game {
 namespace {
@@ -28,7 +28,7 @@ constexpr int kPageSlots = 7;
 void TrackTeamPage(Context& context) {
   const auto word = [](bool yes) { return yes ? "True" : "False"; };
   const auto& teams = context.Get<TeamServices>();
-  const bool knowsTeams = teams.Res_TeamQuery && !teams.Res_TeamQuery->teamBaseInfoList.empty();
+  const bool knowsTeams = teams.GetTeamQuery() && !teams.GetTeamQuery()->teamBaseInfoList.empty();
   context.Get<Tracker>().TrackEvent(ProConst::ENTER_CLUB_MAIN,
                                     {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel()),
                                      word(!teams.GetTeamID().empty()), teams.GetTeamID(), word(knowsTeams)});
@@ -50,7 +50,7 @@ void MainUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_SETTING, [this] { scrollRectBase->SetPage(kSettings); });
   ReceiveMessage(ProConst::MESSAGE_REVISE_SORT_ORDER, [this] { RebaseSortingOrders(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, this, &MainUIForm::TeamRedDot);
-  TeamRedDot(context.Get<TeamServices>().TeamTips);
+  TeamRedDot(context.Get<TeamServices>().GetRedDotNum());
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_SELECTED, [this](int tab) { record = tab; });
   Bind<LogonUIForm>("LogonUIForm").Init();
 }
@@ -82,7 +82,7 @@ void MainUIForm::OnPageChanged(int page) {
 
 // Invites a player without a team to join one, and else counts what waits on the team page.
 void MainUIForm::TeamRedDot(const TeamTips& tips) {
-  const TeamServicesData& team = context.Get<TeamServices>().TeamServicesData;
+  const TeamServicesData& team = context.Get<TeamServices>().GetTeam();
   const bool invites = team.TeamID.empty() && team.Reddot < context.time.GetDateTime();
   const int waiting = std::max(tips.askLivesNum, 0) + std::max(tips.welfareNum, 0);
   engine::Object& badge = Bind("TeamRedDot");

@@ -39,8 +39,11 @@
 #include "rewards/winstreak/win_streak_main_ui_form.h"
 #include "rewards/winstreak/win_streak_services.h"
 #include "rewards/winstreak/win_streak_start_ui_form.h"
-#include "social/events/racing_activity_services.h"
-#include "social/events/regimental_warfare_activity_services.h"
+#include "social/events/race/racing_activity_services.h"
+#include "social/events/race/racing_entrance.h"
+#include "social/events/war/regimental_warfare_activity_services.h"
+#include "social/events/war/regimental_warfare_entrance.h"
+#include "social/events/war/regimental_warfare_ui_form.h"
 
 namespace game {
 namespace {
@@ -159,20 +162,22 @@ constexpr Registration kRegistrations[] = {
     {L | I, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
-       Open(c, "RacingStartUIForm", ThenNext(c));
+       if (!ShowForm<RacingStartUIForm>(c, ThenNext(c))) Next(c);
      }},
     {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
     {L | I, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
-       Open(c, "RegimentalWarfareStartUIForm", ThenNext(c));
+       if (!ShowForm<RegimentalWarfareStartUIForm>(c, ThenNext(c))) Next(c);
      }},
     {L | I, 25, kMustShow,
      [](Context& c) {
        const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
-     [](Context& c) { Open(c, "RegimentalWarfareUIForm", /*loading=*/false, ThenNext(c)); }},
+     [](Context& c) {
+       if (!ShowForm<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNext(c))) Next(c);
+     }},
     {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();

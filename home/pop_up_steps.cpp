@@ -34,7 +34,7 @@
 #include "rewards/forms/reward_ui_form2.h"
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
-#include "social/events/racing_activity_services.h"
+#include "social/events/race/racing_activity_services.h"
 
 namespace game::PopUpSteps {
 namespace {
@@ -50,12 +50,6 @@ void TrackDelivery(Context& context, bool reached, const char* feature) {
   context.Get<Tracker>().TrackEvent(ProConst::REACH_SERVER_DELIVERY, {ToText(reached), feature});
 }
 
-void ShowRewardThenNext(Context& context, const GiftData& gift) {
-  auto* form = context.ui.ShowUIForms<RewardUIForm2>();
-  if (form == nullptr) return Next(context);
-  form->Init(gift, ThenNext(context), "");
-}
-
 void StartSeasonPassGuide(Context& context) {
   const auto endTutorial = [&context] { context.Get<PassCheckServices>().TutorialEnd(); };
   const auto* sheet = context.tables.Get<Guide::Sheet1>(kSeasonPassGuide);
@@ -65,25 +59,6 @@ void StartSeasonPassGuide(Context& context) {
   context.scene.log.Info("the season pass has no guide");
   endTutorial();
   Next(context);
-}
-
-int UsefulUserCount(const RacingActivityData& race) {
-  return static_cast<int>(
-      std::ranges::count_if(race.teamMemberList, [](const auto& member) { return member.RacingActivityDataNum > 0; }));
-}
-
-void TrackTeamRaceSettlement(Context& context) {
-  auto& racing = context.Get<RacingActivityServices>();
-  const RacingActivityData& race = racing.m_RacingActivityData;
-  const RacingActivity::level* row = racing.racingActivityLevel(race.level);
-  const std::string userId = context.Get<ServerService>().GetUserInfo().value_or(UserInfo{}).Userid;
-  const int boxes = static_cast<int>(race.racingBoxEnumList.size()), useful = UsefulUserCount(race);
-  context.Get<Tracker>().TrackEvent(
-      ProConst::SETTLE_ACCOUNTS_POPUP_CLUB,
-      {ToText(NewestLevel(context)), "RacingActivityServices", race.teamID, ToText(race.racingActivityNum),
-       ToText(race.sumItemCount), ToText(row ? row->CollectionTarget3 : 0),
-       ToText(racing.GetRanking(DidorEzir::Utility::GetMD5Hash(userId))), "-1", ToText(boxes), ToText(useful),
-       ToText(boxes - useful)});
 }
 
 }  // namespace
@@ -190,21 +165,12 @@ void StartSeasonPass(Context& context) {
       AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));
 }
 
-// The race ends and its gift arrives together, or neither does.
+// The race's own form may have paid it while this waited in the queue.
 void SettleTeamRace(Context& context) {
   auto& racing = context.Get<RacingActivityServices>();
-  std::vector<int> boxIds;
-  GiftData personalGift;
-  auto transaction = context.store.Transaction();
-  const GiftData gift = racing.CompleteTeamTreasure(boxIds, personalGift, [](bool) {});
-  racing.End();
-  if (!gift.Content.empty()) {
-    TrackTeamRaceSettlement(context);
-    context.Get<GiftConfigureData>().ReceiveGift(gift, "RacingActivityServices", false);
-  }
-  transaction.Commit();
-  if (gift.Content.empty()) return Next(context);
-  ShowRewardThenNext(context, gift);
+  const GiftContent gift = racing.Settle(RacingActivityServices::kName).all;
+  if (!gift.empty()) racing.TrackSettlement(kRacingChests);
+  ShowClaimed(context, gift, ThenNext(context));
 }
 
 void ShowTrophyResult(Context& context) { ShowForm<CompetitionUIForm>(context, /*endStage=*/true); }

@@ -7,6 +7,9 @@
 #include "engine/core/scene.h"
 #include "frame/time/time_mgr.h"
 #include "monetisation/analytics/tracker.h"
+#include "social/events/race/racing_activity_services.h"
+#include "social/leaderboard/leaderboard_interface_service.h"
+#include "social/teams/team_services.h"
 
 namespace game {
 namespace {
@@ -43,9 +46,20 @@ engine::Routine ServerService::Launch(std::function<void()> action) {
   if (usable) HandOver(*reply);
   context.Get<Tracker>().TrackEvent(usable ? "server_resource_success" : "server_resource_fail", {});
   if (action) action();
+  auto& racing = context.Get<RacingActivityServices>();
+  const RacingActivityData& race = racing.GetRacingActivityData();
+  if (race.racingActivityEnum == RacingActivityEnum::Open && race.teamMemberList.empty()) racing.QueryMessage();
 }
 
 void ServerService::HandOver(const Res_Launch& launch) {
+  if (launch.topInfoDictionary && launch.teamTopInfoDictionary) {
+    context.Get<LeaderboardInterfaceService>().SetLeaderboardService(
+        *launch.topInfoDictionary, *launch.teamTopInfoDictionary, launch.refreshSecond);
+  }
+  auto& teams = context.Get<TeamServices>();
+  teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
+  teams.InitTeam();
+  if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
   context.time.SetServerTime(ServerClockAt(launch.serverTime));
   if (launch.userStrategyList) {
     for (const UserStrategy& strategy : *launch.userStrategyList) {

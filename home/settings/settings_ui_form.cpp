@@ -10,9 +10,8 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "engine/ui/button.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/text.h"
-#include "frame/dialogs/error_prompt_ui_form.h"
+#include "events/common/event_steps.h"
 #include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
@@ -25,16 +24,16 @@
 #include "monetisation/ads/native/sdk_utils.h"
 #include "monetisation/analytics/tracker.h"
 #include "social/mail/email_services.h"
-#include "social/teams/team_services.h"
+#include "social/teams/forms/enter_name_ui_form.h"
 #include "social/widgets/head_item.h"
+#include "social/widgets/head_ui_form.h"
 
 namespace game {
 namespace {
 
 constexpr const char* kFacebook = "facebook";
 constexpr const char* kTestChannel = "test";
-constexpr int kChinese = 212, kOwnLanguage = 214, kBadCharacter = 842, kSupportSubject = 3701;
-constexpr size_t kLongestName = 15;
+constexpr int kChinese = 212, kOwnLanguage = 214, kSupportSubject = 3701;
 
 }  // namespace
 
@@ -162,9 +161,8 @@ void SettingsUIForm::InitNameAndHand() {
     const std::function<void()> renamed = [page = engine::Ref(this)] {
       if (page) page->ShowNickName();
     };
-    OpenForm(context, "EnterNameUIForm", /*isForce=*/false, renamed);
+    ShowForm<EnterNameUIForm>(context, /*isForce=*/false, renamed);
   });
-  Keep(Bind<engine::InputField>("Name").changed.On(std::bind_front(&SettingsUIForm::SearchTeamOnValueChanged, this)));
   ShowNickName();
 
   ShowPlayerID("Player ID:UserId:");
@@ -182,21 +180,11 @@ void SettingsUIForm::ChooseHead() {
   context.hooks.settingsPressed(SettingsPress::Head);
   Click();
   const std::function<void()> closed = [&hooks = context.hooks] { hooks.settingsPressed(SettingsPress::HeadClose); };
-  if (!OpenForm(context, "HeadUIForm", closed)) closed();
+  if (!ShowForm<HeadUIForm>(context, closed)) closed();
 }
 
 void SettingsUIForm::ShowNickName() {
   Bind<engine::Text>("Name/Placeholder").SetText(context.Get<Account>().GetUserNickName(true));
-}
-
-// A paste may bring several bad characters at once, and one of them may be several bytes long.
-void SettingsUIForm::SearchTeamOnValueChanged(std::string text) {
-  const size_t typed = text.size();
-  while (!text.empty() && !TeamServices::IsEnterRegex(text)) text.pop_back();
-  if (text.size() < typed) ErrorPromptUIForm::Prompt(context, kBadCharacter);
-  while (text == " " || text.ends_with("  ")) text.pop_back();
-  text.resize(std::min(text.size(), kLongestName));
-  if (text.size() < typed) Bind<engine::InputField>("Name").SetText(text);
 }
 
 std::string SettingsUIForm::UserId() const {

@@ -38,7 +38,6 @@ class SettingsUIForm : public BaseItem {
   void ChooseHead();
   void ShowNickName();
   void ShowPlayerID(const std::string& caption);
-  void SearchTeamOnValueChanged(std::string text);
   std::string UserId() const;
 };
 

@@ -7,6 +7,7 @@
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
+#include "events/common/event_steps.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/effects/put_grey.h"
@@ -21,6 +22,7 @@
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/pass/pass_check_offers.h"
+#include "social/teams/forms/free_lives_ui_form.h"
 #include "social/teams/team_services.h"
 
 namespace game {
@@ -31,7 +33,7 @@ constexpr int kLivesItem = 2;
 constexpr int kNoConnectionText = 823;
 
 int TeamLivesWaiting(const Context& context) {
-  return static_cast<int>(context.Get<TeamServices>().userEmailList.size());
+  return static_cast<int>(context.Get<TeamServices>().GetUserEmailsList().size());
 }
 
 }  // namespace
@@ -50,7 +52,7 @@ void MoreLivesUIForm::Create() {
 
   OnTap(Bind("_Close"), [this] { OnClose(); });
   OnTap(Bind("_RefillBtn"), [this] { Refill(); });
-  OnTap(*FreeBtn, [this] { OpenForm(context, "FreeLivesUIForm"); });
+  OnTap(*FreeBtn, [this] { ShowForm<FreeLivesUIForm>(context); });
 
   ReceiveMessage(ProConst::MESSAGE_UPDATE_DATA_LIFE, [this](int) {
     if (IsShown()) UpdateLife();

@@ -1,12 +1,15 @@
 #include "rewards/pass/vip_services.h"
 
 #include "account/identity/server_service.h"
+#include "account/identity/strategy_info_services.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
+#include "engine/core/scene.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/lives/life_services.h"
+#include "social/teams/team_services.h"
 
 namespace game {
 namespace {
@@ -18,6 +21,8 @@ constexpr double kEndNowSeconds = 180;
 void VipServices::Init() {
   record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
   if (record.vip) CountdownVip();
+  context.Get<StrategyInfoServices>().Add("PassCheck",
+                                          [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
 }
 
 double VipServices::TimeVip() const { return TimeMgr::GetSubSeconds(record.endDateTime, context.time.GetDateTime()); }
@@ -33,6 +38,7 @@ void VipServices::PurchaseVip(engine::LocalTime end) {
   SaveVipData();
   together.Commit();
   CountdownVip();
+  TeamSendWelfareMsg();
 }
 
 void VipServices::EndVip() {
@@ -54,6 +60,19 @@ void VipServices::UploadEnd() {
   UserData fields;
   engine::WriteJson(*fields["PassCheckVip"], record.endDateTime);
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+}
+
+// A player without a team, or without a network, tries again at each launch.
+void VipServices::TeamSendWelfareMsg() {
+  if (!record.welfare || !record.vip) return;
+  context.Get<TeamServices>().TeamSendWelfareMsg([this](const auto& reply) {
+    if (!Succeeded(reply)) {
+      return context.scene.log.Warning("vip福利发送失败  下次重启再次发送 " +
+                                       (reply ? engine::ToText(reply->code) : ""));
+    }
+    record.welfare = false;
+    SaveVipData();
+  });
 }
 
 void VipServices::SaveVipData() { context.store.SaveObjectData(ProConst::DATA_VIP, record); }

@@ -1,7 +1,6 @@
 #include "social/widgets/fitted_text.h"
 
 #include <algorithm>
-#include <string>
 
 #include "engine/ui/text.h"
 
@@ -9,17 +8,21 @@ namespace game {
 
 constexpr size_t kLongestLine = 80;
 
-void ShowOneLine(engine::Text& text, std::string_view words) {
+std::string PlainWords(std::string_view words, size_t longest) {
   std::u32string codes = engine::DecodeUtf8(words);
-  std::ranges::replace_if(
-      codes, [](char32_t code) { return code < ' '; }, ' ');
+  if (codes.size() > longest) codes.replace(longest, codes.npos, U"...");
+  for (char32_t& code : codes) code = std::max(code, U' ');
+  return engine::EncodeUtf8(codes);
+}
+
+void ShowOneLine(engine::Text& text, std::string_view words) {
   const float room = text.GetRect().Width();
   const auto tryLength = [&](size_t length) {
-    text.SetText(engine::EncodeUtf8(codes.substr(0, length)) + (length < codes.size() ? "..." : ""));
+    text.SetText(PlainWords(words, length));
     return room <= 0 || text.PreferredWidth() * text.Style().shrink <= room;
   };
 
-  size_t fits = 0, tooLong = std::min(codes.size(), kLongestLine);
+  size_t fits = 0, tooLong = kLongestLine;
   if (tryLength(tooLong)) return;
   while (fits + 1 < tooLong) {
     const size_t middle = (fits + tooLong) / 2;

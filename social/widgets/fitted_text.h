@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -7,6 +8,9 @@ class Text;
 }
 
 namespace game {
+
+// Words that another player chose, without line breaks and cut to so many characters.
+std::string PlainWords(std::string_view words, size_t longest);
 
 // Shows words that another player chose. What doesn't fit the text's rectangle even at its smallest size gives way to
 // three dots.

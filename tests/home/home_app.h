@@ -37,7 +37,7 @@ class HomeApp : public TestApp {
     app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
   }
 
-  void SkipGuides() { app.store.SaveObjectData(game::ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5}); }
+  void SkipGuides() { app.store.SaveObjectData(game::ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6}); }
 
   // The free rewards and the wheel have introduced themselves.
   void SkipVideoPopUps() {
@@ -45,10 +45,17 @@ class HomeApp : public TestApp {
     app.store.GetPreferences().SetText(game::ProConst::TURNTABLE_ACTIVITY, R"({"popUp":1})");
   }
 
+  // The teams' race and war have no window.
+  void SkipTeamEvents() const {
+    WriteAsset("tables/RacingActivity_common.tsv", "ID\tStart\tEnd\ntime\t0\t0\n");
+    WriteAsset("tables/RegimentalWarfareActivity_common.tsv", "id\tStart\tEnd\ntime\t0\t0\n");
+  }
+
   void StartOnTheMap(int newest) {
     Reach(newest);
     SkipGuides();
     SkipVideoPopUps();
+    SkipTeamEvents();
     SkipOffers(app.store);
     SkipProgressionPopUps(app.store);
     WithoutCompetitions(*this);

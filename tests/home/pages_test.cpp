@@ -76,7 +76,8 @@ TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
 
 TEST_F(Pages, TheTeamBadgeInvitesBeforeItCounts) {
   const auto badge = [&](TeamUnlockEnum state, const char* team, TeamTips tips) {
-    Get<TeamServices>().TeamServicesData = {state, team, {}};
+    app.store.SaveObjectData("Data_Team", TeamServicesData{.teamUnlockEnum = state, .TeamID = team});
+    Get<TeamServices>().Init();
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, tips);
     return Child("TeamRedDot").Active() ? TextOf("TeamRedDotText") : "hidden";
   };

@@ -16,8 +16,8 @@
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
 #include "rewards/winstreak/win_streak_services.h"
-#include "social/events/racing_activity_services.h"
-#include "social/events/regimental_warfare_activity_services.h"
+#include "social/events/race/racing_activity_services.h"
+#include "social/events/war/regimental_warfare_activity_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -35,21 +35,9 @@ struct Spy : Service {
   bool Asked(const char* question) const { return script->yes.contains(feature + "." + question); }
   void Did(const std::string& deed) const { script->story.push_back(feature + "." + deed); }
 
-  bool IsOpen() { return Asked("IsOpen"); }
-  bool IsOpenActivity() { return Asked("IsOpenActivity"); }
-  bool IsPopUp() { return Asked("IsPopUp"); }
-  bool IsTurnOn() { return Asked("IsTurnOn"); }
-  bool IsEnd() { return Asked("IsEnd"); }
-  bool IsEndPopUp() { return Asked("IsEndPopUp"); }
   bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
 
   void Init() { Did("Init"); }
-  void Open() { Did("Open"); }
-  void OpenActivity() { Did("OpenActivity"); }
-  void OpenPopUp() { Did("OpenPopUp"); }
-  void TurnOn() { Did("TurnOn"); }
-  void PopUp() { Did("PopUp"); }
-  void End() { Did("End"); }
   void IsStartGuide(std::string_view form) { Did("IsStartGuide:" + std::string(form)); }
 
   std::string feature;
@@ -59,7 +47,6 @@ struct Spy : Service {
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
   explicit PopUps(std::string_view yes) {
-    Watch<RacingActivityServices>("race"), Watch<RegimentalWarfareActivityServices>("war");
     Watch<GuideMrg>("guide");
     WithoutCompetitions(*this);
     Reach(50);
@@ -135,6 +122,25 @@ void MakeFreeRewardsDue(Context& context) {
 void MakeWheelDue(Context& context) {
   context.store.SaveObjectData(ProConst::TURNTABLE_ACTIVITY, TurntableActivityData{});
   context.Get<TurntableActivityServices>().Init();
+}
+
+void FinishTheTeamGuide(Context& context) {
+  context.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{6});
+  context.Get<GuideMrg>().GuideMrg::Init();
+}
+
+void OfferTheTeamRace(Context& context) {
+  FinishTheTeamGuide(context);
+  context.tables.ParseOneDataCollection("RacingActivity_common", "ID\tStart\tEnd\ntime\t0\t604800\n");
+}
+
+void EndTheTeamRace(Context& context) {
+  context.Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum = RacingActivityEnum::Reward;
+}
+
+void OfferTheTeamWar(Context& context) {
+  FinishTheTeamGuide(context);
+  context.tables.ParseOneDataCollection("RegimentalWarfareActivity_common", "id\tStart\tEnd\ntime\t0\t604800\n");
 }
 
 void WinTheTeamWar(Context& context) {
@@ -213,9 +219,9 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"", "LIU", "18 PassCheckEndUIForm", EndTheSeason},
       {"", "LI", "17 WinStreakStartUIForm", MakeStreakDue},
       {"", "LI", "16 WinStreakMainUIForm", EarnAStreakGift},
-      {"race.IsOpen", "LI", "22 race.OpenActivity RacingStartUIForm"},
-      {"race.IsEnd", "LI", "23 race.End"},
-      {"war.IsOpen", "LI", "24 war.Open RegimentalWarfareStartUIForm"},
+      {"", "LI", "22 RacingStartUIForm", OfferTheTeamRace},
+      {"", "LI", "23", EndTheTeamRace},
+      {"", "LI", "24 RegimentalWarfareStartUIForm", OfferTheTeamWar},
       {"", "LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
       {"", "LI", "32 RewardUIForm2", ReportAnOrder},
       {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
@@ -232,14 +238,12 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 }
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
-  PopUps game(
-
-      "race.IsOpen race.IsEnd war.IsOpen");
+  PopUps game("");
   for (const auto makeDue : {MakeLadderDue, MakeCalendarDue, MakeCollectEventDue, EndTheSeason, MakeStreakDue}) {
     makeDue(game.context);
   }
   ReportAnOrder(game.context);
-  WinTheTeamWar(game.context);
+  OfferTheTeamRace(game.context), WinTheTeamWar(game.context);
   MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
   OfferTheStarterPack(game.context), PassOverRemoveAds<5>(game.context), KeepAPackOpen(game.context);
   game.app.temporary.InLevel = 20;
@@ -248,7 +252,7 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
-  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 26, 25, 24, 23, 22, 18, 17, 16, 0));
+  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 26, 25, 22, 18, 17, 16, 0));
 }
 
 }  // namespace

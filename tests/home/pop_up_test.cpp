@@ -12,7 +12,7 @@
 #include "rewards/chests/chest_services.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/signin/daily_bonus_services.h"
-#include "social/events/racing_activity_services.h"
+#include "social/events/race/racing_activity_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -121,8 +121,7 @@ TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
 
   ReturnFrom(20);
   EXPECT_EQ(told, "balloon race chest");
-  EXPECT_EQ(Top(), "OccludeUIForm") << "only the race's entrance has not answered";
-  app.messages.SendMessage(ProConst::MESSAGE_MAIN_ICON_SERVICES);
+  EXPECT_EQ(TimesSent("Message_Main_Icon_Services"), 3);
   EXPECT_EQ(Top(), "CommentUIForm");
 }
 
@@ -187,27 +186,21 @@ TEST_F(BackOnTheMap, AnUnknownPackDoesNotStopTheQueue) {
   EXPECT_THAT(errors, testing::IsEmpty());
 }
 
-struct EndedRace : RacingActivityServices {
-  using RacingActivityServices::RacingActivityServices;
-  bool IsEnd() override { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
-  void End() override { m_RacingActivityData.racingActivityEnum = RacingActivityEnum::None; }
-  GiftData CompleteTeamTreasure(std::vector<int>&, GiftData&, std::function<void(bool)>) override {
-    GiftData gift;
-    gift.Content[1] = {GameDataEnum::CION, "icons/coin", "icons/coin", 300};
-    return gift;
-  }
-};
-
 TEST_F(BackOnTheMap, ATeamRaceIsSettledWithItsGiftAndItsReport) {
-  auto& race = Double<RacingActivityServices, EndedRace>().m_RacingActivityData;
+  SetOnline();
   StartOnTheMap(21);
-  race = {RacingActivityEnum::Reward, "T7", 4, 90, 1, std::vector<RacingBoxEnum>(3), {{"a", 5}, {"b", 0}}};
+  Get<RacingActivityServices>().m_RacingActivityData = {.racingActivityNum = 4,
+                                                        .sumItemCount = 9,
+                                                        .level = 1,
+                                                        .racingActivityEnum = RacingActivityEnum::Reward,
+                                                        .teamMemberList = {{OwnPublicId(context), 5}, {"b", 0}},
+                                                        .teamID = "T7"};
   std::string report;
   const auto listening = Get<Tracker>().tracked.On([&](const auto& name, const auto& details) {
     if (name == "settle_accounts_popup_club") report = engine::Join(details, " ");
   });
   ReturnFrom(21);
-  EXPECT_EQ(report, "21 RacingActivityServices T7 4 90 0 -1 -1 3 1 2");
+  EXPECT_EQ(report, "21 RacingActivityServices T7 4 9 120 1 -1 3 1 2");
   EXPECT_EQ(Saved("GameDataGold"), "2300");
   EXPECT_EQ(Top(), "RewardUIForm2");
 }

@@ -145,19 +145,21 @@ TEST_F(LivesTest, AVideoBringsOneLifeAndItsButtonIsLookedAtAgainAfterTheCooldown
 
 TEST_F(LivesTest, BeforeALevelTeamLivesAreTakenAsFarAsTheyFit) {
   Give(LIFE, -1);
-  team.userEmailList.resize(3);
+  ReceiveTeamLives(3);
   Offer(false);
   EXPECT_TRUE(Sees("_FreeBtn") && !Sees("_PlayeFreeBtn") && !Sees("_OneLifeBtn"));
 
   Offer(true);
-  team.online = false;
+  SetOnline(false);
   Tap("_PlayeFreeBtn");
+  Step(3);
   EXPECT_THAT(Forms(), ElementsAre("MoreLivesUIForm", "ErrorPromptUIForm"));
   EXPECT_EQ(Lives(), 4);
-  team.online = true;
+  SetOnline();
   Tap("_PlayeFreeBtn");
+  Step(3);
   EXPECT_EQ(Lives(), 5);
-  EXPECT_EQ(team.userEmailList.size(), 2);
+  EXPECT_EQ(Get<TeamServices>().GetUserEmailsList().size(), 2);
 }
 
 TEST_F(LivesTest, TheFormAnswersMessagesOnceAndOnlyWhileItIsShown) {

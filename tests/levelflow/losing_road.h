@@ -20,15 +20,6 @@ namespace game {
 // A road whose levels cannot be won, with every feature that has a say in a loss under the test's control.
 class LosingRoad : public LevelRoad {
  public:
-  struct Team : TeamServices {
-    using TeamServices::TeamServices;
-    void EmailComplete(int num, std::function<void(bool)> action) override {
-      if (online) userEmailList.resize(userEmailList.size() - num);
-      action(online);
-    }
-    bool online = true;
-  };
-
   LosingRoad() {
     drawing = "moves 1  goals Deriz1 900";
     Begin();
@@ -54,7 +45,7 @@ class LosingRoad : public LevelRoad {
     HotAirBalloonData& race = Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Open;
     race.Stage = 1;
-    race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash("me")].HotAirBalloonLevel = wins;
+    race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash(UserId())].HotAirBalloonLevel = wins;
   }
   void StakeStreak(int wins) {
     MagmaActivityData& run = Get<MagmaActivityServices>().MagmaActivityData;
@@ -69,8 +60,14 @@ class LosingRoad : public LevelRoad {
     crowns.doubling = 2;
   }
 
+  void ReceiveTeamLives(int count) {
+    if (UserId() == "me") Get<Account>().m_user.reset(), LogIn();
+    for (int i = 0; i < count; ++i) Order("mail 6 {}");
+    Get<TeamServices>().EmailQuery();
+    Step(3);
+  }
+
   tests::HandPlayedStore store{scene};
-  Team& team = Double<TeamServices, Team>();
   std::vector<EliminateFailData> losses;
 
  private:

@@ -87,9 +87,8 @@ class Monkey : public LosingRoad {
     if (OneIn(8)) Give(UNLIMITEDLIFE, 60);
     videos.ready = OneIn(2);
     tests::SetSeason(context, OneIn(2) ? PassCheckServicesEnum::ActivityStart : PassCheckServicesEnum::None);
-    team.online = OneIn(2);
-    team.userEmailList.resize(OneIn(3) ? 8 : 0);
-    app.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+    if (OneIn(6)) ReceiveTeamLives(1);
+    SetOnline(OneIn(2));
     StakeStreak(random.Whole(0, 2));
   }
 

@@ -50,14 +50,14 @@ void AddAssets(Options& options, const std::string& folder) {
   options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
 }
 
-// All levels below it are passed with three stars, and the first guides are done.
+// All levels below it are passed with three stars, and the guides are done.
 void BeginAtLevel(Options& options, const std::string& value) {
   game::LevelDict levels;
   const int newest = Whole(value);
   for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 3, .Type = game::LevelBtnType::Pass});
   levels.Set(newest, {.Type = game::LevelBtnType::Unlock});
   options.saved.emplace_back("AllLevelDataNew", engine::ToJson(Dictionary2String(levels)));
-  options.saved.emplace_back("GuideStep", "[1,2,3,4,5]");
+  options.saved.emplace_back("GuideStep", "[1,2,3,4,5,6]");
 }
 
 void SetPopUps(Options& options, const std::string& value) {

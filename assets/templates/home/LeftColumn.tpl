@@ -4,6 +4,7 @@ LeftColumn  anchor=topLeft pivot=topLeft size=124,0  + Column spacing=12 padding
   StarChestEntrance : rewards/ChestEntrance  + StarChestEntrance
   LevelChestEntrance : rewards/ChestEntrance  + LevelChestEntrance
   # Mail
+  EmailEntrance : social/EmailEntrance
   # Videos
   FreeAdvertisingEntrance : events/Entrance  + FreeAdvertisingEntrance
     _Entrance/_Bg  + Image picture=kit/tile_green

@@ -10,6 +10,8 @@ RightColumn  anchor=topRight pivot=topRight size=124,0  + Column spacing=12 padd
   IndividualCompetitionEntrance : events/crown/Entrance  + IndividualCompetitionEntrance
   DoublingIndividualCompetitionEntrance : events/crown/DoublingEntrance
   # The team's race and war
+  RacingEntrance : social/RacingEntrance
+  RegimentalWarfareEntrance : social/RegimentalWarfareEntrance
   # The trophy competition
   CompetitionRank  size=96,112  + Button
     Tile  at=0,6 size=112,112  + Image picture=kit/tile_gold touchable=no

@@ -3,15 +3,9 @@ MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=
     Content  anchor=stretch
       Before  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
       Shop : commerce/ShopPage
-      Leaderboard : home/ClosedPage
-        Wallpaper  + Image picture=kit/wallpaper_purple
-        Header/Title  + Lauguage id=9401
-        Sign/Picture  + Image picture=map/button_trophy
+      Leaderboard : social/LeaderboardPage
       LogonUIForm : home/MapPage
-      TeamUIForm : home/ClosedPage  + TeamUIForm
-        Wallpaper  + Image picture=kit/wallpaper_green
-        Header/Title  + Lauguage id=9403
-        Sign/Picture  size=330,385  + Image picture=baker/figure_cheering
+      TeamUIForm : social/TeamPage
       SettingsUIForm : home/SettingsPage
       After  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
   Navigation  anchor=stretchBottom at=0,68 size=0,136  + Canvas order=10

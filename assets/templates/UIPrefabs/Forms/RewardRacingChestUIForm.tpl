@@ -1,0 +1,1 @@
+RewardRacingChestUIForm : rewards/ChestReveal  + RewardRacingChestUIForm kind=Fixed sound=UI_BuyProps

@@ -1,0 +1,2 @@
+RacingItem : social/PrizeRow  + RacingItem
+  _EntranceAnimation/Plate/Icon  + Image picture=icons/flag

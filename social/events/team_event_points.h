@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "data/level_kind.h"
+
+namespace game {
+
+struct Context;
+
+// The player's points in the team's race or war: what a win is worth, and its way to the server, which adds up what it
+// gets. So only one upload is under way at a time, and what has come meanwhile follows it.
+class TeamEventPoints {
+ public:
+  // The two counters of a saved record: all points, and those that the server has not confirmed.
+  struct Counters {
+    int &total, &notUploaded;
+  };
+
+  TeamEventPoints(Context& context, std::string field, Counters counters, std::function<void()> save)
+      : context(context), field(std::move(field)), counters(counters), save(std::move(save)) {}
+
+  // Sets `CrownNum` and `ItemCollectNumDouble`, and counts nothing yet.
+  void Value(LevelBtnEnum kind);
+  // Counts `CrownNum` and saves.
+  void Add();
+  void Upload();
+  // Back to 0, for the caller to save. An upload that is still under way no longer confirms anything.
+  void Reset();
+
+  int CrownNum = 0;  // what the last win has brought
+  bool ItemCollectNumDouble = false;
+  int GMCrownNum = 0;  // from the test tools: what every win brings, unless it is 0
+
+ private:
+  Context& context;
+  const std::string field;
+  const Counters counters;
+  const std::function<void()> save;
+  int resets = 0;
+  bool uploading = false, moreWaits = false;
+};
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <list>
+#include <optional>
+#include <string>
+#include <utility>
+
+#include "backend/constants.h"
+#include "backend/pending.h"
+#include "engine/core/date_time.h"
+#include "frame/context.h"
+
+namespace game {
+
+// Gets no record if the server didn't answer.
+template <class Record>
+using OnReply = std::function<void(const std::optional<Record>&)>;
+using OnDone = std::function<void(bool success)>;
+
+template <class Record>
+bool Succeeded(const std::optional<Record>& reply) {
+  return reply && reply->code == Constants::code_200;
+}
+
+// Both are empty while nobody is signed in. Other players know each other by the second alone.
+std::string SignedInUserId(const Context& context);
+std::string OwnPublicId(const Context& context);
+
+// Right after the start the server has not told its time yet, and this is the device's.
+engine::UtcTime ServerNow(const Context& context);
+
+// Stores one field of what the server shows others of this player, on the device too.
+void UploadUserField(const Context& context, const std::string& name, std::string_view text);
+
+// The requests that a service has under way. A reply that was meant for a user who is no longer signed in is dropped.
+class ServerCalls {
+ public:
+  explicit ServerCalls(Context& context) : context(context) {}
+
+  template <class Record, class Then>
+  void Send(Pending<Record> request, Then then) {
+    const auto place = underWay.emplace(underWay.end());
+    *place = std::move(request).Then(
+        [this, place, user = SignedInUserId(context), then = std::move(then)](const std::optional<Record>& reply) {
+          underWay.erase(place);
+          if (user.empty() || user == SignedInUserId(context)) then(reply);
+        });
+  }
+
+ private:
+  Context& context;
+  std::list<engine::Hold> underWay;
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "social/teams/forms/team_edit_ui_form.h"
+
+#include "engine/ui/text.h"
+#include "events/common/event_steps.h"
+#include "social/teams/forms/team_panel.h"
+#include "social/teams/team_services.h"
+#include "social/widgets/controls.h"
+#include "social/widgets/fitted_text.h"
+
+namespace game {
+
+void TeamEditUIForm::Create() {
+  OnClick(*this, "_Close", [this] { OnClose(); });
+  OnClick(*this, "_CreateTeamBtn", [this] { CreateTeam(); });
+}
+
+void TeamEditUIForm::Init(const Team& team) {
+  auto& panel = Bind<TeamPanel>("Panel");
+  panel.ShowBadge(team.logo);
+  panel.ShowDescription(team.description);
+  panel.ShowTerms(team.minJoinLevel,
+                  team.status == Constants::team_status_open ? TeamTypeEnum::OPEN : TeamTypeEnum::CLOSED);
+  ShowOneLine(Bind<engine::Text>("_CreateTeamName"), team.name);
+}
+
+void TeamEditUIForm::CreateTeam() {
+  const auto& panel = Bind<TeamPanel>("Panel");
+  if (!panel.CheckDescription()) return;
+  context.Get<TeamServices>().TeamEdit(panel.Choices(), Awaiting(*this, [this](const auto& reply) {
+                                         if (!Succeeded(reply)) return PromptFailure(context);
+                                         SendMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT);
+                                         CloseUIForm();
+                                       }));
+}
+
+}  // namespace game

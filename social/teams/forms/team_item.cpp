@@ -1,0 +1,30 @@
+#include "social/teams/forms/team_item.h"
+
+#include "engine/core/format.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "social/teams/forms/team_info_ui_form.h"
+#include "social/teams/team_services.h"
+#include "social/widgets/controls.h"
+#include "social/widgets/fitted_text.h"
+#include "social/widgets/pictures.h"
+#include "social/widgets/row_tap.h"
+
+namespace game {
+
+void TeamItem::Create() {
+  OnClick(*this, "_Btn", [this] { OnButton(); });
+  Keep(object.Need<RowTap>().tapped.On([this] { OnButton(); }));
+}
+
+void TeamItem::Init(int id, int, int) {
+  const TeamBaseInfo& team = context.Get<TeamServices>().GetSearchList().at(id);
+  teamId = team.id;
+  ShowOneLine(Bind<engine::Text>("_Name"), team.name);
+  ShowOneLine(Bind<engine::Text>("_Num"), engine::Format("{0}/{1}", team.curMemberCount, team.maxMemberCount));
+  Bind<engine::Image>("_ItemImg").SetPicture(BadgePicture(team.logo));
+}
+
+void TeamItem::OnButton() { TeamInfoUIForm::Visit(context, teamId); }
+
+}  // namespace game
