@@ -7,10 +7,12 @@
 #include "app/app.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
+#include "engine/draw/stage.h"
 #include "engine/sound/speakers.h"
 #include "engine/system/desktop.h"
 #include "engine/system/headless.h"
 #include "engine/system/jobs.h"
+#include "engine/system/save_folder.h"
 #include "engine/system/window.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
@@ -20,12 +22,16 @@ namespace {
 // The screen that the pictures are drawn for. The window shows it as large as fits.
 constexpr engine::Screen kScreen{1080, 1920};
 
+constexpr const char* kTitle = "Baker's Garden";
+constexpr const char* kIcon = "baker/bust";
+
 struct Options {
   std::string saveFolder;
   std::optional<std::string> region;
   standins::PhoneSettings phone{.byHand = true};
   standins::NetworkSettings network;
   bool offline = false;
+  bool testMode = false;
 };
 
 // A server that doesn't know the player makes the game delete the save, so each has a save of its own.
@@ -34,18 +40,21 @@ std::string UsualSaveFolder(const std::string& backend) {
   return backend.empty() ? folder : folder + "backend-" + game::DidorEzir::Utility::GetMD5Hash(backend).substr(0, 12);
 }
 
+std::runtime_error Misuse(std::string_view option) {
+  return std::runtime_error(engine::Format("{0} is unknown or lacks its value. ./play --help lists the options.", option));
+}
+
 Options ReadOptions(std::span<char*> arguments) {
-  const std::runtime_error usage(
-      "usage: bakers_garden [--save FOLDER] [--offline] [--backend URL] [--downloads URL] [--region DE] [--remote "
-      "KEY=TEXT]...");
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string_view name = arguments[i];
-    const auto value = [&] { return std::string(++i < arguments.size() ? arguments[i] : throw usage); };
+    const auto value = [&] { return std::string(++i < arguments.size() ? arguments[i] : throw Misuse(name)); };
     if (name == "--save") {
       options.saveFolder = value();
     } else if (name == "--offline") {
       options.offline = true;
+    } else if (name == "--test-mode") {
+      options.testMode = true;
     } else if (name == "--backend") {
       options.network.backend = value();
     } else if (name == "--downloads") {
@@ -55,16 +64,23 @@ Options ReadOptions(std::span<char*> arguments) {
     } else if (name == "--remote") {
       options.phone.SetRemote(value());
     } else {
-      throw usage;
+      throw Misuse(name);
     }
   }
   if (options.saveFolder.empty()) options.saveFolder = UsualSaveFolder(options.network.backend);
   return options;
 }
 
+void Tell(const std::string& trouble) {
+  engine::WriteToStandardError(engine::LogLevel::Error, trouble);
+  engine::ShowMessageBox(kTitle, trouble);
+}
+
 // Answers whether the game wants to be started again.
 bool Play(const Options& options) {
-  engine::Window window("Baker's Garden", kScreen);
+  const engine::SaveFolder save(options.saveFolder);
+  if (!save.Notice().empty()) Tell(save.Notice());
+  engine::Window window(kTitle, kScreen);
   const auto speakers = engine::OpenSpeakers();
   engine::Platform platform(options.saveFolder);
   engine::FitToDesktop(platform);
@@ -76,13 +92,19 @@ bool Play(const Options& options) {
   const auto seed = static_cast<uint64_t>(std::time(nullptr));
   engine::Scene scene({window.GetRenderer(), *speakers, platform, preferences, network}, kScreen, seed,
                       engine::BuiltAssetFolders());
-  const engine::Hold logging = scene.log.written.On(engine::WriteToStandardError);
+  auto settings = scene.assets.Settings<game::Settings>("game");
+  settings.testMode |= options.testMode;
+  const engine::Hold logging = scene.log.written.On([all = settings.testMode](engine::LogLevel level, auto text) {
+    if (all || level == engine::LogLevel::Error) engine::WriteToStandardError(level, text);
+  });
+  window.SetIcon(*scene.stage.pictures.Get(kIcon));
   engine::SetToSystemDate(scene.clock);
   scene.jobs.lockstep = false;
 
   standins::Phone phone(scene, options.phone);
   network.Connect(scene, phone.sheet);
-  game::App app(scene, scene.assets.Settings<game::Settings>("game"));
+  game::App app(scene, std::move(settings));
+  app.Start();  // outside the steps, which would only log its failure
   window.Run(scene);
   return platform.relaunchWanted;
 }
@@ -92,6 +114,6 @@ bool Play(const Options& options) {
 int main(int count, char** arguments) try {
   if (Play(ReadOptions({arguments + 1, arguments + count}))) engine::StartAgain(arguments);
 } catch (const std::exception& error) {
-  engine::WriteToStandardError(engine::LogLevel::Error, error.what());
+  Tell(error.what());
   return 1;
 }

@@ -105,7 +105,11 @@ UserData DataMgr::GetUserData(std::string_view user) {
   const Preferences& set = GetPreferences(user);
   UserData userData;
   for (const std::string& key : set.GetAllKeys()) {
-    if (!IsIgnored(key)) userData[key] = set.GetObject<engine::JsonValue>(key);
+    try {
+      if (!IsIgnored(key)) userData[key] = set.GetObject<engine::JsonValue>(key);
+    } catch (const UnsupportedType& error) {
+      scene.log.Error(engine::Format("Left out of the export: {0}", error.what()));
+    }
   }
   return userData;
 }

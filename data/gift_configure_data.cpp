@@ -77,7 +77,7 @@ GiftContent GiftConfigureData::ParseContent(std::string_view text) const {
   GiftContent items;
   for (const auto& [itemId, amount] : ParseAmounts(text)) {
     const std::optional<GiftItemType> item = MakeItem(itemId, amount);
-    if (!item) {
+    if (!item || items.Find(itemId)) {
       LogBadContent(text);
       break;
     }
@@ -86,14 +86,22 @@ GiftContent GiftConfigureData::ParseContent(std::string_view text) const {
   return items;
 }
 
-engine::OrderedMap<int, int> GiftConfigureData::ParseAmounts(std::string_view text) const {
-  if (text.empty()) return {};
+// Pair by pair, since a JSON object would forget that an item stands twice.
+std::vector<std::pair<int, int>> GiftConfigureData::ParseAmounts(std::string_view text) const {
+  using Amounts = engine::OrderedMap<int, int>;
+  std::vector<std::pair<int, int>> amounts;
   try {
-    return engine::FromJson<engine::OrderedMap<int, int>>(text);
+    if (text.empty() || engine::FromJson<Amounts>(text).size() == 0) return {};
+    const std::string_view object = engine::Trim(text);
+    for (const std::string_view pair : engine::Split(object.substr(1, object.size() - 2), ',')) {
+      for (const auto& [itemId, amount] : engine::FromJson<Amounts>('{' + std::string(pair) + '}')) {
+        amounts.emplace_back(itemId, amount);
+      }
+    }
   } catch (const engine::JsonError&) {
     LogBadContent(text);
-    return {};
   }
+  return amounts;
 }
 
 std::optional<GiftItemType> GiftConfigureData::MakeItem(int itemId, int amount) const {

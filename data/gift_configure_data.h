@@ -44,7 +44,7 @@ class GiftConfigureData {
  private:
   void AddShopExcelDataDic(int id, const GiftConfigure::Sheet1& row);
   void AddInAppPurchaseId(const GiftConfigure::Sheet1& row);
-  engine::OrderedMap<int, int> ParseAmounts(std::string_view text) const;
+  std::vector<std::pair<int, int>> ParseAmounts(std::string_view text) const;
   std::optional<GiftItemType> MakeItem(int itemId, int amount) const;
   void LogBadContent(std::string_view text) const;
 

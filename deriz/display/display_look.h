@@ -22,6 +22,7 @@ struct DisplayLook {
     f("settingSoundHideRateCurve", settingSoundHideRateCurve);
     f("settingExitShowRateCurve", settingExitShowRateCurve);
     f("settingExitHideRateCurve", settingExitHideRateCurve);
+    f("keptPages", keptPages);
     f("hideExitButtonLevel", hideExitButtonLevel);
     f("levelCompleteLanguageID", levelCompleteLanguageID), f("tapToContinueLanguageID", tapToContinueLanguageID);
   }
@@ -39,6 +40,7 @@ struct DisplayLook {
   engine::Curve settingSoundShowRateCurve, settingSoundHideRateCurve;
   engine::Curve settingExitShowRateCurve, settingExitHideRateCurve;
   int hideExitButtonLevel = 2;
+  std::vector<std::string> keptPages;
 
   int levelCompleteLanguageID = 0;
   int tapToContinueLanguageID = 541;

@@ -8,6 +8,7 @@
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/stage.h"
 #include "engine/ui/rect.h"
 
 namespace deriz {
@@ -29,6 +30,12 @@ void FitToScreen(const engine::Object& root, const DisplayLook& look) {
     auto& rect = root.Need<engine::Rect>(path);
     rect.SetAnchored(rect.Anchored() - engine::Vec2(0, notch));
   }
+}
+
+std::vector<engine::Hold> KeepPages(engine::Stage& stage, const DisplayLook& look) {
+  std::vector<engine::Hold> pages;
+  for (const std::string& beginning : look.keptPages) pages.push_back(stage.pages.Keep(beginning));
+  return pages;
 }
 
 engine::Object& Build(LevelRun& run, const DisplayLook& look) {
@@ -53,6 +60,7 @@ float AspectScale(const engine::Screen& screen) {
 LevelDisplay::LevelDisplay(LevelRun& run)
     : backdrop(run),
       look(run.scene.assets.Settings<DisplayLook>(EliminateConstant::UI_WHOLE)),
+      pages(KeepPages(run.scene.stage, look)),
       root(Build(run, look)),
       removal([this] { root.Destroy(); }),
       coverUI(run, root.Need("cover"), root.Need<engine::Camera>("maskCamera"), look),

@@ -20,6 +20,7 @@ struct LevelDisplay final : LevelView {
 
   Backdrop backdrop;
   const DisplayLook look;
+  std::vector<engine::Hold> pages;
   engine::Object& root;
   const engine::Hold removal;  // of `root`, once the parts are gone
   EliminateCoverUI coverUI;

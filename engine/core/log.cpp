@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/core/format.h"
+#include "engine/core/markup.h"
 
 namespace engine {
 
@@ -23,7 +24,7 @@ void Log::Failure(std::string_view where, const std::exception_ptr& failure) con
 
 void WriteToStandardError(LogLevel level, std::string_view text) {
   constexpr const char* kLevels[] = {"info", "warning", "error"};
-  std::fprintf(stderr, "%s: %.*s\n", kLevels[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  std::fprintf(stderr, "%s: %s\n", kLevels[static_cast<int>(level)], WithoutMarkup(text).c_str());
 }
 
 }  // namespace engine

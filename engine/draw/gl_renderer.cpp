@@ -1,6 +1,7 @@
 #include "engine/draw/gl_renderer.h"
 
 #include <GLES3/gl3.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cmath>
@@ -48,6 +49,7 @@ void Upload(Texture& texture) {
 
 GlTexture& Bind(Texture& texture, int unit) {
   glActiveTexture(GL_TEXTURE0 + unit);
+  texture.used = true;
   const bool fresh = !texture.storage;
   if (fresh) texture.storage = std::make_unique<GlTexture>();
   auto& stored = static_cast<GlTexture&>(*texture.storage);
@@ -150,6 +152,10 @@ struct GlRenderer::Program {
 GlRenderer::GlRenderer(int screenWidth)
     : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Target, 1, 1) {
   white.load = [] { return Bitmap::Filled(1, 1, 255); };
+#ifdef __GLIBC__
+  // Else the heap keeps the room of every page that was decoded or given back.
+  mallopt(M_MMAP_THRESHOLD, 256 << 10);
+#endif
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_DITHER);

@@ -4,6 +4,7 @@
 
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
+#include "engine/draw/stage.h"
 #include "engine/draw/texture.h"
 
 namespace engine {
@@ -111,6 +112,7 @@ std::shared_ptr<Texture> Pictures::Page(const std::string& name, int width, int 
   if (!page) {
     page = std::make_shared<Texture>(tiled ? Texture::Kind::Tiled : Texture::Kind::Page, width, height);
     page->load = [this, name] { return ReadPage(scene, "pictures/" + name + ".png"); };
+    scene.stage.pages.Add(name, page);
   }
   return page;
 }

@@ -65,6 +65,7 @@ void Stage::Draw() {
   for (const Camera* camera : Cameras()) {
     if (camera->IsOn()) Paint(*painter, items, *camera, camera->layers);
   }
+  pages.AfterFrame(renderer, materials.globals, scene.clock.Real());
 }
 
 void Stage::Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target) {

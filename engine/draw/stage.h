@@ -8,6 +8,7 @@
 #include "engine/core/ref.h"
 #include "engine/draw/font.h"
 #include "engine/draw/material.h"
+#include "engine/draw/page_keeper.h"
 
 namespace engine {
 
@@ -35,6 +36,7 @@ class Stage {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   void Join(Camera& camera);
 
+  PageKeeper pages;
   Pictures pictures;
   Materials materials;
   Fonts fonts;

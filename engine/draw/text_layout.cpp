@@ -24,6 +24,9 @@ bool IsChineseOrJapanese(char32_t code) {
          (code >= 0x20000 && code <= 0x3FFFF);
 }
 
+// A run of these is one word.
+bool IsKatakana(char32_t code) { return code >= 0x30A1 && code <= 0x30FC && code != U'・'; }
+
 float AdvanceOf(const TextLayout::Character& character) { return character.glyph ? character.glyph->advance : 0; }
 
 float RoomInEms(const TextLayout::Frame& frame, float size) {
@@ -80,7 +83,14 @@ void TextLayout::SetText(std::string_view text, Font& font) {
 bool TextLayout::MayBreakBefore(size_t index) const {
   const char32_t before = characters[index - 1].code, code = characters[index].code;
   if (kClosing.find(code) != kClosing.npos || kOpening.find(before) != kOpening.npos) return false;
-  return before == ' ' || IsChineseOrJapanese(before) || IsChineseOrJapanese(code);
+  if (before == ' ') return true;
+  if (!IsChineseOrJapanese(before) && !IsChineseOrJapanese(code)) return false;
+  if (IsKatakana(before) && IsKatakana(code)) return false;
+  // No character is left alone on the last line.
+  for (size_t i = index + 1; i < characters.size() && characters[i].code != '\n'; ++i) {
+    if (kClosing.find(characters[i].code) == kClosing.npos) return true;
+  }
+  return false;
 }
 
 TextLayout::Line TextLayout::NextLine(size_t begin, float room, bool splitsWords) const {

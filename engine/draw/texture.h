@@ -36,6 +36,7 @@ struct Texture {
   std::vector<Patch> patches;
 
   std::unique_ptr<Storage> storage;
+  bool used = false;  // set by the renderer, cleared by whoever wants to know
 };
 
 }  // namespace engine

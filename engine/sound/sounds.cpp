@@ -14,19 +14,22 @@ uint32_t LittleEndian(std::string_view bytes, size_t at) {
 
 }  // namespace
 
+// The first page of an Ogg Vorbis file tells the rate, and the last one how many samples there are.
 SoundClip SoundClip::Parse(std::string_view bytes, Assets&) {
-  constexpr size_t kChunkHead = 8, kByteRateAt = 16;
-  if (bytes.size() < 12 || !bytes.starts_with("RIFF") || bytes.substr(8, 4) != "WAVE")
-    throw std::runtime_error("no WAV file");
-  uint32_t bytesPerSecond = 0;
-  for (size_t at = 12; at + kChunkHead <= bytes.size();) {
-    const size_t size = LittleEndian(bytes, at + 4);
-    if (size > bytes.size() - at - kChunkHead) throw std::runtime_error(Format("cut off in the chunk at byte {0}", at));
-    if (bytes.substr(at, 4) == "fmt " && size >= kByteRateAt) bytesPerSecond = LittleEndian(bytes, at + kByteRateAt);
-    if (bytes.substr(at, 4) == "data" && bytesPerSecond > 0) return {static_cast<double>(size) / bytesPerSecond};
-    at += kChunkHead + size + size % 2;
+  constexpr size_t kFlagsAt = 5, kSamplesAt = 6, kSegmentsAt = 26, kHead = 27, kVorbisAt = 29, kRateAt = 40;
+  constexpr int kLastPage = 4;
+  if (bytes.size() < kRateAt + 4 || bytes.substr(kVorbisAt, 6) != "vorbis" || LittleEndian(bytes, kRateAt) == 0) {
+    throw std::runtime_error("no Ogg Vorbis file");
   }
-  throw std::runtime_error("it has no samples");
+  for (std::string_view page = bytes; page.size() >= kHead && page.starts_with("OggS");) {
+    const std::string_view segments = page.substr(kHead, static_cast<unsigned char>(page[kSegmentsAt]));
+    size_t size = kHead + static_cast<unsigned char>(page[kSegmentsAt]);
+    for (const unsigned char length : segments) size += length;
+    if (size > page.size()) break;
+    if (page[kFlagsAt] & kLastPage) return {1.0 * LittleEndian(page, kSamplesAt) / LittleEndian(bytes, kRateAt)};
+    page.remove_prefix(size);
+  }
+  throw std::runtime_error("it is cut off");
 }
 
 class Sounds::Voice final : public Activity {

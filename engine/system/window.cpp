@@ -178,6 +178,20 @@ Window::~Window() = default;
 
 Renderer& Window::GetRenderer() { return shown->renderer; }
 
+void Window::SetIcon(const Picture& picture) {
+  const Bitmap page = picture.texture->load();
+  const Vec2 corner = picture.uv.min * ToVec2(page.width, page.height);
+  Bitmap icon(picture.uv.Width() * page.width, picture.uv.Height() * page.height);
+  const int pitch = icon.width * icon.channels;
+  for (int y = 0; y < icon.height; ++y) {
+    std::copy_n(page.At(corner.x, corner.y + y), pitch, icon.At(0, icon.height - 1 - y));
+  }
+  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+      SDL_CreateRGBSurfaceWithFormatFrom(icon.bytes.data(), icon.width, icon.height, 32, pitch, SDL_PIXELFORMAT_RGBA32),
+      SDL_FreeSurface);
+  if (surface) SDL_SetWindowIcon(shown->context.Window(), surface.get());
+}
+
 void Window::Run(Scene& scene) { shown->Run(scene); }
 
 }  // namespace engine

@@ -10,6 +10,7 @@ namespace engine {
 class Clock;
 class Renderer;
 class Scene;
+struct Picture;
 
 // Gives the clock the system's date and time zone. The window does it again whenever the system's date jumps.
 void SetToSystemDate(Clock& clock);
@@ -23,6 +24,8 @@ class Window {
 
   // For the `Devices` of the scene, which must go before the window.
   Renderer& GetRenderer();
+
+  void SetIcon(const Picture& picture);
 
   // Feeds mouse, touches, keys and typed text into the scene's input, steps it `speed` times for each 1/60 s and
   // draws it, until the window is closed or the platform is asked to quit; then the scene hears `quitting`. A slow

@@ -15,9 +15,11 @@ void FlowLight::Create() {
   image->material = nullptr;
 }
 
-// The sweep has ended with the object's routines.
+// The sweep has ended with the object's routines, and the one that is asked for here can't begin while it is off.
 void FlowLight::Disabled() {
+  constexpr float kForEver = 1e12f;
   if (image) image->material = nullptr;
+  OnWaitAnim(kForEver);
 }
 
 void FlowLight::SetShader() {
@@ -44,10 +46,11 @@ void FlowLight::SetShader() {
 
 void FlowLight::OnWaitAnim(float time) {
   StopRoutines();
-  if (image) Run(SlowLight(time));
+  endMoveTime = time;
+  if (image && object.ActiveInTree()) Run(SlowLight());
 }
 
-engine::Routine FlowLight::SlowLight(float endMoveTime) {
+engine::Routine FlowLight::SlowLight() {
   image->material = imageMat;
   for (moveTime = 0; !engine::Reached(moveTime, endMoveTime);) {
     moveTime += engine::kStep;

@@ -28,9 +28,10 @@ class FlowLight : public engine::Component {
 
   engine::Color color{1, 0.92156863f, 0.015686275f, 1};
   float power = 0.55f, speed = 5, largeWidth = 0.003f, littleWidth = 0.0003f, length = 0.1f, skewRadio = 0.2f;
+  float endMoveTime = 0;
 
  private:
-  engine::Routine SlowLight(float endMoveTime);
+  engine::Routine SlowLight();
 
   engine::Ref<engine::Image> image;
   engine::MaterialRef imageMat;

@@ -20,7 +20,8 @@ engine::Object& ObjectPoolMgr::TakePrefab(std::string_view str, engine::Object& 
 // A pool makes a fresh object rather than undo the life of a used one.
 void ObjectPoolMgr::SavePrefab(std::string_view str, engine::Object& obj) {
   obj.Destroy();
-  Named(str);  // Fails for a name that is not registered.
+  engine::Pool& pool = Named(str);
+  pool.Fill(pool.Waiting() + 1);
 }
 
 engine::Object& ObjectPoolMgr::PreloadingPrefab(std::string_view str, int num) {

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cstdint>
 #include <optional>
+#include <stdexcept>
+
+#include "engine/draw/text_layout.h"
 
 namespace game::Base64Helper {
 namespace {
@@ -73,7 +76,54 @@ std::optional<std::string> DecodeBytes(std::string digits) {
   return bytes;
 }
 
+constexpr char32_t kHighHalves = 0xD800, kLowHalves = 0xDC00, kHalves = 0x400, kBeyondOneUnit = 0x10000;
+
+// The lower byte of each unit comes first.
+std::string ToUtf16(std::string_view text) {
+  std::string bytes;
+  const auto add = [&](char32_t unit) { bytes += {static_cast<char>(unit), static_cast<char>(unit >> 8)}; };
+  for (const char32_t code : engine::DecodeUtf8(text)) {
+    if (code >= kBeyondOneUnit) add(kHighHalves + (code - kBeyondOneUnit) / kHalves);
+    add(code < kBeyondOneUnit ? code : kLowHalves + code % kHalves);
+  }
+  return bytes;
+}
+
+std::string FromUtf16(std::string_view bytes) {
+  std::u32string codes;
+  for (; bytes.size() >= 2; bytes.remove_prefix(2)) {
+    const char32_t unit = static_cast<uint8_t>(bytes[0]) | static_cast<uint8_t>(bytes[1]) << 8;
+    if (unit - kLowHalves < kHalves && !codes.empty() && codes.back() - kHighHalves < kHalves) {
+      codes.back() = kBeyondOneUnit + (codes.back() - kHighHalves) * kHalves + (unit - kLowHalves);
+    } else {
+      codes += unit;
+    }
+  }
+  if (!bytes.empty()) codes += U'\uFFFD';
+  std::ranges::replace_if(codes, [](char32_t code) { return code - kHighHalves < 2 * kHalves; }, U'\uFFFD');
+  return engine::EncodeUtf8(codes);
+}
+
+template <class Codes>
+std::string AsAscii(const Codes& codes) {
+  std::string text;
+  for (const char32_t code : codes) text += code < 0x80 ? static_cast<char>(code) : '?';
+  return text;
+}
+
 }  // namespace
+
+std::string Base64Encode(Encoding encodeType, std::string_view source) {
+  if (encodeType == Encoding::Utf8) return Base64Encode(source);
+  return Base64Encode(encodeType == Encoding::Utf16 ? ToUtf16(source) : AsAscii(engine::DecodeUtf8(source)));
+}
+
+std::string Base64Decode(Encoding encodeType, std::string_view result) {
+  const std::optional<std::string> bytes = DecodeBytes(std::string(result));
+  if (!bytes) throw std::invalid_argument("this is not Base64");
+  if (encodeType == Encoding::Utf8) return AsUtf8(*bytes);
+  return encodeType == Encoding::Utf16 ? FromUtf16(*bytes) : AsAscii(*bytes);
+}
 
 std::string Base64Encode(std::string_view source) {
   std::string digits;

@@ -169,11 +169,8 @@ void SettingsUIForm::InitNameAndHand() {
   ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this] { ShowPlayerID("Player ID:"); });
 }
 
-// Without an id the bare caption would read like a fault.
 void SettingsUIForm::ShowPlayerID(const std::string& caption) {
-  auto& line = Bind<engine::Text>("PlayerID");
-  line.SetText(caption + UserId());
-  line.object.SetActive(!UserId().empty());
+  Bind<engine::Text>("PlayerID").SetText(caption + UserId());
 }
 
 void SettingsUIForm::ChooseHead() {

@@ -63,22 +63,22 @@ bool LevelFrontProp::Unlocked() const { return context.store.GetObjectData(ProCo
 void LevelFrontProp::NotUnlocked() { ShowOnly({"Locked"}); }
 
 void LevelFrontProp::UnlimitedProp() {
-  ShowOnly({"Selected", "Icon", "Endless", "Timer"});
+  ShowOnly({"Selected", "Icon", "Endless", "Timer", "Highlight"});
   TimeMgr& time = context.time;
   countdown = time.HoldTimer(time.SetCountdown(context.inventory.GetData(unlimitedKind), timeText.Get(),
                                                CountdownEnum::UpperLimitMinute, [this](int) { Init(); }));
 }
 
 void LevelFrontProp::HaveProp() {
-  ShowOnly({"Plain", "Icon", "Stock"});
+  ShowOnly({"Plain", "Icon", "Stock", "Highlight"});
   countText->SetText(engine::ToText(context.inventory.GetData(kind)));
 }
 
-void LevelFrontProp::NoProp() { ShowOnly({"Plain", "Icon", "Plus"}); }
+void LevelFrontProp::NoProp() { ShowOnly({"Plain", "Icon", "Plus", "Highlight"}); }
 
 void LevelFrontProp::Checked() {
   checked = true;
-  ShowOnly({"Selected", "Icon", "Tick"});
+  ShowOnly({"Selected", "Icon", "Tick", "Highlight"});
   body->Play("choose");
 }
 

@@ -210,6 +210,10 @@ TEST_F(Inventory, ContentIsReadUpToItsFirstFault) {
   EXPECT_EQ(gifts.ParseContent(R"({"1":1})").Find(1)->Reward, "icon");
   EXPECT_THAT(gifts.ParseContent("{oops"), IsEmpty());
   EXPECT_THAT(errors, Contains("解析错误 === {oops"));
+
+  const GiftContent twice = gifts.ParseContent(R"({"1":5,"1":6,"12":1})");
+  EXPECT_TRUE(twice.size() == 1 && twice.Find(1)->num == 5);
+  EXPECT_THAT(errors.back(), testing::HasSubstr(R"("1":6)"));
 }
 
 TEST(TemporaryData, KnowsThePropsAndBoostersOfThisAttempt) {

@@ -125,6 +125,13 @@ TEST_F(SaveStore, AValueOfTheWrongKindReadsAsTheDefaultAndOutlivesTheNextSave) {
   EXPECT_EQ(store.GetObjectData<std::string>("CoinsDamaged"), "[250]");
 }
 
+TEST_F(SaveStore, AnEntryThatIsNoJsonIsNamedAndLeftOutOfTheExport) {
+  store.GetPreferences().SetText("Broken", "{");
+  store.SaveObjectData("Coins", 1);
+  EXPECT_EQ(engine::ToJson(store.GetCurrentUserData()), R"({"Coins":1})");
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("Broken")));
+}
+
 TEST_F(SaveStore, ATransactionThatIsNotCommittedLeavesNoTrace) {
   {
     auto transaction = store.Transaction();

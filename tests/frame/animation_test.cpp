@@ -35,6 +35,21 @@ TEST_F(Animations, StepsFollowEachOtherAtConstantSpeed) {
   EXPECT_THAT(steps, ElementsAre(60, 120));
 }
 
+TEST_F(Animations, OnlyAStepWhoseOwnTargetIsGoneEndsASequence) {
+  engine::Object &flyer = scene.root.Add("Flyer"), &late = scene.root.Add("Late");
+  const AnimationBase flight = ToolsDOLocalMove(flyer, {300, 0}, 0.5f).SetCallback([&] { flyer.Destroy(); });
+  EXPECT_EQ(flight.GetEndValue(), engine::Vec3(300, 0));
+  EXPECT_EQ(flight.GetCallback().size(), 1u);
+  runner.AddSequenceAnimation(SequenceAnimation()
+                                  .Append(flight)
+                                  .Append(DORotate(thing, 90, 0.5f).SetCallback(NoteStep()))
+                                  .Append(DORotate(late, 90, 0.5f))
+                                  .OnComplete(NoteStep()));
+  late.Destroy();
+  Step(120);
+  EXPECT_THAT(steps, ElementsAre(60));
+}
+
 TEST_F(Animations, ALoopReportsEachPassUntilAllAreRemoved) {
   runner.AddSequenceAnimation(SequenceAnimation().Append(DORotate(thing, 90, 0.5f)).OnComplete(NoteStep()).Loop());
   runner.AddSequenceAnimation(SequenceAnimation().AppendCallback(NoteStep()).OnComplete(NoteStep()));

@@ -58,6 +58,11 @@ TEST_F(Effects, AHighlightHasItsMaterialOnlyWhileItSweeps) {
   EXPECT_EQ(image.material->Number("_WidthRate"), image.GetPicture()->uv.Width());
   Wait(0.5);
   EXPECT_EQ(image.material, nullptr);
+
+  thing.Need<FlowLight>().OnWaitAnim(1);
+  thing.SetActive(false);
+  EXPECT_EQ(image.material, nullptr);
+  EXPECT_EQ(thing.Need<FlowLight>().endMoveTime, 1e12f);
 }
 
 TEST_F(Effects, GoldReachesAsFarAsTheName) {

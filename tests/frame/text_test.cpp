@@ -38,6 +38,14 @@ TEST(Nicknames, SurviveEncoding) {
   }
 }
 
+TEST(Nicknames, OtherEncodingsMakeOtherBytes) {
+  using namespace Base64Helper;
+  EXPECT_EQ(Base64Encode(Encoding::Utf16, "a\U0001F600"), "YQA92ADe");
+  EXPECT_EQ(Base64Decode(Encoding::Utf16, "YQA92ADe"), "a\U0001F600");
+  EXPECT_EQ(Base64Decode(Encoding::Ascii, Base64Encode(Encoding::Ascii, "Zoë")), "Zo?");
+  EXPECT_THROW(Base64Decode(Encoding::Utf8, "Ann!"), std::invalid_argument);
+}
+
 TEST(Nicknames, DecodingForgives) {
   for (const char* plain : {"Ann!", "Annie", "Q=Q=", "Q===", "====", "名字字字"}) {
     EXPECT_EQ(Base64Helper::Base64Decode(plain), plain);

@@ -61,7 +61,8 @@ TEST_F(SettingsPage, SwitchesAndLanguageAreSavedAndShown) {
 
 TEST_F(SettingsPage, ThePlayersIdShowsOnceThereIsOne) {
   Open();
-  EXPECT_FALSE(Child("PlayerID").Active());
+  EXPECT_TRUE(Child("PlayerID").Active());
+  EXPECT_EQ(TextOf("PlayerID"), "Player ID:UserId:");
   LogIn();
   EXPECT_TRUE(Child("PlayerID").Active());
   EXPECT_EQ(TextOf("PlayerID"), "Player ID:" + UserId());

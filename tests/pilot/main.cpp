@@ -1,10 +1,15 @@
 #include <iostream>
 
+#include "engine/system/save_folder.h"
 #include "tests/pilot/pilot.h"
 
 int main(int count, char** arguments) try {
   pilot::PrepareKills();
-  pilot::Pilot pilot(pilot::Options::From(std::vector<std::string>(arguments + 1, arguments + count)));
+  const auto options = pilot::Options::From(std::vector<std::string>(arguments + 1, arguments + count));
+  std::optional<engine::SaveFolder> save;
+  if (!options.run.dataFolder.empty()) save.emplace(options.run.dataFolder);
+  if (save && !save->Notice().empty()) std::cerr << "error: " << save->Notice() << '\n';
+  pilot::Pilot pilot(options);
   for (std::string line; std::getline(std::cin, line);) pilot.Obey(line);
   pilot.Start();
 } catch (const std::exception& error) {

@@ -1,4 +1,4 @@
-// bake_sounds ASSETS CONTENT: renders the rows of sounds/sounds.txt that have changed into WAV files.
+// bake_sounds ASSETS CONTENT: renders the rows of sounds/sounds.txt that have changed into Ogg Vorbis files.
 #include <cstdio>
 #include <filesystem>
 #include <future>
@@ -9,6 +9,7 @@
 #include "engine/core/log.h"
 #include "engine/system/files.h"
 #include "tools/sounds/synthesis.h"
+#include "tools/sounds/vorbis.h"
 
 namespace {
 
@@ -41,12 +42,13 @@ Order ReadOrder(const engine::Line& line, const sounds::Cookbook& cookbook) {
 
 // Beside each sound lies a digest of all that it was made from, this program included.
 void Bake(const Order& order, const std::string& folder) {
+  static const size_t program = std::hash<std::string>()(engine::ReadFile("/proc/self/exe").value());
   const std::string made =
-      engine::Format("{0} {1} {2} {3}", fs::last_write_time("/proc/self/exe").time_since_epoch().count(),
+      engine::Format("{0} {1} {2} {3}", program,
                      engine::ToJson(order.serving), engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
   const std::string path = folder + '/' + order.clip, digest = engine::ToText(std::hash<std::string>()(made));
-  if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".wav")) return;
-  engine::WriteFile(path + ".wav", sounds::ToWave(sounds::Synthesise(*order.recipe, order.serving)));
+  if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".ogg")) return;
+  engine::WriteFile(path + ".ogg", sounds::ToVorbis(sounds::Synthesise(*order.recipe, order.serving)));
   engine::WriteFile(path + ".digest", digest);
 }
 
@@ -72,8 +74,8 @@ int main(int count, char** arguments) try {
     }
   });
   for (auto& done : baking) done.get();
-  for (const std::string& clip : content.List("sounds", ".wav")) {
-    if (!clips.contains(clip)) fs::remove(folder + '/' + clip + ".wav");
+  for (const std::string& clip : content.List("sounds", ".ogg")) {
+    if (!clips.contains(clip)) fs::remove(folder + '/' + clip + ".ogg");
   }
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

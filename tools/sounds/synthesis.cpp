@@ -95,10 +95,6 @@ void SetLoudness(float volume, Samples& sound) {
   for (float& sample : sound) sample *= static_cast<float>(gain);
 }
 
-void Append(std::string& bytes, uint32_t value, int size) {
-  for (int i = 0; i < size; ++i) bytes += static_cast<char>(value >> 8 * i);
-}
-
 }  // namespace
 
 Samples Synthesise(const Recipe& recipe, const Serving& serving) {
@@ -114,24 +110,6 @@ Samples Synthesise(const Recipe& recipe, const Serving& serving) {
   SetLoudness(serving.volume, sound);
   while (period == 0 && !sound.empty() && std::abs(sound.back()) < 2e-4f) sound.pop_back();
   return sound;
-}
-
-std::string ToWave(const Samples& samples) {
-  const auto size = static_cast<uint32_t>(samples.size() * 2);
-  std::string bytes = "RIFF";
-  Append(bytes, 36 + size, 4);
-  bytes += "WAVEfmt ";
-  Append(bytes, 16, 4);
-  Append(bytes, 1, 2);  // whole numbers,
-  Append(bytes, 1, 2);  // one channel
-  Append(bytes, kSampleRate, 4);
-  Append(bytes, kSampleRate * 2, 4);
-  Append(bytes, 2, 2);
-  Append(bytes, 16, 2);
-  bytes += "data";
-  Append(bytes, size, 4);
-  for (const float sample : samples) Append(bytes, static_cast<uint32_t>(std::lround(sample * 32767)), 2);
-  return bytes;
 }
 
 }  // namespace sounds

@@ -21,6 +21,4 @@ struct Serving {
 // One channel, from -1 to 1.
 std::vector<float> Synthesise(const Recipe& recipe, const Serving& serving);
 
-std::string ToWave(const std::vector<float>& samples);
-
 }  // namespace sounds

@@ -5,6 +5,7 @@ PropSlot  size=148,148  + Button
     Plain  anchor=stretch size=8,8  + Image picture=kit/slot touchable=no
     Selected  anchor=stretch size=16,16  + Image picture=kit/slot_selected touchable=no
     Icon  at=0,2 size=104,104  + Image picture=icons/bomb touchable=no
+    Highlight  at=-44,48 size=36,16 angle=35  + Image picture=kit/disc color=#FFFFFF90 touchable=no
     Stock : kit/Badge  at=54,-54
     Plus  at=54,-54 size=56,56  + Image picture=kit/add touchable=no
     Tick  at=54,-54  + Image picture=kit/ticked touchable=no

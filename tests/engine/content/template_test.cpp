@@ -91,21 +91,6 @@ TEST_F(TemplateTest, NoNameLeadsOutOfTheAssets) {
   EXPECT_FALSE(scene.assets.Read("templates/../templates/shop/shelf.tpl"));
 }
 
-TEST_F(TemplateTest, AVoiceLastsAsLongAsItsClipAndABrokenOneIsSilent) {
-  using namespace std::string_literals;
-  const std::string wave =
-      "RIFF\0\0\0\0WAVEfmt \20\0\0\0\1\0\1\0\10\0\0\0\10\0\0\0\1\0\10\0data\4\0\0\0abcd"s;  // half a second
-  WriteAsset("sounds/pop.wav", wave);
-  WriteAsset("sounds/cut.wav", wave.substr(0, wave.size() - 1));
-  const Handle once = scene.sounds.Play("pop"), looping = scene.sounds.Play("pop", {.loop = true});
-  Step(29);
-  EXPECT_TRUE(once.Running());
-  Step();
-  EXPECT_TRUE(!once.Running() && looping.Running());
-  EXPECT_FALSE(scene.sounds.Play("cut").Running() || scene.sounds.Play("cut").Running());
-  EXPECT_THAT(logged, ElementsAre(HasSubstr("sounds/cut.wav")));
-}
-
 TEST(ShippedAssets, EveryTemplateAndClipCanBeRead) {
   tests::TestScene test;
   Assets& assets = test.scene.assets;

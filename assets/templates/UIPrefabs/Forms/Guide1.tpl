@@ -2,7 +2,7 @@ Guide1 : home/Guide
   Present  + GuideItemPopup prop=BOMB
   FirstSlot  anchor=stretch active=no
     + GuideItemRectangle window=LevelFrontUIForm targets=Bomb hole=Bomb width=64 height=64 border=24 clickNext
-    Mask  anchor=stretch  + Image color=#1A0F45C0 material=hole
+    Mask  anchor=stretch  + Image color=#22093DC8 material=hole
     Frame  size=204,204 active=no  + Image picture=kit/focus touchable=no  + ArrowParent target=Bomb
       + ClipPlayer clips=levelflow/breathe
     Hand  active=no  + Image picture=board/hand touchable=no  + ArrowParent target=Bomb offset=50,-120

@@ -1,4 +1,4 @@
-LevelLoagingUIForm  anchor=stretch  + Canvas  + LevelLoagingUIForm texts=9110,9111,9112,9113  \
+LevelLoagingUIForm  anchor=stretch  + Canvas  + ClipPlayer clips=levelflow/loading  + LevelLoagingUIForm texts=9110,9111,9112,9113  \
     pictures=baker/figure_pointing,baker/figure,baker/figure_cheering,baker/figure_pointing  \
     secondPictures=icons/pins,icons/bomb,icons/ball,icons/bee
   Wall  anchor=stretch  + Image picture=kit/wallpaper_pink tiled

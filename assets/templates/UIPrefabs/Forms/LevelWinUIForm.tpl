@@ -5,13 +5,6 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
   Window : levelflow/Window  at=0,-50 size=660,880
     Head
       HappyBaker : levelflow/Baker  + Image picture=baker/peek_happy  + ClipPlayer clips=levelflow/baker_cheering
-    MapPart  anchor=top at=0,-330 size=540,320
-      Glow  at=0,50 size=600,330  + Image picture=kit/glow color=#FFD95A touchable=no
-      Stars  at=0,46
-        First : levelflow/StarSlot  at=-172,-16 angle=14
-        Second : levelflow/StarSlot  at=0,14 scale=1.16
-        Third : levelflow/StarSlot  at=172,-16 angle=-14
-      Score  at=0,-80 size=360,68  + Text style=number size=54 wrap=no
     CompetitionPart  anchor=top at=0,-320 size=540,320 active=no
       Glow  size=520,340  + Image picture=kit/glow color=#FFD95A touchable=no
       Trophy  size=250,250  + Image picture=icons/trophy touchable=no  + ClipPlayer clips=levelflow/pop
@@ -23,6 +16,14 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
       Row/Target2/Show/Tick  active=yes
       Row/Target3/Show/Count  active=no
       Row/Target3/Show/Tick  active=yes
+    # Last, since a star comes in three times as large and must pass over all else.
+    MapPart  anchor=top at=0,-330 size=540,320
+      Glow  at=0,50 size=600,330  + Image picture=kit/glow color=#FFD95A touchable=no
+      Score  at=0,-80 size=360,68  + Text style=number size=54 wrap=no
+      Stars  at=0,46
+        First : levelflow/StarSlot  at=-172,-16 angle=14
+        Second : levelflow/StarSlot  at=0,14 scale=1.16
+        Third : levelflow/StarSlot  at=172,-16 angle=-14
     Buttons  anchor=bottom at=0,144 size=540,128  + Row spacing=16
       Video  size=230,128 active=no  + Button
         Face  anchor=stretch at=0,-5 size=40,50  + Image picture=kit/button_blue_128 touchable=no

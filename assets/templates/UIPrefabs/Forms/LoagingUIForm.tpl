@@ -1,5 +1,6 @@
 LoagingUIForm  anchor=stretch  + Canvas  + LoagingUIForm closeDelete
-  Picture  + Image picture=places/start  + ScreenScaleSafeAreaAutomatic
+  # A wide screen cuts off more sky than ground, so that the words stay below the baker.
+  Picture  anchor=0.5,0.3 pivot=0.5,0.3  + Image picture=places/start  + ScreenScaleSafeAreaAutomatic
   Logo  anchor=0.5,0.8  + Image picture=places/logo  + ClipPlayer clips=home/bob
   Juggled  anchor=bottom at=0,100 size=300,80 scale=0.7  + ClipPlayer clips=home/juggle
     First  at=-84,0 size=76,76  + Image picture=icons/life

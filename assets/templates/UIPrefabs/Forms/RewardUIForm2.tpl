@@ -2,6 +2,8 @@ RewardUIForm2  anchor=stretch  + Canvas
   + RewardUIForm2 kind=Fixed step=0.12 popTime=0.3 popScale=1.25 fadeTime=0.3 declineDelay=0.8
   _Mask  anchor=stretch  + Image color=#1A0A30
   _Title : rewards/Title
+    Ground  active=yes
+    Light/Rays  size=700,700
   _Reward : rewards/Layouts  at=0,10
   _TapToContinue  at=0,-420 active=no
     Words  size=620,64  + Text style=title size=42 outline=#470F8C wrap=no  + Lauguage id=541

@@ -71,6 +71,8 @@ gaming  anchor=stretch
         sign  + Image picture=icons/gear
 
   settings  anchor=stretch active=no  + Canvas sortingLayer=Overlay order=5  + Image color=#0000008C
+    # Turns the dimming from black to plum.
+    glaze  anchor=stretch  + Image color=#220F37 additive touchable=no
     fold : deriz/eui/round_button  anchor=bottom at=-306,68
       sign  + Image picture=icons/gear  + ClipPlayer clips=deriz/eui/gear
     music : deriz/eui/round_button  anchor=bottom

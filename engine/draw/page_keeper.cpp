@@ -1,0 +1,58 @@
+#include "engine/draw/page_keeper.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+namespace {
+
+size_t Bytes(const Texture& texture) { return size_t{4} * texture.width * texture.height; }
+
+}  // namespace
+
+void PageKeeper::Add(std::string name, std::shared_ptr<Texture> texture) {
+  pages.push_back({std::move(name), std::move(texture)});
+}
+
+Hold PageKeeper::Keep(std::string beginning) {
+  std::erase_if(kept, [](const auto& each) { return each.expired(); });
+  auto held = std::make_shared<const std::string>(std::move(beginning));
+  kept.push_back(held);
+  return Hold([held]() mutable { held.reset(); });
+}
+
+bool PageKeeper::IsKept(const Page& page) const {
+  return std::ranges::any_of(kept, [&](const auto& each) {
+    const auto beginning = each.lock();
+    return beginning && page.name.starts_with(*beginning);
+  });
+}
+
+void PageKeeper::AfterFrame(Renderer& renderer, const Material& globals, double now) {
+  size_t bytes = 0;
+  std::vector<Page*> resting;
+  for (Page& page : pages) {
+    Texture& texture = *page.texture;
+    const bool stays = IsKept(page);
+    if (stays && !texture.storage) renderer.Draw({{.texture = &texture}, globals});  // nothing, but it loads the page
+    if (!texture.storage) continue;
+    bytes += Bytes(texture);
+    if (std::exchange(texture.used, false) || stays) {
+      page.lastUsed = now;
+    } else {
+      resting.push_back(&page);
+    }
+  }
+  std::ranges::sort(resting, {}, &Page::lastUsed);
+  for (Page* page : resting) {
+    const double rest = now - page->lastUsed;
+    if (rest < (bytes > kMostBytes ? kShortestRest : kLongestRest)) break;
+    page->texture->storage.reset();
+    bytes -= Bytes(*page->texture);
+  }
+}
+
+}  // namespace engine

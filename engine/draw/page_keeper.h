@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/hold.h"
+
+namespace engine {
+
+class Material;
+class Renderer;
+struct Texture;
+
+// Decides which pages of pictures stay with the graphics processor. One that it takes away comes back from its file
+// when it is next drawn.
+class PageKeeper {
+ public:
+  // Seconds without being drawn after which a page goes: at the latest, and while all together take too much.
+  static constexpr double kLongestRest = 20, kShortestRest = 1;
+  static constexpr size_t kMostBytes = size_t{56} << 20;
+
+  void Add(std::string name, std::shared_ptr<Texture> texture);
+  // The pages whose names begin so are there before they are needed, and stay.
+  Hold Keep(std::string beginning);
+  void AfterFrame(Renderer& renderer, const Material& globals, double now);
+
+ private:
+  struct Page {
+    std::string name;
+    std::shared_ptr<Texture> texture;
+    double lastUsed = 0;
+  };
+  bool IsKept(const Page& page) const;
+
+  std::vector<Page> pages;
+  std::vector<std::weak_ptr<const std::string>> kept;
+};
+
+}  // namespace engine
