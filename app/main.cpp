@@ -41,7 +41,8 @@ std::string UsualSaveFolder(const std::string& backend) {
 }
 
 std::runtime_error Misuse(std::string_view option) {
-  return std::runtime_error(engine::Format("{0} is unknown or lacks its value. ./play --help lists the options.", option));
+  return std::runtime_error(
+      engine::Format("{0} is unknown or lacks its value. ./play --help lists the options.", option));
 }
 
 Options ReadOptions(std::span<char*> arguments) {

@@ -7,6 +7,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/background.h"
 #include "deriz/presentation/mask_textures.h"
+#include "deriz/presentation/messager.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
@@ -26,6 +27,13 @@ void SetGridMask(engine::Scene& scene, engine::PictureRef mask) {
   globals.SetTexture(GRID_MASK_TEXTURE_ID, std::move(mask));
 }
 
+void CopyTint(const engine::Sprite& from, engine::Sprite& to) {
+  if (!from.material) return;
+  for (const char* name : {"_OffsetRed", "_OffsetGreen", "_OffsetBlue", "_MultiRed", "_MultiGreen", "_MultiBlue"}) {
+    to.OwnMaterial().Set(name, from.material->Number(name));
+  }
+}
+
 }  // namespace
 
 // All three hang below the camera, so that they stand still on the screen while the board shakes.
@@ -38,6 +46,11 @@ Backdrop::Backdrop(LevelRun& run)
   const engine::PictureRef picture = ChoosePicture();
   Fit(backgroundGO.Get(), picture);
   Fit(backgroundCover.Get(), picture);
+  if (backgroundGO && backgroundCover) {
+    CopyTint(backgroundGO->Need<engine::Sprite>("show"), backgroundCover->Need<engine::Sprite>("show"));
+    backgroundCover->Need<EliminateMessager>().Forward("OnBGCoverAnimationHideDone",
+                                                       [&manager = run.manager] { manager.CloseAdvance(); });
+  }
 
   subscriptions.push_back(run.pages.started.On([this](EliminatePage& page) { ReplaceGridsBackground(page); }));
   subscriptions.push_back(run.pages.leaving.On([this] { Unbake(); }));

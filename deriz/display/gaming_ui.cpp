@@ -33,6 +33,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
   ShowByDifficulty("top/slide/normal", "top/slide/hard", "top/slide/superHard");
   ShowByDifficulty("bottom/slide/propPanelNornmal", "bottom/slide/propPanelHard", "bottom/slide/propPanelSuperHard");
   Tint();
+  Show("top/slide/bonus", run.targets.ExistCoinTarget());  // only there are its coins paid
   ShowBonusCount(run.bonus.BonusCount());
 
   Place(startShowGO, 0);
@@ -70,6 +71,7 @@ void EliminateGamingUI::Tint() const {
   for (const std::string& path : look.colorOutlines) {
     for (engine::Text* text : root.Need(path).All<engine::Text>()) {
       if (const auto outline = text->Style().outline) text->SetOutline(WithAlpha(tint, outline->a));
+      if (const auto shadow = text->Style().shadow) text->SetShadow(WithAlpha(tint, shadow->a));
     }
     for (OutlineExtension* outline : root.Need(path).All<OutlineExtension>()) {
       outline->OutlineColor = WithAlpha(tint, outline->OutlineColor.a);

@@ -6,12 +6,16 @@
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
 #include "engine/ui/image.h"
 
 namespace deriz {
 namespace {
 
 using enum GridPart;
+
+// The rim reaches into the neighbours, which would show there as slivers.
+constexpr float kRimOpenness = 0.15f;
 
 struct Quarter {
   Coord corner;
@@ -50,7 +54,10 @@ void HoleMask::Cut(const Grid<bool>& open) {
         parts.empty() ? nullptr : run.manager.pool.GetInstance(EliminateConstant::GRID_BACKGROUND, holes);
     if (!hole) continue;
     hole->SetWorld(run.Page().GetGridPosition(at.h, at.w));
-    for (const GridPart part : parts) hole->Need<EliminateGridBackground>().Show(part);
+    auto& shapes = hole->Need<EliminateGridBackground>();
+    for (const GridPart rim : FrameParts(open, at)) shapes.Show(rim);
+    for (engine::Sprite* rim : hole->All<engine::Sprite>()) rim->SetAlpha(kRimOpenness);
+    for (const GridPart part : std::span(parts.begin(), parts.size() - FrameParts(open, at).size())) shapes.Show(part);
   }
   CreateTutoralMask(maskCamera, *maskCamera.object.Need<EliminateMask>().maskMaterial, texture);
   holes.Destroy();

@@ -12,6 +12,7 @@ namespace deriz {
 namespace {
 
 constexpr int kAboutMoves = 0, kAboutTargets = 1;
+constexpr int kTapToContinue = 541;
 
 // By direction; without one the hand taps.
 constexpr std::string_view kHandStates[] = {"up", "down", "left", "right", "click"};
@@ -37,6 +38,7 @@ LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::
     : DisplayPart(run, root),
       tutoralMask(run, maskCamera, root.Need<engine::Image>("mask"), HoleFill::Quarters),
       originHintPanelSize(root.Need<engine::Rect>("hint/panel").Size()) {
+  WriteLanguageText("hint/panel/tap/Text", kTapToContinue);
   Keep(run.tutorial.waveShown.On([this](const TutoralWave& wave) { ShowTutoral(wave); }));
   Keep(run.tutorial.pointerHidden.On([this] { HideHandAndArrow(); }));
   Keep(run.tutorial.hidden.On([this] { HideTutoral(); }));
@@ -45,11 +47,13 @@ LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::
 void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const {
   ShowHint(contain, run.ScreenToWorld(screenPosition));
   Show("mask", false);
+  Show("hint/panel/tap", false);
 }
 
 void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
   CutMask(wave);
   Show("mask", true);
+  Show("hint/panel/tap", run.tutorial.IsNoInteractTutoral());
   ShowHint(wave.info, run.Page().GetGridPosition(wave.infoH, wave.infoW).XY());
   if (wave.uiProp == PropType::None && wave.target < 0) {
     PointAt(run.tutorial.InteractGrids());

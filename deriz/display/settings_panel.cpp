@@ -51,6 +51,8 @@ SettingsPanel::SettingsPanel(LevelRun& run, engine::Object& root, engine::Object
 
   Keep(run.manager.muteChanged.On([this] { SetMusicAndSoundState(); }));
   Keep(run.outcome.won.On([this] { SettingPanelForceHide(); }));
+  Keep(run.pages.leaving.On([this] { SettingPanelForceHide(); }));
+  Keep(run.tutorial.waveShown.On([this](const TutoralWave&) { SettingPanelForceHide(); }));
   Keep(run.boosters.chosen.On([this](PropType) { SettingPanelForceHide(); }));
   Keep(run.wholeInteractionChanged.On([this](bool enabled) {
     if (!enabled) SettingPanelForceHide();

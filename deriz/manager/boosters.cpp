@@ -47,7 +47,7 @@ void Boosters::Update() {
     seconds -= engine::kStepSeconds;
     if (seconds < engine::kNoTime) {
       seconds = -1;
-      ClearFunctionButtonState();
+      DropSelection();
     } else if (static_cast<int>(seconds) < before) {
       freeTimeFell.Raise(propType, static_cast<int>(seconds));
     }
@@ -79,7 +79,7 @@ Boosters::Badge Boosters::BadgeOf(PropType propType) const {
 
 void Boosters::OnButtonClicked(PropType propType) {
   if (IsPropReacting() || run.reactions.IsRefreshing() || !run.loop.IsLastStateIdle()) return;
-  if (!MayChoose(propType)) return ClearFunctionButtonState();
+  if (!MayChoose(propType)) return DropSelection();
 
   run.PlaySound(EliminateSoundType::ButtonClicked);
   if (!run.tutorial.IsInteractUIProp(propType) || run.outcome.IsWin() || run.outcome.IsLose()) return;
@@ -114,7 +114,7 @@ void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
   if (propType == PropType::Hammer && !run.reactions.boosters.CanHammerHit(clickedGrid)) return;
 
   const Price price = PriceOf(propType);
-  run.PlaySound(kSounds[static_cast<int>(propType)]);
+  run.PlaySound(kSounds[static_cast<int>(propType)], clickedGrid.Position());
   if (price == Price::Lesson) run.tutorial.HideTutoral();
   masked = PropType::None;
 
@@ -188,6 +188,11 @@ void Boosters::UsedOneButtonProp(PropType propType, Price price) {
   if (price == Price::Lesson) return;
   if (price == Price::One && Of(propType).count > 0) --At(propType).count;
   run.host.Tell(run.host.OnPropUsed, propType);
+}
+
+// A lesson allows nothing but the use of its booster, so that stays chosen.
+void Boosters::DropSelection() {
+  if (!run.tutorial.ShouldTutoral()) ClearFunctionButtonState();
 }
 
 void Boosters::ClearFunctionButtonState() {

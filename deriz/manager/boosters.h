@@ -70,6 +70,7 @@ class Boosters {
 
   Booster& At(PropType propType) { return boosters.at(static_cast<size_t>(propType)); }
   bool MayChoose(PropType propType) const;
+  void DropSelection();
   Price PriceOf(PropType propType) const;
   engine::Routine Hammer(EliminateGrid& grid, Price price);
   engine::Routine Line(EliminateGrid& grid, bool isHorizon);

@@ -106,7 +106,7 @@ std::optional<std::vector<TargetInfo>> EliminateManager::GetPreShowInfo(int leve
 }
 
 LoadingState EliminateManager::Show(int level, int times, LevelDifficulty difficulty) {
-  if (run) return LoadingState::AREADY_SHOWING;
+  if (run || isMainClosed) return LoadingState::AREADY_SHOWING;
   std::optional<LoadedLevel> loaded = TakeLevel(level, times);
   if (!loaded) return LoadingState::LEVEL_DATA_ERROR;
 
@@ -137,7 +137,13 @@ std::optional<LoadedLevel> EliminateManager::TakeLevel(int level, int times) {
 }
 
 void EliminateManager::Close() {
+  CloseAdvance();
+  isMainClosed = false;
+}
+
+void EliminateManager::CloseAdvance() {
   if (!run) return;
+  isMainClosed = true;
   lastResult = Result();
   run.reset();
   pool.Clear();

@@ -45,6 +45,8 @@ class EliminateManager {
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
   // Not from inside the level's own code, which would be destroyed under its feet: tell the host instead.
   void Close();
+  // Gives back all that the level holds. It counts as shown until `Close`.
+  void CloseAdvance();
   // Null while no level is on show.
   LevelRun* Run() const { return run.get(); }
   // Of the level on show, or else of the last one.
@@ -96,6 +98,7 @@ class EliminateManager {
   std::optional<Tables> tables;
   std::optional<LoadedLevel> preview;
   std::unique_ptr<LevelRun> run;
+  bool isMainClosed = false;
   LevelResult lastResult;
   std::vector<engine::Hold> subscriptions;
 };

@@ -73,6 +73,7 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       routines(scene),
       display(manager.makeDisplay(*this)) {
   rules.SetLevelMissleDestroyWeights(data);
+  manager.pool.GetInstance(EliminateConstant::FUNCTION_GRAB_PASS, root.Need("effects"));
   ListenToModels();
 }
 
@@ -115,13 +116,13 @@ void LevelRun::FreshTarget(Item targetType, int count, bool isPreFrush) {
 
 void LevelRun::OnTargetChanged(int slot) {
   const Targets::Slot& goal = targets.Slots()[slot];
-  PlaySound(CollectSoundOf(goal.targetItemType));
+  PlaySound(CollectSoundOf(goal.targetItemType), engine::Vec3(places.targets[slot]));
   if (goal.targetItemType == Item::Coin) bonus.Set(goal.targetCountDown);
 }
 
 void LevelRun::OnTargetCollectDone(int slot, Item type) {
   pages.OnTargetCollectDone(type);
-  PlaySound(Sound::TargetCollectDone);
+  PlaySound(Sound::TargetCollectDone, engine::Vec3(places.targets[slot]));
   effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_TARGET_COLLECT_DONE, places.targets[slot]);
 }
 
@@ -158,12 +159,16 @@ void LevelRun::AddSyntheticCount(Item itemType) {
 // Sounds, lessons and input.
 
 void LevelRun::PlaySound(Sound sound, bool timeControl, int index) {
-  if (!settings.muteSound) manager.sounds.PlaySound(sound, timeControl, index);
+  if (!settings.muteSound) manager.sounds.PlaySound(sound, {}, timeControl, index);
 }
 
-void LevelRun::PlaySound(Item itemType, int lifeCount, bool timeControl) {
+void LevelRun::PlaySound(Sound sound, engine::Vec3 position) {
+  if (!settings.muteSound) manager.sounds.PlaySound(sound, position, /*timeControl=*/true, 0);
+}
+
+void LevelRun::PlaySound(Item itemType, int lifeCount, engine::Vec3 position) {
   const SoundVariant sound = SoundOfItem(itemType, lifeCount);
-  PlaySound(sound.type, timeControl, sound.index);
+  if (!settings.muteSound) manager.sounds.PlaySound(sound.type, position, /*timeControl=*/true, sound.index);
 }
 
 void LevelRun::ShowTutoral(bool advance, float delay) {
@@ -209,7 +214,7 @@ void LevelRun::CheckUIPropPrompt() {
 
 void LevelRun::ItemGenerateTarget(EliminateItem& item, Item targetType) {
   if (!IsTarget(targetType)) return;
-  PlaySound(item.GetItemType(), kWholePiece);
+  PlaySound(item.GetItemType(), kWholePiece, item.Position());
   reactions.flights.TargetFlyReaction(std::array{FlyInfo::Of(item, targetType)});
 }
 

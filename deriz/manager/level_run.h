@@ -61,9 +61,10 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   // A special piece has come onto the board.
   void AddSyntheticCount(EliminateItemType itemType);
 
-  // With `timeControl` a repeat within a tenth of a second is dropped.
+  // Without a position they come from the middle. With `timeControl` a repeat within a tenth of a second is dropped.
   void PlaySound(EliminateSoundType sound, bool timeControl = true, int index = 0);
-  void PlaySound(EliminateItemType itemType, int lifeCount, bool timeControl = true);
+  void PlaySound(EliminateSoundType sound, engine::Vec3 position) override;
+  void PlaySound(EliminateItemType itemType, int lifeCount, engine::Vec3 position = {});
   void StopSound(EliminateSoundType sound) { manager.sounds.StopSound(sound, 0); }
 
   // Shows the tutorial's wave, or with `advance` the next one, and points at its move.
@@ -134,7 +135,6 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   engine::Object* GetInstance(std::string_view name, engine::Object& parent) override;
   void ReleaseInstance(engine::Object& instance) override { manager.pool.ReleaseInstance(instance); }
   void ShowBaseParticle(std::string_view effectName, engine::Vec3 position) override;
-  void PlaySound(EliminateSoundType sound, engine::Vec3) override { PlaySound(sound); }
   bool IsBabyItemType(EliminateItemType itemType) const override { return settings.IsBabyItemType(itemType); }
   void ItemGenerateTarget(EliminateItem& item, EliminateItemType targetType) override;
   engine::Hold SomeItemWaitToGenerate() override { return loop.SomeItemWaitToGenerate(); }

@@ -23,6 +23,9 @@ class MoveCounter {
   bool IsCountingUp() const { return countingUp; }
 
   void Use();
+  // These two change only what is reported.
+  void AddInteractionUsedCount(int count) { interactionUsedCount += count; }
+  void SetInteractionLeftCount(int count) { interactionLeftCount = count; }
   // `count` may be negative, but never takes the only move of a level that hasn't begun.
   void Add(int count, bool silent);
   // Bonus time turns a move into a special piece.

@@ -1,6 +1,7 @@
 #include "deriz/manager/pages.h"
 
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/spine.h"
 
 namespace deriz {
 namespace {
@@ -66,13 +67,20 @@ void Pages::StartCurrentPage() {
   const float delay = index > 0 ? kLessonDelayOnLaterPage : kLessonDelayOnFirstPage;
   run.ShowTutoral(false, Count() == 1 ? kLessonDelayOnOnlyPage : delay);
 
-  isPageMove = false;
+  SetMoving(false);
   started.Raise(*current);
   run.reactions.dye.CheckGridDyeAtFirst();
 }
 
+void Pages::SetMoving(bool moving) {
+  if (std::exchange(isPageMove, moving) == moving) return;
+  for (const auto& page : pages) {
+    for (EliminateSpine* spine : page->Root().All<EliminateSpine>()) spine->SetHeld(moving);
+  }
+}
+
 void Pages::BeginMove() {
-  isPageMove = true;
+  SetMoving(true);
   run.boosters.ClearFunctionButtonState();
   run.interaction.ClearInteractInfo();
   run.mover.HideHint();

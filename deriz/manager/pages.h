@@ -40,6 +40,7 @@ class Pages {
 
  private:
   void StartCurrentPage();
+  void SetMoving(bool moving);
   void BeginMove();
   engine::Routine PreViewPageMove();
   engine::Routine ChangeViewPageToNextMove();

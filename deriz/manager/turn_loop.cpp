@@ -71,7 +71,8 @@ bool TurnLoop::Judge() {
 bool TurnLoop::OnStableBoard() {
   if (std::exchange(interactSucceed, false)) {
     OnOneInteractionDone();
-  } else if (std::exchange(shouldGridStableTutoral, false)) {
+  } else if (shouldGridStableTutoral && !run.boosters.IsPropReacting() && !IsStirring()) {
+    shouldGridStableTutoral = false;
     run.ShowTutoral(/*advance=*/true);
   }
 
@@ -239,8 +240,8 @@ bool TurnLoop::IsStirring() const {
 }
 
 bool TurnLoop::IsAtRest() const {
-  return lastPassWasQuiet && !interactSucceed && !IsStirring() && !run.boosters.IsPropReacting() &&
-         !run.tutorial.ShouldForbidInteraction();
+  return lastPassWasQuiet && !interactSucceed && !shouldGridStableTutoral && !IsStirring() &&
+         !run.boosters.IsPropReacting() && !run.tutorial.ShouldForbidInteraction();
 }
 
 }  // namespace deriz

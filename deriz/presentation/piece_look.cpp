@@ -52,9 +52,11 @@ void PieceLook::Bind(engine::Component& piece) {
   if (animator) showGO->Need<EliminateMessager>().item = &piece;
   if (lifeAnimator) lifeAnimator->object.Need<EliminateMessager>().item = &piece;
 
-  spineAnimator = ComponentAt<EliminateSpine>(*showGO, "spine");
-  if (!spineAnimator) spineAnimator = ComponentAt<EliminateSpine>(*showGO, "lifeChangeShow/spine");
-  if (spineAnimator) {
+  // Both are made ready, and the last is the one that follows the lives.
+  for (const char* path : {"lifeChangeShow/spine", "spine"}) {
+    auto* found = ComponentAt<EliminateSpine>(*showGO, path);
+    if (!found) continue;
+    spineAnimator = found;
     spineAnimator->InitialSpine();
     spineAnimator->InitializeFall();
   }

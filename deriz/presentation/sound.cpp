@@ -14,6 +14,7 @@ using enum EliminateSoundType;
 
 constexpr int64_t timeControlThreshold = engine::StepsFor(0.1);
 constexpr size_t kMostCopies = 11;
+constexpr float kSidePerUnit = 0.12f;  // from the board's middle
 
 constexpr EliminateSoundType kTypesWithVariants[] = {
     FishBiscuit, FishBiscuitBox2x2, FishBiscuitBox1x2,      PopsicleBucket, Popsicle,
@@ -67,14 +68,15 @@ EliminateSound::OneSound* EliminateSound::Find(EliminateSoundType soundType, int
   return index >= 0 && index < std::ssize(variants) ? &variants[index] : nullptr;
 }
 
-void EliminateSound::PlaySound(EliminateSoundType soundType, bool timeControl, int index) {
+void EliminateSound::PlaySound(EliminateSoundType soundType, engine::Vec3 position, bool timeControl, int index) {
   OneSound* sound = Find(soundType, index);
   const int64_t now = scene.clock.Steps();
   if (!sound || (timeControl && now - sound->lastStep < timeControlThreshold)) return;
 
   sound->lastStep = now;
   std::erase_if(sound->soundList, [](const engine::Handle& copy) { return !copy.Running(); });
-  if (sound->soundList.size() < kMostCopies) sound->soundList.push_back(scene.sounds.Play(sound->clip));
+  if (sound->soundList.size() >= kMostCopies) return;
+  sound->soundList.push_back(scene.sounds.Play(sound->clip, {.side = position.x * kSidePerUnit}));
 }
 
 void EliminateSound::StopSound(EliminateSoundType soundType, int index) {

@@ -8,6 +8,7 @@
 
 #include "deriz/words/sound_type.h"
 #include "engine/core/handle.h"
+#include "engine/core/math.h"
 
 namespace engine {
 class Scene;
@@ -29,7 +30,7 @@ class EliminateSound {
 
   // With `timeControl` a request within a tenth of a second after the last one is dropped. So is any request while
   // eleven copies play, and one for a variant that the type doesn't have.
-  void PlaySound(EliminateSoundType soundType, bool timeControl, int index);
+  void PlaySound(EliminateSoundType soundType, engine::Vec3 position, bool timeControl, int index);
   void StopSound(EliminateSoundType soundType, int index);
   // Stops everything but the music.
   void Clear();

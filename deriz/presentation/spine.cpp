@@ -39,7 +39,12 @@ void EliminateSpine::InitialSpine() {
 
 void EliminateSpine::SetPlaying(bool playing) {
   shouldPlaySpine = playing;
-  if (animator) animator->automatic = playing || alwaysPlays;
+  if (animator) animator->automatic = (playing && !held) || alwaysPlays;
+}
+
+void EliminateSpine::SetHeld(bool still) {
+  held = still;
+  SetPlaying(shouldPlaySpine);
 }
 
 void EliminateSpine::ActiveAnimator(bool shouldActive) { SetPlaying(shouldActive || enableLoop); }

@@ -30,6 +30,8 @@ class EliminateSpine : public engine::Component {
   void InitialSpine();
   // A looping clip plays on either way.
   void ActiveAnimator(bool shouldActive);
+  // While pages move, it stands still unless it has a `fallIdle` clip.
+  void SetHeld(bool still);
   bool IsSpinePlaying() const { return shouldPlaySpine; }
 
   // Position 0 of the maps is the death, position i + 1 the life index i. False if there is no clip for it.
@@ -66,6 +68,7 @@ class EliminateSpine : public engine::Component {
   bool shouldPlaySpine = false;
   bool enableLoop = false;
   bool alwaysPlays = false;
+  bool held = false;
 };
 
 }  // namespace deriz

@@ -26,7 +26,7 @@ constexpr float kBigBombFuse = 0.5f;
 
 engine::Routine Blasts::Line(LineAxis axis, Coord centre, bool shouldPlaySound, bool existGrass) {
   const LineKind& kind = axis == LineAxis::Row ? kRow : kColumn;
-  if (shouldPlaySound) run.PlaySound(EliminateSoundType::Line);
+  if (shouldPlaySound) run.PlaySound(EliminateSoundType::Line, run.Page().GetGridPosition(centre.h, centre.w));
   LineShape line = LineThrough(run.Page().GetGrids(), centre, axis, existGrass);
   run.effects.ShowBaseParticle(run.effects.IsLow() ? kind.lightEffect : kind.effect,
                                run.Page().GetGridPosition(centre.h, centre.w),
@@ -43,13 +43,13 @@ engine::Routine Blasts::BombReaction(Coord centre, engine::Vec3 position, BombOp
   EffectShape shape = BombShape(options.existGrass || HasGrass(centre));
   const int reactionIndex = options.reactionIndex < 0 ? react.ReactionCount() : options.reactionIndex;
   react.areas.DestroyCoveredClapBoards(shape, centre);
-  run.PlaySound(EliminateSoundType::Bomb);
+  run.PlaySound(EliminateSoundType::Bomb, run.Page().GetGridPosition(centre.h, centre.w));
   co_await react.areas.SpreadPropEffect(std::move(shape), centre, EliminateItemType::Bomb, reactionIndex, position);
 }
 
 engine::Routine Blasts::BombBombReaction(Coord centre, int reactionIndex) {
   run.shake.ShakeScreen(ScreenShakeArea::TwoBombReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
-  run.PlaySound(EliminateSoundType::BombBomb);
+  run.PlaySound(EliminateSoundType::BombBomb, run.Page().GetGridPosition(centre.h, centre.w));
   EffectShape shape = BigBombShape(HasGrass(centre));
   react.areas.DestroyCoveredClapBoards(shape, centre);
   react.Start(DelayShakeScreen(kBigBombFuse, ScreenShakeArea::TwoBombReaction));

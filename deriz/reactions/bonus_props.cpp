@@ -58,7 +58,7 @@ EliminateItem& BonusProps::Place(EliminateItemType propType, EliminateGrid& cell
   cell.ReplaceItem(&special, {.shouldReset = true});
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_INTERACTION_TO_PROP, special.Position(),
                                {.hook = &special.object});
-  run.PlaySound(EliminateSoundType::Synthetic);
+  run.PlaySound(EliminateSoundType::Synthetic, cell.Position());
   react.synthesis.CountAndShowSyntheticPop(propType, cell.Position());
   special.Born(/*isPropBorn=*/true, /*shouldLock=*/false, /*isBonusTime=*/true);
   interactionPropList.emplace_back(special);

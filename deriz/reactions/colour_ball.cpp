@@ -41,7 +41,7 @@ engine::Routine KeepEmpty(EliminateGrid& cell) {
 
 engine::Routine DelayHideExchangeSelfEffect(LevelRun& run, engine::Object& ballEffect, ChargePop exchangeCountPop) {
   const Busy::Token flying = run.reactions.somethingFlying.Hold();
-  run.PlaySound(EliminateSoundType::ExhangeFade);
+  run.PlaySound(EliminateSoundType::ExhangeFade, ballEffect.World());
   run.StopSound(EliminateSoundType::Exhange);
   exchangeCountPop.Close(run.effects, 1 / kShrinkSpeed + kAfterglow);
   engine::Object& light = run.effects.GetEffect(PARTICLE_EXCHANGE_END_LIGHT, true);
@@ -70,7 +70,7 @@ class ColourBall {
 
   engine::Routine Fire(EliminateItem& ball, std::function<void()> onShineComplete) {
     const Busy::Token flying = react.somethingFlying.Hold();
-    run.PlaySound(EliminateSoundType::Exhange);
+    run.PlaySound(EliminateSoundType::Exhange, ball.Position());
     ball.UnLockItem();
     const bool isDestroyPropSucceed = react.hits.DestroyPropItem(ball, reactionIndex);
     engine::Object& ballEffect = ShowAtBall(PARTICLE_EXCHANGE, "setout", "setout_super");
@@ -189,7 +189,7 @@ class ColourBall {
     const Worth worth = react.flights.Appraise(cover);
     if (!cover.ExchangeDestroy(worth.Counts(), reactionIndex)) return;
     if (react.flights.BookNow(cover, worth)) react.hits.ShowDestroyParticle(cover);
-    run.PlaySound(cover.GetOriginItemType(), kWholePiece);
+    run.PlaySound(cover.GetOriginItemType(), kWholePiece, cover.Position());
     cover.GetContainGrid()->ShowGridEffect();
   }
 

@@ -41,7 +41,7 @@ EliminateItemType Dyeing::DrawColour() {
 }
 
 void Dyeing::GridDye(EliminateItem& piece) {
-  run.PlaySound(Cherry, piece.LifeIndex());
+  run.PlaySound(Cherry, piece.LifeIndex(), piece.Position());
   const bool isTarget = run.IsTarget(Cherry);
   if (piece.NormalDestroy(isTarget, react.ReactionCount(), true, All, Hits::kDestroyDelay) && isTarget) {
     react.flights.TargetFlyReaction(std::array{FlyInfo::Of(piece, Cherry)});

@@ -160,7 +160,7 @@ engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions optio
 
 engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions options) {
   run.shake.ShakeScreen(ScreenShakeArea::BombLineReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
-  run.PlaySound(EliminateSoundType::LineBomb);
+  run.PlaySound(EliminateSoundType::LineBomb, run.Page().GetGridPosition(centre.h, centre.w));
   {
     const Busy::Token fuse = react.somethingFlying.Hold();
     co_await engine::Seconds(kLineBombFuse);

@@ -26,7 +26,7 @@ bool Hits::NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType,
 
 void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
   if (react.flights.Book(item, worth, flyList) || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
-  run.PlaySound(item.GetOriginItemType(), worth.lifeIndex);
+  run.PlaySound(item.GetOriginItemType(), worth.lifeIndex, item.Position());
   item.GetContainGrid()->ShowGridEffect();
 }
 
@@ -36,7 +36,7 @@ bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float des
 
   worth.flyType = EliminateFlyType::None;  // it has gone up in its own effect, so there is nothing to fly to a goal
   if (worth.Counts() || worth.stepAdd > 0) react.flights.BookNow(propItem, worth);
-  run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex);
+  run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex, propItem.Position());
   propItem.GetContainGrid()->ShowGridEffect();
   PassHitOn(propItem, false, reactionIndex);
   return true;

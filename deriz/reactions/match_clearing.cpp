@@ -60,7 +60,7 @@ class MatchClearing {
       if (item->GetItemLayer() == EliminateLayer::Middle) cleared.push_back(&cell);
       if (MakesSpecial()) cell.ShowGridEffect();
       react.hits.PassHitOn(*item, true, reactionIndex);
-      run.PlaySound(item->GetOriginItemType(), worth.lifeIndex);
+      run.PlaySound(item->GetOriginItemType(), worth.lifeIndex, cell.Position());
     }
   }
 

@@ -131,7 +131,7 @@ engine::Routine Missiles::MisslesFlyReaction(EliminateGrid& fromG, EliminateReac
   if (!isExchangeReact) {
     run.effects.ShowBaseParticle(run.effects.IsLow() ? PARTICLE_MISSLE_ABRIDGED : PARTICLE_MISSLE, fromG.Position());
   }
-  run.PlaySound(EliminateSoundType::Missle);
+  run.PlaySound(EliminateSoundType::Missle, fromG.Position());
 
   const auto missile = [&] { return OneMissleFlyReaction(fromG, CombineTypeOf(missleType), grass); };
   if (missleType == EliminateReactType::trippleMissle) {
@@ -221,7 +221,7 @@ void Missiles::OnOneRocketFlyComplete(EliminateGrid& toG, engine::Vec3 targetPos
 void Missiles::Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
                       std::string_view effect) {
   if (&toG.GetParentPage() != &run.Page()) return;
-  run.PlaySound(sound);
+  run.PlaySound(sound, toG.Position());
 
   EliminateReactInfo alone = run.rules.Combine(toG.GetDerizItem(), nullptr);
   const bool fires = alone.reactType != EliminateReactType::none && !toG.GetTopCoverItem();

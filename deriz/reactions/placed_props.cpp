@@ -129,7 +129,7 @@ engine::Routine PlacedProps::OneVideoPropToGrid(PropPlacement prop, engine::Vec2
 
   ReplaceOnePropToGrid(*prop.grid, prop.type, true);
   run.effects.ShowBaseParticle(PARTICLE_SYNTHETIC_SEND, end);
-  run.PlaySound(EliminateSoundType::Synthetic);
+  run.PlaySound(EliminateSoundType::Synthetic, engine::Vec3(end));
   run.effects.ReleaseEffect(copy);
 }
 

@@ -109,7 +109,7 @@ engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGr
   if (isSuper) SwapParts(effect, "normal", "super");
   effect.SetWorld(centre);
   effect.SetActive(true);
-  run.PlaySound(EliminateSoundType::ExhangeTwo);
+  run.PlaySound(EliminateSoundType::ExhangeTwo, centre);
   home.FallLockCountDown(kChargeTime + kLockAfterCharge);
   if (mixGrid) mixGrid->FallLockCountDown(kChargeTime + kLockAfterCharge);
   run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, /*isScreenShake=*/false, /*isVibrate=*/true);
@@ -118,7 +118,7 @@ engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGr
   co_await Charge(run, centre, chargePop);
   chargePop.Close(run.effects, kLinger);
 
-  run.PlaySound(EliminateSoundType::Bomb);
+  run.PlaySound(EliminateSoundType::Bomb, centre);
   run.shake.ShakeScreen(ScreenShakeArea::TwoExchangeReaction, /*isScreenShake=*/true, /*isVibrate=*/false);
   const bool grass = home.ExistGrass() || (mixGrid && mixGrid->ExistGrass());
   const double secondWaveAt = run.scene.clock.Stepped() + kSecondWaveAfter;

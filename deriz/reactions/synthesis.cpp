@@ -105,7 +105,7 @@ void Synthesis::BearSpecial(EliminateItemType type, EliminateGrid& cell) {
   EliminateItem* old = cell.GetDerizItem();
   const int plannedAs = old ? std::exchange(old->dynamicStrategyID, -1) : -1;
   react.removal.Vacate(cell, kNoReaction);
-  run.PlaySound(EliminateSoundType::Synthetic);
+  run.PlaySound(EliminateSoundType::Synthetic, cell.Position());
   cell.Born(special, /*isPropBorn=*/true, /*shouldLock=*/true);
   special.dynamicStrategyID = plannedAs;
   if (effect) effect->SetPropBornShow(special.object, type, run.settings.isSuperExchangeMode);

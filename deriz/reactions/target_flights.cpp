@@ -179,7 +179,7 @@ void TargetFlights::FeedCollector(Collector& collector) {
     react.hits.ShowDestroyParticle(piece);
     run.FreshTarget(targetType, -1, /*isPreFrush=*/false);
   }
-  run.PlaySound(type, kWholePiece);
+  run.PlaySound(type, kWholePiece, piece.Position());
   piece.GetContainGrid()->FallLockCountDown(Config::itemDestroyLockGridFall);
   piece.GetContainGrid()->ShowGridEffect();
 }

@@ -52,6 +52,7 @@ class Sounds::Voice final : public Activity {
     if (!sounds.speakers.Audible()) return;
     const auto file = sounds.assets.Locate(Format("{0}/{1}{2}", SoundClip::kFolder, clip, SoundClip::kEnding));
     if (file) channel = sounds.speakers.Play(*file, settings.loop, settings.volume);
+    if (channel != Speakers::kNoChannel) sounds.speakers.SetSide(channel, settings.side);
   }
 
   void SetVolume(float volume) {

@@ -24,6 +24,7 @@ struct SoundClip {
 struct VoiceSettings {
   bool loop = false;
   float volume = 1;
+  float side = 0;  // from -1, left, to 1
 };
 
 // The voices of a scene. A voice runs for its clip's length in steps, whether or not anything is heard.

@@ -82,6 +82,10 @@ class MixerSpeakers final : public Speakers {
     Mix_Volume(channel, static_cast<int>(Clamp01(volume) * MIX_MAX_VOLUME));
   }
 
+  void SetSide(int channel, float side) override {
+    Mix_SetPanning(channel, UINT8_MAX * Clamp01(1 - side), UINT8_MAX * Clamp01(1 + side));
+  }
+
   void Stop(int channel) override {
     Mix_HaltChannel(channel);
     LetRing(channel);
@@ -110,7 +114,8 @@ class MixerSpeakers final : public Speakers {
 
 std::unique_ptr<Speakers> OpenSpeakers() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-    if (Mix_OpenAudioDevice(44100, AUDIO_S16SYS, 2, 1024, nullptr, /*allowed_changes=*/0) == 0) return std::make_unique<MixerSpeakers>();
+    if (Mix_OpenAudioDevice(44100, AUDIO_S16SYS, 2, 1024, nullptr, /*allowed_changes=*/0) == 0)
+      return std::make_unique<MixerSpeakers>();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
   }
   return std::make_unique<Speakers>();

@@ -100,7 +100,8 @@ std::string FromUtf16(std::string_view bytes) {
     }
   }
   if (!bytes.empty()) codes += U'\uFFFD';
-  std::ranges::replace_if(codes, [](char32_t code) { return code - kHighHalves < 2 * kHalves; }, U'\uFFFD');
+  std::ranges::replace_if(
+      codes, [](char32_t code) { return code - kHighHalves < 2 * kHalves; }, U'\uFFFD');
   return engine::EncodeUtf8(codes);
 }
 

@@ -43,9 +43,8 @@ Order ReadOrder(const engine::Line& line, const sounds::Cookbook& cookbook) {
 // Beside each sound lies a digest of all that it was made from, this program included.
 void Bake(const Order& order, const std::string& folder) {
   static const size_t program = std::hash<std::string>()(engine::ReadFile("/proc/self/exe").value());
-  const std::string made =
-      engine::Format("{0} {1} {2} {3}", program,
-                     engine::ToJson(order.serving), engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
+  const std::string made = engine::Format("{0} {1} {2} {3}", program, engine::ToJson(order.serving),
+                                          engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
   const std::string path = folder + '/' + order.clip, digest = engine::ToText(std::hash<std::string>()(made));
   if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".ogg")) return;
   engine::WriteFile(path + ".ogg", sounds::ToVorbis(sounds::Synthesise(*order.recipe, order.serving)));

@@ -160,6 +160,9 @@ class EliminateItem : public engine::Component {
   void SomeItemFallToSameGrid();
   void Wave(engine::Vec3 influenceForce, float delay);
   void Clicked();
+  // Whatever kept it busy has been played.
+  void AnimationDone() { animating = false; }
+  void OnSpineAnimateDone(int /*trackIndex*/) { AnimationDone(); }
   void SwitchFailed(engine::Vec3 startPosition, engine::Vec3 endPosition);
   void LightningStart();
   void LightningEnd();
@@ -214,7 +217,7 @@ class EliminateItem : public engine::Component {
   // What its clips report.
   void DisableAnimator();
   void OnBornLockDone();
-  void OnBornAnimaDone() { animating = false; }
+  void OnBornAnimaDone() { AnimationDone(); }
   void OnFallFinishAnimaDone() { look.animator.OnFallFinishAnimaDone(falling); }
   void OnDestroyAnimaDone() { DestroyItem(true); }
   void OnLifeChangeAnimationDone() { look.RestLifeAnimator(); }

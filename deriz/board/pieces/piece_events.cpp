@@ -104,6 +104,7 @@ void EliminateItem::ClipEvent(std::string_view name) {
       {"OnItemDestroyAnimaDone", &EliminateItem::OnDestroyAnimaDone},
       {"OnItemBornLockAnimaDone", &EliminateItem::OnBornLockDone},
       {"OnItemBornAnimaDone", &EliminateItem::OnBornAnimaDone},
+      {"AnimationDone", &EliminateItem::AnimationDone},
       {"OnLifeChangeIdleAnimationDone", &EliminateItem::OnLifeChangeAnimationDone},
       {"OnLifeChangeDestroyAnimationDone", &EliminateItem::OnLifeChangeAnimationDone},
       {"OnBubbleChangeShowDone", &EliminateItem::OnBubbleChangeShowAnimateDone},

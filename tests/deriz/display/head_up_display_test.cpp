@@ -131,7 +131,8 @@ TEST(HeadUpDisplay, DressesForTheDifficulty) {
   EXPECT_TRUE(level.Head("superHard").Active());
   EXPECT_FALSE(level.Head("normal").Active());
   EXPECT_EQ(Shown(level.Head("targets/targetPanelHard")), (Lines{"panel_super_hard_left", "panel_super_hard_right"}));
-  EXPECT_EQ(Read(level.Head("bonus")), Lines{"100"});
+  EXPECT_EQ(level.Head("bonus/number").Need<engine::Text>().GetText(), "100");
+  EXPECT_FALSE(level.Head("bonus").Active()) << "only coin levels pay it";
   EXPECT_EQ(level.Head("bear/scale/spine").Need<engine::Skeleton>().Skin(), "cirleC");
   EXPECT_EQ(level.Head("moves/normal/counter/interactionCount/normal").Need<engine::Text>().Style().outline,
             level.Display().look.colorDifficutySuperHard);

@@ -14,7 +14,7 @@ struct SoundTable : testing::Test, tests::TestScene {
   SoundTable() { table.InitialSound(); }
   size_t Request(int count, Sound sound, bool timeControl, int variant = 0) {
     played.clear();
-    for (int i = 0; i < count; ++i) table.PlaySound(sound, timeControl, variant);
+    for (int i = 0; i < count; ++i) table.PlaySound(sound, {}, timeControl, variant);
     return played.size();
   }
 

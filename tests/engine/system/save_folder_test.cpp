@@ -57,7 +57,8 @@ TEST_F(SaveFolderTest, AFullDiskIsNoDamage) {
       signal(SIGXFSZ, handler);
     });
     setrlimit(RLIMIT_FSIZE, &full);
-    EXPECT_THAT([&] { SaveFolder save(folder.path); }, ThrowsMessage<std::exception>(HasSubstr("Nothing can be saved")));
+    EXPECT_THAT([&] { SaveFolder save(folder.path); },
+                ThrowsMessage<std::exception>(HasSubstr("Nothing can be saved")));
   }
   EXPECT_FALSE(std::filesystem::exists(file + ".damaged"));
   EXPECT_TRUE(Preferences(file).Has("progress"));

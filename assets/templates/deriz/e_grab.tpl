@@ -1,0 +1,2 @@
+# On only while an effect needs the picture behind it.
+grab  + EliminateGrabPass isGrabPass
