@@ -10,6 +10,8 @@
 #include "engine/ui/scroll_view.h"
 #include "frame/pro_const.h"
 #include "standins/phone/phone.h"
+#include "events/common/countdown.h"
+#include "home/pop_up_services.h"
 
 namespace game {
 namespace {
@@ -44,6 +46,7 @@ struct GameOnTheMap {
     app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
     app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3});
     app.Start();
+    app.context.Get<PopUpServices>().KeepOnly({});
     Draw();
     while (app.ui.CurrentShowUIFormsTopName() != ProConst::MAIN_UI_FROMS) device.Step();
     Draw();
@@ -82,6 +85,23 @@ void MapScrolling(benchmark::State& state) {
   }
 }
 BENCHMARK(MapScrolling)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// With this many of each column's entrances, whatever their events say.
+void MapWithEntrances(benchmark::State& state) {
+  const LongMap map(60);
+  GameOnTheMap game(map);
+  game.device.Wait(1);
+  for (const char* side : {"Left", "Right"}) {
+    for (engine::Object* tile : game.device.scene.root.Search("HeadUp")->Need(side).Children()) {
+      tile->SetActive(tile->Index() < state.range());
+      if (engine::Object* face = tile->Find("_Entrance")) face->SetActive(true);
+      if (auto* countdown = tile->Search("_TimingBG")) countdown->Need<Countdown>().For(200'000);
+    }
+  }
+  game.Draw();
+  for (auto _ : state) game.Draw();
+}
+BENCHMARK(MapWithEntrances)->Arg(0)->Arg(7)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 }  // namespace
 }  // namespace game

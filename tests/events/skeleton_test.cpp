@@ -8,6 +8,8 @@
 #include "frame/components.h"
 #include "frame/resources/resources_mgr.h"
 #include "tests/home/home_app.h"
+#include "home/map/map_level_btn.h"
+#include "tests/support/progression.h"
 
 namespace game {
 namespace {
@@ -111,6 +113,25 @@ TEST_F(EntranceTest, AnswersEachRequestOnce) {
   tile->SetShown(true);
   Wait(3);
   EXPECT_EQ(Answers(), 4);
+}
+
+TEST_F(EntranceTest, SevenASideFitBelowTheCollectBarAndCoverNoLevel) {
+  for (const char* side : {"Left", "Right"}) {
+    engine::Object& column = Child("HeadUp").Need(side);
+    for (engine::Object* other : column.Children()) other->SetActive(false);
+    for (int i = 0; i < 7; ++i) app.resources.LoadAsset("events/Entrance", false, column);
+  }
+  tests::SetCollectEvent(context, 1);
+  app.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
+  Step(2);
+  const auto lastTile = [this](const char* side) {
+    return engine::Rect::Of(*Child("HeadUp").Need(side).Children().back()).OnScreen();
+  };
+  EXPECT_GT(Child("HeadUp").Need("Right").Scale().x, 0.9f);
+  for (MapLevelBtn* button : scene.root.All<MapLevelBtn>()) {
+    EXPECT_GE(engine::Rect::Of(button->object).OnScreen().min.x, lastTile("Left").max.x);
+    EXPECT_LE(engine::Rect::Of(button->object).OnScreen().max.x, lastTile("Right").min.x);
+  }
 }
 
 TEST_F(EntranceTest, TheCountdownRestsWhileHiddenAndGivesWayToFinished) {

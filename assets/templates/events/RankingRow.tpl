@@ -9,7 +9,7 @@ RankingRow  size=680,104
     Names  anchor=left pivot=left at=192,3 size=250,88
       _Name : social/Name  size=250,44  + Text color=#3E2162
       _Note  at=0,-21 size=250,28  + Text style=small align=left wrap=no
-    _GiftBox  anchor=right at=-192,4 size=76,76 active=no  + Image picture=icons/gift1 keepAspect  + Button
+    _GiftBox  anchor=right at=-200,4 size=72,72 active=no  + Image picture=icons/gift1 keepAspect  + Button
     Plate  anchor=right at=-76,3 size=116,56  + Image picture=kit/plate_inset touchable=no
       Icon  anchor=left at=2,1 size=50,50  + Image picture=icons/crown keepAspect touchable=no
       _Text  anchor=stretch at=12,0 size=-40,-10  + Text style=counter size=32 shrink=0.6 wrap=no

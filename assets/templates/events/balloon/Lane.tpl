@@ -1,7 +1,7 @@
 Lane  anchor=0.5,0,0.5,1 size=136,0
   + HotAirBalloonItem grounds=kit/row_own,kit/row boxes=icons/gift4,icons/gift3,icons/gift2 labelHeights=120,130,150
   Shaft  anchor=stretch at=0,60 size=-8,-120  + Image picture=kit/plate_white color=#FFFFFF30 touchable=no
-  _Slider  anchor=stretch at=0,-80 size=0,-440  + Slider upright interactable=no
+  _Slider  anchor=stretch at=0,-110 size=0,-500  + Slider upright interactable=no
     Handle  size=0,0
       _HotAirBalloonRed  size=0,0  + Skeleton clips=events/balloon_red play=sway
         Figure  pivot=0.5,0.6 at=0,144 size=140,240  + Image picture=competitions/balloon_red_1 touchable=no
