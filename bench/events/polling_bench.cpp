@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr int kNewestLevel = 44, kPollSeconds = 20, kPollsADay = 24 * 3600 / kPollSeconds, kPollsToWarmUp = 200;
+constexpr int kNewestLevel = 44, kPollSeconds = 20, kPollsADay = 24 * 3600 / kPollSeconds;
 
 // Online on a Monday, in a group of the crown competition.
 struct PollingGame {
@@ -42,7 +42,7 @@ struct PollingGame {
 
 void ADayOfPolling(benchmark::State& state) {
   PollingGame game;
-  game.Poll(kPollsToWarmUp);
+  game.Poll(kPollsADay);  // The first day fills the caches.
   int polls = 0;
   const engine::Hold counting = game.network.sent.On([&](auto request) { polls += request->path == "v3/queryGroup"; });
   const auto before = static_cast<double>(mallinfo2().uordblks);

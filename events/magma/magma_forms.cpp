@@ -137,7 +137,7 @@ void MagmaRewardUIForm::Create() {
 }
 
 void MagmaRewardUIForm::Init(Action action) {
-  constexpr float kSettle = 0.16f, kCrowdAt = 0.8f, kEachHead = 0.1f;
+  constexpr float kSettle = 0.16f, kCrowdAt = 0.8f, kEachHead = 0.1f, kFadeIn = 0.15f;
   const MagmaActivityData& run = RunOf(context);
   continuation = std::move(action);
   coins = run.Coins();
@@ -162,6 +162,8 @@ void MagmaRewardUIForm::Init(Action action) {
     if (i >= run.Finalists()) continue;
     const MagmaActivityHaed rival = run.Rival(i);
     crowd[i].head->Init(rival.sprite, rival.headRect);
+    crowd[i].head->object.Need<engine::Paintable>().SetAlpha(0);
+    Sequence(object).Wait(kCrowdAt).Fade(crowd[i].head->object, 1, kFadeIn).Go();
     Arrive(crowd[i], kCrowdAt + kEachHead * static_cast<float>(i), kEachHead);
   }
   PopUp("_TapToCintinueTxt", 1.16f, kSettle);

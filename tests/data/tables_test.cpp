@@ -256,15 +256,15 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   }
 }
 
-TEST_F(Tables, TheMapEndsInTheTrophyAndTheTrophyRoadRepeatsItsLevels) {
+TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
   const int rows = tables.GetCount<Level::Sheet1>();
   for (int level = 1; level <= rows; ++level) {
     EXPECT_EQ(static_cast<LevelBtnEnum>(Need<Level::Sheet1>(level).Type) == LevelBtnEnum::Trophy, level == rows);
   }
+  EXPECT_EQ(tables.GetCount<CompetitionLevel::Sheet1>(), 20);
   for (int stage = 1; stage <= tables.GetCount<CompetitionLevel::Sheet1>(); ++stage) {
     const auto& row = Need<CompetitionLevel::Sheet1>(stage);
-    EXPECT_LT(row.level, rows);
-    EXPECT_EQ(row.Type, Need<Level::Sheet1>(row.level).Type);
+    EXPECT_EQ(row.level, 90000 + stage);
   }
 }
 

@@ -11,18 +11,18 @@ MagmaRewardUIForm  anchor=stretch  + Canvas  + MagmaRewardUIForm kind=Fixed
   _GeneralRewardItem : rewards/PackCell  at=100,-78
   _YouWin2  at=0,-206 size=660,56  + Text style=title size=36 outline=#8A2C06 shrink=0.6 wrap=no  + Lauguage
   _HeadItemList  at=0,-350 size=0,0
-    Finalist1 : social/Head  at=53,52 scale=0.7
-    Finalist2 : social/Head  at=-53,52 scale=0.7
-    Finalist3 : social/Head  at=159,52 scale=0.7
-    Finalist4 : social/Head  at=-159,52 scale=0.7
-    Finalist5 : social/Head  at=265,52 scale=0.7
-    Finalist6 : social/Head  at=-265,52 scale=0.7
-    Finalist7 : social/Head  at=53,-52 scale=0.7
-    Finalist8 : social/Head  at=-53,-52 scale=0.7
-    Finalist9 : social/Head  at=159,-52 scale=0.7
-    Finalist10 : social/Head  at=-159,-52 scale=0.7
-    Finalist11 : social/Head  at=265,-52 scale=0.7
-    Finalist12 : social/Head  at=-265,-52 scale=0.7
+    Finalist1 : social/Head  at=53,52 scale=0.7  + Group
+    Finalist2 : social/Head  at=-53,52 scale=0.7  + Group
+    Finalist3 : social/Head  at=159,52 scale=0.7  + Group
+    Finalist4 : social/Head  at=-159,52 scale=0.7  + Group
+    Finalist5 : social/Head  at=265,52 scale=0.7  + Group
+    Finalist6 : social/Head  at=-265,52 scale=0.7  + Group
+    Finalist7 : social/Head  at=53,-52 scale=0.7  + Group
+    Finalist8 : social/Head  at=-53,-52 scale=0.7  + Group
+    Finalist9 : social/Head  at=159,-52 scale=0.7  + Group
+    Finalist10 : social/Head  at=-159,-52 scale=0.7  + Group
+    Finalist11 : social/Head  at=265,-52 scale=0.7  + Group
+    Finalist12 : social/Head  at=-265,-52 scale=0.7  + Group
   _TapToCintinueTxt : events/TapHint  at=0,-540
   _Coin : home/CoinCounter  anchor=top at=204,-70 size=272,64  + MainCionColumn
   _TapToContinueBtn  anchor=stretch  + Button pressScale=1
