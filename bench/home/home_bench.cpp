@@ -8,10 +8,10 @@
 #include "engine/system/files.h"
 #include "engine/system/headless.h"
 #include "engine/ui/scroll_view.h"
-#include "frame/pro_const.h"
-#include "standins/phone/phone.h"
 #include "events/common/countdown.h"
+#include "frame/pro_const.h"
 #include "home/pop_up_services.h"
+#include "standins/phone/phone.h"
 
 namespace game {
 namespace {

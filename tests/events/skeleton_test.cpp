@@ -7,8 +7,8 @@
 #include "events/common/windows.h"
 #include "frame/components.h"
 #include "frame/resources/resources_mgr.h"
-#include "tests/home/home_app.h"
 #include "home/map/map_level_btn.h"
+#include "tests/home/home_app.h"
 #include "tests/support/progression.h"
 
 namespace game {
