@@ -77,7 +77,8 @@ void OnlineStartToTheMap(benchmark::State& state) {
   for (auto _ : state) {
     Device device(40);
     device.run.platform.reachability = engine::Reachability::Local;
-    while (device.app.ui.CurrentShowUIFormsTopName() != "MainUIForm") device.run.Step();
+    const UIMgr& ui = device.app.ui;
+    while (!ui.GetCurrentShowUIForm("MainUIForm") || ui.GetCurrentShowUIForm("LoagingUIForm")) device.run.Step();
   }
 }
 BENCHMARK(OnlineStartToTheMap)->Unit(benchmark::kMillisecond);
