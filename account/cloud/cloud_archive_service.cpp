@@ -1,5 +1,8 @@
 #include "account/cloud/cloud_archive_service.h"
 
+#include <filesystem>
+#include <fstream>
+
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
@@ -83,13 +86,13 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
 
 bool CloudArchiveService::Pack(const std::string& userId) const {
   const std::string file = archiveZipPath + '/' + userId;
-  try {
-    engine::WriteFile(file, engine::ToJson(context.store.GetCurrentUserData()));
-  } catch (const std::exception& error) {
-    context.scene.log.Warning(engine::MaskedIn(error.what(), userId));
-    return false;
-  }
-  return LZipArchiveZipHelper::Compress(file, file + ".zip");
+  std::error_code unmade;
+  std::filesystem::create_directories(archiveZipPath, unmade);
+  // Nothing rests on this file, so the step doesn't wait for the disk.
+  std::ofstream text(file, std::ios::binary);
+  text << engine::ToJson(context.store.GetCurrentUserData());
+  text.close();
+  return text && LZipArchiveZipHelper::Compress(file, file + ".zip");
 }
 
 // Another set may be open by now.
