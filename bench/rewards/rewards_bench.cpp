@@ -83,6 +83,7 @@ void PassScrolling(benchmark::State& state) {
   AllEventsRunning game;
   auto& list = ShowForm<PassCheckUIForm>(game.app.context)->object.Need<engine::ScrollView>("m_ScrollView");
   float direction = 1;
+  game.Draw();
   for (auto _ : state) {
     if (const float at = list.Position().y; at < 0.01f || at > 0.99f) direction = at < 0.5f ? -1 : 1;
     list.velocity = {0, 1500 * direction};

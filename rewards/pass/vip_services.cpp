@@ -25,7 +25,7 @@ void VipServices::Init() {
                                           [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
 }
 
-double VipServices::TimeVip() const { return TimeMgr::GetSubSeconds(record.endDateTime, context.time.GetDateTime()); }
+double VipServices::TimeVip() const { return SecondsUntil(context.time, record.endDateTime); }
 
 void VipServices::PurchaseVip(engine::LocalTime end) {
   auto together = context.store.Transaction();
@@ -53,7 +53,7 @@ void VipServices::EndNow() {
 }
 
 void VipServices::CountdownVip() {
-  endTimer = context.time.HoldTimer(context.time.SetTimeout(TimeVip(), [this] { EndVip(); }));
+  endTimer.At(record.endDateTime, [this] { EndVip(); });
 }
 
 void VipServices::UploadEnd() {
@@ -62,10 +62,12 @@ void VipServices::UploadEnd() {
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
 }
 
-// A player without a team, or without a network, tries again at each launch.
+// A player without a team, or without a network, tries again each time the strategy is handed round.
 void VipServices::TeamSendWelfareMsg() {
-  if (!record.welfare || !record.vip) return;
-  context.Get<TeamServices>().TeamSendWelfareMsg([this](const auto& reply) {
+  if (!record.welfare || !record.vip || !sending.expired()) return;
+  const auto token = std::make_shared<bool>();
+  sending = token;
+  context.Get<TeamServices>().TeamSendWelfareMsg([this, token](const auto& reply) {
     if (!Succeeded(reply)) {
       return context.scene.log.Warning("vip福利发送失败  下次重启再次发送 " +
                                        (reply ? engine::ToText(reply->code) : ""));

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/core/date_time.h"
-#include "engine/core/hold.h"
+#include "events/common/end_timer.h"
 #include "frame/context.h"
 
 namespace game {
@@ -17,7 +19,7 @@ struct VipServicesDate {
 // The period that the paid side of the season pass buys: more lives, a frame, a gold name and a gift for the team.
 class VipServices {
  public:
-  explicit VipServices(Context& context) : context(context) {}
+  explicit VipServices(Context& context) : context(context), endTimer(context.time) {}
 
   void Init();
 
@@ -40,7 +42,8 @@ class VipServices {
 
   Context& context;
   VipServicesDate record;
-  engine::Hold endTimer;
+  EndTimer endTimer;
+  std::weak_ptr<bool> sending;  // lives as long as the welfare message's completion, which may never be called
 };
 
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "account/identity/strategy_info_services.h"
 #include "engine/ui/image.h"
 #include "events/common/event_steps.h"
 #include "frame/language/language_mgr.h"
@@ -7,6 +8,7 @@
 #include "rewards/pass/pass_check_ui_form.h"
 #include "rewards/pass/vip_services.h"
 #include "rewards/winstreak/win_streak_services.h"
+#include "social/teams/team_services.h"
 #include "tests/rewards/rewards_app.h"
 #include "tests/support/hand_played_store.h"
 
@@ -126,6 +128,32 @@ TEST_F(Pass, APurchaseIsCompletedAlsoWithoutItsFormAndOpensTheLocks) {
   EXPECT_EQ(CoinsGained(), 0);
   EXPECT_TRUE(Sees("m_Activate2") && Row(1).Need("R/Btn").Active() && !Row(1).Need("R/Lock").Active());
   EXPECT_THAT(tracked["passcheck_pay"], ElementsAre("58 2"));
+}
+
+struct OnlinePass : Pass {
+  void SetUp() override { SetOnline(), Begin(), Run(); }
+  int WelfareRequests() {
+    return static_cast<int>(std::ranges::count_if(
+        TakeRequests(), [](const auto& line) { return line.find("sendTeamWelfareMsg") != line.npos; }));
+  }
+};
+
+TEST_F(OnlinePass, TheTeamsGiftStaysDueWithoutATeamAndIsSentOnceInOne) {
+  app.inventory.AddData(LIFE, -3, "test", true);
+  Service().PurchaseVip();
+  Wait(1);
+  const VipServicesDate& vip = Get<VipServices>().GetVipServicesDate();
+  EXPECT_EQ(std::tuple(app.inventory.GetLifeData().num, WelfareRequests(), vip.welfare), std::tuple(8, 1, true));
+  EXPECT_THAT(Child("HeadPortrait").Need<engine::Image>("Frame").PictureName(),
+              testing::Not(testing::EndsWith("headRect1")));
+
+  auto& teams = Get<TeamServices>();
+  teams.ActivityJoinTeam([](const auto&) {});
+  Wait(1);
+  ASSERT_TRUE(teams.IsTeam());
+  Order("delay v1/sendTeamWelfareMsg 2");
+  for (int showing = 0; showing < 5; ++showing) Get<StrategyInfoServices>().SendUserStrategies(), Wait(1);
+  EXPECT_EQ(std::pair(WelfareRequests(), vip.welfare), std::pair(1, false));
 }
 
 TEST_F(Pass, TheSettlementPaysWhatIsLeftOnceAndFitsTheRewardForm) {
