@@ -27,7 +27,7 @@
 #include "data/all_level_data.h"
 #include "data/gift_configure_data.h"
 #include "data/unlimited_props.h"
-#include "devtools/gm_services.h"
+#include "devtools/gm/gm_services.h"
 #include "events/balloon/hot_air_balloon_scervices.h"
 #include "events/crown/doubling_individual_competition_services.h"
 #include "events/crown/individual_competition_services.h"

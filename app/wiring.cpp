@@ -5,7 +5,7 @@
 #include "account/levelupdate/level_updater.h"
 #include "app/app.h"
 #include "commerce/components.h"
-#include "devtools/gm_services.h"
+#include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
 #include "events/components.h"
 #include "frame/components.h"

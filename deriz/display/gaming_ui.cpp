@@ -38,7 +38,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
 
   Place(startShowGO, 0);
   TellPlaces();
-  routines.Run(SlideIn(startShowGO));
+  routines.Run(StartShow());
 
   Keep(run.bonus.changed.On([this](int count) { ShowBonusCount(count); }));
   Keep(run.boosters.used.On([this](PropType propType, EliminateGrid&) {
@@ -52,6 +52,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
 void EliminateGamingUI::Update() {
   bear.Update();
   targets.Update();
+  if (run.settings.isAutoMatchingModel) run.manager.displayShows.Raise(run.moves.Shown(), run.targets);
 }
 
 engine::Vec2 EliminateGamingUI::GetPropScreenPosition(PropType propType) const {
@@ -109,6 +110,12 @@ engine::Routine EliminateGamingUI::SlideIn(const Slidings& slidings) const {
     co_await engine::NextStep{};
   }
   Place(slidings, 0);
+}
+
+engine::Routine EliminateGamingUI::StartShow() const {
+  co_await SlideIn(startShowGO);
+  co_await engine::NextStep{};
+  if (run.settings.isAutoMatchingModel) run.manager.displayOpened.Raise(run);
 }
 
 // The column booster's cannon stands below the board, where the boosters are.

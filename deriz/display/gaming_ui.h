@@ -52,6 +52,7 @@ class EliminateGamingUI : public DisplayPart {
   Slidings SlidingsAt(std::span<const std::string> paths) const;
   static void Place(const Slidings& slidings, float shareAway);
   engine::Routine SlideIn(const Slidings& slidings) const;
+  engine::Routine StartShow() const;
   engine::Routine MakeWayForCannon() const;
 
   const DisplayLook& look;

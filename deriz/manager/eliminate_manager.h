@@ -25,6 +25,7 @@ class Camera;
 namespace deriz {
 
 class LevelRun;
+class Targets;
 
 // What the host may still ask about a level after closing it.
 struct LevelResult {
@@ -67,6 +68,10 @@ class EliminateManager {
     host.Tell(host.OnMusicAndSoundChanged, !settings.muteSound, !settings.muteMusic);
   }
   engine::Event<> muteChanged;
+
+  // From the display to a tool that plays, and only while `settings.isAutoMatchingModel`.
+  engine::Event<LevelRun&> displayOpened;           // it has slid in
+  engine::Event<int, const Targets&> displayShows;  // in every step: the moves on the counter, and the goals
 
   void ReleaseAssetBundleAsset(std::vector<std::string> assetNames) {
     host.Tell(host.ReleaseAssetBundleAssetFunction, std::move(assetNames));

@@ -59,4 +59,26 @@ std::optional<Move> HintedMove(LevelRun& run) {
 
 bool IsSettled(const LevelRun& run) { return run.outcome.HasEnded() || run.loop.IsAtRest(); }
 
+Progress ProgressOf(const LevelRun& run) { return {run.moves.Used(), run.tutorial.WaveIndex()}; }
+
+void SimplePlayer::Update(LevelRun& run) {
+  if (std::exchange(progress, ProgressOf(run)) != ProgressOf(run)) {
+    restSteps = 0;
+    hasTouched = false;
+    trouble = {};
+  }
+  if ((IsTouching() && --touchSteps > 0) || !run.loop.IsAtRest()) return;
+  const bool isLesson = run.tutorial.ShouldTutoral();
+  if (!isLesson && restSteps++ < engine::StepsFor(patience)) return;
+
+  const std::optional<Move> move = HintedMove(run);
+  if (!move || hasTouched) trouble = move ? "the board refuses the hinted move" : "the board has no move";
+  if (!move) return;
+  Touch(run, *move);
+  restSteps = 0;
+  hasTouched = true;
+  touchSteps = kStepsOfATouch;
+  movesOutsideLessons += !isLesson;
+}
+
 }  // namespace deriz

@@ -1,7 +1,10 @@
 // A player for tests, benchmarks and the tuning of levels. It plays by touching the screen, as a person does.
 #pragma once
 
+#include <cstdint>
 #include <optional>
+#include <string_view>
+#include <utility>
 
 #include "deriz/eliminate_types.h"
 #include "deriz/words/grid.h"
@@ -27,5 +30,32 @@ std::optional<Move> HintedMove(LevelRun& run);
 
 // Nothing more will happen until the player or the host does something.
 bool IsSettled(const LevelRun& run);
+
+// Changes with every move and every step of a lesson.
+using Progress = std::pair<int, int>;
+Progress ProgressOf(const LevelRun& run);
+
+// Makes the hinted move whenever the board has rested for `patience` seconds without a move; in a lesson at once.
+class SimplePlayer {
+ public:
+  explicit SimplePlayer(double patience = 0) : patience(patience) {}
+
+  // Once a step.
+  void Update(LevelRun& run);
+
+  bool IsTouching() const { return touchSteps > 0; }
+  int MovesOutsideLessons() const { return movesOutsideLessons; }
+  // Why it can't go on; empty while it can.
+  std::string_view Trouble() const { return trouble; }
+
+ private:
+  double patience;
+  Progress progress;
+  int64_t restSteps = 0;  // these two since the last progress
+  bool hasTouched = false;
+  int touchSteps = 0;
+  int movesOutsideLessons = 0;
+  std::string_view trouble;
+};
 
 }  // namespace deriz

@@ -12,6 +12,7 @@
 #include "engine/system/input.h"
 #include "engine/system/jobs.h"
 #include "engine/system/platform.h"
+#include "engine/ui/input_field.h"
 #include "engine/ui/ui.h"
 
 namespace engine {
@@ -80,6 +81,7 @@ Scene::~Scene() {
 }
 
 void Scene::Step() {
+  if (speed > 0 && speed != 1) clock.Skip(kStepSeconds / speed - kStepSeconds);  // the clock keeps the wall's pace
   clock.Advance();
   Serve();
   phases.Start();
@@ -98,6 +100,7 @@ void Scene::Serve() {
   devices.platform.BeginStep(log);
   input.BeginStep(log);
   ui.pointer.Serve();
+  if (speed <= 0 && ui.focus) ui.focus->TakeInput();
 }
 
 void Scene::Draw() { stage.Draw(); }

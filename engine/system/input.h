@@ -32,7 +32,7 @@ class Input {
   bool KeyReleased(std::string_view key) const;
   bool KeyHeld(std::string_view key) const;
   std::string_view Typed() const { return typed; }
-  Event<> back;
+  Event<> keysChanged, back;
 
   // These show from the next step on.
   void Press(Vec2 position, int finger = 0);

@@ -73,7 +73,7 @@ class Window::Shown {
       const double elapsed = WallSeconds(now - std::exchange(last, now)).count();
       const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
-      for (int i = 0; i < due.steps && !scene.devices.platform.quitWanted; ++i) scene.Step();
+      for (int i = 0; i < due.steps && scene.speed > 0 && !scene.devices.platform.quitWanted; ++i) scene.Step();
       if (!paused) {
         if (scene.speed <= 0) scene.Serve();
         scene.Draw();

@@ -56,7 +56,7 @@ void InputField::Unfocus() {
   ended.Raise(GetText());
 }
 
-void InputField::Advance() {
+void InputField::TakeInput() {
   const Input& input = scene.input;
   std::u32string codes = DecodeUtf8(GetText() + std::string(input.Typed()));
   if (input.KeyPressed("backspace") && !codes.empty()) codes.pop_back();

@@ -27,13 +27,15 @@ class InputField : public Component, public PressHandler {
   void Focus();
   void Unfocus();
   bool Focused() const;
+  // Once in each step while it has the focus; the scene sees to it while no steps run.
+  void TakeInput();
 
   Event<std::string> changed, ended;
   bool digitsOnly = false;
   int limit = 0;  // characters; 0: any number
 
  private:
-  void Advance() override;
+  void Advance() override { TakeInput(); }
   void Show(const std::string& shown);
   bool PressedElsewhere() const;
   void MoveCaret();

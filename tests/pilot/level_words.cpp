@@ -8,6 +8,8 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/board_text.h"
 #include "deriz/tools/simple_player.h"
+#include "devtools/autoplayer/candidates.h"
+#include "devtools/autoplayer/refresh.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "tests/pilot/pilot.h"
@@ -83,16 +85,27 @@ class LevelWords {
     for (StepUntilSettled(); Showing() && !Run().outcome.HasEnded(); StepUntilSettled()) {
       const std::optional<Move> move = HintedMove(Run());
       if (!move) break;
-      const auto before = Progress();
+      const Progress before = ProgressOf(Run());
       Make(*move);
       StepUntilSettled();
-      if (Showing() && Progress() == before) throw std::runtime_error("the board refuses the hinted move");
+      if (Showing() && ProgressOf(Run()) == before) throw std::runtime_error("the board refuses the hinted move");
     }
     if (Showing()) SayOutcome();
   }
 
   void Board(BoardDetail detail) {
     for (const std::string& row : BoardText(Run().Page(), detail)) pilot.Say(row);
+  }
+
+  // The second look sees what the covers mean.
+  void Candidates() {
+    using namespace autoplayer;
+    const Readings readings = ReadingsOf(Run().moves.Shown(), Run().targets);
+    const auto look = [&](const Snapshot& before) { return Refreshed(before, Run().Page(), readings, {}); };
+    for (const Combination& move : GetAllCombinations(look(look({})))) {
+      pilot.Say(Format("{0} {1} {2} {3} {4} {5}", NameOf(move.combinationType), move.moveItem.Y, move.moveItem.X,
+                       move.targetItem.Y, move.targetItem.X, move.clearLevel));
+    }
   }
 
   void Counts() {
@@ -143,7 +156,6 @@ class LevelWords {
     return *game.GetManager().Run();
   }
   int Removed(int type) const { return game.GetItemDestroyCount(static_cast<EliminateItemType>(type)); }
-  std::pair<int, int> Progress() const { return {Run().moves.Used(), Run().tutorial.WaveIndex()}; }
 
   double StepUntilSettled() {
     Run();
@@ -188,6 +200,7 @@ void LearnLevelWords(Pilot& pilot) {
 
   pilot.Learn("board", [&](Arguments) { level.Board(BoardDetail::Middle); });
   pilot.Learn("board all", [&](Arguments a) { level.Board(Choice<BoardDetail>(a[0], {{"all", BoardDetail::All}})); });
+  pilot.Learn("candidates", [&](Arguments) { level.Candidates(); });
   pilot.Learn("counts", [&](Arguments) { level.Counts(); });
 }
 

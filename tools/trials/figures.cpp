@@ -4,12 +4,14 @@
 #include <limits>
 #include <numeric>
 
+#include "devtools/autoplayer/statistics.h"
 #include "engine/core/format.h"
 #include "tools/tables/level_sheets.h"
 
 namespace tools {
 namespace {
 
+using deriz::autoplayer::Statistics;
 using game::LevelBtnEnum;
 
 constexpr int kTeachingLevels = 5;
@@ -37,6 +39,27 @@ std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
   return values;
 }
 
+std::string Percent(size_t part, size_t whole) {
+  return engine::ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole);
+}
+
+std::string AutoFigures(std::span<const AutoTrial> trials) {
+  Statistics plays{.Level_StepMaxNoChange = trials.front().budget};
+  size_t wins = 0, helped = 0;
+  for (const AutoTrial& trial : trials) {
+    if (!trial.movesUsed) continue;
+    plays.Record(*trial.movesUsed);
+    wins += *trial.movesUsed <= trial.budget;
+    helped += trial.helped;
+  }
+  std::string cells[] = {engine::ToText(plays.GetAvageStep()), engine::ToText(plays.GetTowOfOneStep()),
+                         plays.SpreadText(), Statistics::RateText(plays.GetFaildRate()),
+                         Statistics::RateText(plays.GetFaildRate(plays.GetAvageStep()))};
+  if (plays.stepsList.empty()) std::ranges::fill(cells, kNoFigure);
+  return engine::Format("{0}\t{1}\t{2}", engine::Join(cells, "\t"), Percent(wins, trials.size()),
+                        Percent(helped, std::max(plays.NowLevelALLSteps, 0)));
+}
+
 }  // namespace
 
 int AimOf(int level) {
@@ -45,7 +68,7 @@ int AimOf(int level) {
   return kind == LevelBtnEnum::SuperHard ? 30 : kind == LevelBtnEnum::Hard ? 50 : 85;
 }
 
-std::string FiguresRow(int level, std::span<const Trial> trials) {
+std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const AutoTrial> autoTrials) {
   using engine::ToText;
   const std::vector<int> scores = OfWins(trials, &Trial::score);
   const std::vector<int> coins = KindOf(level) == LevelBtnEnum::GoldLevels ? OfWins(trials, &Trial::coins)  //
@@ -56,7 +79,7 @@ std::string FiguresRow(int level, std::span<const Trial> trials) {
   const std::string cells[] = {ToText(level),
                                ToText(EnumNames(KindOf(level))[static_cast<size_t>(KindOf(level))]),
                                ToText(trials.size()),
-                               ToText((100 * scores.size() + trials.size() / 2) / trials.size()),
+                               Percent(scores.size(), trials.size()),
                                ToText(AimOf(level)),
                                Percentile(needed, AimOf(level)),
                                Mean(OfWins(trials, &Trial::movesLeft)),
@@ -67,8 +90,20 @@ std::string FiguresRow(int level, std::span<const Trial> trials) {
                                Mean(OfWins(trials, &Trial::stars)),
                                Percentile(coins, 10),
                                Percentile(coins, 50),
-                               Percentile(coins, 90)};
+                               Percentile(coins, 90),
+                               AutoFigures(autoTrials)};
   return engine::Join(cells, "\t") + "\n";
+}
+
+std::string LevelLog(int level, std::span<const AutoTrial> autoTrials) {
+  Statistics plays{.Now_Level = level, .Level_StepMaxNoChange = autoTrials.front().budget};
+  std::string lines;
+  for (const AutoTrial& trial : autoTrials) {
+    if (!trial.movesUsed) continue;
+    plays.Record(*trial.movesUsed);
+    lines += plays.LevelLog(*trial.movesUsed) + "\n";
+  }
+  return lines;
 }
 
 }  // namespace tools

@@ -1,8 +1,10 @@
-// try_levels PLAYS [LEVEL...]: lets the simple player play the baked levels, all of them unless some are named.
-// The table of figures goes to standard output, and what went wrong to standard error.
+// try_levels [--log] PLAYS [LEVEL...]: lets both players play the baked levels, all of them unless some are named.
+// The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
 #include <algorithm>
 #include <atomic>
 #include <iostream>
+#include <span>
+#include <stdexcept>
 #include <thread>
 
 #include "engine/core/format.h"
@@ -12,45 +14,87 @@
 
 namespace {
 
-using Trials = std::vector<tools::Trial>;
+constexpr int kMostPlays = 100'000;
+
+struct Options {
+  bool log = false;
+  size_t plays = 0;
+  std::vector<int> levels;
+};
+
+Options ReadOptions(std::span<char*> arguments) {
+  Options options;
+  const std::vector<int> known = tools::AllLevels(engine::ProgramFolder() + "/assets");
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string_view word = arguments[i];
+    const int number = engine::Parse<int>(word).value_or(0);
+    if (word == "--log") {
+      options.log = true;
+    } else if (options.plays == 0) {
+      if (number < 1 || number > kMostPlays)
+        throw std::runtime_error(engine::Format("{0} is no number of plays", word));
+      options.plays = number;
+    } else {
+      if (std::ranges::count(known, number) == 0)
+        throw std::runtime_error(engine::Format("there is no level {0}", word));
+      options.levels.push_back(number);
+    }
+  }
+  if (options.plays == 0) throw std::runtime_error("the number of plays is missing");
+  if (options.levels.empty()) options.levels = known;
+  return options;
+}
+
+struct Plays {
+  std::vector<tools::Trial> simple;
+  std::vector<tools::AutoTrial> automatic;
+};
 
 // A level's plays have the seeds 1, 2, 3..., so the figures don't depend on the number of cores.
-std::vector<Trials> PlayAll(const std::vector<int>& levels, size_t plays) {
-  std::vector<Trials> trials(levels.size(), Trials(plays));
+std::vector<Plays> PlayAll(const Options& options) {
+  const size_t plays = options.plays;
+  std::vector<Plays> all(options.levels.size(),
+                         {std::vector<tools::Trial>(plays), std::vector<tools::AutoTrial>(plays)});
   std::atomic<size_t> next = 0;
   const auto work = [&] {
     engine::Headless headless;
-    for (size_t job = next++; job < levels.size() * plays; job = next++) {
-      trials[job / plays][job % plays] = tools::PlayTrial(headless, levels[job / plays], job % plays + 1);
+    for (size_t job = next++; job < all.size() * plays; job = next++) {
+      const size_t row = job / plays, play = job % plays;
+      all[row].simple[play] = tools::PlayTrial(headless, options.levels[row], play + 1);
+      all[row].automatic[play] = tools::PlayAutoTrial(headless, options.levels[row], play + 1);
     }
   };
   std::vector<std::thread> workers(std::max(std::thread::hardware_concurrency(), 1u));
   for (std::thread& worker : workers) worker = std::thread(work);
   for (std::thread& worker : workers) worker.join();
-  return trials;
+  return all;
+}
+
+// Answers how many there were.
+size_t ReportFaults(const auto& trials, std::string_view player) {
+  size_t count = 0;
+  for (const auto& trial : trials) {
+    for (const std::string& fault : trial.faults) std::cerr << player << ", " << fault << '\n';
+    count += trial.faults.size();
+  }
+  return count;
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-  std::vector<int> numbers;
-  for (int i = 1; i < count; ++i) numbers.push_back(engine::Parse<int>(arguments[i]).value_or(0));
-  if (numbers.empty() || std::ranges::min(numbers) < 1) {
-    std::cerr << "usage: try_levels PLAYS [LEVEL...]\n";
-    return 2;
-  }
-  std::vector<int> levels(numbers.begin() + 1, numbers.end());
-  if (levels.empty()) levels = tools::AllLevels(engine::ProgramFolder() + "/assets");
-
-  const std::vector<Trials> trials = PlayAll(levels, numbers.front());
-  bool sound = true;
+int main(int count, char** arguments) try {
+  const Options options = ReadOptions({arguments + 1, arguments + count});
+  const std::vector<Plays> all = PlayAll(options);
+  size_t faults = 0;
   std::cout << tools::kFiguresHeader;
-  for (size_t i = 0; i < levels.size(); ++i) {
-    std::cout << tools::FiguresRow(levels[i], trials[i]);
-    for (const tools::Trial& trial : trials[i]) {
-      for (const std::string& fault : trial.faults) std::cerr << fault << '\n';
-      sound = sound && trial.faults.empty();
-    }
+  for (size_t row = 0; row < all.size(); ++row) {
+    const auto& [simple, automatic] = all[row];
+    std::cout << tools::FiguresRow(options.levels[row], simple, automatic);
+    if (options.log) std::cerr << tools::LevelLog(options.levels[row], automatic);
+    faults += ReportFaults(simple, "simple player") + ReportFaults(automatic, "automatic player");
   }
-  return sound ? 0 : 1;
+  return faults == 0 ? 0 : 1;
+} catch (const std::exception& error) {
+  std::cerr << "error: " << error.what() << "\nusage: try_levels [--log] PLAYS [LEVEL...]\n";
+  return 2;
 }

@@ -6,64 +6,48 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/board_text.h"
 #include "deriz/tools/simple_player.h"
+#include "devtools/autoplayer/ai_matching.h"
+#include "devtools/autoplayer/helper.h"
 #include "engine/core/format.h"
 
 namespace tools {
 namespace {
 
 using namespace deriz;
+using autoplayer::AIMatching;
 
 constexpr int kMovesAfterLoss = 40;
+constexpr int kMostBoughtMoves = 200;
+constexpr double kTimeToBuy = 0.5;
 constexpr int64_t kLongestTurn = engine::StepsFor(300);
 
+// One level on show, whoever plays it.
 class Attempt {
  public:
-  Attempt(engine::Headless& headless, uint64_t seed, Trial& trial)
-      : headless(headless), game(headless.scene, seed), trial(trial) {
+  Attempt(engine::Headless& headless, int level, uint64_t seed) : game(headless.scene, seed), headless(headless) {
     game.InitialEliminate(nullptr);
-    game.AddGameWinnedEvent([&trial](int coins) { trial.coins = coins; });
+    game.AddGameWinnedEvent([this](int paid) { coins = paid; });
     game.AddRefreshTooManyEvent([this](int) { isDead = true; });
-  }
-
-  void Play(int level) {
     if (game.Show(level, 1, LevelDifficulty::NotSet) != LoadingState::OK) throw std::runtime_error("it doesn't load");
-    const int moves = Run().moves.Left();
-    trial.won = PlayOut();
-    if (trial.won) {
-      trial.movesLeft = moves - game.GetInteractionUsedCount();
-      trial.score = game.Score().score;
-      trial.stars = game.Score().star;
-    } else {
-      game.AddSteps(kMovesAfterLoss, true);
-    }
-    if (trial.won || PlayOut()) trial.movesNeeded = game.GetInteractionUsedCount();
   }
 
- private:
   LevelRun& Run() const { return *game.GetManager().Run(); }
 
-  // True for a win.
-  bool PlayOut() {
-    for (Settle(); !Run().outcome.HasEnded();) {
-      const std::optional<Move> move = HintedMove(Run());
-      if (!move) Fail("the board has no move");
-      const auto before = Progress();
-      Touch(Run(), *move);
-      Settle();
-      if (Progress() == before) Fail("the board refuses the hinted move");
+  // Calls `act` between the steps until the level has ended. True for a win.
+  template <class Act>
+  bool PlayOut(const SimplePlayer& hints, Act act) {
+    headless.Step(kStepsOfATouch);
+    for (int64_t turnLength = 0; !Run().outcome.HasEnded(); ++turnLength) {
+      if (isDead) Fail("no shuffle finds a move");
+      if (turnLength == kLongestTurn) Fail("the board doesn't come to rest");
+      act();
+      if (!hints.Trouble().empty()) Fail(hints.Trouble());
+
+      const Progress before = ProgressOf(Run());
+      headless.Step();
+      if (ProgressOf(Run()) != before) turnLength = 0;
     }
     return Run().outcome.IsInWinState();
-  }
-
-  std::pair<int, int> Progress() const { return {Run().moves.Used(), Run().tutorial.WaveIndex()}; }
-
-  void Settle() {
-    headless.Step(kStepsOfATouch);
-    for (int64_t steps = 0; !IsSettled(Run()); ++steps) {
-      if (isDead) Fail("no shuffle finds a move");
-      if (steps == kLongestTurn) Fail("the board doesn't come to rest");
-      headless.Step();
-    }
   }
 
   [[noreturn]] void Fail(std::string_view why) const {
@@ -71,16 +55,51 @@ class Attempt {
     throw std::runtime_error(engine::Format("{0} after {1} moves:\n{2}", why, Run().moves.Used(), board));
   }
 
-  engine::Headless& headless;
   Eliminate game;
-  Trial& trial;
+  engine::Headless& headless;
+  int coins = 0;
+
+ private:
   bool isDead = false;
 };
 
-}  // namespace
+void Play(Attempt& attempt, Trial& trial) {
+  Eliminate& game = attempt.game;
+  SimplePlayer player;
+  const auto playOut = [&] { return attempt.PlayOut(player, [&] { player.Update(attempt.Run()); }); };
 
-Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed) {
-  Trial trial;
+  const int moves = attempt.Run().moves.Left();
+  trial.won = playOut();
+  if (trial.won) {
+    trial.movesLeft = moves - game.GetInteractionUsedCount();
+    trial.score = game.Score().score;
+    trial.stars = game.Score().star;
+    trial.coins = attempt.coins;
+  } else {
+    game.AddSteps(kMovesAfterLoss, true);
+  }
+  if (trial.won || playOut()) trial.movesNeeded = game.GetInteractionUsedCount();
+}
+
+void Play(Attempt& attempt, AutoTrial& trial) {
+  AIMatching player(attempt.game);
+  autoplayer::Helper helper(player);
+  player.UIToggleChange();
+
+  trial.budget = attempt.Run().moves.Left();
+  while (!attempt.PlayOut(helper.hints, [&] { helper.Update(); })) {
+    if (player.Level_StepMax >= trial.budget + kMostBoughtMoves) attempt.Fail("the automatic player gives up");
+    player.Level_StepMax += AIMatching::kMovesAfterLoss;
+    attempt.headless.Wait(kTimeToBuy);
+    attempt.game.ContinueAfterFailled(AIMatching::kMovesAfterLoss);
+  }
+  trial.movesUsed = player.Now_LevelUsedStep();
+  trial.helped = helper.hints.MovesOutsideLessons();
+}
+
+template <class Result>
+Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed) {
+  Result trial;
   const auto note = [&](std::string_view fault) {
     trial.faults.push_back(engine::Format("level {0}, seed {1}: {2}", level, seed, fault));
   };
@@ -88,11 +107,22 @@ Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed) {
     if (weight == engine::LogLevel::Error) note(text);
   });
   try {
-    Attempt(headless, seed, trial).Play(level);
+    Attempt attempt(headless, level, seed);
+    Play(attempt, trial);
   } catch (const std::exception& error) {
     note(error.what());
   }
   return trial;
+}
+
+}  // namespace
+
+Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed) {
+  return PlayNotingFaults<Trial>(headless, level, seed);
+}
+
+AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed) {
+  return PlayNotingFaults<AutoTrial>(headless, level, seed);
 }
 
 }  // namespace tools

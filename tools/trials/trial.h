@@ -1,3 +1,4 @@
+// First attempts at one of the baked levels, without props or boosters. The same seed gives the same play.
 #pragma once
 
 #include <cstdint>
@@ -9,16 +10,26 @@
 
 namespace tools {
 
-// One first attempt of the simple player at a level, without props or boosters.
+using Faults = std::vector<std::string>;  // logged errors, a hang, a board without a move
+
+// Of the simple player.
 struct Trial {
   bool won = false;
   // After a loss the player is given more moves, to learn how many were lacking. Nothing if even those don't win.
   std::optional<int> movesNeeded;
   int movesLeft = 0, score = 0, stars = 0, coins = 0;  // of a win
-  std::vector<std::string> faults;                     // logged errors, a hang, a board without a move
+  Faults faults;
 };
 
-// Plays one of the baked levels to its end. The same seed gives the same trial.
+// Of the automatic player, who buys moves until the level is won.
+struct AutoTrial {
+  int budget = 0;
+  std::optional<int> movesUsed;  // nothing if the play didn't end
+  int helped = 0;                // the hint's moves, outside lessons
+  Faults faults;
+};
+
 Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed);
+AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed);
 
 }  // namespace tools

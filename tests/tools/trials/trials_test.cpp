@@ -20,10 +20,11 @@ std::string Asset(const std::string& path) { return engine::ReadFile(Assets() + 
 
 class Trials : public testing::Test, protected tests::TestScene {
  protected:
-  Trial Try(int level, std::string_view drawing) {
+  int Bake(int level, std::string_view drawing) {
     WriteAsset(Format("eliminate/level/main/{0}.txt", level), ToCoverString(deriz::CompileDrawnLevel(drawing).cover));
-    return PlayTrial(*this, level, 1);
+    return level;
   }
+  Trial Try(int level, std::string_view drawing) { return PlayTrial(*this, Bake(level, drawing), 1); }
 };
 
 TEST_F(Trials, ALossStillTellsHowManyMovesWouldHaveWon) {
@@ -43,17 +44,47 @@ TEST_F(Trials, ALevelThatGetsStuckIsAFault) {
               ElementsAre(HasSubstr("level 901, seed 1: the board refuses the hinted move")));
 }
 
+TEST_F(Trials, TheAutomaticPlayerBuysMovesIsHelpedAndGivesUp) {
+  const auto play = [&](int level, std::string_view drawing) { return PlayAutoTrial(*this, Bake(level, drawing), 1); };
+  const AutoTrial bought = play(901, "goals 1 3, 2 3  moves 1\n1 1 3 1 . 2 2 4 2\nspawn none");
+  EXPECT_THAT(bought.faults, IsEmpty());
+  EXPECT_EQ(bought.movesUsed, 2);
+  EXPECT_EQ(bought.helped, 0);
+
+  // It keeps pushing the sixes against their fence.
+  const AutoTrial fenced = play(902, "goals 1 3\n6 6 3 6 . 1 1 4 1\nspawn none  wall right 0,2");
+  EXPECT_EQ(fenced.movesUsed, 1);
+  EXPECT_EQ(fenced.helped, 1);
+
+  const AutoTrial endless = play(903, "goals Coke 1  moves 1\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?");
+  EXPECT_EQ(endless.movesUsed, std::nullopt);
+  EXPECT_THAT(endless.faults, ElementsAre(HasSubstr("gives up after 201 moves")));
+}
+
+TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
+  const auto play = [&](int level) { return PlayAutoTrial(*this, level, 5).movesUsed.value(); };
+  const std::vector first = {play(19), play(35), play(48)};
+  Step(7);
+  const int last = play(48);
+  EXPECT_THAT(first, ElementsAre(play(19), play(35), last));
+}
+
 TEST(Figures, ScoresAreThoseOfWinsButEveryPlayCountsForTheMoves) {
   const auto win = [](int needed, int score, int stars) { return Trial{true, needed, 20 - needed, score, stars}; };
   const Trial trials[] = {win(18, 900, 3), {false, 26}, {false, std::nullopt}, win(19, 400, 2), {false, 23}};
-  EXPECT_EQ(FiguresRow(15, trials), "15\tHard\t5\t40\t50\t23\t1.5\t400\t400\t400\t900\t2.5\t-\t-\t-\n");
-  EXPECT_THAT(FiguresRow(16, trials), HasSubstr("\t40\t85\t-\t"));
+  const AutoTrial autoTrials[] = {{12, 10, 0}, {12, 14, 8}, {12, std::nullopt}, {12, 12, 1}};
+  EXPECT_EQ(FiguresRow(15, trials, autoTrials),
+            "15\tHard\t5\t40\t50\t23\t1.5\t400\t400\t400\t900\t2.5\t-\t-\t-\t12\t11\t1.63\t45\t48\t50\t25\n");
+  EXPECT_THAT(FiguresRow(16, trials, autoTrials), HasSubstr("\t40\t85\t-\t"));
+  EXPECT_THAT(engine::Split(LevelLog(15, autoTrials), '\n'),
+              ElementsAre(HasSubstr("15关 第1次 步数=10"), HasSubstr("第2次 步数=14"), HasSubstr("第3次 步数=12"), ""));
 }
 
 class ShippedLevel : public testing::TestWithParam<int>, protected tests::TestScene {};
 
 TEST_P(ShippedLevel, EndsWithoutAFault) {
   for (uint64_t seed = 1; seed <= 3; ++seed) EXPECT_THAT(PlayTrial(*this, GetParam(), seed).faults, IsEmpty());
+  EXPECT_THAT(PlayAutoTrial(*this, GetParam(), 1).faults, IsEmpty());
 }
 
 TEST_P(ShippedLevel, IsOfTheKindThatTheMapShows) {

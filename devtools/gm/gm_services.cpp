@@ -1,4 +1,4 @@
-#include "devtools/gm_services.h"
+#include "devtools/gm/gm_services.h"
 
 #include "data/temporary_data.h"
 #include "engine/core/scene.h"

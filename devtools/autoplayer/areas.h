@@ -1,0 +1,26 @@
+#pragma once
+
+#include "deriz/words/fixed_list.h"
+#include "devtools/autoplayer/snapshot.h"
+
+namespace deriz::autoplayer {
+
+// The cells that a blast would reach. It may reach off the grid, and a cell that stands twice counts twice.
+using Area = FixedList<Coord, 3 * (gridHeight + gridWidth)>;
+
+Area RowOf(Coord centre);
+Area ColumnOf(Coord centre);
+// The four neighbours, with and without the centre.
+Area Plus(Coord centre);
+Area Ring(Coord centre);
+// So many cells out on every side: 2 is five by five.
+Area Square(Coord centre, int reach);
+// So many whole columns and rows out on every side: 0 is one of each.
+Area Cross(Coord centre, int reach);
+
+// What a special piece reaches if it is fired there by itself. Nothing for the colour ball.
+Area BlastOf(BoosterType boosterType, Coord centre);
+// The same, as far as it lies on the grid.
+Area BoosterTriggerPoint(BoosterType boosterType, Coord centre);
+
+}  // namespace deriz::autoplayer
