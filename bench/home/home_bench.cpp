@@ -44,7 +44,7 @@ struct GameOnTheMap {
     LevelDict levels;
     for (int level = 1; level <= kNewestLevel; ++level) levels.Set(level, {.Star = 3, .Type = LevelBtnType::Pass});
     app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
-    app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3});
+    app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6});
     app.Start();
     app.context.Get<PopUpServices>().KeepOnly({});
     Draw();
