@@ -178,6 +178,7 @@ void ShowTrophyResult(Context& context) { ShowForm<CompetitionUIForm>(context, /
 // One transaction, since nothing would bring up a lost stage again once it counts as shown.
 void ShowBalloonResult(Context& context) {
   auto& race = context.Get<HotAirBalloonScervices>();
+  if (!race.IsEndPopUp()) return Next(context);  // An earlier pop-up has led to the pre-level form, whose panel paid.
   auto transaction = context.store.Transaction();
   race.EndPopUp();
   HotAirBalloonUIForm::ShowAndAnimate(context, ThenNext(context));

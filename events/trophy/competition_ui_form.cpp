@@ -14,9 +14,13 @@
 
 namespace game {
 
+void CompetitionStartUIForm::Create() {
+  for (const char* button : {"_Play", "_Close"}) OnButton(button, [this] { Leave(); });
+}
+
 void CompetitionStartUIForm::Init() {
   continuation = ThenNextPopUp(context);
-  countdown->For(context.Get<CompetitionServices>().GetDateTime());
+  Bind<Countdown>("Timer").For(context.Get<CompetitionServices>().GetDateTime());
 }
 
 void CompetitionItem::RefreshData() {

@@ -9,14 +9,13 @@
 namespace game {
 
 // Explains the trophy competition. Its button starts no level: that is done on the map.
-class CompetitionStartUIForm : public EventStartForm {
+class CompetitionStartUIForm : public EventForm {
  public:
-  using EventStartForm::EventStartForm;
+  using EventForm::EventForm;
+  void Create() override;
+  void OnClose() override { Leave(); }
 
   void Init();
-
- private:
-  void Play() override { Leave(); }
 };
 
 class CompetitionItem : public RankingRow {

@@ -1,6 +1,7 @@
 #include "home/map/competition_panel.h"
 
 #include "data/all_level_data.h"
+#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
@@ -28,6 +29,10 @@ void CompetitionPanel::Init() {
   ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, this, &CompetitionPanel::ShowCompetition);
   ReceiveMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW, this, &CompetitionPanel::ShowCompetition);
   ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &CompetitionPanel::ShowCompetition);
+  // News of the group is saved but not announced.
+  ReceiveMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, [this](const SavedObjectData& saved) {
+    if (saved.key == ProConst::DATA_COMPETITION) ShowRank();
+  });
   RigisterButtonObjectEvent(Bind("CompetitionPlay"), {this, &CompetitionPanel::Play});
   RigisterButtonObjectEvent(Bind("CompetitionRank"), [this] {
     context.sound.PlayAudioEffect("UI_Btn");
@@ -52,12 +57,15 @@ void CompetitionPanel::ShowCompetition() {
   auto& clock = Bind<engine::Text>("CompetitionRankClock");
   countdown = context.time.HoldTimer(
       context.time.SetCountdown(competition.GetDateTime(), &clock, CountdownEnum::UpperLimitDay, {}));
-  const LanguageMgr& language = context.language;
-  Bind<engine::Text>("CompetitionRankText")
-      .SetText(language.GetLanguageStr(kRankText) + engine::ToText(competition.GetRank()));
+  ShowRank();
   Bind<engine::Text>("CompetitionPlayText")
-      .SetText(engine::Format("{0} {1}", language.GetLanguageStr(kTrophyLevelText),
+      .SetText(engine::Format("{0} {1}", context.language.GetLanguageStr(kTrophyLevelText),
                               competition.competitionServicesData.level));
+}
+
+void CompetitionPanel::ShowRank() {
+  const int rank = context.Get<CompetitionServices>().GetRank();
+  Bind<engine::Text>("CompetitionRankText").SetText(context.language.GetLanguageStr(kRankText) + engine::ToText(rank));
 }
 
 // Timed by a sequence, because the answer must come even if the map is hidden meanwhile.

@@ -12,6 +12,7 @@ class CompetitionPanel : public BaseItem {
 
  private:
   void ShowCompetition();
+  void ShowRank();
   void CompetitionRankAnimator();
   void Play();
 

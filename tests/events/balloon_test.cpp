@@ -138,6 +138,14 @@ TEST_F(Balloons, AJoinThatIsLateFails) {
   EXPECT_TRUE(Race().Is(State::NotJoined));
 }
 
+TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
+  Begin(48, kMonday), BackUpTo(kStart);
+  Race().HotAirBalloonData.Stage = HotAirBalloonData::kStages;  // The server answers with the stage that it was sent.
+  Tap("_play"), Wait(0.3);
+  EXPECT_EQ(PromptedText(), kFailure);
+  EXPECT_TRUE(Race().Is(State::NotJoined));
+}
+
 TEST_F(Balloons, AJoinWithoutAUserFailsAndTheWindowsEndTakesTheOfferAway) {
   Begin(48, kMonday, Line::Offline), BackUpTo(kStart);
   Tap("_play");
@@ -163,11 +171,25 @@ TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextBeginsAnew) {
   EXPECT_EQ(Record().Stage, 0);
 }
 
+TEST_F(Balloons, AStagePaidWhileItsPopUpWaitedIsNotShownAgain) {
+  Begin(57, kMonday), BackUpTo(kStart);
+  Press("_play"), BackUpTo();
+  WinTheStage(), BackUpTo();
+  app.ui.CloseALLUIForms(false);
+  SleepUntil(kAfterTheWindow);
+  Restart();
+  BackUpTo("DoublingIndividualCompetitionStartUIForm");
+  ASSERT_EQ(Press("_play"), "LevelFrontUIForm");
+  Press("_Receive");
+  EXPECT_THAT(BackUpTo("IndividualCompetitionUIForm"), testing::Not(testing::Contains(kRace)));
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+}
+
 TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
   JoinTheRace();
   SleepUntil(kAfterTheWindow);
   ASSERT_EQ(Settle(), kRace);
-  EXPECT_EQ(TextOf("_Subtitle"), "Another balloon was faster. Try again!");
+  EXPECT_EQ(TextOf("_Subtitle"), "No prize this time. Try again!");
   EXPECT_EQ(Press("_Close"), "MainUIForm");
   EXPECT_TRUE(Race().Is(State::None));
 }

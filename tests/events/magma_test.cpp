@@ -37,7 +37,7 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
   EXPECT_EQ(Avatars(), 12u);
   Wait(1);
   EXPECT_EQ(TextOf("_LevelNum"), "1/7");
-  EXPECT_EQ(TextOf("_LevelNumIntroduce"), "6 wins to go");
+  EXPECT_EQ(TextOf("_LevelNumIntroduce"), "Wins to go: 6");
   Tap({360, 400});
   EXPECT_THAT(BackUpTo(), IsEmpty());
   EXPECT_NE(Win(40), kLake) << "a replay is no step";

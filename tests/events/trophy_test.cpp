@@ -27,7 +27,7 @@ struct Trophies : EventTest {
 TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   Begin(kLevels, kMonday);
   ASSERT_EQ(Win(), "CompetitionStartUIForm");
-  EXPECT_EQ(Press("_play"), "MainUIForm");
+  EXPECT_EQ(Press("_Play"), "MainUIForm");
   EXPECT_EQ(Service().competitionServicesData.trophy, 0);
   EXPECT_EQ(WinAStage(), 90001);
   EXPECT_EQ(WinAStage(), 90002);
@@ -91,6 +91,7 @@ TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
   EXPECT_EQ(Requests("v3/joinGroup").size(), 2u);
   EXPECT_EQ(Service().competitionServicesData.memberInfoDict.size(), 30u);
   EXPECT_THAT(Service().GetRank(), testing::AllOf(testing::Gt(1), testing::Le(10)));
+  EXPECT_EQ(TextOf("CompetitionRankText"), engine::Format("Rank #{0}", Service().GetRank())) << "the map's tile follows";
 }
 
 }  // namespace
