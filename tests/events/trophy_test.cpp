@@ -91,7 +91,8 @@ TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
   EXPECT_EQ(Requests("v3/joinGroup").size(), 2u);
   EXPECT_EQ(Service().competitionServicesData.memberInfoDict.size(), 30u);
   EXPECT_THAT(Service().GetRank(), testing::AllOf(testing::Gt(1), testing::Le(10)));
-  EXPECT_EQ(TextOf("CompetitionRankText"), engine::Format("Rank #{0}", Service().GetRank())) << "the map's tile follows";
+  EXPECT_EQ(TextOf("CompetitionRankText"), engine::Format("Rank #{0}", Service().GetRank()))
+      << "the map's tile follows";
 }
 
 }  // namespace
