@@ -2,13 +2,15 @@
 
 #include "account/identity/server_service.h"
 #include "account/levelupdate/utility.h"
+#include "data/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
 
+// In the middle of a switch nobody is: what the server says about the new user would be saved in the old one's set.
 std::string SignedInUserId(const Context& context) {
   const auto& user = context.Get<ServerService>().GetUserInfo();
-  return user ? user->Userid : "";
+  return user && context.store.IsOpenSetOf(user->Userid) ? user->Userid : "";
 }
 
 std::string OwnPublicId(const Context& context) {

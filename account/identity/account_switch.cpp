@@ -25,6 +25,13 @@ std::optional<UserData> SaveInLoginData(const std::string& loginData) {
   return ReadUserData(engine::json::IsText(**fields) ? engine::json::AsText(**fields) : fields->Dump());
 }
 
+// The user has been on this device before and got further than the cloud has heard, as by signing out while offline.
+bool IsOpenSetAheadOf(DataMgr& store, const UserData& archive) {
+  constexpr const char* kLevel = "PlayerLevel";
+  return store.GetObjectData<int64_t>(kLevel, INT64_MIN) >
+         engine::json::AsWhole(**archive.Find(kLevel), INT64_MIN, INT64_MAX);
+}
+
 }  // namespace
 
 void Account::CreateChannelAccount(const std::string& channel, IChannelAccount& channelAccount) {
@@ -154,11 +161,13 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   DataMgr& store = context.store;
   auto& archives = context.Get<CloudArchiveService>();
   const std::string oldSet = store.GetUserId();
+  const bool hasOwnSet = !FirstLoginUserId().empty();  // else the user takes over the local one
 
   auto transaction = store.Transaction();
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
   store.SetUserId(newUserid);
-  const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData);
+  const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
+                       !(hasOwnSet && IsOpenSetAheadOf(store, *userData));
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {
     log.Error("覆盖存档失败");

@@ -2,6 +2,7 @@
 
 #include "account/identity/server_service.h"
 #include "backend/halcyra_sdk.h"
+#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 
@@ -22,12 +23,20 @@ engine::Routine Report(Pending<Reply> request, Action action) {
   if (action) action(reply);
 }
 
+// For a call in the middle of a switch, which would send the old user's score under the new user's name.
+template <class Action>
+engine::Routine Refuse(Action action) {
+  co_await engine::NextStep{};
+  if (action) action(std::nullopt);
+}
+
 }  // namespace
 
 void GroupServices::GroupJoin(engine::DateTime startTime, engine::DateTime endTime, const std::string& data,
                               int category, GroupAction action, int level, double Delay) {
   const std::optional<UserInfo> user = context.Get<ServerService>().GetUserInfo();
   if (!user) return;
+  if (!context.store.IsOpenSetOf(user->Userid)) return void(routines.Run(Refuse(std::move(action))));
   const auto late = std::make_shared<bool>(false);
   if (Delay >= 0) DelayTime(Delay, [late] { *late = true; });
   const GroupAction judge = [late, action = std::move(action)](const std::optional<Res_GroupInfo>& reply) {
@@ -52,6 +61,7 @@ void GroupServices::GroupSaveData(const std::string& groupId, const std::string&
                                   SaveAction action) {
   const std::optional<UserInfo> user = context.Get<ServerService>().GetUserInfo();
   if (!user) return;
+  if (!context.store.IsOpenSetOf(user->Userid)) return void(routines.Run(Refuse(std::move(action))));
   routines.Run(
       Report(context.Get<HalcyraSdk>().GroupSaveData(user->Userid, groupId, data, category), std::move(action)));
 }

@@ -48,7 +48,7 @@ void Downloader::Clear() {
 }
 
 void Downloader::Update() {
-  if (!started || paused || isDone) return;
+  if (!IsDownloading() || paused) return;
   FillSlots();
   for (Download* download : std::vector(progressing)) {
     try {

@@ -24,6 +24,7 @@ class Downloader {
   // In every step.
   void Update();
 
+  bool IsDownloading() const { return started && !isDone; }
   bool Paused() const { return paused; }
   // The bytes fetched in this run.
   int64_t GetDownloadSize() const;

@@ -52,17 +52,14 @@ void LevelUpdater::Init() {
 void LevelUpdater::OverlayInstallation(const std::string& version) {
   if (LevelUpdateUtils::SortVersion(version, GetLevelVersion()) >= 0) return;
   Log("覆盖安装case");
-  RemoveInstalled();
-  context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_VERSION, version);
-}
-
-void LevelUpdater::RemoveInstalled() {
-  context.scene.devices.preferences.Delete(KEY_LEVEL_UPDATE_DATA);
+  DeleteLevelUpdateData();
   if (Remove(LevelUpdatePath())) Log("旧版本云更关卡删除成功");
+  SetLevelVersion(version);
 }
 
 void LevelUpdater::DeleteAllLevelUpdateVersions() {
-  RemoveInstalled();
+  DeleteLevelUpdateData();
+  Remove(LevelUpdatePath());
   Log("删除云更关卡缓存成功");
 }
 
@@ -212,8 +209,7 @@ bool LevelUpdater::AddVersion(const LevelUpdateHeader& header, const std::option
   }
   LevelUpdateData merged = levelUpdateData;
   merged.Merge(header, *levelManifest);
-  const auto store = [&] { context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_DATA, engine::ToJson(merged)); };
-  if (!context.scene.log.Guard("LevelUpdate", store)) return false;
+  if (!context.scene.log.Guard("LevelUpdate", [&] { SaveLevelUpdateData(merged); })) return false;
   levelUpdateData = std::move(merged);
   Log("Add Version成功");
   return true;
@@ -231,6 +227,21 @@ std::optional<LevelUpdateData> LevelUpdater::GetLevelUpdateData() const {
   } catch (const engine::JsonError&) {
     return std::nullopt;
   }
+}
+
+void LevelUpdater::SaveLevelUpdateData(const LevelUpdateData& data) {
+  context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_DATA, engine::ToJson(data));
+}
+
+void LevelUpdater::DeleteLevelUpdateData() { context.scene.devices.preferences.Delete(KEY_LEVEL_UPDATE_DATA); }
+
+// There always is a state, if only an empty one.
+void LevelUpdater::CreateLevelUpdateData(bool overwrite) {
+  if (overwrite) levelUpdateData = {};
+}
+
+void LevelUpdater::SetLevelVersion(const std::string& ver) {
+  context.scene.devices.preferences.Set(KEY_LEVEL_UPDATE_VERSION, ver);
 }
 
 std::string LevelUpdater::GetLevelVersion() const {

@@ -70,11 +70,15 @@ class LevelUpdater {
   static std::string GetLevelFilePath(const std::string& version);
   // The version of the app that the installed levels are for.
   std::string GetLevelVersion() const;
+  void SetLevelVersion(const std::string& ver);
+  // The stored state. The running game keeps its own copy, which only `CreateLevelUpdateData` empties.
   std::optional<LevelUpdateData> GetLevelUpdateData() const;
+  void SaveLevelUpdateData(const LevelUpdateData& data);
+  void DeleteLevelUpdateData();
+  void CreateLevelUpdateData(bool overwrite);
 
  private:
   void OverlayInstallation(const std::string& version);
-  void RemoveInstalled();
   std::vector<LevelUpdateHeader> WithoutInstalled(std::vector<LevelUpdateHeader> headers) const;
   void OnDownloadProgress(int64_t position, int64_t size);
   engine::Routine Install();

@@ -39,6 +39,7 @@ void Ask(Context& context, int title, int question, std::function<void()> yes) {
 }
 
 void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
+  GlobalLoadingUIForm::Close(context);
   context.temporary.IsFBLogin = 1;
   if (signIn.succeeded) signIn.succeeded();
   context.scene.log.Info("重新加载");
@@ -88,14 +89,15 @@ void OpenInputFieldDeleteConfirmWindow(Context& context) {
 
 void SignInWithChannel(Context& context, ChannelSignIn signIn) {
   const auto fail = [&context, signIn](std::string_view line, int code) {
+    GlobalLoadingUIForm::Close(context);
     context.scene.log.Warning(Format(line, code));
     OnLoginWithChannelFailure(context, signIn);
   };
   GlobalLoadingUIForm::Show(context);
   const std::optional<UserInfo> previous = context.Get<ServerService>().GetUserInfo();
   context.Get<Account>().LoginWithChannel(signIn.channel, [=, &context](int code, const auto& user) {
-    GlobalLoadingUIForm::Close(context);
     if (code != kServerOk || !user) return fail("登录失败->{0}", code);
+    // The sign stays until the archive is in: nobody may play on, or sign in again, between two users.
     context.Get<Account>().OverrideCloudArchive(previous, *user, [=, &context](int result) {
       result == kServerOk ? FinishSignIn(context, signIn) : fail("登录成功，下载存档失败->{0}", result);
     });

@@ -2,7 +2,9 @@
 #include <fstream>
 
 #include "account/cloud/archive_zip_helper.h"
+#include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
+#include "social/teams/team_services.h"
 #include "standins/server/server.h"
 #include "tests/account/online_game.h"
 #include "tests/support/mutate.h"
@@ -110,6 +112,25 @@ TEST_F(TwoPhones, NothingOfTheOldSaveGoesUpWhileTheArchiveIsOnItsWay) {
   EXPECT_EQ(other.UserId(), firstUser);
 }
 
+// The owner has no team, so a poll under that name would be told that the player has been thrown out.
+TEST_F(TwoPhones, TeamsAndGroupsRestWhileTheArchiveIsOnItsWay) {
+  auto& teams = other.Get<TeamServices>();
+  teams.SetTeamID("mine", /*kickOut=*/false);
+  other.Order("delay v1/downloadArchive 5");
+  other.Order("reply v1/downloadArchive 500");
+  int failures = 0;
+  const auto count = [&](const auto& reply) { failures += !reply; };
+  other.scene.routines.Run(engine::After(1, [&] {
+    const engine::UtcTime now = other.scene.clock.Utc();
+    teams.TeamQueryMsg(count);
+    other.Get<GroupServices>().GroupJoin(now, engine::AddDays(now, 1), "{}", 0, count);
+    other.Get<GroupServices>().GroupSaveData("group", "{}", 0, count);
+  }));
+  EXPECT_EQ(other.SignIn(), 500);
+  EXPECT_EQ(teams.GetTeamID(), "mine");
+  EXPECT_EQ(failures, 3);
+}
+
 TEST_F(TwoPhones, AnUploadThatEndsAfterTheLogoutMarksItsOwnSet) {
   ASSERT_EQ(other.SignIn(), 200);
   EXPECT_EQ(other.Level(), 13);
@@ -120,6 +141,20 @@ TEST_F(TwoPhones, AnUploadThatEndsAfterTheLogoutMarksItsOwnSet) {
   other.Step(2);
   EXPECT_TRUE(other.app.store.GetObjectData<bool>(kUploaded));
   EXPECT_FALSE(other.app.store.GetObjectData<bool>(kUploaded, true, owner.UserId()));
+}
+
+TEST_F(TwoPhones, WhatWasWonBeforeAnOfflineLogoutOutlastsTheNextSignIn) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  for (const auto& [reached, expected] : {std::pair(15, 15), std::pair(9, 13)}) {  // the cloud has 13
+    other.SetOnline(false);
+    other.Reach(reached);
+    other.Get<Account>().LogoutAll();
+    other.Wait(1);
+    other.SetOnline();
+    ASSERT_EQ(other.SignIn(), 200);
+    EXPECT_EQ(other.app.store.GetObjectData<int>("PlayerLevel"), expected);
+  }
 }
 
 TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
@@ -181,6 +216,11 @@ TEST_F(TwoPhones, AForgottenSecondUserLeavesTheFirstWithItsSave) {
   EXPECT_TRUE(other.Level() == 7 && other.UserId() == firstUser && other.Get<Account>().IsServerLogin());
   EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
   EXPECT_THAT(other.Requests("userRegister"), IsEmpty());
+}
+
+TEST_F(TwoPhones, AnArchiveThatUnpacksToMoreThan64MegabytesIsRefused) {
+  PutInTheCloud(owner.UserId(), '{' + std::string(64 << 20, ' ') + '}');
+  EXPECT_EQ(other.SignIn(), -3);
 }
 
 TEST_F(TwoPhones, DamagedArchivesAreRefusedOrRead) {
