@@ -1,6 +1,6 @@
 # All that the rest of the game may include of the match module.
 set(match_types deriz/eliminate_types.h deriz/words/item_type.h)
-set(match_door deriz/eliminate.h ${match_types})
+set(match_door deriz/eliminate.h deriz/manager/strategy/dynamic_strategy.h ${match_types})
 
 # The sources below some folders, without the programs' `main.cpp`.
 function(find_sources result)

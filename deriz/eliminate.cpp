@@ -116,9 +116,20 @@ void Eliminate::SetLoadLevelABData(std::function<std::string(const std::string&)
   GetManager().SetLoadLevelABData(std::move(loader));
 }
 
-void Eliminate::SetPlayerType(PlayerType playerType) { Settings().playerType = playerType; }
-void Eliminate::SetPlayerSubType(PlayerType playerSubType) { Settings().playerSubType = playerSubType; }
-void Eliminate::SetTotalLevelNumber(int number) { Settings().totalLevelNumber = number; }
+void Eliminate::SetPlayerType(PlayerType playerType) {
+  Settings().playerType = playerType;
+  manager->QualifyAgain();
+}
+
+void Eliminate::SetPlayerSubType(PlayerType playerSubType) {
+  Settings().playerSubType = playerSubType;
+  manager->QualifyAgain();
+}
+
+void Eliminate::SetTotalLevelNumber(int number) {
+  Settings().totalLevelNumber = number;
+  manager->QualifyAgain();
+}
 
 void Eliminate::SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic) {
   GetManager().SetMusicAndSound(shouldPlaySound, shouldPlayMusic);
@@ -145,13 +156,13 @@ void Eliminate::SetEnableTargetFly(bool enable) { Settings().enableTargetFly = e
 void Eliminate::DownSizeGrid(bool downSize) { Settings().downSizeGrid = downSize; }
 void Eliminate::SetSettingButtonShowLevel(int level) { Settings().settingButtonShowLevel = level; }
 
-void Eliminate::SetDynamicStrategy(DynamicStrategy type, int gear) {
-  Settings().dynamicStrategyType = type;
-  Settings().dynamicStrategyLevel = gear;
+bool Eliminate::SetDynamicStrategy(DynamicStrategy type, int gear, const EliminateDynamicStrategy* strategyData) {
+  return GetManager().strategy.SetDynamicStrategy(type, gear, strategyData, Run());
 }
 
 void Eliminate::SetDynamicStrategyPropNumber(std::vector<int> numbers) {
   Settings().dynamicStrategyPropNumbers = std::move(numbers);
+  manager->QualifyAgain();
 }
 
 void Eliminate::SetDynamicStrategyPropNumber(int number) { SetDynamicStrategyPropNumber(std::vector{number}); }
@@ -160,6 +171,16 @@ void Eliminate::SetDynamicStrategyPropEnable(bool enable) { Settings().dynamicSt
 
 DynamicStrategyInfo Eliminate::GetDynamicStratrgyInfo() const {
   return {Settings().dynamicStrategyType, Settings().dynamicStrategyLevel};
+}
+
+std::vector<MoveResult> Eliminate::GetDynamicStrategyPropExcuteState() const {
+  std::vector<MoveResult> results = GetManager().Result().plannedMoves;
+  manager->strategy.LogResults(results);
+  return results;
+}
+
+void Eliminate::AddOneStepDynamicStrategyPropInforListener(std::function<void(const MoveResult&)> callback) {
+  GetManager().strategy.OneStepDynamicStrategyPropInfor = std::move(callback);
 }
 
 // Callbacks.

@@ -27,7 +27,9 @@ namespace deriz {
 class EliminateManager;
 class Host;
 class LevelRun;
+struct EliminateDynamicStrategy;
 struct EliminateSettings;
+struct EliminateStrategyGeneratePropInforItem;
 
 class Eliminate {
  public:
@@ -93,13 +95,19 @@ class Eliminate {
   void DownSizeGrid(bool downSize);
   void SetSettingButtonShowLevel(int level);
 
-  // Call after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt.
-  void SetDynamicStrategy(DynamicStrategy type, int gear);
+  // Call after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt. Data that is
+  // given replaces the module's own for good; its types are in manager/strategy/dynamic_strategy.h. Always true.
+  bool SetDynamicStrategy(DynamicStrategy type, int gear, const EliminateDynamicStrategy* strategyData = nullptr);
   void SetDynamicStrategyPropNumber(int number);
   void SetDynamicStrategyPropNumber(std::vector<int> numbers);
   void ResetDynamicStrategyPropNumber();
   void SetDynamicStrategyPropEnable(bool enable);
   DynamicStrategyInfo GetDynamicStratrgyInfo() const;
+  // What came of the planned moves of the level on show, or else of the last one.
+  std::vector<EliminateStrategyGeneratePropInforItem> GetDynamicStrategyPropExcuteState() const;
+  // It is kept, but never called.
+  void AddOneStepDynamicStrategyPropInforListener(
+      std::function<void(const EliminateStrategyGeneratePropInforItem&)> callback);
 
   // Callbacks.
   void AddBackButtonClickEvent(std::function<void()> callback);

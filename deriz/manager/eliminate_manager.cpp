@@ -160,7 +160,9 @@ void EliminateManager::CloseAdvance() {
 
 LevelResult EliminateManager::Result() const {
   if (!run) return lastResult;
-  return {run->score.Score(), run->counter, run->moves.Used(), run->moves.LeftInPlay(), run->loop.WasAlmostWon()};
+  return {run->score.Score(),       run->counter,
+          run->moves.Used(),        run->moves.LeftInPlay(),
+          run->loop.WasAlmostWon(), run->dynamicStrategyPropExecuteInforList};
 }
 
 void EliminateManager::SetLoadLevelABData(LoadLevelABDataDelegate loader) {
@@ -187,6 +189,10 @@ const EliminateManager::Tables& EliminateManager::LevelTables() {
     tables = {read(EliminateConstant::LevelStepIncreaseOrDecreaseData), read(EliminateConstant::LevelDifficultyData)};
   }
   return *tables;
+}
+
+void EliminateManager::QualifyAgain() {
+  if (run) strategy.Qualify(*run);
 }
 
 void EliminateManager::SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic) {

@@ -8,6 +8,7 @@
 #include "deriz/manager/level_source.h"
 #include "deriz/manager/level_table.h"
 #include "deriz/manager/level_view.h"
+#include "deriz/manager/strategy/strategy.h"
 #include "deriz/manager/synthetic_counter.h"
 #include "deriz/presentation/material_effects.h"
 #include "deriz/presentation/performance_probe.h"
@@ -17,6 +18,7 @@
 #include "deriz/words/settings.h"
 #include "engine/core/event.h"
 #include "engine/core/random.h"
+#include "engine/core/scene.h"
 
 namespace engine {
 class Camera;
@@ -34,6 +36,7 @@ struct LevelResult {
   int interactionUsedCount = 0;
   int interactionLeftCount = 0;
   bool almostWon = false;
+  std::vector<MoveResult> plannedMoves;
 };
 
 // What lasts from level to level, and the level on show.
@@ -57,6 +60,9 @@ class EliminateManager {
   const LoadLevelABDataDelegate& LoadLevelABData() const { return levels.LoadLevelABData; }
   LevelDifficulty GetLevelDifficulty(int level, PlayerType playerType);
   int GetStepIncreaseOrDecrease(int level, PlayerType playerType);
+
+  // For after a change of what the gates of the prop segments look at.
+  void QualifyAgain();
 
   void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);
   void PlayBackgroundMuslc();
@@ -82,6 +88,7 @@ class EliminateManager {
   engine::Object& root;  // "eliminate"
   engine::Camera& baseCamera;
   EliminateSettings settings;
+  Strategy strategy{settings, scene.log};
   Host host;
   EliminateResource resources;
   EliminatePool pool;

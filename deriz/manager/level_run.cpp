@@ -65,6 +65,7 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       rules(*this),
       mover(scene, *this, loop, *this, effects),
       reactions(*this),
+      planner(*this),
       player(*this),
       interaction(player),
       boosters(*this),
@@ -80,7 +81,12 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
 // The objects go first, while all that they may call on their way out is still there.
 LevelRun::~LevelRun() { root.Destroy(); }
 
-void LevelRun::Open() { pages.Open(); }
+void LevelRun::Open() {
+  manager.strategy.BeginLevel(manager.resources);
+  planner.ResetInfor(manager.strategy.GetOneDynamicStrategyPropSegment(*this, /*isStartShow=*/true), /*isStart=*/true);
+  pages.Open();
+  planner.RecordTargetCounts(/*isStart=*/true);
+}
 
 void LevelRun::Update() {
   loop.Update();
@@ -153,7 +159,7 @@ void LevelRun::AddBonusCount(int count) {
 
 void LevelRun::AddSyntheticCount(Item itemType) {
   counter.AddSyntheticCount(itemType, 1);
-  if (planner) planner->ChangePropCount(itemType, -1);
+  planner.ChangePropCount(itemType, -1);
 }
 
 // Sounds, lessons and input.
@@ -184,12 +190,24 @@ void LevelRun::SetWholeInteraction(bool enable) {
   wholeInteractionChanged.Raise(enable);
 }
 
-void LevelRun::FallDerizReaction() {
-  if (planner) planner->ChangeDerizCount();
+// The strategy.
+
+void LevelRun::ChoosePropSegment() {
+  planner.ResetInfor(manager.strategy.GetOneDynamicStrategyPropSegment(*this, /*isStartShow=*/false),
+                     /*isStart=*/false);
 }
 
-ShapeState LevelRun::JudgeDynamicStrategyShape(const EliminateReactInfo& match) {
-  return planner ? planner->JudgeShape(match) : SHAPE_STATE_OK;
+void LevelRun::AddCurrentRoundDynamicStrategyPropExecuteInfor() {
+  std::optional<MoveResult> result = planner.GetRoundExecuteState();
+  if (!result) return;
+  result->step = moves.Used();
+  manager.strategy.LogResult(*result);
+  dynamicStrategyPropExecuteInforList.push_back(std::move(*result));
+}
+
+const FallMaps& LevelRun::CountAndGetFallInfor() {
+  mover.FloodSetWeight();
+  return mover.GetFallInfor();
 }
 
 // What the board asks for. While its pages are being built, none is played yet and nothing reacts.
@@ -205,7 +223,7 @@ void LevelRun::ShowBaseParticle(std::string_view effectName, engine::Vec3 positi
 }
 
 float LevelRun::GetDynamicStrategySpawnSameTypeRate(const EliminateSpawn& spawner) const {
-  return planner ? planner->SpawnSameTypeRate(spawner) : -1;
+  return manager.strategy.GetDynamicStrategySpawnSameTypeRate(*this, &spawner);
 }
 
 void LevelRun::CheckUIPropPrompt() {

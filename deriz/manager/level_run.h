@@ -14,9 +14,9 @@
 #include "deriz/manager/move_counter.h"
 #include "deriz/manager/outcome.h"
 #include "deriz/manager/pages.h"
-#include "deriz/manager/planner.h"
 #include "deriz/manager/player_moves.h"
 #include "deriz/manager/score.h"
+#include "deriz/manager/strategy/planner.h"
 #include "deriz/manager/targets.h"
 #include "deriz/manager/turn_loop.h"
 #include "deriz/manager/tutoral.h"
@@ -75,9 +75,14 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   bool IsWholeInteractionEnabled() const { return !hostBar; }
   engine::Event<bool> wholeInteractionChanged;
 
-  bool IsDynamicStrategyEnabled() const { return planner && planner->IsEnabled(); }
-  ShapeState JudgeDynamicStrategyShape(const EliminateReactInfo& match) override;
-  void FallDerizReaction();
+  bool IsDynamicStrategyEnabled() const { return planner.IsEnabled(); }
+  ShapeState JudgeDynamicStrategyShape(const EliminateReactInfo& match) override { return planner.JudgeShape(match); }
+  void FallDerizReaction() { planner.ChangeDerizCount(); }
+  // For a move that has just been counted.
+  void ChoosePropSegment();
+  void AddCurrentRoundDynamicStrategyPropExecuteInfor();
+  // Where pieces can go now.
+  const FallMaps& CountAndGetFallInfor();
   void OnDynamicStrategyGoWrong() override { loop.RequestRehearsal(); }
 
   // Blockers that generate or spread, and the elements of a page, listen here.
@@ -116,7 +121,8 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   EliminateRule rules;
   EliminateMove mover;
   EliminateReact reactions;
-  std::unique_ptr<Planner> planner;
+  Planner planner;
+  std::vector<MoveResult> dynamicStrategyPropExecuteInforList;
 
   // What the player and the host do.
   PlayerMoves player;
@@ -154,6 +160,7 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   void React(PieceReaction reaction, EliminateItem& item) override;
   std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) override;
 
+  bool IsForbidTap() const override { return player.IsForbidTap(); }
   bool IsCollected(EliminateItemType itemType) const override { return reactions.flights.GetTypeCollector(itemType); }
   const Grid<bool>* TutoralAllShowGrids() const override { return tutorial.TutoralAllShowGrids(); }
   const Grid<bool>* TutoralMissleGrids() const override { return tutorial.TutoralMissleGrids(); }

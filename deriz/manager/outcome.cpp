@@ -69,8 +69,13 @@ void Outcome::Win() {
   run.score.CountBonusTimeStepScore(run.moves.Left());
   run.manager.sounds.MuteBackground();
   run.host.TellAboutLevel(run.host.OnBonusTime);
-  run.loop.RequestRehearsal();
+  PlanBonusTime();
   run.boosters.CheckUIPropPromptState();
+}
+
+void Outcome::PlanBonusTime() {
+  run.planner.ResetInfor(nullptr, /*isStart=*/false);
+  run.loop.RequestRehearsal();
 }
 
 void Outcome::StepBonusTime() {
@@ -126,7 +131,7 @@ bool Outcome::FireSpecials() {
   if (firings.empty()) return false;
 
   const float stagger = kStaggerForEachSpecial * static_cast<float>(firings.size());
-  run.reactions.firing.PropReactions(firings, stagger, [this] { run.loop.RequestRehearsal(); });
+  run.reactions.firing.PropReactions(firings, stagger, [this] { PlanBonusTime(); });
   return true;
 }
 
@@ -136,6 +141,7 @@ void Outcome::EndBonusTime() {
                                                   : 0;
   isWinBonusTimeEnd = true;
   run.targets.Freeze();
+  run.AddCurrentRoundDynamicStrategyPropExecuteInfor();
   LogScore();
   run.manager.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);
   bonusEnded.Raise();

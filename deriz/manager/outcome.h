@@ -36,6 +36,7 @@ class Outcome {
 
  private:
   void Win();
+  void PlanBonusTime();
   engine::Routine DelayCallLoseEvent(double delay);
   bool IsWinLooping();
   bool SkipOnTap();

@@ -197,7 +197,10 @@ void PlayerMoves::OnlyClickOneGrid(EliminateGrid* grid) {
     run.boosters.OnOneGridClicked(*grid);
 }
 
-void PlayerMoves::InteractionDoneBeforeReaction() { run.Page().SpreadOneInteractionDoneBeforeReactionEvent(); }
+void PlayerMoves::InteractionDoneBeforeReaction() {
+  run.Page().SpreadOneInteractionDoneBeforeReactionEvent();
+  run.planner.RecordTargetCounts(/*isStart=*/false);
+}
 
 void PlayerMoves::PropReactions(const EliminateReactInfo& react) {
   run.score.CountInteractionScore({&react, 1});

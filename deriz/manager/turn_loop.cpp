@@ -38,7 +38,7 @@ void TurnLoop::Update() {
 
 void TurnLoop::LateUpdate() {
   if (!shouldDynamicStrategyRehearsal) return;
-  if (run.planner) run.planner->Rehearsal();
+  run.planner.Rehearsal();
   shouldDynamicStrategyRehearsal = false;
   CheckFall(false);
   CheckGridsReactions();
@@ -137,6 +137,7 @@ void TurnLoop::FindHintOrRefresh() {
 void TurnLoop::OnMoveMade() {
   if (interactSucceed) OnOneInteractionDone();
   run.moves.Use();
+  run.ChoosePropSegment();
   interactSucceed = true;
   CheckGridsReactions();
 }
@@ -152,6 +153,7 @@ void TurnLoop::OnOneInteractionDone() {
   comboCount = refreshCount = 0;
   for (const auto& listener : run.host.OnOneInteractionDoneListener) run.host.TellAboutLevel(listener);
   moveDone.Raise();
+  run.AddCurrentRoundDynamicStrategyPropExecuteInfor();
 
   if (!existSomeReactionClearAllTarget && run.moves.Left() <= kMovesForAlmostWin) {
     existSomeReactionClearAllTarget = ExistSomeReactionClearAllTarget(run, false).has_value();
@@ -191,6 +193,7 @@ void TurnLoop::OnRefreshComplete() {
 }
 
 void TurnLoop::OnOneItemDestroy(EliminateItem& item) {
+  run.planner.ClearDestroyedItemID(item);
   itemRemoved.Raise(item);
   destroyedTypes.set(ToInt(item.GetOriginItemType()));
   if (EliminateGrid* grid = item.GetContainGrid()) run.mover.TryExitMove(*grid);

@@ -31,15 +31,19 @@ void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
 }
 
 bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay) {
-  Worth worth = react.flights.Appraise(propItem);
+  const Worth worth = react.flights.Appraise(propItem);
   if (!propItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, destroyDelay)) return false;
 
-  worth.flyType = EliminateFlyType::None;  // it has gone up in its own effect, so there is nothing to fly to a goal
-  if (worth.Counts() || worth.stepAdd > 0) react.flights.BookNow(propItem, worth);
+  BookFired(propItem, worth);
   run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex, propItem.Position());
   propItem.GetContainGrid()->ShowGridEffect();
   PassHitOn(propItem, false, reactionIndex);
   return true;
+}
+
+void Hits::BookFired(const EliminateItem& propItem, Worth worth) {
+  worth.flyType = EliminateFlyType::None;  // it has gone up in its own effect, so there is nothing to fly to a goal
+  if (worth.Counts() || worth.stepAdd > 0) react.flights.BookNow(propItem, worth);
 }
 
 bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {

@@ -19,6 +19,8 @@ class Hits : ReactionPart {
   // Takes away the special piece that fires, and the one that it was swapped with.
   bool DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay = kDestroyDelay);
   bool DestroyMixPropItem(EliminateItem& mixItem);
+  // Counts a special piece that has gone off, by what it was worth before.
+  void BookFired(const EliminateItem& propItem, Worth worth);
 
   // What a missile or a booster does to a cell: a special piece fires, anything else loses a life.
   void DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyType, int reactionIndex,

@@ -139,9 +139,10 @@ void Removal::Detonate(EliminateItem& special) {
   } else if (auto alone = run.rules.Combine(&special, nullptr); alone.reactType == EliminateReactType::exchangeBall) {
     react.Start(ExchangeBallReaction(run, std::move(alone)));
   }
-  if (special.ForceDestroy(kNoReaction, kNoDelay)) {
-    react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
-  }
+  const Worth worth = react.flights.Appraise(special);
+  if (!special.ForceDestroy(kNoReaction, kNoDelay)) return;  // a ball that has fired has counted itself
+  react.hits.BookFired(special, worth);
+  react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
 }
 
 }  // namespace deriz

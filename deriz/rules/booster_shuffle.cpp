@@ -97,7 +97,7 @@ class BoosterShuffle {
     if (level.Random().Real(0, 1) < kLineOrMissileChance) {
       std::vector<DerizInfor> others = ShapesOf({kHorizonFamily, kVerticalFamily, kMissileFamily});
       const CellSet taken = chosen.empty() ? CellSet() : chosen.front();
-      std::erase_if(others, [taken](const DerizInfor& shape) { return !(CellsOf(shape) & taken).Empty(); });
+      std::erase_if(others, [taken](const DerizInfor& shape) { return !(shape.cells & taken).Empty(); });
       DealLots(others, &DerizInfor::index, level.Random());
       if (!others.empty()) chosen.push_back(Best(others));
     }
@@ -106,7 +106,7 @@ class BoosterShuffle {
     std::vector<DerizInfor> swaps;
     OneTypeOneInterShapeDerizSynthetic(EliminateItemType::None, open, derizAfterSwitchShapes[kPlainFamily], swaps,
                                        page.GetGrids(), open);
-    if (!swaps.empty()) return {CellsOf(Pick(swaps, level.Random()))};
+    if (!swaps.empty()) return {Pick(swaps, level.Random()).cells};
     level.Page().Scene().log.Warning("<color=red>此次洗牌没有任何操作形状！</color>");
     return {};
   }
@@ -122,13 +122,13 @@ class BoosterShuffle {
   CellSet Best(std::vector<DerizInfor>& shapes) const {
     for (DerizInfor& shape : shapes) {
       shape.maxWeight = std::numeric_limits<int>::min();
-      for (Coord at : CellsOf(shape)) {
+      for (Coord at : shape.cells) {
         shape.maxWeight = std::max(shape.maxWeight, priority[at]);
         shape.minWeight = std::min(shape.minWeight, priority[at]);
         shape.totalWeight += priority[at];
       }
     }
-    return CellsOf(*std::ranges::min_element(shapes, SortRefreshShapeFunction));
+    return std::ranges::min_element(shapes, SortRefreshShapeFunction)->cells;
   }
 
   // In a colour that has enough pieces; if none has, new pieces make up for the missing ones.

@@ -28,17 +28,22 @@ std::optional<EliminateHintInfo> FindOneTypeDerizHint(CellSet states, std::span<
   return std::nullopt;
 }
 
-// On a board without colours, a ball needs another special piece.
-EliminateGrid* PartnerOfBall(const EliminateGrid& ball) {
+// A neighbour that the piece can be swapped with and that suits it.
+template <class Test>
+EliminateGrid* PartnerOf(const EliminateGrid& special, Test suits) {
   for (Coord offset : neighborOffset) {
-    EliminateGrid* other = ball.Neighbour(offset);
-    if (other && other->CanSwitch() && !IsStoppedByClapboard(ball, *other) && IsSpecialType(MiddleType(*other))) {
+    EliminateGrid* other = special.Neighbour(offset);
+    if (other && other->CanSwitch() && !IsStoppedByClapboard(special, *other) && suits(MiddleType(*other)))
       return other;
-    }
   }
   return nullptr;
 }
 
+EliminateHintInfo SwapHint(EliminateGrid* from, EliminateGrid* to) {
+  return {.switchFromGrid = from, .switchToGrid = to, .otherGrids = {to}};
+}
+
+// On a board without colours, a ball needs another special piece.
 std::optional<EliminateHintInfo> FindPropHint(const EliminatePage& page, bool colourPresent) {
   for (EliminateGrid* grid : page.AllGrids()) {
     const EliminateItemType type = MiddleType(*grid);
@@ -47,9 +52,23 @@ std::optional<EliminateHintInfo> FindPropHint(const EliminatePage& page, bool co
       if (grid->CanDoubleTap()) return EliminateHintInfo{.otherGrids = {grid}};
     } else if (colourPresent) {
       return EliminateHintInfo{};
-    } else if (EliminateGrid* partner = PartnerOfBall(*grid)) {
-      return EliminateHintInfo{.switchFromGrid = grid, .switchToGrid = partner, .otherGrids = {partner}};
+    } else if (EliminateGrid* partner = PartnerOf(*grid, IsSpecialType)) {
+      return SwapHint(grid, partner);
     }
+  }
+  return std::nullopt;
+}
+
+// While taps are forbidden, only a swap sets a special piece off.
+std::optional<EliminateHintInfo> FindPropSwapHint(const EliminatePage& page, bool colourPresent) {
+  for (EliminateGrid* grid : page.AllGrids()) {
+    const EliminateItemType type = MiddleType(*grid);
+    if (!IsSpecialType(type) || !grid->CanSwitch()) continue;
+    const auto suits = [&](EliminateItemType other) {
+      if (type != EliminateItemType::Exchange) return other != EliminateItemType::Exchange || colourPresent;
+      return other == type || (colourPresent && (IsDerizItemType(other) || IsSpecialType(other)));
+    };
+    if (EliminateGrid* partner = PartnerOf(*grid, suits)) return SwapHint(grid, partner);
   }
   return std::nullopt;
 }
@@ -72,7 +91,7 @@ std::optional<EliminateHintInfo> Hints::FindMostHint() const {
       if (auto hint = FindOneTypeDerizHint(states, family, canSwitch, page.GetGrids())) return hint;
     }
   }
-  return FindPropHint(page, !map.present.empty());
+  return (level.IsForbidTap() ? FindPropSwapHint : FindPropHint)(page, !map.present.empty());
 }
 
 }  // namespace deriz

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "deriz/board/cells/cell.h"
-#include "deriz/rules/cell_set.h"
 #include "deriz/rules/hit_weights.h"
+#include "deriz/words/cell_set.h"
 
 namespace deriz {
 

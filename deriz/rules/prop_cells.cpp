@@ -73,7 +73,7 @@ std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
   }
   Grid<int> weights;
   for (const DerizInfor& swap : ballSwaps) {
-    for (Coord at : CellsOf(swap)) weights[at] -= kBallSwapPenalty;
+    for (Coord at : swap.cells) weights[at] -= kBallSwapPenalty;
   }
 
   std::vector<CanGenerateSortGrid> candidates;

@@ -9,16 +9,11 @@ namespace deriz {
 namespace {
 
 DerizInfor Describe(EliminateItemType derizType, EliminateItemType syntheticType, CellSet cells, Coord birthPlace) {
-  DerizInfor shape;
-  shape.derizType = derizType;
-  shape.syntheticType = syntheticType;
-  shape.syntheticIndexH = birthPlace.h;
-  shape.syntheticIndexW = birthPlace.w;
-  for (Coord at : cells) {
-    shape.derizH.push_back(at.h);
-    shape.derizW.push_back(at.w);
-  }
-  return shape;
+  return {.syntheticType = syntheticType,
+          .cells = cells,
+          .syntheticIndexH = birthPlace.h,
+          .syntheticIndexW = birthPlace.w,
+          .derizType = derizType};
 }
 
 }  // namespace
@@ -64,12 +59,6 @@ void OneTypeOneInterShapeDerizSynthetic(EliminateItemType derizType, CellSet sta
     derizResults.push_back(
         Describe(derizType, pattern->syntheticType, pattern->shape.At(anchor), anchor + pattern->switchToIndex));
   }
-}
-
-CellSet CellsOf(const DerizInfor& shape) {
-  CellSet cells;
-  for (size_t i = 0; i < shape.derizH.size(); ++i) cells.Add({shape.derizH[i], shape.derizW[i]});
-  return cells;
 }
 
 bool SortRefreshShapeFunction(const DerizInfor& a, const DerizInfor& b) {

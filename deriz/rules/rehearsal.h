@@ -26,8 +26,6 @@ void OneTypeOneInterShapeDerizSynthetic(EliminateItemType derizType, CellSet sta
                                         std::span<const DerizAfterSwitchInfo> derizAfterSwitchShape,
                                         std::vector<DerizInfor>& derizResults, const Cells& grids, CellSet canSwitch);
 
-CellSet CellsOf(const DerizInfor& shape);
-
 // Whether `a` comes before `b`: by its best cell, its worst, their sum, and last by the lower index.
 bool SortRefreshShapeFunction(const DerizInfor& a, const DerizInfor& b);
 

@@ -24,6 +24,8 @@ class RuleHost {
   virtual EliminatePage& Page() const = 0;
   virtual engine::Random& Random() = 0;
   virtual bool IsSuperExchangeMode() const = 0;
+  // The page refuses taps during the level's first moves.
+  virtual bool IsForbidTap() const = 0;
 
   // Goals: whether the level, or a collector on the page, still wants such pieces.
   virtual bool IsTarget(EliminateItemType itemType) const = 0;

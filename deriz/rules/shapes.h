@@ -6,7 +6,7 @@
 #include <initializer_list>
 #include <span>
 
-#include "deriz/rules/cell_set.h"
+#include "deriz/words/cell_set.h"
 #include "deriz/words/fixed_list.h"
 
 namespace deriz {

@@ -1,5 +1,7 @@
 #include "deriz/tools/simple_player.h"
 
+#include <algorithm>
+
 #include "deriz/manager/level_run.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
@@ -55,6 +57,16 @@ std::optional<Move> HintedMove(LevelRun& run) {
     if (const std::optional<Move> move = UseOfSpecial(run, *grid)) return move;
   }
   return std::nullopt;
+}
+
+bool HasHole(const EliminatePage& page) {
+  return std::ranges::any_of(page.AllGrids(), [](const EliminateGrid* grid) {
+    const EliminateItem* piece = grid->GetDerizItem();
+    if (!piece || !IsDerizItemType(piece->GetItemType()) || grid->IsFallFreezed()) return false;
+    return std::ranges::any_of(grid->GetNextGrids(), [](const NextGrid& next) {
+      return next.straight && next.grid->CanFallTo(EliminateLayer::Middle);
+    });
+  });
 }
 
 bool IsSettled(const LevelRun& run) { return run.outcome.HasEnded() || run.loop.IsAtRest(); }

@@ -11,6 +11,7 @@
 
 namespace deriz {
 
+class EliminatePage;
 class LevelRun;
 
 // A swap; or, with both cells the same, a tap.
@@ -57,5 +58,8 @@ class SimplePlayer {
   int movesOutsideLessons = 0;
   std::string_view trouble;
 };
+
+// Whether a plain piece could fall straight on. On a settled board that is a fault.
+bool HasHole(const EliminatePage& page);
 
 }  // namespace deriz

@@ -20,6 +20,7 @@ class FixedList {
     assert(count < kCapacity);
     values[count++] = value;
   }
+  constexpr void pop_back() { --count; }
   constexpr void clear() { count = 0; }
 
   constexpr size_t size() const { return count; }
@@ -27,6 +28,8 @@ class FixedList {
   constexpr const T& operator[](size_t index) const { return values[index]; }
   constexpr const T& front() const { return values[0]; }
   constexpr const T& back() const { return values[count - 1]; }
+  constexpr T* begin() { return values.data(); }
+  constexpr T* end() { return values.data() + count; }
   constexpr const T* begin() const { return values.data(); }
   constexpr const T* end() const { return values.data() + count; }
 

@@ -21,6 +21,7 @@ using namespace deriz;
 using engine::Format;
 
 constexpr double kLongestWait = 300;
+constexpr std::array<std::string_view, 4> kStrategyNames = {"None", "Hard", "Easy", "AlmostWin"};
 
 template <class T>
 T Choice(const std::string& word, const std::map<std::string, T>& choices) {
@@ -194,6 +195,26 @@ void LearnLevelWords(Pilot& pilot) {
   pilot.Learn("moves COUNT", [&](Arguments a) {
     Eliminate& game = pilot.app.eliminate;
     game.AddSteps(static_cast<int>(Whole(a[0])) - game.GetInteractionLeftCount(), true);
+  });
+  pilot.Learn("strategy None|Hard|Easy|AlmostWin GEAR SET", [&](Arguments a) {
+    const auto type = std::ranges::find(kStrategyNames, a[0]);
+    if (type == kStrategyNames.end()) throw std::runtime_error("unknown choice " + a[0]);
+    Eliminate& game = pilot.app.eliminate;
+    game.SetDynamicStrategy(static_cast<DynamicStrategy>(type - kStrategyNames.begin()), static_cast<int>(Whole(a[1])));
+    game.SetDynamicStrategyPropNumber(static_cast<int>(Whole(a[2])));
+  });
+  pilot.Learn("strategy", [&](Arguments) {
+    const auto [type, gear] = pilot.app.eliminate.GetDynamicStratrgyInfo();
+    pilot.Say(Format("{0} {1}", kStrategyNames.at(static_cast<size_t>(type)), gear));
+  });
+  pilot.Learn("plans", [&](Arguments) {
+    for (const MoveResult& move : pilot.app.eliminate.GetDynamicStrategyPropExcuteState()) {
+      pilot.Say(Format("{0}\t{1}\t{2}\t{3}\t", move.step, move.strategyName, engine::EnumName(move.rehearsalState),
+                       engine::EnumName(move.generateState)) +
+                Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}", move.generateExchangeNumber, move.generateBombNumber,
+                       move.generateHorizonNumber, move.generateVerticalNumber, move.generateMissileNumber,
+                       move.derizNumber));
+    }
   });
   pilot.Learn("playout", [&](Arguments) { level.PlayOut(); });
   pilot.Learn("settle", [&](Arguments) { level.Settle(); });

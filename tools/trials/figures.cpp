@@ -68,7 +68,7 @@ int AimOf(int level) {
   return kind == LevelBtnEnum::SuperHard ? 30 : kind == LevelBtnEnum::Hard ? 50 : 85;
 }
 
-std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const AutoTrial> autoTrials) {
+static std::string SimpleFigures(int level, std::span<const Trial> trials) {
   using engine::ToText;
   const std::vector<int> scores = OfWins(trials, &Trial::score);
   const std::vector<int> coins = KindOf(level) == LevelBtnEnum::GoldLevels ? OfWins(trials, &Trial::coins)  //
@@ -90,9 +90,20 @@ std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const
                                Mean(OfWins(trials, &Trial::stars)),
                                Percentile(coins, 10),
                                Percentile(coins, 50),
-                               Percentile(coins, 90),
-                               AutoFigures(autoTrials)};
-  return engine::Join(cells, "\t") + "\n";
+                               Percentile(coins, 90)};
+  return engine::Join(cells, "\t");
+}
+
+std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const AutoTrial> autoTrials) {
+  return SimpleFigures(level, trials) + "\t" + AutoFigures(autoTrials) + "\n";
+}
+
+std::string StrategyRow(int level, std::span<const Trial> trials) {
+  std::vector<int> missing;
+  for (const Trial& trial : trials) {
+    if (!trial.won) missing.push_back(trial.missingPercent);
+  }
+  return SimpleFigures(level, trials) + "\t" + Mean(missing) + "\n";
 }
 
 std::string LevelLog(int level, std::span<const AutoTrial> autoTrials) {

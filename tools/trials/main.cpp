@@ -1,4 +1,5 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets both players play the baked levels, all of them unless some are named.
+// With --strategy TYPE GEAR SET only the simple player plays, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
 #include <algorithm>
 #include <atomic>
@@ -18,9 +19,19 @@ constexpr int kMostPlays = 100'000;
 
 struct Options {
   bool log = false;
+  std::optional<tools::TrialStrategy> strategy;
   size_t plays = 0;
   std::vector<int> levels;
 };
+
+tools::TrialStrategy ReadStrategy(std::span<char*> words) {
+  constexpr std::string_view kTypes[] = {"None", "Hard", "Easy", "AlmostWin"};
+  if (words.size() < 3) throw std::runtime_error("a strategy has a type, a gear and a set");
+  const auto* type = std::ranges::find(kTypes, std::string_view(words[0]));
+  const std::optional<int> gear = engine::Parse<int>(words[1]), set = engine::Parse<int>(words[2]);
+  if (type == std::end(kTypes) || !gear || !set) throw std::runtime_error("there is no such strategy");
+  return {static_cast<deriz::DynamicStrategy>(type - kTypes), *gear, *set};
+}
 
 Options ReadOptions(std::span<char*> arguments) {
   Options options;
@@ -30,6 +41,9 @@ Options ReadOptions(std::span<char*> arguments) {
     const int number = engine::Parse<int>(word).value_or(0);
     if (word == "--log") {
       options.log = true;
+    } else if (word == "--strategy") {
+      options.strategy = ReadStrategy(arguments.subspan(i + 1));
+      i += 3;
     } else if (options.plays == 0) {
       if (number < 1 || number > kMostPlays)
         throw std::runtime_error(engine::Format("{0} is no number of plays", word));
@@ -60,8 +74,9 @@ std::vector<Plays> PlayAll(const Options& options) {
     engine::Headless headless;
     for (size_t job = next++; job < all.size() * plays; job = next++) {
       const size_t row = job / plays, play = job % plays;
-      all[row].simple[play] = tools::PlayTrial(headless, options.levels[row], play + 1);
-      all[row].automatic[play] = tools::PlayAutoTrial(headless, options.levels[row], play + 1);
+      all[row].simple[play] =
+          tools::PlayTrial(headless, options.levels[row], play + 1, options.strategy.value_or(tools::TrialStrategy()));
+      if (!options.strategy) all[row].automatic[play] = tools::PlayAutoTrial(headless, options.levels[row], play + 1);
     }
   };
   std::vector<std::thread> workers(std::max(std::thread::hardware_concurrency(), 1u));
@@ -86,15 +101,16 @@ int main(int count, char** arguments) try {
   const Options options = ReadOptions({arguments + 1, arguments + count});
   const std::vector<Plays> all = PlayAll(options);
   size_t faults = 0;
-  std::cout << tools::kFiguresHeader;
+  std::cout << (options.strategy ? tools::kStrategyHeader : tools::kFiguresHeader);
   for (size_t row = 0; row < all.size(); ++row) {
     const auto& [simple, automatic] = all[row];
-    std::cout << tools::FiguresRow(options.levels[row], simple, automatic);
+    std::cout << (options.strategy ? tools::StrategyRow(options.levels[row], simple)
+                                   : tools::FiguresRow(options.levels[row], simple, automatic));
     if (options.log) std::cerr << tools::LevelLog(options.levels[row], automatic);
     faults += ReportFaults(simple, "simple player") + ReportFaults(automatic, "automatic player");
   }
   return faults == 0 ? 0 : 1;
 } catch (const std::exception& error) {
-  std::cerr << "error: " << error.what() << "\nusage: try_levels [--log] PLAYS [LEVEL...]\n";
+  std::cerr << "error: " << error.what() << "\nusage: try_levels [--log] [--strategy TYPE GEAR SET] PLAYS [LEVEL...]\n";
   return 2;
 }

@@ -1,5 +1,6 @@
 #include "tools/trials/trial.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "deriz/eliminate.h"
@@ -24,11 +25,15 @@ constexpr int64_t kLongestTurn = engine::StepsFor(300);
 // One level on show, whoever plays it.
 class Attempt {
  public:
-  Attempt(engine::Headless& headless, int level, uint64_t seed) : game(headless.scene, seed), headless(headless) {
+  Attempt(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy)
+      : game(headless.scene, seed), headless(headless) {
     game.InitialEliminate(nullptr);
+    game.EnableLog(false);
     game.AddGameWinnedEvent([this](int paid) { coins = paid; });
     game.AddRefreshTooManyEvent([this](int) { isDead = true; });
     if (game.Show(level, 1, LevelDifficulty::NotSet) != LoadingState::OK) throw std::runtime_error("it doesn't load");
+    game.SetDynamicStrategy(strategy.type, strategy.gear);
+    game.SetDynamicStrategyPropNumber(strategy.set);
   }
 
   LevelRun& Run() const { return *game.GetManager().Run(); }
@@ -40,6 +45,7 @@ class Attempt {
     for (int64_t turnLength = 0; !Run().outcome.HasEnded(); ++turnLength) {
       if (isDead) Fail("no shuffle finds a move");
       if (turnLength == kLongestTurn) Fail("the board doesn't come to rest");
+      if (Run().loop.IsAtRest() && HasHole(Run().Page())) Fail("a piece hangs over an empty cell");
       act();
       if (!hints.Trouble().empty()) Fail(hints.Trouble());
 
@@ -76,6 +82,7 @@ void Play(Attempt& attempt, Trial& trial) {
     trial.stars = game.Score().star;
     trial.coins = attempt.coins;
   } else {
+    trial.missingPercent = 100 * game.GetCurrentTargetCount() / std::max(game.GetTargetTotalCount(), 1);
     game.AddSteps(kMovesAfterLoss, true);
   }
   if (trial.won || playOut()) trial.movesNeeded = game.GetInteractionUsedCount();
@@ -98,7 +105,7 @@ void Play(Attempt& attempt, AutoTrial& trial) {
 }
 
 template <class Result>
-Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed) {
+Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {}) {
   Result trial;
   const auto note = [&](std::string_view fault) {
     trial.faults.push_back(engine::Format("level {0}, seed {1}: {2}", level, seed, fault));
@@ -107,7 +114,7 @@ Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed) {
     if (weight == engine::LogLevel::Error) note(text);
   });
   try {
-    Attempt attempt(headless, level, seed);
+    Attempt attempt(headless, level, seed, strategy);
     Play(attempt, trial);
   } catch (const std::exception& error) {
     note(error.what());
@@ -117,8 +124,8 @@ Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed) {
 
 }  // namespace
 
-Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed) {
-  return PlayNotingFaults<Trial>(headless, level, seed);
+Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {
+  return PlayNotingFaults<Trial>(headless, level, seed, strategy);
 }
 
 AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed) {

@@ -6,11 +6,19 @@
 #include <string>
 #include <vector>
 
+#include "deriz/eliminate_types.h"
 #include "engine/system/headless.h"
 
 namespace tools {
 
-using Faults = std::vector<std::string>;  // logged errors, a hang, a board without a move
+using Faults = std::vector<std::string>;  // logged errors, a hang, a hole in a resting board, a board without a move
+
+// What the host would set for the level.
+struct TrialStrategy {
+  deriz::DynamicStrategy type = deriz::DynamicStrategy::None;
+  int gear = 0;
+  int set = 0;
+};
 
 // Of the simple player.
 struct Trial {
@@ -18,6 +26,7 @@ struct Trial {
   // After a loss the player is given more moves, to learn how many were lacking. Nothing if even those don't win.
   std::optional<int> movesNeeded;
   int movesLeft = 0, score = 0, stars = 0, coins = 0;  // of a win
+  int missingPercent = 0;                              // of the goals, when the moves of a lost play ran out
   Faults faults;
 };
 
@@ -29,7 +38,7 @@ struct AutoTrial {
   Faults faults;
 };
 
-Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed);
+Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {});
 AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed);
 
 }  // namespace tools

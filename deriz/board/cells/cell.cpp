@@ -141,8 +141,8 @@ bool EliminateGrid::RemoveDynamicStrategySyntheticProp(EliminateItemType propTyp
 
   const DerizInfor shape = shapes.front();  // a copy: this cell strikes it off on the way
   bool allHadIt = true;
-  for (size_t i = 0; i < shape.derizH.size(); ++i) {
-    EliminateGrid* cell = parentPage.GetGrids().At(shape.derizH[i], shape.derizW[i]);
+  for (const Coord at : shape.cells) {
+    EliminateGrid* cell = parentPage.GetGrids()[at];
     if (cell && !cell->RemoveDynamicStrategySyntheticProp(propType, false)) allHadIt = false;
   }
   return allHadIt;

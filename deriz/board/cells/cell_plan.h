@@ -3,14 +3,14 @@
 #include <limits>
 #include <vector>
 
-#include "deriz/words/item_type.h"
+#include "deriz/words/cell_set.h"
 
 namespace deriz {
 
 // A match that the difficulty planner expects, or has found.
 struct DerizInfor {
   EliminateItemType syntheticType = EliminateItemType::None;
-  std::vector<int> derizH, derizW;  // its cells
+  CellSet cells;
   int syntheticIndexH = 0;
   int syntheticIndexW = 0;
   EliminateItemType derizType = EliminateItemType::None;
@@ -18,6 +18,8 @@ struct DerizInfor {
   int minWeight = std::numeric_limits<int>::max();
   int maxWeight = 0;
   int totalWeight = 0;
+  bool isChosen = false;
+  int planNumber = 0;  // tells the shapes of a plan apart, of which each of their cells has a copy
 };
 
 // What the difficulty planner expects of one cell, each list in the order in which it is to happen.

@@ -15,19 +15,22 @@ using enum EliminateItemType;
 // After the win the sixth colour stays away.
 constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
+constexpr bool IsIce(EliminateItemType type) { return IsBetween(type, CoverIce1, CoverIce2); }
+
 }  // namespace
 
 EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const EliminateSpwanData& spwanData)
-    : host(host),
-      belongGrid(belongGrid),
-      direction(spwanData.direction),
-      breakTripple(spwanData.breakTripple),
-      certainTypes(spwanData.centernTypes) {
+    : host(host), belongGrid(belongGrid), direction(spwanData.direction), breakTripple(spwanData.breakTripple) {
+  for (const EliminateItemType type : spwanData.centernTypes) {
+    if (Accepts(type)) certainTypes.push_back(type);
+  }
+
   // A list of limits that is too short counts as none at all.
   const size_t count = spwanData.itemTypes.size();
   const bool hasMinimums = spwanData.mustExistThresholds.size() >= count;
   const bool hasMaximums = spwanData.sameTimeThresholds.size() >= count;
   for (size_t i = 0; i < count; ++i) {
+    if (!Accepts(spwanData.itemTypes[i])) continue;
     const Option option = {
         .type = spwanData.itemTypes[i],
         .rate = i < spwanData.rates.size() ? spwanData.rates[i] : 0,
@@ -36,8 +39,16 @@ EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const
         .lessThanTargetCount =
             hasMaximums && i < spwanData.lessThanTargetCounts.size() && spwanData.lessThanTargetCounts[i],
     };
-    (IsBetween(option.type, CoverIce1, CoverIce2) ? upSpawnTypes : spawnTypes).push_back(option);
+    (IsIce(option.type) ? upSpawnTypes : spawnTypes).push_back(option);
   }
+}
+
+// Anything else would never fill the cell, and so be made again and again.
+bool EliminateSpawn::Accepts(EliminateItemType type) const {
+  const PieceDefinition* definition = FindDefinition(type);
+  if (type == None || IsIce(type) || (definition && definition->layer == EliminateLayer::Middle)) return true;
+  belongGrid.GetParentPage().ReportLeftOut(type, belongGrid.At());
+  return false;
 }
 
 OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
@@ -47,15 +58,18 @@ OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
   return choice ? MakeWithCover(*choice, spawnedToGrid) : OneGridItems{};
 }
 
-// Coins keep coming at their usual rate. Everything else gives way to plain colours.
+// Coins keep coming at their usual rate. Everything else gives way to plain colours, and no cell must wait for it.
 OneGridItems EliminateSpawn::WinnedSpwan(EliminateGrid& spawnedToGrid) {
   if (CanSpawn(Coin)) {
+    const EliminatePage& page = belongGrid.GetParentPage();
     if (HandsOverCarried()) {
       const auto& carried = prePageItems.front().middleLayerItem;
       if (carried && carried->GetItemType() == Coin) return HandOverCarried(spawnedToGrid);
       prePageItems.pop_front();
-    } else if (const std::optional<Choice> choice = Choose(); choice && choice->type == Coin) {
-      return MakeWithCover(*choice, spawnedToGrid);
+      if (!planned.empty()) page.RemoveDynamicStrategyItemID(TakePlanned().plannedID);
+    } else if (const std::optional<Choice> choice = Choose()) {
+      if (choice->type == Coin) return MakeWithCover(*choice, spawnedToGrid);
+      page.RemoveDynamicStrategyItemID(choice->plannedID);
     }
   }
   const bool colourPlanned = !planned.empty() && IsDerizItemType(planned.front().type);
@@ -76,15 +90,28 @@ bool EliminateSpawn::HandsOverCarried() const {
 }
 
 OneGridItems EliminateSpawn::HandOverCarried(EliminateGrid& spawnedToGrid) {
-  const OneGridItems carried = prePageItems.front();
+  OneGridItems carried = prePageItems.front();
   prePageItems.pop_front();
-  for (EliminateItem* item : {carried.upLayerItem.Get(), carried.middleLayerItem.Get()}) {
-    if (!item) continue;
-    spawnedToGrid.ReplaceItem(item, {.shouldResetTrans = true});
-    item->SetPosition(Position());
-  }
+  if (carried.upLayerItem) spareIce.push_back(carried.upLayerItem);
+  carried.upLayerItem = TakeSpareIce(spawnedToGrid);
+  if (carried.middleLayerItem) Bring(*carried.middleLayerItem, spawnedToGrid);
   if (carried.middleLayerItem && !planned.empty()) carried.middleLayerItem->dynamicStrategyID = TakePlanned().plannedID;
   return carried;
+}
+
+// Carried ice that finds other ice in the cell waits, and comes with the next piece for which there is room.
+EliminateItem* EliminateSpawn::TakeSpareIce(EliminateGrid& spawnedToGrid) {
+  std::erase_if(spareIce, [](const engine::Ref<EliminateItem>& ice) { return !ice; });
+  if (spareIce.empty() || spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) return nullptr;
+  EliminateItem& ice = *spareIce.front();
+  spareIce.pop_front();
+  Bring(ice, spawnedToGrid);
+  return &ice;
+}
+
+void EliminateSpawn::Bring(EliminateItem& carried, EliminateGrid& spawnedToGrid) const {
+  spawnedToGrid.ReplaceItem(&carried, {.shouldResetTrans = true});
+  carried.SetPosition(Position());
 }
 
 // The level's fixed sequence comes before the plan, and the plan before chance. None in either leaves it to chance.
@@ -164,6 +191,7 @@ OneGridItems EliminateSpawn::MakeWithCover(Choice choice, EliminateGrid& spawned
 
 EliminateItem* EliminateSpawn::UpLayerSpawnItem(EliminateGrid& spawnedToGrid) {
   if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) return nullptr;
+  if (EliminateItem* carried = TakeSpareIce(spawnedToGrid)) return carried;
   const std::optional<EliminateItemType> cover = Draw(upSpawnTypes, {});
   return cover ? Make({*cover}, spawnedToGrid) : nullptr;
 }

@@ -60,11 +60,15 @@ class EliminateSpawn {
   };
   using Excluded = std::array<std::optional<EliminateItemType>, 2>;
 
+  // Logs a type that it can't make.
+  bool Accepts(EliminateItemType type) const;
   OneGridItems WinnedSpwan(EliminateGrid& spawnedToGrid);
   EliminateItemType WinnedColour();
   bool HasCertainType() const { return certainIndex < certainTypes.size(); }
   bool HandsOverCarried() const;
   OneGridItems HandOverCarried(EliminateGrid& spawnedToGrid);
+  EliminateItem* TakeSpareIce(EliminateGrid& spawnedToGrid);
+  void Bring(EliminateItem& carried, EliminateGrid& spawnedToGrid) const;
   std::optional<Choice> Choose();
   std::optional<EliminateItemType> ChooseFreely();
   std::optional<EliminateItemType> Draw(std::span<const Option> among, const Excluded& excluded);
@@ -86,6 +90,7 @@ class EliminateSpawn {
   std::vector<EliminateItemType> certainTypes;
   size_t certainIndex = 0;
   std::deque<OneGridItems> prePageItems;
+  std::deque<engine::Ref<EliminateItem>> spareIce;
   std::deque<Choice> planned;
 
   // The last two colours, newest first; None for what was no colour.

@@ -10,6 +10,7 @@ namespace {
 using enum EliminateItemType;
 
 constexpr size_t kMostPages = 64;
+constexpr size_t kMostItemsInACell = 32;
 // Counts and weights are summed as ints; these keep every sum far from overflowing.
 constexpr int kLargestCount = 1'000'000;
 constexpr int kLargestWeight = 100'000;
@@ -98,6 +99,7 @@ class PageCheck {
     Require(
         cell.portal.direction == EliminateDirection::None || cells.At(cell.portal.outterGridH, cell.portal.outterGridW),
         "a portal leads to no cell");
+    Require(cell.items.size() <= kMostItemsInACell, "it has too many items");
     for (const EliminateItemData& item : cell.items) CheckItem(item, at);
   }
 

@@ -93,6 +93,11 @@ void EliminatePage::InitialGrids(const EliminatePageData& pageData) {
   FillRandomItems(pageData);
 }
 
+void EliminatePage::RemoveDynamicStrategyItemID(int itemID) const {
+  if (itemID == EliminateItem::kUnplanned) return;
+  for (EliminateGrid* grid : scanOrder) grid->plan.RemoveDynamicStrategyItemID(itemID);
+}
+
 void EliminatePage::ReportLeftOut(EliminateItemType itemType, Coord at) const {
   const std::string name = IsItemType(ToInt(itemType)) ? std::string(ItemTypeName(itemType)) : engine::ToText(itemType);
   root->scene.log.Error(engine::Format("grid[{0},{1}] type=<color=orange>{2}</color> assetName={3}", at.h, at.w, name,

@@ -77,6 +77,9 @@ class EliminatePage {
   // A goal of the level is met.
   void OnTargetCollectDone(EliminateItemType collectItemType);
 
+  // No cell waits for this planned piece any more.
+  void RemoveDynamicStrategyItemID(int itemID) const;
+
   // A hit has reached the cell in row h, column w. A listener is told so for as long as its hold lives.
   void OnGridDestroy(int h, int w) const { OnGridDestroyedListener.Raise(h, w); }
   engine::Event<int, int> OnGridDestroyedListener;

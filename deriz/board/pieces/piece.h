@@ -191,7 +191,8 @@ class EliminateItem : public engine::Component {
   void JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners) { itemListeners = std::move(listeners); }
   PieceElement* Element() const { return element.get(); }
 
-  int dynamicStrategyID = -1;  // which of the planned pieces it is
+  static constexpr int kUnplanned = -1;
+  int dynamicStrategyID = kUnplanned;  // which of the planned pieces it is
 
  private:
   friend class PieceStock;

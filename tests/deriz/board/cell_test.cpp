@@ -193,7 +193,8 @@ TEST(Cell, PlannedPiecesAndShapesAreStruckOffInOrder) {
   EXPECT_THAT(cell.plan.dynamicStrategyItemIDList, ElementsAre(5));
   EXPECT_EQ(cell.Speed(), 3);
 
-  const DerizInfor shape = {.syntheticType = Bomb, .derizH = {0, 0}, .derizW = {0, 1}};
+  DerizInfor shape = {.syntheticType = Bomb};
+  for (const int w : {0, 1}) shape.cells.Add({0, w});
   for (const int w : {0, 1}) board.Cell(0, w).plan.dynamicStrategySyntheticPropDerizInforList = {shape};
   EXPECT_FALSE(cell.RemoveDynamicStrategySyntheticProp(Missle, true));
   EXPECT_TRUE(cell.RemoveDynamicStrategySyntheticProp(Bomb, true));

@@ -153,6 +153,7 @@ TEST(LevelText, WhatWouldIndexOutsideIsRefused) {
       {[](Page& page) { page.grids[4].nextGridsW[1].nexts[0] = 3; }, "cell 1,0: a next cell is no neighbour"},
       {[](Page& page) { page.grids[0].portal.outterGridH = 7; }, "portal"},
       {[](Page& page) { page.grids[0].items[0].lifeCount = 1000; }, "lives"},
+      {[](Page& page) { page.grids[0].items.resize(33, page.grids[0].items[0]); }, "too many items"},
       {[](Page& page) { page.grids[0].items[1].pathW[0] = 9; }, "path"},
       {[](Page& page) { page.grids[0].items[0].slotsTypes = {400}; }, "prize"},
       {[](Page& page) { page.grids[8].spawners[1].rates.pop_back(); }, "no weight"},

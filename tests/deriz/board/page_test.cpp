@@ -138,6 +138,19 @@ TEST(Page, AConnectedPageTakesOverTheLoosePiecesLowestFirst) {
   EXPECT_TRUE(first.GetGrids()(2, 0)->GetDerizItem());
 }
 
+TEST(Page, CarriedIceWaitsWhileOtherIceLiesInTheSpawnersCell) {
+  BareBoard board("page\n2+CoverIce1\npage down connected\n-+CoverIce2\nspawner 0 6:1");
+  board.Page().AddPrePageItems(board.pages.front().GetGrids());
+  EliminateGrid& cell = board.Cell(0, 0);
+  for (const EliminateItemType ice : {CoverIce2, CoverIce1}) {
+    const OneGridItems made = cell.Spawn(cell);
+    ASSERT_EQ(cell.GetTopCoverItem()->GetItemType(), ice);
+    EXPECT_EQ(board.Page().GetItemCount(ice), 1);
+    cell.GetTopCoverItem()->ForceDestroy(kNoReaction, kNoDelay);
+    made.middleLayerItem->ForceDestroy(kNoReaction, kNoDelay);
+  }
+}
+
 TEST(PageBackground, TheFrameFollowsTheOutline) {
   using enum GridPart;
   const auto parts = [](std::initializer_list<Coord> cells, Coord at) {

@@ -74,6 +74,12 @@ TEST(Spawner, IceComesOnTopOfAPieceWhileItsLimitAllows) {
   EXPECT_FALSE(free.Spawner().CanSpawn(CoverIce1));
 }
 
+TEST(Spawner, DropsWhatCouldNeverFillItsCell) {
+  OneSpawner board("Jam:50 Hat:50 1:1 CoverIce1:0 first UnderGrass1 2 Hat");
+  EXPECT_THAT(board.Next(4), ElementsAre(Deriz2, Deriz1, Deriz1, Deriz1));
+  EXPECT_EQ(board.errors.size(), 4u);
+}
+
 TEST(Spawner, TheFixedSequenceComesBeforeThePlanAndUsesUpItsIds) {
   OneSpawner board("1:1 first Bomb");
   board.Spawner().SetDynamicStrategyGenerateItems(std::array{7, 8, 9}, std::array{Deriz2, Deriz3, None});

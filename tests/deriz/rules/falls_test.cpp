@@ -1,6 +1,7 @@
 #include <set>
 
 #include "tests/deriz/rules/still_board.h"
+#include "tests/deriz/strategy/planned_level.h"
 
 namespace deriz {
 namespace {
@@ -102,30 +103,28 @@ TEST(Falls, ACellWalledOffFromItsSpawnerBorrowsItsNeighbours) {
 
 TEST(Falls, APieceWaitsForItsTurnInThePlanUntilTheBoardRests) {
   StillBoard board("1 \n - \n spawn none");
-  const FakePlanner& planner = board.UsePlanner();
+  PlanFor(board.run, R"("times": [50, 50])");
   board.Cell(0, 0).plan.dynamicStrategyItemIDList = {7};
   board.LetFall();
   EXPECT_EQ(board.Cell(0, 0).GetDerizItem(), nullptr);
-  board.run.loop.LateUpdate();
-  EXPECT_GT(planner.rehearsals, 0);
 
   board.run.loop.CheckFall(true);
   board.StepFalls();
   EXPECT_NE(board.Cell(0, 0).GetDerizItem(), nullptr);
+  board.run.loop.LateUpdate();
+  EXPECT_LT(board.run.planner.RehearsalsLeft(), 50);
 }
 
 TEST(Falls, APieceThatWaitsForAPlannedOneIsReportedOnlyIfThatOneIsStuck) {
   for (const bool stuck : {false, true}) {
     StillBoard board(std::string("1 . \n - ") + (stuck ? "ObstacleOne" : "2") + "\n . - \n spawn none");
-    const FakePlanner& planner = board.UsePlanner();
+    PlanFor(board.run, R"("times": [50, 50])");
     board.Cell(1, 0).plan.dynamicStrategyItemIDList = {7};
-    board.run.loop.LateUpdate();
-    const int before = planner.rehearsals;
     board.run.loop.CheckFall(false);
     board.run.mover.CheckFalling();
     board.run.loop.LateUpdate();
     EXPECT_FALSE(board.Piece(2, 0).IsFalling());
-    EXPECT_EQ(planner.rehearsals > before, stuck);
+    EXPECT_EQ(board.run.planner.RehearsalsLeft() < 50, stuck);
   }
 }
 

@@ -20,6 +20,7 @@ class RuledPage : public tests::BareBoard, public RuleHost {
   EliminatePage& Page() const override { return *page; }
   engine::Random& Random() override { return random; }
   bool IsSuperExchangeMode() const override { return superExchangeMode; }
+  bool IsForbidTap() const override { return page->GetForbidTapStep() > 0; }
   bool IsTarget(Type type) const override { return BareBoard::IsTarget(type); }
   bool IsCollected(Type) const override { return false; }
   const Grid<bool>* TutoralAllShowGrids() const override { return lessonShows ? &*lessonShows : nullptr; }

@@ -30,6 +30,9 @@ TEST(Hints, TheBestMoveIsFound) {
       {"Exchange Bomb 1", "use"},
       {"Bomb - \n Exchange Missle", "0,0 to 1,0 1,0"},
       {"Exchange MoveBox1", "none"},
+      {"Bomb ObstacleOne 1 2 \n notap 1", "none"},
+      {"Exchange ObstacleOne 1 2 \n notap 1", "none"},
+      {"ObstacleOne Bomb 1 \n notap 1", "0,1 to 0,2 0,2"},
   };
   for (const auto& [drawing, expected] : cases) {
     EXPECT_EQ(Describe(RuledPage(drawing).rules.FindMostHint()), expected) << drawing;
@@ -48,7 +51,7 @@ TEST(Rehearsal, OverlappingShapesAreAllReported) {
   const ShapesByFamily found = RehearsalDerizSynthetic(RuledPage("1 2").Page(), states, false);
   EXPECT_THAT(Sizes(found), ElementsAre(1, 0, 0, 2, 0, 3));
   EXPECT_EQ(found[kVerticalFamily][1].derizType, EliminateItemType::Deriz2);
-  EXPECT_THAT(found[kVerticalFamily][1].derizW, ElementsAre(1, 2, 3, 4));
+  EXPECT_EQ(found[kVerticalFamily][1].cells, Shape{0b1111}.At({0, 1}));
   EXPECT_EQ(found[kVerticalFamily][1].syntheticIndexW, 2);
 }
 
@@ -58,7 +61,7 @@ TEST(Rehearsal, ASwapAheadCountsOnlyIfItCanBeMade) {
   const std::string rows = "? ? \n ? ? \n ? ? \n ? ? \n";
   const ShapesByFamily found = RehearsalDerizSynthetic(RuledPage(rows).Page(), states, true);
   ASSERT_THAT(Sizes(found), ElementsAre(0, 0, 0, 1, 0, 0));
-  EXPECT_THAT(found[kVerticalFamily][0].derizW, ElementsAre(1, 1, 0, 1));
+  EXPECT_EQ(found[kVerticalFamily][0].cells, (Shape{2, 2, 1, 2}.At({})));
   EXPECT_EQ(found[kVerticalFamily][0].syntheticIndexH, 2);
   EXPECT_EQ(found[kVerticalFamily][0].syntheticIndexW, 1);
   EXPECT_TRUE(RehearsalDerizSynthetic(RuledPage(rows + "wall left 2,1").Page(), states, true)[kVerticalFamily].empty());

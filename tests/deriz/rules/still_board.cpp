@@ -10,11 +10,6 @@ LevelRun& StillBoard::Open(const std::string& drawing) {
   return Run();
 }
 
-FakePlanner& StillBoard::UsePlanner() {
-  run.planner = std::make_unique<FakePlanner>();
-  return static_cast<FakePlanner&>(*run.planner);
-}
-
 void StillBoard::StepFalls() {
   scene.Post([this] { run.mover.CheckFalling(); });
   Step();

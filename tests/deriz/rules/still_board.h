@@ -5,17 +5,6 @@
 
 namespace deriz {
 
-struct FakePlanner : Planner {
-  bool IsEnabled() const override { return true; }
-  ShapeState JudgeShape(const EliminateReactInfo&) override { return SHAPE_STATE_OK; }
-  float SpawnSameTypeRate(const EliminateSpawn&) const override { return -1; }
-  void Rehearsal() override { ++rehearsals; }
-  void ChangePropCount(EliminateItemType, int) override {}
-  void ChangeDerizCount() override {}
-
-  int rehearsals = 0;
-};
-
 // A level whose turn loop stands still: nothing matches, falls or is shuffled unless the test asks for it.
 class StillBoard : public MatchGame {
  public:
@@ -23,7 +12,6 @@ class StillBoard : public MatchGame {
 
   EliminateGrid& Cell(int h, int w) const { return MatchGame::Cell({h, w}); }
   EliminateItem& Piece(int h, int w) const { return *Cell(h, w).GetDerizItem(); }
-  FakePlanner& UsePlanner();
 
   // One step with a check for falls, in the turn loop's order.
   void StepFalls();

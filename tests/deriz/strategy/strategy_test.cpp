@@ -1,0 +1,181 @@
+// The data: gears, repeat rates, gates, conditions, and the work that the goals are.
+#include "tests/deriz/strategy/planned_level.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateItemType;
+using testing::Contains;
+using testing::HasSubstr;
+using Data = EliminateDynamicStrategy;
+
+// The last move was in column 0.
+float RateOf(LevelFrom& level, int column = 0) {
+  return level.Run().manager.strategy.GetDynamicStrategySpawnSameTypeRate(level.Run(),
+                                                                          level.Cell({0, column}).GetSpawner());
+}
+
+void Use(LevelFrom& level, DynamicStrategy type, const std::string& json) {
+  const auto data = engine::FromJson<Data>(json);
+  EXPECT_TRUE(level.game.SetDynamicStrategy(type, 0, &data));
+}
+
+TEST(RepeatRate, TheFirstSegmentThatSelectsDecides) {
+  const std::string lateAndNear = R"({"useStepLeft": true, "stepLeft": 5, "radius": 2, "rate": 0.8},
+                                     {"useStepRate": true, "rate": 0.3})";
+  const std::string middle = R"({"useStepRate": true, "stepRateStart": 0.6, "stepRateEnd": 0.5, "rate": 0.2})";
+  struct Case {
+    std::string segments;
+    int used, column;
+    float rate;
+  };
+  const Case cases[] = {
+      {lateAndNear, 6, 3, -1},
+      {lateAndNear, 6, 2, 0.8f},
+      {lateAndNear, 4, 3, 0.3f},
+      {middle, 3, 0, -1},
+      {middle, 4, 0, 0.2f},
+      {middle, 5, 0, 0.2f},
+      {middle, 6, 0, -1},
+      {R"({"rate": 1})", 0, 0, -1},
+      {R"({"rate": 1})", 1, 0, -1},
+      {R"({"rate": 1})", 2, 0, 1},
+      {R"({"rate": 1, "stepGap": -1})", 2, 0, -1},
+  };
+  for (const auto& [segments, used, column, rate] : cases) {
+    LevelFrom level(Lines{"moves 10", "1 1 2 1"});
+    Use(level, DynamicStrategy::Easy, R"({"easy": [{"segments": [)" + segments + "]}]}");
+    for (int move = 0; move < used; ++move) level.Run().moves.Use();
+    EXPECT_EQ(RateOf(level, column), rate) << segments << " after " << used;
+  }
+}
+
+TEST(RepeatRate, ANarrowMissGoesByTheGoalsAndAlwaysCoversTheLastPiece) {
+  const std::string data =
+      R"({"almostWin": [{"segments": [{"useStepRate": true, "targetRateStart": 0, "rate": 0.1}]}]})";
+  LevelFrom level(Lines{"goals Deriz1 4", "1 1 2 1"}), coins(Lines{"goals Coin 0", "1 1 2 1"});
+  Use(level, DynamicStrategy::AlmostWin, data);
+  level.Run().FreshTarget(Deriz1, -2, false);
+  EXPECT_EQ(RateOf(level), -1);
+  level.Run().FreshTarget(Deriz1, -1, false);
+  EXPECT_EQ(RateOf(level), 0.1f);
+  Use(coins, DynamicStrategy::AlmostWin, data);
+  EXPECT_EQ(RateOf(coins), -1);
+}
+
+TEST(Gears, OneThatIsNotThereBecomesTheLast) {
+  LevelFrom level({"1 1 2 1"});
+  for (const int gear : {5, -3}) {
+    level.game.SetDynamicStrategy(DynamicStrategy::Hard, gear);
+    EXPECT_EQ(level.game.GetDynamicStratrgyInfo().gear, 1);
+    EXPECT_THAT(level.logged, Contains(HasSubstr(engine::Format("升难档{0} 升难总数2", gear))));
+    EXPECT_THAT(level.logged.back(), HasSubstr("升难档被自动调回1"));
+    EXPECT_GT(RateOf(level), 0);
+  }
+  Use(level, DynamicStrategy::Hard, "{}");
+  EXPECT_EQ(RateOf(level), -1);
+}
+
+TEST(Qualification, EachGateCanBarASegment) {
+  const int numbers[] = {0, 2};
+  const Data::Applicant applicant = {
+      numbers, 0.5f, DynamicStrategy::Easy, PlayerType::B, 0.7f, PlayerType::G, LevelDifficulty::Hard, 0.9f, 30, 60};
+  const std::pair<std::string, bool> cases[] = {
+      {R"("number": 2)", true},
+      {R"("number": 1)", false},
+      {R"("strategyEasyRate": 0.5, "strategyHardRate": 0, "branchBRate": 0.5, "playerTagG": 0.7)", true},
+      {R"("strategyEasyRate": 0.4)", false},
+      {R"("branchBRate": 0.4)", false},
+      {R"("playerTagG": 0.6)", false},
+      {R"("levelDifficultyHardRate": 0.8)", false},
+      {R"("includeLevelNumbers": [])", false},
+      {R"("includeLevelNumbers": [], "includeLevelRates": [[0.5, 0.6]])", true},
+      {R"("excludeLevelNumbers": [[1, 2], [30, 30]])", false},
+      {R"("excludeLevelRates": [[0.4, 0.5]])", false},
+  };
+  for (const auto& [gates, qualifies] : cases) {
+    Data data = OneSegment("");
+    engine::ReadJson(*engine::JsonValue::Parse("{" + gates + "}"), data.props[0].qualification);
+    data.ResetPropsQualification(applicant);
+    EXPECT_EQ(data.props[0].isQualified, qualifies) << gates;
+  }
+}
+
+TEST(Qualification, TheSettersQualifyAgainButAStrategyWithoutDataDoesNot) {
+  LevelFrom level({"1 1 2 1"});
+  const auto plans = [&] {
+    level.Run().ChoosePropSegment();
+    return level.Run().IsDynamicStrategyEnabled();
+  };
+  Data data = OneSegment("");
+  data.props[0].qualification.strategyRates[1] = data.props[0].qualification.branchRates[1] = -1;
+  level.game.SetDynamicStrategy(DynamicStrategy::None, 0, &data);
+  EXPECT_TRUE(plans());
+  level.game.SetPlayerType(PlayerType::A);
+  EXPECT_FALSE(plans());
+  level.game.SetPlayerType(PlayerType::B);
+  level.game.SetDynamicStrategyPropEnable(false);
+  EXPECT_FALSE(plans());
+  level.game.SetDynamicStrategyPropEnable(true);
+  level.game.SetDynamicStrategy(DynamicStrategy::Hard, 0);
+  EXPECT_TRUE(plans());
+  level.game.ResetDynamicStrategyPropNumber();
+  EXPECT_FALSE(plans());
+}
+
+TEST(Conditions, EachCanBarAMove) {
+  // The third move of ten. The goals' work has gone 60+40, 50+40, 45+44, 40+40.
+  const std::pair<std::string, bool> cases[] = {
+      {"", true},
+      {R"("targetRates": [[0.19, 0.21]], "targetLeftNumbers": [[0, 1], [80, 80]])", true},
+      {R"("targetRates": [[0.79, 0.81]])", false},
+      {R"("targetLeftNumbers": [[0, 79]])", false},
+      {R"("targetAdvanceStep": 4)", false},
+      {R"("targetAdvanceStep": 3, "targetAdvanceNumber": [[24, 24]])", true},
+      {R"("targetAdvanceStep": 2, "targetAdvanceRate": [[0.135, 0.145]])", true},
+      {R"("targetAdvanceStep": 2, "targetAdvanceRate": [[0, 0.1]])", false},
+      {R"("stepRates": [[0.3, 0.3]], "stepLeft": [[7, 7]], "stepGap": 2)", true},
+      {R"("stepRates": [[0.7, 0.7]])", false},
+      {R"("stepLeft": [[0, 6]])", false},
+      {R"("stepGap": 1)", false},
+      {R"("bombNotGenerateStep": 1, "missileNotGenerateStep": 2)", true},
+      {R"("bombNotGenerateStep": 2)", false},
+  };
+  LevelFrom level({"1 1 2 1"});
+  Planner& planner = level.Run().planner;
+  planner.work = {};
+  for (const std::vector<int>& snapshot : {std::vector{60, 40}, {50, 40}, {45, 44}, {40, 40}}) {
+    planner.work.Add(std::array{Deriz1, Jam}, snapshot);
+  }
+  EXPECT_THAT(planner.work.Text(), HasSubstr("2 : Deriz1=45 \tJam=44 \t总量=89 \t变化量= 1\n"));
+  planner.ResetInfor(nullptr, false);
+  planner.ChangePropCount(Bomb, -1);
+  planner.ResetInfor(nullptr, false);
+  for (const auto& [condition, passes] : cases) {
+    Data data = OneSegment("", condition);
+    data.props[0].isQualified = true;
+    EXPECT_EQ(planner.JudgeCondition(data.props, 3, 10, 7) != nullptr, passes) << condition;
+  }
+}
+
+TEST(TargetWork, EachKindOfGoalHasItsMeasure) {
+  const std::pair<std::string, int> cases[] = {
+      {"goals Deriz1 7 \n 1 2", 7},
+      {"moves 12  goals Coin 0 \n Coin 2", 12},
+      {"goals ObstacleOne 2 \n ObstacleThree ObstacleOne", 4},
+      {"goals Cookie2 5 \n Cookie1 Cookie2", 1 + 2 + 2 * 3},
+      {"goals UnderGrass1 9 \n 1+UnderGrass2 2+UnderGrass1", 3},
+      // Its own way, and that of two more from the spawner.
+      {"goals DoughNut 3 \n 1 \n DoughNut \n 2 \n exit 0 \n spawner 0 DoughNut:1", 1 + 2 * 2},
+      {"goals DoughNut 1 \n DoughNut . 1 \n 2 . 3 \n portal 0 to 2 \n exit 2", 3},
+      {"goals DoughNut 1 \n DoughNut . . . 1 \n 2 . . . 3 \n exit 4", 5},
+  };
+  for (const auto& [drawing, work] : cases) {
+    MatchGame level;
+    level.Show({drawing});
+    EXPECT_EQ(level.Run().planner.work.Now(), work) << drawing;
+  }
+}
+
+}  // namespace
+}  // namespace deriz
