@@ -2,7 +2,9 @@
 // LP_NUM_THREADS=4 holds Mesa to four cores.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
+#include "bench/deriz/crowd_of_objects.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/display/level_display.h"
@@ -19,9 +21,11 @@ constexpr engine::Screen kPhone{720, 1280};
 
 // A full board of four colours, on which one cascade follows the other and which can't be won.
 struct Phone {
-  explicit Phone(engine::Renderer* renderer) : device({.screen = kPhone, .renderer = renderer}) {
+  explicit Phone(engine::Renderer* renderer, std::string_view tail = "")
+      : device({.screen = kPhone, .renderer = renderer}) {
     std::string drawing = "moves 999  goals Deriz1 99999, Deriz2 99999, Deriz3 99999  colours 1 2 3 4\npage\n";
     for (int row = 0; row < MAX_GRID_HEIGHT; ++row) drawing += "? ? ? ? ? ? ? ? ?\n";
+    drawing += tail;
     game.InitialEliminate(nullptr);
     game.SetLoadLevelABData([level = ToCoverString(CompileDrawnLevel(drawing).cover)](auto&) { return level; });
     game.Show(1, 1, LevelDifficulty::Normal);
@@ -74,6 +78,27 @@ void OpenALaterLevel(benchmark::State& state) {
   }
 }
 BENCHMARK(OpenALaterLevel)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// How much more memory ten seconds of play take with objects than without, textures included.
+void MemoryOfObjects(benchmark::State& state) {
+  const auto megabytesInPlay = [](std::string_view tail) {
+    engine::OffscreenRenderer renderer(kPhone.width, kPhone.height);
+    Phone phone(&renderer, tail);
+    for (int picture = 0; picture < 40; ++picture) {
+      if (const auto move = phone.Run().loop.IsAtRest() ? HintedMove(phone.Run()) : std::nullopt)
+        Touch(phone.Run(), *move);
+      phone.device.Wait(0.25);
+      phone.Frame();
+    }
+    const struct mallinfo2 heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / 1e6;
+  };
+  for (auto _ : state) {
+    const double plain = megabytesInPlay("");
+    state.counters["megabytesMore"] = megabytesInPlay(kCrowdOfObjects) - plain;
+  }
+}
+BENCHMARK(MemoryOfObjects)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // The difference between the two is what the clips of a resting display cost.
 void HeadlessStepAtRest(benchmark::State& state, bool displayed) {

@@ -6,6 +6,7 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include "bench/deriz/crowd_of_objects.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/eliminate.h"
@@ -16,10 +17,10 @@
 namespace deriz {
 namespace {
 
-std::string FullBoard(std::string drawing) {
+std::string FullBoard(std::string drawing, std::string_view tail = "") {
   drawing += "\npage\n";
   for (int row = 0; row < MAX_GRID_HEIGHT; ++row) drawing += "? ? ? ? ? ? ? ? ?\n";
-  return ToCoverString(CompileDrawnLevel(drawing).cover);
+  return ToCoverString(CompileDrawnLevel(drawing.append(tail)).cover);
 }
 
 struct Table {
@@ -47,8 +48,8 @@ struct Table {
   Eliminate game{device.scene, 1};
 };
 
-void BusyLevel(benchmark::State& state, const char* about) {
-  Table table(FullBoard(about));
+void BusyLevel(benchmark::State& state, const char* about, std::string_view tail = "") {
+  Table table(FullBoard(about, tail));
   for (auto _ : state) table.PlayOneLevel();
   const engine::Clock& clock = table.device.scene.clock;
   state.counters["realTime"] = {clock.Stepped(), benchmark::Counter::kIsRate};
@@ -58,6 +59,11 @@ void BusyLevel(benchmark::State& state, const char* about) {
 BENCHMARK_CAPTURE(BusyLevel, FiveColours, "moves 25  goals Deriz1 80, Deriz2 80")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(BusyLevel, FourColours, "moves 25  goals Deriz1 300, Deriz2 300  colours 1 2 3 4")
     ->Unit(benchmark::kMillisecond);
+
+void BusyLevelWithObjects(benchmark::State& state) {
+  BusyLevel(state, "moves 25  goals Deriz1 300, Deriz2 300  colours 1 2 3 4", kCrowdOfObjects);
+}
+BENCHMARK(BusyLevelWithObjects)->Unit(benchmark::kMillisecond);
 
 void OpenAndCloseALevel(benchmark::State& state) {
   Table table(FullBoard("goals Deriz1 80"));

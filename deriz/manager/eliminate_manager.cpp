@@ -1,6 +1,7 @@
 #include "deriz/manager/eliminate_manager.h"
 
 #include "deriz/board/components.h"
+#include "deriz/elements/looks/element_components.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_helpers.h"
@@ -35,6 +36,7 @@ class StepDriver : public engine::Component {
 
 engine::Object& MakeRoot(engine::Scene& scene) {
   RegisterBoardComponents(scene.assets);
+  RegisterElementComponents(scene.assets);
   engine::Object& root = scene.root.Add(std::string(EliminateConstant::TAG_ELIMINATE));
   root.tag = EliminateConstant::TAG_ELIMINATE;
   root.layer = kBoardLayer;

@@ -3,8 +3,11 @@
 #include <algorithm>
 #include <limits>
 
+#include "deriz/elements/element_kinds.h"
+#include "deriz/elements/page_elements.h"
 #include "deriz/manager/board_camera.h"
 #include "deriz/presentation/item_sounds.h"
+#include "deriz/reactions/magic_bottle.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
@@ -61,6 +64,7 @@ LevelRun::LevelRun(EliminateManager& manager, LoadedLevel level, LevelDifficulty
       loop(*this),
       effects(root.Add("effects"), manager.pool, settings, manager.performance),
       shake(manager.baseCamera.object.Need<EliminateScreenShake>()),
+      elements(*this),
       pages(*this),
       rules(*this),
       mover(scene, *this, loop, *this, effects),
@@ -85,11 +89,13 @@ void LevelRun::Open() {
   manager.strategy.BeginLevel(manager.resources);
   planner.ResetInfor(manager.strategy.GetOneDynamicStrategyPropSegment(*this, /*isStartShow=*/true), /*isStart=*/true);
   pages.Open();
+  reactions.generation.InitializeGenerateDeriz6Count();
   planner.RecordTargetCounts(/*isStart=*/true);
 }
 
 void LevelRun::Update() {
   loop.Update();
+  elements.Update();
   boosters.Update();
   display->Update();
 }
@@ -111,6 +117,7 @@ bool LevelRun::IsTarget(Item itemType) const {
 }
 
 int LevelRun::TargetCount(Item itemType, bool includePreCount) const {
+  if (itemType == Item::JigsawBox && pages.IsOpen()) return elements.Current().jigsaw.GetJigsawLeftCount();
   return targets.TargetCount(itemType, includePreCount);
 }
 
@@ -246,7 +253,9 @@ void LevelRun::GridDye(EliminateItem& item) {
 }
 
 void LevelRun::OnOneItemDestroy(EliminateItem& destroyedItem) {
-  if (pages.IsOpen()) loop.OnOneItemDestroy(destroyedItem);
+  if (!pages.IsOpen()) return;
+  reactions.generation.GenerateItemsOnDestroy(destroyedItem);
+  loop.OnOneItemDestroy(destroyedItem);
 }
 
 void LevelRun::OnItemReleased(EliminateItem& item) {
@@ -261,16 +270,42 @@ void LevelRun::LoopItemDestroyOneRound(EliminateItem& destroyedItem, float delay
   routines.Run(engine::After(delay, [this, item = engine::Ref(destroyedItem)] {
     if (!item) return;
     item->SetAnimating(false);
-    livesRefilled.Raise(*item);
+    reactions.generation.GenerateItemsOnDestroy(*item);
   }));
 }
 
 void LevelRun::React(PieceReaction reaction, EliminateItem& item) {
-  if (reaction == PieceReaction::WaterBalloonReaction) reactions.blasts.WaterBalloonReaction(item);
-  if (reaction == PieceReaction::RocketFlyReaction) reactions.missiles.RocketFlyReaction(*item.GetContainGrid());
-  pieceReacted.Raise(reaction, item);
+  using enum PieceReaction;
+  EliminateGrid& cell = *item.GetContainGrid();
+  switch (reaction) {
+    case None:
+      return;
+    case OnGrassChanged:
+    case OnVirusChanged:
+    case OnPlasticineChanged:
+    case RefreshJamShow:
+      return elements.OnAreaChanged();
+    case WaterBalloonReaction:
+      return reactions.blasts.WaterBalloonReaction(item);
+    case RocketFlyReaction:
+      return reactions.missiles.RocketFlyReaction(cell);
+    case MagicBottleGenerateDrops:
+      return deriz::MagicBottleGenerateDrops(*this, cell);
+    case GenerateJam:
+      return reactions.spreading.GenerateJam(cell);
+    case GenerateCoverGrass:
+      return reactions.spreading.GenerateCloud(cell);
+    case CookieBoxGenerateCookies:
+      return reactions.generation.CookieBoxGenerateCookies(cell);
+    case GenerateBubbleTargetFly:
+      return reactions.bubbles.GenerateBubbleTargetFly(item.Position());
+    case CollectOneJigsawPiece:
+      return elements.Of(item.Page()).jigsaw.CollectOneJigsawPiece(item);
+    case BatteryChargeLightning:
+      return elements.Of(item.Page()).BatteryChargeLightning(item);
+  }
 }
 
-std::unique_ptr<PieceElement> LevelRun::MakeElement(EliminateItem&) { return nullptr; }
+std::unique_ptr<PieceElement> LevelRun::MakeElement(EliminateItem& item) { return MakeLevelElement(*this, item); }
 
 }  // namespace deriz

@@ -6,6 +6,7 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
+#include "deriz/elements/elements.h"
 #include "deriz/manager/bonus_counter.h"
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/eliminate_manager.h"
@@ -85,10 +86,6 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   const FallMaps& CountAndGetFallInfor();
   void OnDynamicStrategyGoWrong() override { loop.RequestRehearsal(); }
 
-  // Blockers that generate or spread, and the elements of a page, listen here.
-  engine::Event<PieceReaction, EliminateItem&> pieceReacted;
-  engine::Event<EliminateItem&> livesRefilled;
-
   EliminateManager& manager;
   engine::Scene& scene;
   const EliminateSettings& settings;
@@ -117,6 +114,7 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   // The board and what happens on it. Routines touch what stands above their owner as they end.
   Effects effects;
   EliminateScreenShake& shake;
+  Elements elements;
   Pages pages;
   EliminateRule rules;
   EliminateMove mover;

@@ -39,6 +39,7 @@ void Pages::Open() {
   engine::Object& pageRoot = run.root.Add("pages");
   for (const EliminatePageData& pageData : run.data.pages) {
     pages.push_back(std::make_unique<EliminatePage>(pageRoot, pageData, run, Count()));
+    run.elements.Furnish(*pages.back(), pageData);
   }
   current = pages.at(0).get();
 

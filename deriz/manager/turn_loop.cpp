@@ -82,7 +82,9 @@ bool TurnLoop::OnStableBoard() {
     return true;
   }
 
-  const bool settled = !falling && waitToGenerate.IsOpen() && !IsGridsFallLocked();
+  // The end of the move may have set something off just now.
+  const bool somethingComes = !waitToGenerate.IsOpen() || run.reactions.somethingFlying.Peek();
+  const bool settled = !falling && !somethingComes && !IsGridsFallLocked();
   if (settled) {
     if (run.outcome.Decide(refreshCount)) return false;
     if (run.Page().IsPageTargetFinished()) run.pages.ViewPageMoveToNext();
@@ -92,7 +94,7 @@ bool TurnLoop::OnStableBoard() {
   const bool mayPlace = run.outcome.State() == GameState::PLAYING && !run.boosters.IsPropReacting();
   if (mayPlace && run.props.PlaceQueued()) return true;
 
-  const bool boardMayChange = falling || shouldCheckFall || run.reactions.IsSomthetingSynthetic();
+  const bool boardMayChange = falling || somethingComes || shouldCheckFall || run.reactions.IsSomthetingSynthetic();
   if (shouldHint && run.input.IsOpen() && !boardMayChange) FindHintOrRefresh();
   run.mover.ResetSortingOrderCount();
   lastPassWasQuiet = settled;
@@ -194,7 +196,6 @@ void TurnLoop::OnRefreshComplete() {
 
 void TurnLoop::OnOneItemDestroy(EliminateItem& item) {
   run.planner.ClearDestroyedItemID(item);
-  itemRemoved.Raise(item);
   destroyedTypes.set(ToInt(item.GetOriginItemType()));
   if (EliminateGrid* grid = item.GetContainGrid()) run.mover.TryExitMove(*grid);
   CheckFall(false);

@@ -74,10 +74,9 @@ class TurnLoop final : public FallHost {
   // Once a single action could have won, during the last two moves.
   bool WasAlmostWon() const { return existSomeReactionClearAllTarget; }
 
-  // Where blockers that spread or generate and belts join in.
-  engine::Event<EliminateItem&> itemRemoved;  // before its cell's exit is tried
-  engine::Event<const TypeSet&> moveEnding;   // first thing in a move's bookkeeping, with the types that it removed
-  engine::Event<> moveDone;                   // after the page and the host have been told
+  // Where blockers that spread and belts join in.
+  engine::Event<const TypeSet&> moveEnding;  // first thing in a move's bookkeeping, with the types that it removed
+  engine::Event<> moveDone;                  // after the page and the host have been told
 
  private:
   bool Judge();

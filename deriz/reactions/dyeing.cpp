@@ -40,6 +40,13 @@ EliminateItemType Dyeing::DrawColour() {
   return static_cast<EliminateItemType>(ToInt(Deriz1) + DrawWeighted(dyeRates, run.random).value_or(0));
 }
 
+EliminateItemType Dyeing::DrawColourOtherThan(EliminateItemType colour) {
+  std::array<int, kColourCount> rates = dyeRates;
+  rates.at(ToInt(colour) - ToInt(Deriz1)) = 0;
+  const std::optional<int> drawn = DrawWeighted(rates, run.random);
+  return drawn ? static_cast<EliminateItemType>(ToInt(Deriz1) + *drawn) : None;
+}
+
 void Dyeing::GridDye(EliminateItem& piece) {
   run.PlaySound(Cherry, piece.LifeIndex(), piece.Position());
   const bool isTarget = run.IsTarget(Cherry);

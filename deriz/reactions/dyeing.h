@@ -16,6 +16,8 @@ class Dyeing : ReactionPart {
   // The level's own colour weights, or else those of its first spawner.
   void SetDyeRates(const EliminateLevelData& level);
   EliminateItemType DrawColour();
+  // None if the level has no other.
+  EliminateItemType DrawColourOtherThan(EliminateItemType colour);
 
   void GridDye(EliminateItem& piece);
   // `GridDye`, if the cell dyes the piece that it holds.

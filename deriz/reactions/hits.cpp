@@ -30,6 +30,16 @@ void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
   item.GetContainGrid()->ShowGridEffect();
 }
 
+void Hits::OnItemControllerDestroy(EliminateItem& item, const Worth& worth, EliminateItemType subType) {
+  FlyList flyList;
+  FlyInfo flight = FlyInfo::Of(item, worth.targetType, kNoDelay, subType);
+  flight.flyType = worth.flyType;
+  const bool onTheSpot = react.flights.Book(item, worth, flyList, std::move(flight));
+  react.flights.TargetFlyReaction(flyList);
+  if (onTheSpot || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
+  run.PlaySound(item.GetOriginItemType(), worth.lifeIndex, item.Position());
+}
+
 bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay) {
   const Worth worth = react.flights.Appraise(propItem);
   if (!propItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, destroyDelay)) return false;

@@ -16,6 +16,9 @@ class Hits : ReactionPart {
   bool NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
                          float delay);
 
+  // An object of several cells has lost a life, for which it was worth this.
+  void OnItemControllerDestroy(EliminateItem& item, const Worth& worth, EliminateItemType subType);
+
   // Takes away the special piece that fires, and the one that it was swapped with.
   bool DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay = kDestroyDelay);
   bool DestroyMixPropItem(EliminateItem& mixItem);

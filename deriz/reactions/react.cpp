@@ -22,6 +22,9 @@ EliminateReact::EliminateReact(LevelRun& run)
       bonusTime(run, *this),
       shuffle(run, *this),
       dye(run, *this),
+      generation(run, *this),
+      bubbles(run, *this),
+      spreading(run, *this),
       routines(run.scene) {
   dye.SetDyeRates(run.data);
 }

@@ -4,14 +4,17 @@
 #include "deriz/reactions/blasts.h"
 #include "deriz/reactions/bonus_props.h"
 #include "deriz/reactions/booster_hits.h"
+#include "deriz/reactions/bubbles.h"
 #include "deriz/reactions/busy.h"
 #include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/firing.h"
+#include "deriz/reactions/generation.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/missiles.h"
 #include "deriz/reactions/placed_props.h"
 #include "deriz/reactions/removal.h"
 #include "deriz/reactions/shuffle.h"
+#include "deriz/reactions/spreading.h"
 #include "deriz/reactions/swaps.h"
 #include "deriz/reactions/synthesis.h"
 #include "deriz/reactions/target_flights.h"
@@ -63,6 +66,9 @@ class EliminateReact {
   BonusProps bonusTime;
   Shuffle shuffle;
   Dyeing dye;
+  Generation generation;
+  Bubbles bubbles;
+  Spreading spreading;
 
  private:
   int reactionCount = 0;

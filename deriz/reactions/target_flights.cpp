@@ -20,12 +20,6 @@ constexpr engine::Vec3 kShadowAtCorner{0.152f, -1.14f};
 constexpr int kFirstSortingOrder = 18000;
 constexpr int kSortingOrderGap = 5;
 
-// A flight dips down and to the left before it rises, but doesn't leave the page for that.
-engine::Vec3 DipCorner(engine::Vec3 start, float leftmostCell, float depth) {
-  const float left = start.x - kHalfCell;
-  return {left < leftmostCell + kHalfCell ? start.x : left, start.y - GRID_SIDE_SIZE * depth};
-}
-
 }  // namespace
 
 FlyInfo FlyInfo::Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay,
@@ -79,14 +73,18 @@ bool TargetFlights::BookNow(const EliminateItem& item, const Worth& worth, float
   return onTheSpot;
 }
 
+engine::Vec3 TargetFlights::DipCorner(engine::Vec3 start, float depth) const {
+  const float left = start.x - kHalfCell;
+  return {left < run.Page().GetGridPosition(0, 0).x + kHalfCell ? start.x : left, start.y - GRID_SIDE_SIZE * depth};
+}
+
 void TargetFlights::TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gradientCorner) {
-  const float leftmostCell = run.Page().GetGridPosition(0, 0).x;
   for (size_t i = 0; i < flyItems.size(); ++i) {
     const FlyInfo& flight = flyItems[i];
     const std::optional<engine::Vec3> icon = run.GetTargetInfo(flight.targetType);
     if (!icon) continue;
     const float depth = gradientCorner ? 1 + 0.1f * static_cast<float>(i) : 1;
-    react.Start(OneTargetFlyReaction(flight, DipCorner(flight.position, leftmostCell, depth), *icon));
+    react.Start(OneTargetFlyReaction(flight, DipCorner(flight.position, depth), *icon));
   }
 }
 

@@ -72,6 +72,9 @@ class TargetFlights : ReactionPart {
   // Hides the body of a copy that has arrived and gives its trail time to fade before it goes back to the pool.
   void DelayReleaseFlyGO(engine::Object& flyGO, float delay);
 
+  // A flight dips down and to the left before it rises, but doesn't leave the page for that. `depth` is in cells.
+  engine::Vec3 DipCorner(engine::Vec3 start, float depth = 1) const;
+
   // A later flight is drawn below an earlier one.
   int GetFlySortingOrder();
 

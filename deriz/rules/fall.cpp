@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "deriz/board/pieces/controller_move.h"
 #include "deriz/words/move_config.h"
 
 namespace deriz {
@@ -19,7 +20,7 @@ constexpr float kPortalSpeedScale = 2;
 }  // namespace
 
 Fall::Fall(EliminateItem& fallItem, Followers followers, bool isSpawned)
-    : item(fallItem), followers(std::move(followers)), isSpawned(isSpawned) {}
+    : item(fallItem), whole(fallItem.GetItemController()), followers(std::move(followers)), isSpawned(isSpawned) {}
 
 // One that has been broken on the way, and has left its cell, is no longer carried.
 template <class F>
@@ -35,14 +36,19 @@ void Fall::Start(const EliminateGrid& firstGrid) {
   currentSpeed = std::max(isSpawned ? Config::spawnStartSpeed : Config::fallStartSpeed,
                           firstGrid.Speed() - Config::fallStartFollowSpeedMinus);
   item->StartFall(isSpawned);
+  if (Block()) Block()->StartFall();
   ForEachFollower([](EliminateItem& follower) { follower.StartFall(false); });
   if (!isSpawned) item->GetContainGrid()->FallLockCountDown(Config::fallLockCountDown);
 }
 
 void Fall::Enter(EliminateGrid& nextGrid) {
   EliminateItem& piece = *item;
-  if (piece.GetContainGrid() != &nextGrid) piece.GetContainGrid()->LeaveFrom(piece, currentSpeed);
-  nextGrid.FallTo(piece);
+  if (Block()) {
+    Block()->ControllerFallTo(nextGrid, currentSpeed);
+  } else {
+    if (piece.GetContainGrid() != &nextGrid) piece.GetContainGrid()->LeaveFrom(piece, currentSpeed);
+    nextGrid.FallTo(piece);
+  }
   SetFollowers(nextGrid);
 }
 
@@ -113,12 +119,14 @@ bool Fall::Step() {
 
 void Fall::MoveTo(engine::Vec3 position) {
   item->SetPosition(position);
+  if (Block()) Block()->UpdatePosition();
   ForEachFollower([position](EliminateItem& follower) { follower.SetPosition(position); });
 }
 
 void Fall::Finish() {
   MoveTo(item->Position());
   item->FinishFall();
+  if (Block()) Block()->FinishFall();
   ForEachFollower([](EliminateItem& follower) { follower.FinishFall(); });
 }
 
@@ -128,6 +136,7 @@ void Fall::FinishOnCell() {
 }
 
 void Fall::DropFollowers() {
+  if (Block()) Block()->FinishFall();
   ForEachFollower([this](EliminateItem& follower) { LeaveBehind(follower); });
 }
 

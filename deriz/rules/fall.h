@@ -6,7 +6,8 @@
 
 namespace deriz {
 
-// The motion of one falling piece and of the covers that go with it, along one straight leg at a time.
+// The motion of one falling piece and of the covers that go with it, along one straight leg at a time. The
+// leading part of an object takes the whole object along.
 class Fall {
  public:
   using Followers = std::vector<engine::Ref<EliminateItem>>;
@@ -34,6 +35,7 @@ class Fall {
   void DropFollowers();
 
  private:
+  ControllerMove* Block() const { return whole ? whole->GetControllerMove() : nullptr; }
   void Aim(engine::Vec3 from, engine::Vec3 to, float scale, float headStart = 0);
   void MoveTo(engine::Vec3 position);
   void SetFollowers(EliminateGrid& nextGrid);
@@ -42,6 +44,7 @@ class Fall {
   void ForEachFollower(F visit);
 
   engine::Ref<EliminateItem> item;
+  engine::Ref<EliminateItem> whole;  // the object of which it is a part
   Followers followers;
   bool isSpawned;
 

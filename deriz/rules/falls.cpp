@@ -5,6 +5,7 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
+#include "deriz/board/pieces/controller_move.h"
 #include "deriz/rules/fall.h"
 #include "deriz/rules/fall_host.h"
 
@@ -89,11 +90,6 @@ void ForEachDownwards(const Cells& grids, F visit) {
 
 }  // namespace
 
-struct Falls::Way {
-  EliminateGrid* grid = nullptr;
-  const EliminatePortal* portal = nullptr;  // if that is how the piece gets there
-};
-
 Falls::Falls(engine::Scene& scene, FallHost& level, Flights& flights, Effects& effects)
     : level(level), flights(flights), effects(effects), routines(scene) {}
 
@@ -120,13 +116,17 @@ void Falls::CheckFalling() {
 void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
   EliminateItem* item = grid.GetDerizItem();
   if (!item || !item->EnableFall() || !item->CanFall() || HasLockedCover(grid)) return;
-  if (IsHemmedIn(grid)) {
+  if (const ControllerMove* block = ControllerMove::Of(item)) {
+    item = block->ItemToMove();
+    if (!item || !item->CanFall()) return;
+  } else if (IsHemmedIn(grid)) {
     TossIsOdd(Board().Random());  // the choice of a way draws once, also when there is none
     return;
   }
-  const Way way = NextGridToFall(*item, ignoreDynamicStrategy);
+  const Way way = WayOf(*item, ignoreDynamicStrategy);
   if (!way.grid) return;
-  routines.Run(OneItemFall(Fall(*item, FollowersIn(grid), /*isSpawned=*/false), way, ignoreDynamicStrategy));
+  Fall fall(*item, FollowersIn(*item->GetContainGrid()), /*isSpawned=*/false);
+  routines.Run(OneItemFall(std::move(fall), way, ignoreDynamicStrategy));
   RefreshWeight(way.grid->At());
 }
 
@@ -149,7 +149,12 @@ void Falls::FloodSetWeight() {
   }
   Grid<bool> reached;
   for (const EliminateGrid* grid : level.Page().AllGrids()) {
-    if (maps.canFallFrom[grid->At()]) Flood(*grid, reached);
+    if (!maps.canFallFrom[grid->At()]) continue;
+    if (const ControllerMove* block = ControllerMove::Of(grid->GetDerizItem())) {
+      if (block->ItemToMove() == grid->GetDerizItem()) FloodBelowBlock(*block, reached);
+    } else {
+      Flood(*grid, reached);
+    }
   }
 }
 
@@ -213,6 +218,11 @@ Falls::Way Falls::NextGridToFall(const EliminateItem& fallItem, bool ignoreDynam
   return {slide};
 }
 
+Falls::Way Falls::WayOf(const EliminateItem& fallItem, bool ignoreDynamicStrategy) {
+  const ControllerMove* block = ControllerMove::Of(&fallItem);
+  return block ? ControllerNextGrid(*block, ignoreDynamicStrategy) : NextGridToFall(fallItem, ignoreDynamicStrategy);
+}
+
 engine::Routine Falls::OneItemFall(Fall fall, Way way, bool ignoreDynamicStrategy) {
   isSomethingFalling = true;
   Board().PlaySound(EliminateSoundType::FallFinish, way.grid->Position());
@@ -230,7 +240,8 @@ engine::Routine Falls::OneItemFall(Fall fall, Way way, bool ignoreDynamicStrateg
       co_await engine::NextStep{};
     }
     if (!fall.Item() || fall.Item()->IsDying()) break;
-    way = NextGridToFall(*fall.Item(), ignoreDynamicStrategy);
+    if (fall.Item()->IsConveying()) co_return fall.Finish();
+    way = WayOf(*fall.Item(), ignoreDynamicStrategy);
   }
   if (way.grid) {
     fall.DropFollowers();

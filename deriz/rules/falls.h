@@ -7,12 +7,14 @@
 namespace deriz {
 
 class BoardHost;
+class ControllerMove;
 class Effects;
 class EliminateGrid;
 class EliminateItem;
 class Fall;
 class FallHost;
 class Flights;
+struct EliminatePortal;
 
 // Where pieces can go, as last worked out.
 struct FallMaps {
@@ -38,14 +40,21 @@ class Falls {
   void TryExitMove(EliminateGrid& grid);
 
  private:
-  struct Way;
+  struct Way {
+    EliminateGrid* grid = nullptr;
+    const EliminatePortal* portal = nullptr;  // if that is how the piece gets there
+  };
 
   BoardHost& Board() const;
   void StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy);
   void Refill(EliminateGrid& grid, bool ignoreDynamicStrategy);
   void Flood(const EliminateGrid& source, Grid<bool>& reached);
+  void FloodBelowBlock(const ControllerMove& block, Grid<bool>& reached);
   void RefreshWeight(Coord start);
   Way NextGridToFall(const EliminateItem& fallItem, bool ignoreDynamicStrategy);
+  Way ControllerNextGrid(const ControllerMove& block, bool ignoreDynamicStrategy);
+  // For a piece, or for the object of which it is a part.
+  Way WayOf(const EliminateItem& fallItem, bool ignoreDynamicStrategy);
   engine::Routine OneItemFall(Fall fall, Way way, bool ignoreDynamicStrategy);
   void Land(Fall& fall);
   void ExitMove(EliminateItem& exitItem, engine::Vec3 exitPosition);

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "deriz/board/pages/page.h"
+#include "deriz/elements/page_elements.h"
+#include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 
 namespace deriz {
@@ -35,6 +37,23 @@ std::vector<std::string> BoardText(const EliminatePage& page, BoardDetail detail
     rows.push_back(engine::Join(cells, " "));
   }
   return rows;
+}
+
+std::vector<std::string> ObjectsText(const LevelRun& run) {
+  std::vector<BoardObject*> objects = run.elements.Current().Objects();
+  std::erase_if(objects, [](const BoardObject* object) {
+    return object->Item().GetItemType() == EliminateItemType::ConveyerBelt;
+  });
+  std::ranges::stable_sort(objects, {}, [](const BoardObject* object) {
+    return Coord{-object->OwnCell().h, object->OwnCell().w};
+  });
+  std::vector<std::string> lines;
+  for (const BoardObject* object : objects) {
+    const EliminateItem& piece = object->Item();
+    lines.push_back(engine::Format("{0} {1},{2} {3}", ItemTypeName(piece.GetItemType()), object->OwnCell().h,
+                                   object->OwnCell().w, piece.BroadLifeCount()));
+  }
+  return lines;
 }
 
 }  // namespace deriz

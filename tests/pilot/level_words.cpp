@@ -109,6 +109,10 @@ class LevelWords {
     }
   }
 
+  void Objects() {
+    for (const std::string& line : ObjectsText(Run())) pilot.Say(line);
+  }
+
   void Counts() {
     pilot.Say(Format("moves {0}", Run().moves.Left()));
     pilot.Say(Format("score {0}", game.Score().score));
@@ -222,6 +226,7 @@ void LearnLevelWords(Pilot& pilot) {
   pilot.Learn("board", [&](Arguments) { level.Board(BoardDetail::Middle); });
   pilot.Learn("board all", [&](Arguments a) { level.Board(Choice<BoardDetail>(a[0], {{"all", BoardDetail::All}})); });
   pilot.Learn("candidates", [&](Arguments) { level.Candidates(); });
+  pilot.Learn("objects", [&](Arguments) { level.Objects(); });
   pilot.Learn("counts", [&](Arguments) { level.Counts(); });
 }
 

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "deriz/board/level/endless_motion.h"
+#include "deriz/board/level/object_plan.h"
 #include "deriz/board/pieces/piece_definition.h"
-#include "deriz/manager/targets.h"
+#include "deriz/words/goal_types.h"
 #include "deriz/words/grid.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
+#include "tools/levels/object_faults.h"
+#include "tools/levels/supply.h"
 
 namespace tools {
 namespace {
@@ -18,7 +21,6 @@ using Type = EliminateItemType;
 using Faults = std::vector<std::string>;
 
 constexpr size_t kMostGoals = 4;  // the display has no room for more
-constexpr int kPlenty = 10'000'000;
 
 // The ways by which pieces leave a page.
 class Streams : Ways {
@@ -28,52 +30,39 @@ class Streams : Ways {
   // Without the player's help: a piece slides aside only where it can't go straight on.
   bool LeadsToExit(Coord at) const {
     for (int step = 0; step < GetTotalGridCount(); ++step) {
-      if (!cells[at]->exits[ToInt(cells[at]->direction)].outTypes.empty()) return true;
+      if (HasExit(at)) return true;
       const std::vector<Coord> next = After(at);
       if (next.empty()) break;
       at = next.front();
     }
     return false;
   }
+
+  // For a block that never slides aside: all cells of its lowest row go straight on together.
+  bool DropsToExit(std::vector<Coord> front) const {
+    std::ranges::sort(front);
+    std::erase_if(front, [lowest = front[0].h](Coord at) { return at.h != lowest; });
+    for (int step = 0; step < GetTotalGridCount() && !HasExit(front[0]); ++step) {
+      for (Coord& at : front) {
+        const std::vector<Coord> next = After(at);
+        const bool hasPortal = cells[at]->portal.direction != EliminateDirection::None;
+        if (next.empty() || (next[0].w != at.w && !hasPortal)) return false;
+        at = next[0];
+      }
+    }
+    return HasExit(front[0]);
+  }
+
+  std::optional<Coord> TopOf(int column) const {
+    for (int h = MAX_GRID_HEIGHT - 1; h >= 0; --h) {
+      if (cells(h, column)) return Coord{h, column};
+    }
+    return std::nullopt;
+  }
+
+ private:
+  bool HasExit(Coord at) const { return !cells[at]->exits[ToInt(cells[at]->direction)].outTypes.empty(); }
 };
-
-// How much a piece gives towards a goal.
-int Yield(Type piece, Type goal) {
-  const PieceDefinition* definition = FindDefinition(piece);
-  if (MergeNoNecessaryType(definition ? definition->targetType[0] : piece) != goal) return 0;
-  return definition && definition->enableLifeLoop ? kPlenty : 1;
-}
-
-std::vector<Type> DrawnTypes(const EliminateSpwanData& spawner) {
-  std::vector<Type> types;
-  for (size_t i = 0; i < spawner.itemTypes.size(); ++i) {
-    if (spawner.rates[i] > 0 || spawner.mustExistThresholds[i] > 0) types.push_back(spawner.itemTypes[i]);
-  }
-  return types;
-}
-
-// What lies in a cell at the start, and what its spawners bring.
-int Supply(const EliminateGridData& cell, Type goal) {
-  int supply = 0;
-  for (const EliminateItemData& item : cell.items) supply += item.isRandomItem ? 0 : Yield(item.itemType, goal);
-  for (const EliminateSpwanData& spawner : cell.spawners) {
-    for (const Type type : spawner.centernTypes) supply += Yield(type, goal);
-    if (std::ranges::any_of(DrawnTypes(spawner), [&](Type type) { return Yield(type, goal) > 0; })) return kPlenty;
-  }
-  return supply;
-}
-
-bool IsMadeByThePlayer(Type goal) {
-  return IsSpecialType(goal) || goal == Type::Prop || ItemTypeName(goal).starts_with("Combine");
-}
-
-int Supply(const EliminatePageData& page, Type goal) {
-  if (IsMadeByThePlayer(goal)) return kPlenty;
-  int supply = 0;
-  for (const EliminateGridData& cell : page.grids) supply = std::min(supply + Supply(cell, goal), kPlenty);
-  for (const EliminateItemData& item : page.itemControllers) supply += Yield(item.itemType, goal);
-  return supply;
-}
 
 int Wanted(const std::vector<EliminateTargetData>& goals, Type goal) {
   int count = 0;
@@ -83,9 +72,17 @@ int Wanted(const std::vector<EliminateTargetData>& goals, Type goal) {
 
 // There is no way back to a page, so of all but the last only that is certain which the player must collect there.
 int CertainSupply(const EliminateLevelData& level, Type goal) {
-  int supply = Supply(level.pages.back(), goal);
+  int supply = Supply(level, level.pages.back(), goal);
   for (size_t i = 0; i + 1 < level.pages.size(); ++i) supply += Wanted(level.pages[i].targets, goal);
   return supply;
+}
+
+// A goal without an icon is shown by the picture of its piece.
+bool CanBeShown(Type goal) {
+  const PieceDefinition* piece = FindDefinition(goal);
+  const bool hasPicture = (piece && piece->body != PieceBody::Bare) || goal == Type::Fish || goal == Type::Cherry ||
+                          goal == Type::TargetDog;
+  return hasPicture || !EliminateConstant::TargetPath(goal).empty();
 }
 
 void CheckGoals(const EliminateLevelData& level, Faults& faults) {
@@ -93,7 +90,7 @@ void CheckGoals(const EliminateLevelData& level, Faults& faults) {
   for (const auto& [type, count] : level.targets) {
     const Type goal = MergeNoNecessaryType(type);
     const std::string_view name = ItemTypeName(type);
-    if (EliminateConstant::TargetPath(type).empty()) faults.push_back(Format("the goal {0} has no icon", name));
+    if (!CanBeShown(type)) faults.push_back(Format("the goal {0} has no icon", name));
     if (count == 0 && goal != Type::Coin) faults.push_back(Format("the goal {0} asks for nothing", name));
     if (Wanted(level.targets, goal) != count) faults.push_back(Format("the goal {0} stands twice", name));
     if (const int supply = CertainSupply(level, goal); supply < std::max(count, 1)) {
@@ -110,12 +107,27 @@ void CheckPageGoals(const EliminateLevelData& level, const EliminatePageData& pa
     // A page counts by the name of the family, and only what the level collects.
     if (goal != type) faults.push_back(Format("\"until\" must call {0} {1}", name, ItemTypeName(goal)));
     if (count > Wanted(level.targets, goal)) faults.push_back(Format("the level's goals don't cover {0}", name));
-    if (count > Supply(page, goal)) faults.push_back(Format("the page's goal {0} is out of reach", name));
+    if (count > Supply(level, page, goal)) faults.push_back(Format("the page's goal {0} is out of reach", name));
+  }
+}
+
+// A penguin leaves by the exit under its left foot. A hamper throws its doughnuts to the top of any column.
+void CheckWaysOut(const EliminatePageData& page, const Streams& streams, Faults& faults) {
+  for (const ObjectPlan& object : PlanObjects(page)) {
+    if (object.record->itemType == Type::Penguin && !streams.DropsToExit(object.places)) {
+      faults.push_back(Format("the penguin at {0},{1} finds no exit", object.at.h, object.at.w));
+    }
+  }
+  for (int w = 0; w < MAX_GRID_WIDTH && Stock(page, Type::BearGenerator) > 0; ++w) {
+    if (const std::optional<Coord> top = streams.TopOf(w); top && !streams.LeadsToExit(*top)) {
+      faults.push_back(Format("a doughnut thrown to {0},{1} finds no exit", top->h, top->w));
+    }
   }
 }
 
 void CheckCells(const EliminatePageData& page, Faults& faults) {
   const Streams streams(page);
+  CheckWaysOut(page, streams, faults);
   for (const EliminateGridData& cell : page.grids) {
     const Coord at{cell.hIndex, cell.wIndex};
     const auto fault = [&](std::string_view what) { faults.push_back(Format(what, Format("{0},{1}", at.h, at.w))); };
@@ -134,6 +146,7 @@ Faults PlayabilityFaults(const EliminateLevelData& level) {
     Faults ofPage;
     CheckPageGoals(level, level.pages[i], ofPage);
     CheckCells(level.pages[i], ofPage);
+    std::ranges::move(ObjectFaults(level.pages[i]), std::back_inserter(ofPage));
     for (const std::string& fault : ofPage) faults.push_back(Format("page {0}: {1}", i + 1, fault));
   }
   return faults;

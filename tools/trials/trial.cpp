@@ -74,18 +74,20 @@ void Play(Attempt& attempt, Trial& trial) {
   SimplePlayer player;
   const auto playOut = [&] { return attempt.PlayOut(player, [&] { player.Update(attempt.Run()); }); };
 
-  const int moves = attempt.Run().moves.Left();
+  int moves = attempt.Run().moves.Left();
   trial.won = playOut();
   if (trial.won) {
-    trial.movesLeft = moves - game.GetInteractionUsedCount();
+    trial.movesLeft = attempt.Run().moves.LeftInPlay();
     trial.score = game.Score().score;
     trial.stars = game.Score().star;
     trial.coins = attempt.coins;
   } else {
     trial.missingPercent = 100 * game.GetCurrentTargetCount() / std::max(game.GetTargetTotalCount(), 1);
     game.AddSteps(kMovesAfterLoss, true);
+    moves += kMovesAfterLoss;
   }
-  if (trial.won || playOut()) trial.movesNeeded = game.GetInteractionUsedCount();
+  // Moves that the board itself has given don't count.
+  if (trial.won || playOut()) trial.movesNeeded = moves - attempt.Run().moves.LeftInPlay();
 }
 
 void Play(Attempt& attempt, AutoTrial& trial) {

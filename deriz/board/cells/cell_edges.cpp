@@ -1,6 +1,7 @@
 // How a cell is built from its record, and its exits, portal and walls.
 #include "deriz/board/board_host.h"
 #include "deriz/board/cells/cell.h"
+#include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/presentation/spawner_sign.h"
 #include "deriz/words/effect_names.h"
@@ -79,6 +80,7 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
   for (const EliminateItemData& itemData : gridData.items) {
     const Type type = itemData.itemType;
     if (type == Type::None || type == Type::Random || type == Type::TrainPathListener) continue;
+    if (LaysOutItself(itemData)) continue;
     EliminateItem* item = parentPage.GetItemInstance(type);
     if (!item) {
       parentPage.ReportLeftOut(type, At());
@@ -91,7 +93,8 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
 }
 
 void EliminateGrid::Displace(EliminateItem& item) {
-  if (EliminateItem* earlier = GetItemInLayer(item.GetItemLayer())) parentPage.stock.Discard(*earlier);
+  EliminateItem* earlier = GetItemInLayer(item.GetItemLayer());
+  if (earlier && !earlier->IsDying()) parentPage.stock.Discard(*earlier);
   ReplaceItem(&item, {.shouldReset = true});
 }
 

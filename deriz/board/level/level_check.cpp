@@ -2,6 +2,7 @@
 #include <cstdlib>
 
 #include "deriz/board/level/level_text.h"
+#include "deriz/board/level/object_plan.h"
 #include "deriz/words/grid.h"
 
 namespace deriz {
@@ -43,13 +44,8 @@ void CheckTargets(std::span<const EliminateTargetData> targets) {
     Require(IsWithin(target.Count, kLargestCount), "a goal is too large");
 }
 
-// The direction in which a candy stripe reaches out of its cell; None for other types.
-EliminateDirection StripeDirection(EliminateItemType type) {
-  if (IsBetween(type, CandyStripeHardUp, CandyStripeHardRight))
-    return kDirections[ToInt(type) - ToInt(CandyStripeHardUp)];
-  if (IsBetween(type, CandyStripeSoftUp, CandyStripeSoftRight))
-    return kDirections[ToInt(type) - ToInt(CandyStripeSoftUp)];
-  return EliminateDirection::None;
+constexpr bool IsPrize(int type) {
+  return type == ToInt(Exchange) || type == ToInt(Bomb) || type == ToInt(Vertical) || type == ToInt(Missle);
 }
 
 class PageCheck {
@@ -133,10 +129,14 @@ class PageCheck {
     CheckPath(item.pathH2, item.pathW2);
     CheckPath(item.pathH3, item.pathW3);
     CheckCollectData(item, at);
-    if (const EliminateDirection direction = StripeDirection(item.itemType); direction != EliminateDirection::None) {
+    if (item.itemType == Slots) {
+      Require(!item.slotsTypes.empty() && std::ranges::all_of(item.slotsTypes, IsPrize),
+              "a slot machine lacks a prize, or has one that it can't show");
+    }
+    if (IsCandyStripe(item.itemType)) {
       Require(item.lifeCount > 0, "a candy stripe has no length");
       for (int part = 0; part < item.lifeCount; ++part) {
-        at = at + Offset(direction);
+        at = at + Offset(DirectionOfObject(item.itemType));
         Require(cells.At(at), "a candy stripe leaves the cells");
       }
     }
@@ -146,16 +146,17 @@ class PageCheck {
   void CheckCollectData(const EliminateItemData& item, Coord at) const {
     const EliminateCollectData& data = item.collectData;
     const EliminateItemType type = item.itemType;
-    if (type == Collector || type == ChargeLightning || IsBetween(type, CollectRocketRedUp, CollectRocketPuppleRight)) {
-      Require(data.count >= 1 && data.count <= kMostLives, "an item collects too few or too many");
+    if (type == Collector || type == ChargeLightning || IsCollectRocket(type)) {
+      const int least = type == ChargeLightning ? 0 : 1;
+      Require(data.count >= least && data.count <= kMostLives, "an item collects too few or too many");
     }
     if (type != Collector && type != Jigsaw && type != Fragstone) return;
 
-    const Coord top = type == Fragstone ? at : Coord{item.gridH, item.gridW};
+    const Coord top = type == Jigsaw ? Coord{item.gridH, item.gridW} : at;
     Require(data.height >= 1 && data.height <= top.h + 1 && data.width >= 1 && data.width <= MAX_GRID_WIDTH - top.w,
             "an item reaches off the board");
-    for (int h = 0; type == Fragstone && h < data.height; ++h) {
-      for (int w = 0; w < data.width; ++w) Require(cells(top.h - h, top.w + w), "a rock covers a hole");
+    for (int h = 0; type != Jigsaw && h < data.height; ++h) {
+      for (int w = 0; w < data.width; ++w) Require(cells(top.h - h, top.w + w), "a rock or a collector covers a hole");
     }
   }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "deriz/board/board_host.h"
+#include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page_background.h"
 #include "deriz/words/goal_types.h"
 #include "deriz/words/item_names.h"
@@ -54,9 +55,10 @@ EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& 
   for (EliminateTargetData& target : pageTargets) target.targetType = MergeNoNecessaryType(target.targetType);
   PlaceRoots(pageData);
   InitialGrids(pageData);
-  // Objects of several cells have no definitions yet.
   for (const EliminateItemData& object : pageData.itemControllers) {
-    ReportLeftOut(object.itemType, {object.gridH, object.gridW});
+    if (PartTypeOf(object.itemType) == EliminateItemType::None) {
+      ReportLeftOut(object.itemType, {object.gridH, object.gridW});
+    }
   }
   background = std::make_unique<PageBackground>(*this);
 }

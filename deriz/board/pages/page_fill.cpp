@@ -35,7 +35,7 @@ Types TypesThatWouldMatch(const EliminateGrid& cell) {
 
 EliminateItem* TakeLoose(EliminateGrid& cell, EliminateLayer layer) {
   EliminateItem* item = cell.GetItemInLayer(layer);
-  if (!item || !item->EnableFall() || item->IsDying()) return nullptr;
+  if (!item || !item->EnableFall() || item->IsDying() || item->GetItemController()) return nullptr;
   cell.RemoveItem(item, false);
   return item;
 }

@@ -13,6 +13,8 @@ class Collector : public engine::Referable {
   virtual EliminateItem& Piece() const = 0;
   // None once enough pieces are on their way.
   virtual EliminateItemType CollectType() const = 0;
+  // One less than the pieces that it wants and that are not on their way yet.
+  virtual int GetCollectCount() const = 0;
   // One has taken off.
   virtual void PreMinusCollectCount() = 0;
   // One has arrived. True if that has filled it, and it dies.

@@ -5,6 +5,7 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
+#include "deriz/board/pieces/controller_move.h"
 
 namespace deriz {
 namespace {
@@ -46,7 +47,10 @@ void EliminateItem::InitialItem(EliminateGrid* parent) {
   SetLifeIndex(totalLifeCount - 1);
   look.animator.SetLife(lifeIndex);
   look.ChangeSpineAnimator(Entry(), /*shouldActive=*/false, /*isDying=*/false);
+  if (element && parent) element->OnPlaced();
 }
+
+void EliminateItem::SetControllerMove(std::unique_ptr<ControllerMove> move) { controllerMove = std::move(move); }
 
 BoardHost& EliminateItem::Host() const { return page->Host(); }
 
@@ -82,6 +86,12 @@ void EliminateItem::ResetTotalLifeCount(int count) {
 
 int EliminateItem::BroadLifeCount() const {
   return (element ? element->LifeCount() : std::nullopt).value_or(lifeIndex + 1);
+}
+
+int EliminateItem::GetListenerLifeCount() const {
+  int count = 0;
+  for (int life = 0; life < totalLifeCount; ++life) count += definition->destroyRestrictType[life] != None;
+  return count;
 }
 
 EliminateItemType EliminateItem::TargetType() const {
@@ -139,7 +149,18 @@ bool EliminateItem::CanDestroy(EliminateItemType destroyItemType) const {
 }
 
 bool EliminateItem::CanPropDestroyWithNoLock(EliminateItemType destroyItemType) const {
-  return !dying && !switching && !animating && !exchangeShine && object.Active() && EnableDestroy(destroyItemType);
+  return TakesHitsNow() && !exchangeShine && EnableDestroy(destroyItemType);
+}
+
+bool EliminateItem::TakesHitsNow() const {
+  return !dying && !switching && (!animating || definition->isHitWhileAnimating) && object.Active();
+}
+
+bool EliminateItem::NoteReaction(int reactionIndex) {
+  if (reactionIndex == kNoReaction) return true;
+  if (ContainReactionIndex(reactionIndex)) return false;
+  oneRoundControllerDestroyReactionMap.push_back(reactionIndex);
+  return true;
 }
 
 bool EliminateItem::ContainReactionIndex(int reactionIndex) const {

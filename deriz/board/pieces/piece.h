@@ -12,6 +12,7 @@
 namespace deriz {
 
 class BoardHost;
+class ControllerMove;
 class EliminateGrid;
 class EliminatePage;
 
@@ -71,6 +72,8 @@ class EliminateItem : public engine::Component {
   void ResetTotalLifeCount(int count);
   // The hits that it still needs.
   int BroadLifeCount() const;
+  // Those of its lives that some hit can take.
+  int GetListenerLifeCount() const;
 
   // What holds for its present life.
   EliminateItemType TargetType() const;
@@ -125,10 +128,13 @@ class EliminateItem : public engine::Component {
   bool CanInterrupt() const { return !dying && !switching && !animating && !itemLock && object.Active(); }
   bool IsItemBusy() const { return !CanInterrupt() || exchangeShine || falling || conveying; }
   bool CanFall() const;
+  bool TakesHitsNow() const;
   bool EnableDestroy(EliminateItemType destroyItemType) const;
   bool CanDestroy(EliminateItemType destroyItemType) const;
   bool CanPropDestroyWithNoLock(EliminateItemType destroyItemType) const;
   bool ContainReactionIndex(int reactionIndex) const;
+  // False if this reaction has hit it before.
+  bool NoteReaction(int reactionIndex);
 
   // Hits, each true if it was taken. `isTarget`: a copy will fly to a goal, so the piece shows no death of its own.
   // `destroyDirectly`: it goes at once. The reaction index may be `kNoReaction`.
@@ -145,6 +151,8 @@ class EliminateItem : public engine::Component {
   // Takes all lives, whatever the piece allows. With a negative delay it is gone when the call returns.
   bool ForceDestroy(int reactionIndex, float delay);
   void ExitDestroy();
+  // Its object has no more use for it: it goes at once, and nobody is told of a hit.
+  void FromControllerDestroy();
   // Takes one life without asking.
   void StartItemDestroy(bool isTarget, bool destroyDirectly, float delayTime);
   // Takes a dying piece off the board. `shouldDelay` lets its skeleton finish first.
@@ -189,6 +197,9 @@ class EliminateItem : public engine::Component {
   void SetItemController(EliminateItem* controller) { itemController = controller; }
   const std::vector<engine::Ref<EliminateItem>>& GetListeners() const { return itemListeners; }
   void JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners) { itemListeners = std::move(listeners); }
+  // Only an object that falls has one.
+  ControllerMove* GetControllerMove() const { return controllerMove.get(); }
+  void SetControllerMove(std::unique_ptr<ControllerMove> move);
   PieceElement* Element() const { return element.get(); }
 
   static constexpr int kUnplanned = -1;
@@ -260,6 +271,7 @@ class EliminateItem : public engine::Component {
   std::vector<int> oneRoundControllerDestroyReactionMap;  // the reactions that have hit it in this turn
   engine::Ref<EliminateItem> itemController;
   std::vector<engine::Ref<EliminateItem>> itemListeners;
+  std::unique_ptr<ControllerMove> controllerMove;
   engine::Ref<EliminateItem> bubbleItem;
   engine::Ref<engine::Object> bubbleGO;
   std::unique_ptr<PieceElement> element;

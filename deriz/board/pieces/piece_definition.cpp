@@ -32,6 +32,10 @@ struct Kind : PieceDefinition {
     return changed;
   }
   constexpr Kind CountsNothing() const { return CountsAs(None); }
+  constexpr Kind CountsEachLife(EliminateItemType target) const {
+    return CountsAs(target).With(&Kind::targetType, {target});
+  }
+  constexpr Kind LivesOfItsParts() const { return With(&Kind::countLifeFromListeners, true); }
   constexpr Kind Flies(Fly way) const {
     return With(&Kind::flyType, {way, Fly::None}).With(&Kind::playParticleWhenTargetFly, true);
   }
@@ -129,6 +133,23 @@ constexpr Kind kGenerator = kFixed.Endless().CountsNothing().Acts(PieceConduct::
 constexpr Kind kDiamondRing =
     kLoose.Flies(Fly::TargetPop).Acts(PieceConduct::DiamondRing).Leaves(PARTICLE_DIAMOND_RING);
 
+// An object of several cells, which its element looks after. Its flags matter only if it is left to stand in a cell.
+constexpr Kind kObject = kFixed.With(&Kind::body, PieceBody::Bare);
+constexpr Kind kCountedInCode = kObject.CountsNothing();
+
+// Stands in one of an object's cells and passes its hits on. Some of these types belong to a goal's family, and would
+// count a second time.
+constexpr Kind kPart = kObject.Endless().CountsNothing();
+constexpr Kind kShedPart = kPart.With(&Kind::isShedByItsObject, true);
+constexpr Kind kHidingPart = kHiding.With(&Kind::body, PieceBody::Bare).Endless().Unbreakable().CountsNothing();
+
+// One with lives of its own, of which it keeps the last for as long as its object stays.
+constexpr Kind WearingPart(int lives) {
+  return kCountedInCode.Lives(lives).With(&Kind::destroyRestrictType, {None, All});
+}
+
+constexpr Kind Falling(const Kind& kind) { return kind.With(&Kind::enableFall, true).With(&Kind::freezeFall, false); }
+
 class Table {
  public:
   constexpr void Add(EliminateItemType type, const Kind& kind) {
@@ -219,7 +240,9 @@ constexpr void AddLasting(Table& table) {
     table.Add(type, kFixed.Endless().CountsNothing());
   }
   for (const auto type : {Shooter, VirusSpawner, DevilAngel}) table.Add(type, kFixed.Unbreakable().CountsNothing());
-  table.Add(PlaceHolder, kFixed.Unbreakable().CountsNothing().With(&Kind::stopLineInfluence, {true}));
+  for (const auto type : {PlaceHolder, TrainTail, TrainTarget}) {
+    table.Add(type, kFixed.Unbreakable().CountsNothing().With(&Kind::stopLineInfluence, {true}));
+  }
 }
 
 constexpr void AddCoversAndFloors(Table& table) {
@@ -237,6 +260,71 @@ constexpr void AddCoversAndFloors(Table& table) {
   table.Add(Grass, kFloor.In(Layer::Bottom).Unbreakable().CountsNothing().With(&Kind::enableGrassSpread, true));
 }
 
+constexpr void AddBlocks(Table& table) {
+  table.Add(Bottles, kObject.Lives(8).CountsEachLife(Bottles).With(&Kind::flyType, {Fly::TargetNormal}));
+  table.Add(HardBottles, kObject.Lives(4).CountsEachLife(HardBottles).HitBeside(None));
+  table.Add(Icecream, kObject.Lives(6).CountsEachLife(Icecream));
+  table.Add(WhackAMole, kObject.Lives(4).CountsEachLife(WhackAMole));
+  table.Add(Coke, kCountedInCode.Lives(7)
+                      .With(&Kind::targetType, {Coke, Coke, Coke, Coke, Coke, Coke, None})
+                      .With(&Kind::derizInfluence, {All, All, All, All, All, All, None}));
+  table.Add(Bulb, kCountedInCode.Lives(6));
+  table.Add(ChickenTarget, kCountedInCode.Lives(15));
+  table.Add(Slots, kCountedInCode.Lives(4));
+  table.Add(ChargeLightning, kCountedInCode);
+  for (const auto type : {UFO, IceGenerator, BearGenerator}) table.Add(type, kObject.Lives(5));
+  table.Add(FishBiscuitBox, kCountedInCode.Lives(4));
+  for (const auto type : {BottlesListener, IcecreamListener, WhackAMoleListener, CokeListener, BulbListener,
+                          ChickenTargetListener, SlotsListener, ChargeLightningListener, UFOListener,
+                          IceGeneratorListener, BearGeneratorListener, FishBiscuitBoxListener}) {
+    table.Add(type, kPart);
+  }
+  table.Add(HardBottleListener, kPart.HitBeside(None));
+
+  table.Add(Penguin, Falling(kObject).Lives(2).Flies(Fly::TargetNormal));
+  table.Add(FishBiscuitBoxHorizon, FishBiscuitBoxVertical, Falling(kCountedInCode).Lives(2));
+  table.Numbered({Diaper2, Diaper3}, Falling(kCountedInCode));
+  table.Numbered({Diaper4, Diaper5, Diaper6}, Falling(kCountedInCode));
+  for (const auto type : {PenguinListener, FishBiscuitBoxMoveListener, DiaperListener}) table.Add(type, Falling(kPart));
+}
+
+constexpr void AddObjectsOfAnySize(Table& table) {
+  table.Numbered({GrassPackHorizon1, GrassPackHorizon2, GrassPackHorizon3, GrassPackHorizon4, GrassPackHorizon5},
+                 kCountedInCode);
+  table.Numbered({GrassPackVertical1, GrassPackVertical2, GrassPackVertical3, GrassPackVertical4, GrassPackVertical5},
+                 kCountedInCode);
+  table.Add(GrassPackListener, kPart.With(&Kind::freezeGrassSpread, {false}));
+  table.Add(Linker, kObject.LivesOfItsParts().CountsEachLife(Linker));
+  for (const auto type : {LinkListener1, LinkListener2}) table.Add(type, WearingPart(2));
+  table.Add(WaferBiscuits, kCountedInCode.LivesOfItsParts());
+  table.Add(WaferBiscuitsListener, kCountedInCode.Lives(2));
+  table.Add(Fragstone, kCountedInCode.LivesOfItsParts());
+  table.Add(FragstoneLeaf, WearingPart(3));
+
+  const Kind letter = kFloor.With(&Kind::body, PieceBody::Bare).In(Layer::Down3).LivesOfItsParts().CountsNothing();
+  table.Add(Letter, letter.Flies(Fly::TargetShake));
+  table.Add(Letter1x2, Letter6x3, letter.Flies(Fly::TargetShake));
+
+  table.Add(Collector, kHidingPart.In(Layer::Top).With(&Kind::enableLifeLoop, false));
+  table.Add(CollectorPlaceHoder, kHidingPart.In(Layer::Top));
+  table.Add(Jigsaw, kHidingPart.With(&Kind::enableLifeLoop, false));
+  table.Add(JigsawListener, kHidingPart);
+  table.Add(CollectRocketRedUp, CollectRocketPuppleRight, kCountedInCode.Unbreakable());
+  table.Add(CollectRocketListener, kPart.Unbreakable());
+}
+
+constexpr void AddObjectsOnPaths(Table& table) {
+  table.Add(CandyStripeHardUp, CandyStripeHardRight, kCountedInCode.Endless().HitBeside(None));
+  table.Add(CandyStripeHardListener, kShedPart.HitBeside(None));
+  table.Add(CandyStripeSoftUp, CandyStripeSoftRight, kCountedInCode.Endless());
+  table.Add(Train, kCountedInCode.Flies(Fly::TargetNormal).With(&Kind::isHitWhileAnimating, true));
+  for (const auto type : {Magnet, GrassGenerator, MilkConveyer, ConveyerBelt}) table.Add(type, kCountedInCode);
+  for (const auto type : {CandyStripeSoftListener, TrainPathListener, MagnetListener, GrassGeneratorListener}) {
+    table.Add(type, kShedPart);
+  }
+  table.Add(MilkConveyerListener, WearingPart(3));
+}
+
 constexpr auto kDefinitions = [] {
   Table table;
   AddMatching(table);
@@ -244,6 +332,9 @@ constexpr auto kDefinitions = [] {
   AddFixed(table);
   AddLasting(table);
   AddCoversAndFloors(table);
+  AddBlocks(table);
+  AddObjectsOfAnySize(table);
+  AddObjectsOnPaths(table);
   return table.rows;
 }();
 

@@ -16,7 +16,7 @@ class PerLife {
   constexpr T operator[](int lifeIndex) const { return entries[std::min<size_t>(lifeIndex, entries.size() - 1)]; }
 
  private:
-  FixedList<T, 3> entries;
+  FixedList<T, 7> entries;
 };
 
 // What a piece sets off beyond its own cell. The level carries these out (BoardHost::React).
@@ -45,10 +45,12 @@ enum class PieceBody {
   Sweet,    // one life; squashes, shakes and pops
   Blocker,  // the same, and reels when it loses a life
   Floor,    // lies still under the others and fades
+  Bare,     // an object or a part of one, which has no picture among the pieces
 };
 
 constexpr std::string_view SharedTemplate(PieceBody body) {
-  return body == PieceBody::Sweet ? "e_piece" : body == PieceBody::Blocker ? "e_blocker" : "e_floor";
+  constexpr std::string_view kNames[] = {"e_piece", "e_blocker", "e_floor", "e_part"};
+  return kNames[static_cast<int>(body)];
 }
 
 // All that is the same for every piece of one type. Nothing changes it while the game runs.
@@ -59,9 +61,10 @@ struct PieceDefinition {
   PieceConduct conduct = PieceConduct::Plain;
 
   int totalLifeCount = 1;
-  bool enableLifeLoop = false;  // the last hit fills its lives up again
-  float loopDelay = -1;         // from then until it gives what it makes
-  bool oneType = false;         // every life is like the last
+  bool enableLifeLoop = false;          // the last hit fills its lives up again
+  float loopDelay = -1;                 // from then until it gives what it makes
+  bool oneType = false;                 // every life is like the last
+  bool countLifeFromListeners = false;  // an object with as many lives as its parts can lose
 
   // What the Middle piece of a cell can do.
   bool enableDeriz = false;
@@ -95,6 +98,8 @@ struct PieceDefinition {
   bool ignoreCover = false;
   bool enableSpreadInfluence = false;  // passes a blast on to its neighbours
   bool enableSecondDestroy = false;    // passes its last hit on to what lies below
+  bool isHitWhileAnimating = false;
+  bool isShedByItsObject = false;  // a part whose forced removal is no hit on its object
 
   // What a hit on each life earns.
   PerLife<EliminateItemType> targetType = {EliminateItemType::None};
@@ -114,7 +119,7 @@ struct PieceDefinition {
   bool isSortingOrderWAscending = true;
 };
 
-// Null for what can't stand in a cell by itself: kinds of goals, walls, and the objects of several cells.
+// Null for what is no piece: kinds of goals, and walls.
 const PieceDefinition* FindDefinition(EliminateItemType type);
 
 }  // namespace deriz

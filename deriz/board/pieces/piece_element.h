@@ -20,6 +20,15 @@ class PieceElement {
   virtual std::optional<bool> EnableDestroy(EliminateItemType /*destroyItemType*/) const { return std::nullopt; }
   virtual std::optional<int> LifeCount() const { return std::nullopt; }
 
+  // True if a hit that the piece allows does something else than take a life.
+  virtual bool AbsorbsHit(int /*reactionIndex*/) { return false; }
+
+  // It has been put into a cell as new, and it has left the board for good.
+  virtual void OnPlaced() {}
+  virtual void OnRemoved() {}
+  virtual void OnClicked() {}
+  virtual void OnLightning(bool /*strikes*/) {}
+
   // A hit has taken a life, or the last.
   virtual void OnHit() {}
   virtual void FromListenerDestroy(EliminateItemType /*hit*/, EliminateItem& /*listener*/, int /*reactionIndex*/) {}

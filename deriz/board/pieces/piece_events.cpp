@@ -81,6 +81,7 @@ void EliminateItem::Wave(engine::Vec3 influenceForce, float delay) {
 
 void EliminateItem::Clicked() {
   look.Click();
+  if (element) element->OnClicked();
   if (itemController) itemController->Clicked();
 }
 
@@ -90,11 +91,15 @@ void EliminateItem::SwitchFailed(engine::Vec3 startPosition, engine::Vec3 endPos
 }
 
 void EliminateItem::LightningStart() {
-  if (!dying) look.ChangeState(EliminateAnimator::animaStateIdleName, EliminateAnimator::animaLightningShakeStateName);
+  if (dying) return;
+  look.ChangeState(EliminateAnimator::animaStateIdleName, EliminateAnimator::animaLightningShakeStateName);
+  if (element) element->OnLightning(/*strikes=*/true);
 }
 
 void EliminateItem::LightningEnd() {
-  if (!dying) look.ChangeState(EliminateAnimator::animaLightningShakeStateName, EliminateAnimator::animaStateIdleName);
+  if (dying) return;
+  look.ChangeState(EliminateAnimator::animaLightningShakeStateName, EliminateAnimator::animaStateIdleName);
+  if (element) element->OnLightning(/*strikes=*/false);
 }
 
 void EliminateItem::ClipEvent(std::string_view name) {
@@ -172,6 +177,8 @@ void EliminateItem::SetBubbleItem(engine::Object& bubble, EliminateItem& bubbleC
 
 void EliminateItem::BubbleChangeItem() {
   if (std::exchange(isBubbleSetRound, false)) return;
+  // A quick next move ends this one early. Whatever is at work on the piece must find it again.
+  if (switching || falling || conveying || itemLock || exchangeShine) return;
   EliminateItem& hidden = *bubbleItem;
   EliminateGrid& cell = *parentGrid;
   hidden.object.SetActive(true);

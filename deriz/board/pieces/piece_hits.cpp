@@ -19,6 +19,7 @@ constexpr float kLongestSkeletonDeath = 1;
 bool EliminateItem::NormalDestroy(bool isTarget, int reactionIndex, bool destroyDirectly, EliminateItemType hitType,
                                   float delayTime) {
   if (!CanDestroy(hitType)) return false;
+  if (element && element->AbsorbsHit(reactionIndex)) return true;
   TellController(hitType, reactionIndex);
   if (DyesAtThisLife()) {
     StartItemDestroy(isTarget, false, delayTime);
@@ -33,10 +34,8 @@ bool EliminateItem::NormalDestroy(bool isTarget, int reactionIndex, bool destroy
 
 bool EliminateItem::PropDestroy(bool isTarget, int reactionIndex, EliminateItemType propType) {
   if (!CanDestroy(propType)) return false;
-  if (reactionIndex != kNoReaction) {
-    if (ContainReactionIndex(reactionIndex)) return false;
-    oneRoundControllerDestroyReactionMap.push_back(reactionIndex);
-  }
+  if (element && element->AbsorbsHit(reactionIndex)) return true;
+  if (!NoteReaction(reactionIndex)) return false;
   TellController(propType, reactionIndex);
   StartItemDestroy(isTarget, true, delayDestroyTime);
   return true;
@@ -80,7 +79,7 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
     TellController(All, reactionIndex);
     StartItemDestroy(/*isTarget=*/false, /*destroyDirectly=*/false, kNoDelay);
   }
-  if (!dying) TellController(All, reactionIndex);
+  if (!dying && !definition->isShedByItsObject) TellController(All, reactionIndex);
   if (dying) return true;  // its controller has taken it along
 
   // Also the end of a piece whose lives would fill up again.
@@ -95,6 +94,11 @@ void EliminateItem::ExitDestroy() {
   if (itemType == Penguin) Host().PlaySound(EliminateSoundType::PenguinCollect, Position());
   dying = true;
   Run(DelayDestroyItem(delayDestroyTime, false));
+}
+
+void EliminateItem::FromControllerDestroy() {
+  dying = true;
+  DestroyItem(false);
 }
 
 void EliminateItem::TellController(EliminateItemType hitType, int reactionIndex) {
@@ -179,6 +183,7 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   DestroyListeners();
   RemoveFromController();
   if (parentGrid) parentGrid->RemoveItem(this, true);
+  if (element) element->OnRemoved();
   Host().OnOneItemDestroy(*this);
   if (!page->Root().Active()) return;
 
@@ -238,6 +243,8 @@ void EliminateItem::DyeItem(EliminateItemType colour) {
 TargetFlyInfo EliminateItem::GetTargetFlyInfo() const {
   TargetFlyInfo info{Position(), object.Scale(), object.Angle(), std::nullopt};
   if (IsBetween(itemType, DogBox1, DogBox5)) info.scale = {1, 1};
+  if (itemType == EliminateItemType::Collector || itemType == Penguin) info.scale = {2, 2};
+  if (itemType == Penguin) info.delay = delayDestroyTime;
   if (itemType == PiggyBank) {
     // The coin first jumps out of the slot.
     info.position.y += 2;

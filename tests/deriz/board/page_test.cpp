@@ -73,13 +73,13 @@ TEST(Page, EveryDefinedTypeCanBeMadeHitAndRemoved) {
 
 TEST(Page, ATypeThatCannotBeMadeIsLoggedAndLeftOut) {
   BareBoard board;
-  board.Build("1 Hat 2 \n item UFO at 0,0 parts UFOListener 0,0-1",
+  board.Build("1 Hat 2 \n item Hat at 0,0 parts Hat 0,0-1",
               [](EliminatePageData& page) { page.grids[2].items[0] = ToItemData("400$0ac0$0$$$$$", 8); });
   EXPECT_FALSE(board.Cell(0, 1).GetDerizItem());
   EXPECT_FALSE(board.Cell(0, 2).GetDerizItem());
   EXPECT_THAT(board.errors, ElementsAre(HasSubstr("grid[0,1] type=<color=orange>Hat</color> assetName="),
                                         HasSubstr("grid[0,2] type=<color=orange>400</color> assetName="),
-                                        HasSubstr("grid[0,0] type=<color=orange>UFO</color> assetName=e_ufo")));
+                                        HasSubstr("grid[0,0] type=<color=orange>Hat</color> assetName=")));
 }
 
 TEST(Page, SomeTypesKeepTheirOwnLivesWhateverTheLevelSays) {

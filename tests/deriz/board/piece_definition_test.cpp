@@ -18,6 +18,7 @@ std::vector<std::string> Contradictions(const PieceDefinition& piece) {
   };
   const bool middle = piece.layer == EliminateLayer::Middle;
   const bool cover = piece.layer > EliminateLayer::Middle;
+  const bool single = piece.body != PieceBody::Bare;
 
   forbid(GetItemAssetName(piece.itemType).empty(), "has no template name");
   forbid(piece.totalLifeCount < 1, "has no life");
@@ -35,8 +36,8 @@ std::vector<std::string> Contradictions(const PieceDefinition& piece) {
   for (int life = 0; life < piece.totalLifeCount; ++life) {
     const bool untouchable = piece.destroyRestrictType[life] == None && !piece.enableDye[life];
     const EliminateItemType target = piece.targetType[life];
-    forbid(life > 0 && target != None, "counts for its goal more than once");
-    forbid(life > 0 && untouchable, "has lives that can't be reached");
+    forbid(single && life > 0 && target != None, "counts for its goal more than once");
+    forbid(single && life > 0 && untouchable, "has lives that can't be reached");
     forbid(piece.enableDye[life] && (life == 0 || piece.destroyRestrictType[life] != None), "is dyed by any hit");
     forbid(piece.flyType[life] != EliminateFlyType::None && target != None && GetFlyItemName(target).empty() &&
                GetFlyItemName(MergeNoNecessaryType(target)).empty(),
@@ -56,19 +57,11 @@ TEST(PieceDefinitions, NoRowContradictsItself) {
   }
 }
 
-// Every type with a template is a row, or is known to need more than one cell.
-TEST(PieceDefinitions, EverySingleCellTypeHasARow) {
-  const char* const kLarger[] = {
-      "Listener",      "ClapBoard",     "Train",     "Letter",         "Link",     "Collect",        "UFO",
-      "Icecream",      "Slots",         "GrassPack", "Bottles",        "Diaper",   "Conveyer",       "IceGenerator",
-      "BearGenerator", "Wafer",         "Bulb",      "CandyStripe",    "Coke",     "FishBiscuitBox", "WhackAMole",
-      "Penguin",       "ChickenTarget", "Magnet",    "GrassGenerator", "Fragstone"};
+TEST(PieceDefinitions, EveryTypeWithATemplateHasARowButWalls) {
   for (int number = 0; number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     const std::string_view name = ItemTypeName(type);
-    const bool larger = type == Jigsaw || type == ChargeLightning ||
-                        std::ranges::any_of(kLarger, [&](const char* word) { return name.find(word) != name.npos; });
-    EXPECT_TRUE(FindDefinition(type) || larger || GetItemAssetName(type).empty()) << name;
+    EXPECT_TRUE(FindDefinition(type) || name.find("ClapBoard") != name.npos || GetItemAssetName(type).empty()) << name;
   }
   EXPECT_FALSE(FindDefinition(static_cast<EliminateItemType>(kItemTypeCount)));
 }

@@ -164,6 +164,7 @@ class LevelMaker {
     Places(item.pathH3, item.pathW3);
     if (Rarely()) item.collectData = {PlainItemType(), Between(1, kMostLives), Between(1, 9), Between(1, 12)};
     item.slotsTypes = Numbers(Between(1, 5), 0, kItemTypeCount - 1);
+    if (item.itemType == EliminateItemType::Slots) item.slotsTypes = {ToInt(EliminateItemType::Bomb)};
     if (Toss()) item.lifeCount = Between(1, kMostLives);
     if (Toss()) item.typeState = static_cast<int64_t>(random.Bits());
     return item;

@@ -231,7 +231,7 @@ Lines RandomBoard(engine::Random& random) {
   std::vector<std::string> words;
   for (int number = ToInt(EliminateItemType::Missle); number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
-    if (const PieceDefinition* piece = FindDefinition(type)) {
+    if (const PieceDefinition* piece = FindDefinition(type); piece && piece->body != PieceBody::Bare) {
       words.push_back(engine::Format("{0}{1}", piece->layer == EliminateLayer::Middle ? "" : "?+", ItemTypeName(type)));
     }
   }

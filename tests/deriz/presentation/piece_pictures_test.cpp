@@ -23,7 +23,7 @@ class PiecePictures : public testing::Test, public tests::TestScene {
 TEST_F(PiecePictures, EveryLifeOfEveryPieceHasOne) {
   for (int number = 0; number < kItemTypeCount; ++number) {
     const PieceDefinition* definition = FindDefinition(static_cast<EliminateItemType>(number));
-    if (!definition) continue;
+    if (!definition || definition->body == PieceBody::Bare) continue;
     for (int life = 0; life < definition->totalLifeCount; ++life) {
       const std::string name = PiecePicture(definition->itemType, life);
       EXPECT_TRUE(Find(name)) << name;

@@ -90,6 +90,7 @@ class Basket final : public Collector {
   }
   EliminateItem& Piece() const override { return piece; }
   Type CollectType() const override { return wanted > 0 ? Type::Deriz1 : Type::None; }
+  int GetCollectCount() const override { return wanted - 1; }
   void PreMinusCollectCount() override { --wanted; }
   bool CollectDestroy(bool) override { return --missing == 0 && piece.ForceDestroy(kNoReaction, -1); }
 

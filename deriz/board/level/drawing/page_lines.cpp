@@ -78,10 +78,26 @@ int64_t TakeScoops(Words& words) {
   return state;
 }
 
+// Six bits a colour, the first colour lowest, and in each the sixth colour lowest.
+int64_t TakeCycle(Words& words) {
+  if (words.Take("spawner")) return BULB_USE_SPAWN_TAG;
+  int64_t state = BULB_NEW_STATE_TAG;
+  int count = 0;
+  do {
+    state |= int64_t{1} << (kColourCount - words.Take().Number(1, kColourCount)) << count * kColourCount;
+  } while (++count < kColourCount && words.NextIsNumber());
+  return state;
+}
+
 int64_t TakeBits(Words& words) {
   int64_t state = 0;
   while (words.NextIsNumber()) state |= int64_t{1} << words.Take().Number(0, 62);
   return state;
+}
+
+// A record that collects nothing isn't stored.
+void KeepCollectData(EliminateItemData& item) {
+  if (item.collectData.collectType == EliminateItemType::None) item.collectData.collectType = item.itemType;
 }
 
 bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item) {
@@ -109,8 +125,14 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
   } else if (words.Take("size")) {
     item.collectData.width = words.Take().Number(1, MAX_GRID_WIDTH);
     item.collectData.height = words.Take().Number(1, MAX_GRID_HEIGHT);
-    // A record that collects nothing isn't stored.
-    if (item.collectData.collectType == EliminateItemType::None) item.collectData.collectType = item.itemType;
+    KeepCollectData(item);
+  } else if (words.Take("priority")) {
+    // Each keeps it in the number that it has no other use for.
+    int& weight = item.itemType == EliminateItemType::Jigsaw ? item.collectData.count : item.collectData.width;
+    weight = words.Take().Number(0, kMostLives);
+    KeepCollectData(item);
+  } else if (words.Take("cycle")) {
+    item.typeState = TakeCycle(words);
   } else if (words.Take("prizes")) {
     item.slotsTypes.clear();
     for (EliminateItemType type : words.TakeTypes()) item.slotsTypes.push_back(ToInt(type));

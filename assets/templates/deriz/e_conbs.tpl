@@ -1,0 +1,1 @@
+belt  + EliminateConveyerBeltShow area=belt fill=no order=-3

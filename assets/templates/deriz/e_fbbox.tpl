@@ -1,0 +1,7 @@
+# A carton that loses two bands and its lid.
+piece : deriz/objects/Block
+  wave/show
+    life0 : deriz/objects/Art  + Sprite picture=objects/fish_box_0  + LifeShow from=-1 to=0
+    life1 : deriz/objects/Art  + Sprite picture=objects/fish_box_1  + LifeShow from=1 to=1
+    life2 : deriz/objects/Art  + Sprite picture=objects/fish_box_2  + LifeShow from=2 to=2
+    life3 : deriz/objects/Art  + Sprite picture=objects/fish_box_3  + LifeShow from=3

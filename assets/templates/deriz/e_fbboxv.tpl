@@ -1,0 +1,5 @@
+# Half a carton, standing.
+piece : deriz/objects/Block
+  wave/show
+    life0 : deriz/objects/Art  + Sprite picture=objects/fish_box_vertical_0  + LifeShow from=-1 to=0
+    life1 : deriz/objects/Art  + Sprite picture=objects/fish_box_vertical_1  + LifeShow from=1

@@ -1,0 +1,1 @@
+piece : deriz/e_grassph1

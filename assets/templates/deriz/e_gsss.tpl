@@ -1,0 +1,1 @@
+grass  + EliminateGrassShow area=grass order=-2

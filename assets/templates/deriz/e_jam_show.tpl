@@ -1,0 +1,1 @@
+jam  + EliminateTrainPath area=jam order=-1

@@ -1,0 +1,1 @@
+cloth  + EliminateTrainPath area=rope order=-2

@@ -1,0 +1,2 @@
+piece : deriz/e_phono
+  wave/show/lifeChangeShow/horn  + Sprite picture=objects/phonograph_horn_left

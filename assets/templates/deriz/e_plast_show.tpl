@@ -1,0 +1,1 @@
+plasticine  + EliminateVirusShow area=plasticine order=-1

@@ -1,0 +1,2 @@
+# It is drawn as part of an area.
+piece : deriz/e_part

@@ -1,0 +1,1 @@
+wafer  + EliminateTrainPath area=wafer order=-2

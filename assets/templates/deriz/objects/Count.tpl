@@ -1,0 +1,1 @@
+count  scale=0.01  + Text style=count

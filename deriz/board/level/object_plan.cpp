@@ -1,0 +1,147 @@
+#include "deriz/board/level/object_plan.h"
+
+#include <algorithm>
+
+#include "deriz/words/type_table.h"
+
+namespace deriz {
+namespace {
+
+using enum EliminateItemType;
+using Places = std::vector<Coord>;
+
+constexpr TypeRow<EliminateItemType> kPartRows[] = {
+    {Bottles, BottlesListener},
+    {HardBottles, HardBottleListener},
+    {Icecream, IcecreamListener},
+    {WhackAMole, WhackAMoleListener},
+    {Coke, CokeListener},
+    {Bulb, BulbListener},
+    {ChickenTarget, ChickenTargetListener},
+    {Slots, SlotsListener},
+    {UFO, UFOListener},
+    {IceGenerator, IceGeneratorListener},
+    {BearGenerator, BearGeneratorListener},
+    {ChargeLightning, ChargeLightningListener},
+    {Penguin, PenguinListener},
+    {FishBiscuitBox, FishBiscuitBoxListener},
+    {{FishBiscuitBoxHorizon, FishBiscuitBoxVertical}, FishBiscuitBoxMoveListener},
+    {{Diaper2, Diaper6}, DiaperListener},
+    {{GrassPackHorizon1, GrassPackVertical5}, GrassPackListener},
+    {Linker, LinkListener2},
+    {WaferBiscuits, WaferBiscuitsListener},
+    {Fragstone, FragstoneLeaf},
+    {{Letter1x2, Letter6x3}, UnderGrass1},
+    {{CandyStripeHardUp, CandyStripeHardRight}, CandyStripeHardListener},
+    {{CandyStripeSoftUp, CandyStripeSoftRight}, CandyStripeSoftListener},
+    {Train, TrainPathListener},
+    {Magnet, MagnetListener},
+    {GrassGenerator, GrassGeneratorListener},
+    {MilkConveyer, MilkConveyerListener},
+    {Collector, CollectorPlaceHoder},
+    {Jigsaw, JigsawListener},
+    {{CollectRocketRedUp, CollectRocketPuppleRight}, CollectRocketListener},
+};
+constexpr TypeTable kParts(kPartRows);
+
+// Belts come first, since nothing may stand on them, and letters last, when all the mint lies.
+enum class Turn { Belt, InCell, Train, Magnet, Milk, Listed, Letter };
+
+constexpr bool FollowsPath(EliminateItemType type) {
+  return type == ConveyerBelt || type == Train || type == Magnet || type == MilkConveyer;
+}
+
+Turn TurnOf(EliminateItemType type, bool isListed) {
+  if (type == ConveyerBelt) return Turn::Belt;
+  if (IsLetter(type)) return Turn::Letter;
+  if (isListed) return Turn::Listed;
+  return type == Train ? Turn::Train : type == Magnet ? Turn::Magnet : type == MilkConveyer ? Turn::Milk : Turn::InCell;
+}
+
+void Append(Places& places, const std::vector<int>& rows, const std::vector<int>& columns) {
+  for (size_t i = 0; i < rows.size(); ++i) places.push_back({rows[i], columns[i]});
+}
+
+Places Rectangle(Coord topLeft, Coord size) {
+  Places places;
+  for (int down = 0; down < size.h; ++down) {
+    for (int right = 0; right < size.w; ++right) places.push_back({topLeft.h - down, topLeft.w + right});
+  }
+  return places;
+}
+
+Places PlacesOf(const EliminateItemData& record, Coord at) {
+  const EliminateItemType type = record.itemType;
+  if (type == Collector || type == Jigsaw || type == Fragstone) {
+    return Rectangle(at, {record.collectData.height, record.collectData.width});
+  }
+  if (IsLetter(type)) return Rectangle(at, SizeOfLetter(type));
+  if (IsCollectRocket(type)) return Rectangle(at, Offset(DirectionOfObject(type)).h != 0 ? Coord{2, 1} : Coord{1, 2});
+
+  Places places = {at};
+  if (FollowsPath(type)) {
+    Append(places, record.pathH, record.pathW);
+    std::reverse(places.begin() + 1, places.end());  // stored from the far end
+    if (places.size() == 1) places.clear();
+  } else if (IsCandyStripe(type)) {
+    for (int i = 0; i < record.lifeCount; ++i) places.push_back(places.back() + Offset(DirectionOfObject(type)));
+  } else if (type == GrassGenerator) {
+    Append(places, record.pathH, record.pathW);
+    Append(places, record.pathH1, record.pathW1);
+    Append(places, record.pathH2, record.pathW2);
+    Append(places, record.pathH3, record.pathW3);
+  } else {
+    places.clear();
+    for (const EliminateItemData& part : record.itemListeners) places.push_back({part.gridH, part.gridW});
+  }
+  return places;
+}
+
+}  // namespace
+
+std::vector<ObjectPlan> PlanObjects(const EliminatePageData& page) {
+  std::vector<std::pair<Turn, ObjectPlan>> found;
+  const auto add = [&](const EliminateItemData& record, Coord at, bool isListed) {
+    if (Places places = PlacesOf(record, at); !places.empty()) {
+      found.push_back({TurnOf(record.itemType, isListed), {&record, at, std::move(places)}});
+    }
+  };
+  for (const EliminateGridData& cell : page.grids) {
+    for (const EliminateItemData& record : cell.items) {
+      const Coord at = record.itemType == Jigsaw ? Coord{record.gridH, record.gridW} : Coord{cell.hIndex, cell.wIndex};
+      if (LaysOutItself(record)) add(record, at, /*isListed=*/false);
+    }
+  }
+  for (const EliminateItemData& record : page.itemControllers) {
+    if (PartTypeOf(record.itemType) != None) add(record, {record.gridH, record.gridW}, /*isListed=*/true);
+  }
+
+  std::ranges::stable_sort(found, {}, &std::pair<Turn, ObjectPlan>::first);
+  std::vector<ObjectPlan> plans;
+  for (auto& [turn, plan] : found) plans.push_back(std::move(plan));
+  return plans;
+}
+
+bool LaysOutItself(const EliminateItemData& record) {
+  const EliminateItemType type = record.itemType;
+  if (type == Train) return !record.pathH.empty();
+  return FollowsPath(type) || IsLetter(type) || IsCandyStripe(type) || IsCollectRocket(type) || type == Collector ||
+         type == Jigsaw || type == Fragstone || type == GrassGenerator;
+}
+
+EliminateItemType PartTypeOf(EliminateItemType object) { return kParts[object]; }
+
+EliminateDirection DirectionOfObject(EliminateItemType type) {
+  if (!IsCandyStripe(type) && !IsCollectRocket(type)) return EliminateDirection::None;
+  const EliminateItemType first = IsCollectRocket(type)       ? CollectRocketRedUp
+                                  : type >= CandyStripeSoftUp ? CandyStripeSoftUp
+                                                              : CandyStripeHardUp;
+  return kDirections[(ToInt(type) - ToInt(first)) % kDirections.size()];
+}
+
+Coord SizeOfLetter(EliminateItemType letter) {
+  constexpr Coord kSizes[] = {{2, 1}, {4, 2}, {6, 3}, {1, 2}, {2, 4}, {3, 6}};
+  return kSizes[ToInt(letter) - ToInt(Letter1x2)];
+}
+
+}  // namespace deriz

@@ -1,0 +1,22 @@
+#include "deriz/elements/element_kinds.h"
+#include "deriz/elements/level_piece.h"
+#include "deriz/manager/level_run.h"
+
+namespace deriz {
+namespace {
+
+// A piece that is drawn as part of an area, which has to follow however the piece comes and goes.
+class AreaPiece : public LevelPiece {
+ public:
+  using LevelPiece::LevelPiece;
+
+  void OnPlaced() override { run.elements.OnAreaChanged(); }
+  void OnHit() override { run.elements.OnAreaChanged(); }
+  void OnRemoved() override { run.elements.OnAreaChanged(); }
+};
+
+}  // namespace
+
+std::unique_ptr<PieceElement> MakeAreaPiece(LevelRun& run, EliminateItem& item) { return Make<AreaPiece>(run, item); }
+
+}  // namespace deriz

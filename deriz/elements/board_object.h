@@ -1,0 +1,80 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "deriz/elements/level_piece.h"
+#include "deriz/elements/looks/life_shows.h"
+#include "deriz/words/grid.h"
+
+namespace deriz {
+
+class PageElements;
+
+using CellSpan = std::span<EliminateGrid* const>;
+
+// A hit that one of an object's parts has taken. The part has not lost its life yet.
+struct PartHit {
+  bool IsColour() const { return IsDerizItemType(type); }
+  bool IsSpecial() const { return IsSpecialType(type); }
+
+  EliminateItemType type;
+  EliminateItem& listener;
+  int reactionIndex;
+};
+
+// Something that covers several cells. Its piece, the controller, stands in none of them; it has a part in each, which
+// passes its hits on. An object that a spawner makes, or a level names without parts, is never set up: it stands in
+// one cell and takes hits like any piece.
+class BoardObject : public LevelPiece {
+ public:
+  BoardObject(LevelRun& run, EliminateItem& item) : LevelPiece(run, item), lifeShows(Show()) {}
+
+  // Null for a piece that is no object, and for none.
+  static BoardObject* Of(const EliminateItem* piece);
+
+  // Puts a part into each of the cells, which come in the order of its `ObjectPlan`, and itself in their middle.
+  virtual void SetUp(const EliminateItemData& record, CellSpan cells);
+  virtual Coord OwnCell() const;
+  // Only some kinds of parts ask this.
+  virtual bool IsListenerCanDestroy(const EliminateItem& /*listener*/) const { return true; }
+
+  void FromListenerDestroy(EliminateItemType hit, EliminateItem& listener, int reactionIndex) final;
+  void OnPlaced() override { ShowLife(); }
+  void OnHit() final;
+  void OnRemoved() override { dying.End(); }
+  void OnClicked() override { PlayOnLimbs("shake"); }
+  void OnLightning(bool strikes) override { PlayOnLimbs(strikes ? "lightningShake" : "idle"); }
+
+ protected:
+  using Parts = std::vector<engine::Ref<EliminateItem>>;
+
+  // Once for each reaction, unless its kind takes a hit in every cell.
+  virtual void OnPartHit(const PartHit& hit) = 0;
+  // Its last life has gone. Its parts stay until it has finished dying.
+  virtual void OnDeath() {}
+
+  // Takes a life and counts it, and answers whether that was the last. One that lives on jumps.
+  bool LoseLife(EliminateItemType subType = EliminateItemType::None);
+  void ShowLife();
+
+  // What stands in their way is discarded.
+  Parts PlaceParts(CellSpan cells);
+  // Also counts its lives, if they are those of its parts.
+  void SetItemListeners(Parts parts);
+  void StandInMiddleOf(CellSpan cells);
+  std::vector<Coord> PartCells() const;
+  // Where a cell lies, seen from its own piece.
+  engine::Vec2 Towards(const EliminateGrid& cell) const;
+  PageElements& Neighbours() const;
+  // The level is neither won nor lost while this lives.
+  engine::Hold DelayOutcome() const;
+  // On every clip player below its "show".
+  void PlayOnLimbs(std::string_view state) const;
+
+ private:
+  LifeShows lifeShows;
+  engine::Hold dying;
+};
+
+}  // namespace deriz

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "deriz/elements/board_object.h"
+
+namespace deriz {
+
+class EliminateConveyerBeltMove;
+
+// A path of cells whose contents move on by one after every move; those of the last cell come to the first. It has no
+// parts and takes no hits.
+class EliminateConveyerBelt : public BoardObject {
+ public:
+  using BoardObject::BoardObject;
+
+  void SetUp(const EliminateItemData& record, CellSpan cells) override;
+  // Orders one more step, which begins when those before it are over.
+  void Convey();
+
+ private:
+  struct Load {
+    engine::Ref<EliminateItem> item;
+    engine::Vec3 start;
+    size_t toIndex;
+  };
+
+  void OnPartHit(const PartHit&) override {}
+  engine::Routine Conveying();
+  bool IsSwapUnderWay() const;
+  std::vector<Load> ConveyItemsToNextGrid();
+  void Move(const std::vector<Load>& loads, float rate) const;
+  void Finish();
+
+  std::vector<EliminateGrid*> moveGrids;
+  bool isLoop = false;
+  int conveyCount = 0;
+  EliminateConveyerBeltMove* arrows = nullptr;
+};
+
+// Places a piece that rides from one cell to the next. Where an open path begins again, it shrinks away and grows anew.
+void Ride(EliminateItem& piece, engine::Vec3 start, engine::Vec3 end, float rate, bool jumps);
+
+}  // namespace deriz

@@ -1,0 +1,13 @@
+#include "deriz/elements/level_piece.h"
+
+#include "deriz/manager/level_run.h"
+
+namespace deriz {
+
+void LevelPiece::Play(EliminateSoundType sound, int index) const { run.PlaySound(sound, /*timeControl=*/true, index); }
+
+void LevelPiece::ShowEffect(std::string_view name, engine::Vec3 position, int lifeIndex) const {
+  run.effects.ShowBaseParticle(name, position, {.lifeIndex = lifeIndex});
+}
+
+}  // namespace deriz

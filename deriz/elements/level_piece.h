@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+
+#include "deriz/board/pieces/piece.h"
+#include "deriz/board/pieces/piece_element.h"
+#include "deriz/words/sound_type.h"
+
+namespace deriz {
+
+class LevelRun;
+struct EliminateItemData;
+
+// The conduct of a piece that needs the whole level, and not only the board.
+class LevelPiece : public PieceElement {
+ public:
+  LevelPiece(LevelRun& run, EliminateItem& item) : PieceElement(item), run(run) {}
+
+  EliminateItem& Item() const { return item; }
+  // For a piece of one cell that the level has placed, once the page stands.
+  virtual void TakeRecord(const EliminateItemData& /*record*/) {}
+
+ protected:
+  // All that is seen of it hangs below this.
+  engine::Object& Show() const { return item.Look().Show(); }
+  void Play(EliminateSoundType sound, int index = 0) const;
+  void ShowEffect(std::string_view name, engine::Vec3 position, int lifeIndex = 0) const;
+  // In the middle of its picture.
+  void ShowEffect(std::string_view name) const { ShowEffect(name, Show().World()); }
+
+  LevelRun& run;
+};
+
+}  // namespace deriz

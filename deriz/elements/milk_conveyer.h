@@ -1,0 +1,33 @@
+#pragma once
+
+#include "deriz/elements/board_object.h"
+
+namespace deriz {
+
+class EliminateConveyerBeltMove;
+
+// A path with a crate of milk on every cell, which move on by one after every move. The crates are its parts: a hit
+// opens one, a second takes its bottle. It breaks up when all are empty.
+class EliminateMilkConveyer : public BoardObject {
+ public:
+  using BoardObject::BoardObject;
+
+  void SetUp(const EliminateItemData& record, CellSpan cells) override;
+  std::optional<int> LifeCount() const override { return milkLifeCount; }
+  // Orders one more step, which begins when those before it are over.
+  void MoveConveyer();
+
+ private:
+  void OnPartHit(const PartHit& hit) override;
+  void Lay(const std::vector<Coord>& path);
+  engine::Routine Advance();
+  void Shift(const Parts& crates);
+
+  std::vector<EliminateGrid*> pathGrids;
+  bool isEndToEnd = false;
+  int milkLifeCount = 0;  // hits that it still needs
+  int moveCount = 0;
+  EliminateConveyerBeltMove* arrows = nullptr;
+};
+
+}  // namespace deriz
