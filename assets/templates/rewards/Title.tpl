@@ -1,6 +1,6 @@
 Title  size=720,1280  + ClipPlayer clips=rewards/title
   # What lies below shows through a form's mask, but not through this.
-  Ground  at=0,-90 size=700,980 active=no  + Image picture=kit/panel_super touchable=no
+  Ground  at=0,-106 size=700,1012 active=no  + Image picture=kit/panel_super touchable=no
     Velvet  anchor=stretch at=0,5 size=-76,-86  + Image picture=kit/plate_white color=#34135C touchable=no
   Light  at=0,10  + ClipPlayer clips=rewards/rays
     Rays  size=900,900  + Image picture=kit/rays color=#FFE9A070 touchable=no

@@ -1,7 +1,7 @@
 Guide6 : home/Guide
   Teams  anchor=stretch active=no
     + GuideItemRectangle window=MainUIForm targets=TeamTab hole=TeamIcon width=52 height=48 border=24 clickNext
-    Mask  anchor=stretch  + Image color=#1A0F45C0 material=hole
+    Mask  anchor=stretch  + Image color=#22093DC8 material=hole
     Hand  angle=180 active=no  + Image picture=board/hand touchable=no  + ArrowParent target=TeamTab offset=-40,140
       + ClipPlayer clips=home/point
     Text  anchor=bottom at=0,480 size=680,300 active=no  + ClipPlayer clips=levelflow/pop
