@@ -1,6 +1,8 @@
 #include "rewards/pass/pass_check_entrance.h"
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -9,6 +11,7 @@
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/pass/pass_check_ui_form.h"
+#include "rewards/shared/pass_check_icon_ani.h"
 
 namespace game {
 
@@ -48,8 +51,12 @@ void PassCheckEntrance::OnEntrance() {
 engine::Routine PassCheckEntrance::CollectBadges() {
   auto& pass = context.Get<PassCheckServices>();
   const PassCheckServices::ItemCollect won = pass.GetItemCollect();
-  co_await FlyIcons(ProConst::MESSAGE_PASSCHECK_ITEM_COLLECT, pass.IsOpen() ? won.num : 0, won.doubled);
-  if (won.num < 1 || !pass.IsOpen()) co_return;
+  const std::string request = ProConst::MESSAGE_PASSCHECK_ITEM_COLLECT.Name();
+  scene.log.Info("icon动画开始 位置1" + request + " ");
+  if (won.num < 1 || !pass.IsOpen()) co_return scene.log.Info("icon动画结束 位置2" + request + " ");
+  engine::Signal appeared;
+  Bind<PassCheckIconAni>("_PassCheckIconAni").CreatFly(request, won.num, won.doubled, appeared.Callback());
+  co_await appeared.Wait();
 
   const int obtainBadge = pass.GetPassCheckServicesData().obtainBadge;
   const std::vector stages(pass.PassCheckSheet().begin(), pass.PassCheckSheet().end());
@@ -65,6 +72,7 @@ engine::Routine PassCheckEntrance::CollectBadges() {
     if (segment.index != PassStages::kBank && PassStages::Completes(stages, segment)) redDotStages = segment.index + 1;
   }
   ShowBadges(obtainBadge);
+  scene.log.Info("icon动画结束 位置1" + request + " ");
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "engine/ui/text.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/layout/screen_safe_area_services.h"
 #include "frame/pro_const.h"
 #include "home/pop_up_services.h"
 #include "rewards/pass/pass_check_pop_ups.h"
@@ -50,6 +51,7 @@ void PassCheckUIForm::Init() {
   const auto& pass = context.Get<PassCheckServices>();
   const PassCheckServicesData& season = pass.GetPassCheckServicesData();
   stages.assign(pass.PassCheckSheet().begin(), pass.PassCheckSheet().end());
+  ClearNotch();
   FillList();
   ShowVip();
   const PassStages::Position shown = PassStages::GetStage(stages, season.badge);
@@ -74,6 +76,13 @@ void PassCheckUIForm::Close() {
   context.ui.CloseUIForms(kGuideForm);
   context.Get<PassCheckServices>().TutorialEnd();
   context.Get<PopUpServices>().NextPopUp();
+}
+
+// The header moves down as a whole, and the list gets shorter by as much.
+void PassCheckUIForm::ClearNotch() {
+  const engine::Rect& screen = engine::Rect::Of(object);
+  const float inset = screen.Local().max.y - context.Get<ScreenSafeAreaServices>().GetTopSafeArea(screen);
+  Bind<engine::Rect>("Body").SetOffsets({}, {0, -std::max(inset, 0.f)});
 }
 
 void PassCheckUIForm::FillList() {

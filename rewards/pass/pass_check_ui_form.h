@@ -32,6 +32,7 @@ class PassCheckUIForm : public EventForm {
  private:
   using Segments = std::vector<PassCheckProgressBar>;
 
+  void ClearNotch();
   void FillList();
   void ShowVip();
   void ShowSlider(float badges, int full);

@@ -25,7 +25,8 @@ std::pair<std::string, std::string> Halves(const std::string& word, char separat
 
 void SetScreen(Options& options, const std::string& value) {
   const auto [width, height] = Halves(value, 'x');
-  options.run.screen = {Whole(width), Whole(height)};
+  options.run.screen.width = Whole(width);
+  options.run.screen.height = Whole(height);
   const auto [least, most] = std::minmax(options.run.screen.width, options.run.screen.height);
   if (least < 1 || most > 8192) throw std::runtime_error("there is no screen of " + value);
 }
@@ -87,6 +88,7 @@ struct Setting {
 constexpr Setting kSettings[] = {
     {"--seed", [](Options& o, const std::string& v) { o.run.seed = Must(engine::Parse<uint64_t>(v), v, "a seed"); }},
     {"--screen", SetScreen},
+    {"--notch", [](Options& o, const std::string& v) { o.run.screen.unsafe.top = Whole(v); }},
     {"--save", [](Options& o, const std::string& v) { o.run.dataFolder = v; }},
     {"--platform", SetPlatform},
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},

@@ -1,4 +1,5 @@
 #include "account/identity/strategy_info_services.h"
+#include "engine/content/template.h"
 #include "engine/ui/image.h"
 #include "events/common/event_steps.h"
 #include "frame/language/language_mgr.h"
@@ -9,6 +10,7 @@
 #include "rewards/pass/vip_services.h"
 #include "rewards/winstreak/win_streak_services.h"
 #include "social/teams/team_services.h"
+#include "social/widgets/name_item.h"
 #include "tests/rewards/rewards_app.h"
 #include "tests/support/hand_played_store.h"
 
@@ -154,6 +156,23 @@ TEST_F(OnlinePass, TheTeamsGiftStaysDueWithoutATeamAndIsSentOnceInOne) {
   Order("delay v1/sendTeamWelfareMsg 2");
   for (int showing = 0; showing < 5; ++showing) Get<StrategyInfoServices>().SendUserStrategies(), Wait(1);
   EXPECT_EQ(std::pair(WelfareRequests(), vip.welfare), std::pair(1, false));
+}
+
+TEST_F(OnlinePass, BoughtInATeamItGivesLivesAGoldNameAndOneGiftForTheTeam) {
+  Get<TeamServices>().ActivityJoinTeam([](const auto&) {});
+  Wait(1);
+  engine::Object& name = engine::Instantiate("social/Name", Child("HeadUp"));
+  const auto nameColour = [&] { return name.Need<engine::Text>().GetColor(); };
+  const engine::Color plain = nameColour();
+  app.inventory.AddData(LIFE, -3, "test", true);
+
+  Service().PurchaseVip();
+  for (int showing = 0; showing < 3; ++showing) Get<StrategyInfoServices>().SendUserStrategies(), Wait(1);
+  EXPECT_EQ(std::pair(app.inventory.GetLifeData().num, WelfareRequests()), std::pair(8, 1));
+  name.Need<NameItem>().Init();
+  EXPECT_EQ(nameColour(), (engine::Color{252 / 255.f, 204 / 255.f, 42 / 255.f, 1}));
+  Skip(kDay);
+  EXPECT_EQ(nameColour(), plain);
 }
 
 TEST_F(Pass, TheSettlementPaysWhatIsLeftOnceAndFitsTheRewardForm) {

@@ -1,5 +1,6 @@
 LevelQuitUIForm  anchor=stretch  + Canvas  + LevelQuitUIForm kind=PopUp backdrop=Translucence
-  WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no  + ScreenTopSafeArea
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no
   Window : levelflow/Window  at=0,-76 size=660,780
     Head/Title  + Lauguage id=9212
     Head/Baker  active=yes  + Image picture=baker/peek_sad

@@ -1,6 +1,7 @@
 LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopUp backdrop=Translucence
   # The streak and the coins share the top of the screen.
-  WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no  + ScreenTopSafeArea
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no
   _LevelResurreclUIFormRect  anchor=stretch at=0,-56  + Column spacing=-4
     Window : levelflow/Window  + Column fit spacing=18 padding=0,20,0,76
       Head/Title  + Lauguage id=9210
