@@ -9,19 +9,22 @@ PassCheckUIForm  anchor=stretch  + Canvas  + PassCheckUIForm tourCurve=InOutSine
       Wall  anchor=stretch  + Image picture=kit/wallpaper_purple tiled
       Glow  anchor=top at=-230,-220 size=360,300  + Image picture=kit/glow touchable=no
       Baker  anchor=top at=-270,-216 size=168,196  + Image picture=baker/figure_cheering touchable=no
-      Ticket  anchor=top at=-132,-214 size=130,130  + Image picture=icons/ticket touchable=no  + ClipPlayer clips=levelflow/wobble
+      Ticket  anchor=top at=-132,-214 size=130,130  + Image picture=icons/ticket touchable=no
+        + ClipPlayer clips=levelflow/wobble
       Shelf  anchor=stretchBottom pivot=bottom at=0,-8 size=40,98  + Image picture=kit/row touchable=no
       Top  anchor=stretchTop pivot=top size=0,150
         Notch : home/TopAwning  at=0,208  + Image picture=kit/awning_top_gold flipY
         Awning : home/TopAwning  at=0,36  + Image picture=kit/awning_top_gold
-        Title  anchor=top at=0,-58 size=480,84  + Text style=title size=62 outline=#8F4708 shrink=0.5 wrap=no  + Lauguage id=1620
+        Title  anchor=top at=0,-58 size=480,84  + Text style=title size=62 outline=#8F4708 shrink=0.5 wrap=no
+          + Lauguage id=1620
         m_Introduce  anchor=topLeft at=56,-62 size=72,72  + Image picture=kit/info  + Button
         m_Close : kit/CloseButton  anchor=topRight at=-58,-62
       m_Time : events/Timer  anchor=top at=176,-162 scale=0.85
       m_Activate : kit/GreenButton  anchor=top at=166,-246 size=330,88
         Label  + Lauguage id=10631
       m_Activate2  anchor=top at=166,-242 size=260,52 scale=1.3  + Image picture=kit/label_gold touchable=no
-        Words  anchor=stretch at=18,2 size=-84,-8  + Text style=label size=30 outline=#8F4708 shrink=0.6 wrap=no  + Lauguage id=10632
+        Words  anchor=stretch at=18,2 size=-84,-8  + Text style=label size=30 outline=#8F4708 shrink=0.6 wrap=no
+          + Lauguage id=10632
         Tick  anchor=left at=30,0 size=48,48  + Image picture=kit/ticked touchable=no
       m_scheduleBG : kit/Bar  anchor=bottom at=0,44 size=440,36 scale=1.3  + Button pressScale=0.98
         Fill  name=m_Slider
