@@ -23,6 +23,7 @@
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_rows.h"
 #include "rewards/pass/pass_check_ui_form.h"
+#include "rewards/shared/covers_home.h"
 #include "rewards/shared/item_cell.h"
 #include "rewards/shared/pass_check_icon_ani.h"
 #include "rewards/signin/daily_bonus_reward_animation_ui_form.h"
@@ -38,7 +39,7 @@ namespace game {
 
 void RegisterRewardComponents(engine::Assets& assets) {
   RegisterComponents<RewardUIForm2, RewardAnimationUIForm2, ItemShow, RewardItemData, GeneralRewardItem>(assets);
-  RegisterComponents<ItemCell, CollectRewardItem, PassCheckIconAni>(assets);
+  RegisterComponents<ItemCell, CollectRewardItem, PassCheckIconAni, CoversHome>(assets);
   RegisterComponents<PreviewUIForm, PreviewTextUIForm, RewardChestUIForm2, RewardBoxUIForm2>(assets);
   RegisterComponents<RewardUIForm, RewardChestUIForm, RewardOptimizationUIForm, RewardAnimationUIForm>(assets);
 

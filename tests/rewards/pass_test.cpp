@@ -1,5 +1,6 @@
 #include "account/identity/strategy_info_services.h"
 #include "engine/content/template.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "events/common/event_steps.h"
 #include "frame/language/language_mgr.h"
@@ -107,6 +108,14 @@ TEST_F(Pass, TheFormPlaysNewBadgesAndThenOffersTheirGifts) {
   Tap(Row(2).Need("L/Item")), Back(), Wait(1);
   EXPECT_TRUE(Service().IsClaimed(2, L) && Row(2).Need("L/Tick").Active());
   EXPECT_EQ(Top(), "PassCheckUIForm");
+}
+
+TEST_F(Pass, TheMapIsNotDrawnUnderTheFormAndComesBackWhenTheSeasonClosesIt) {
+  const auto& map = app.ui.GetLoadedUIForm("MainUIForm")->object.Need<engine::Group>();
+  Run(), Open();
+  EXPECT_EQ(map.alpha, 0);
+  Skip(kDay);
+  EXPECT_EQ(std::pair(Top(), map.alpha), std::pair(std::string("MainUIForm"), 1.f));
 }
 
 TEST_F(Pass, BadgesBeyondTheLastStageFillTheBankByHundreds) {

@@ -1,4 +1,4 @@
-MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red
+MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red  + Group
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
     Content  anchor=stretch
       Before  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
