@@ -4,7 +4,9 @@
 
 namespace deriz {
 
-void LevelPiece::Play(EliminateSoundType sound, int index) const { run.PlaySound(sound, /*timeControl=*/true, index); }
+void LevelPiece::Play(EliminateSoundType sound, int index) const {
+  if (!run.settings.muteSound) run.manager.sounds.PlaySound(sound, item.Position(), /*timeControl=*/true, index);
+}
 
 void LevelPiece::ShowEffect(std::string_view name, engine::Vec3 position, int lifeIndex) const {
   run.effects.ShowBaseParticle(name, position, {.lifeIndex = lifeIndex});

@@ -24,7 +24,7 @@ engine::Routine UFOReaction(LevelRun& run, const EliminateGrid& ownCell, engine:
   }
   co_await engine::Seconds(kTakeOffTime);
 
-  run.PlaySound(Sound::Bomb);
+  run.PlaySound(Sound::Bomb, position);
   run.shake.ShakeScreen(ScreenShakeArea::UFOReaction, /*isScreenShake=*/true, /*isVibrate=*/false);
   co_await RuinWave(run, position, ownCell.ExistGrass(), react.ReactionCount());
 }

@@ -31,7 +31,7 @@ engine::Routine Blast(LevelRun& run, std::vector<Crumbling> waiting, engine::Ref
     const auto isDue = [elapsed](const Crumbling& one) { return engine::Reached(elapsed, one.delay); };
     for (const Crumbling& one : waiting) {
       if (!isDue(one)) continue;
-      run.PlaySound(Sound::WaferBiscuitsBomb);
+      run.PlaySound(Sound::WaferBiscuitsBomb, one.cell->Position());
       run.effects.ShowBaseParticle(PARTICLE_WAFER_BISCTUIS_BOMB, one.cell->Position());
       if (wafer) wafer->SetCell(one.cell->At(), false);
       if (one.listener) one.listener->FromControllerDestroy();

@@ -65,13 +65,13 @@ void Bubbles::Wrap(EliminateItem& piece, EliminateItemType colour) {
   piece.SetBubbleItem(bubble(), *hidden, /*isSetRound=*/true);
   hidden->SetBubbleItem(bubble(), piece, /*isSetRound=*/false);
   hidden->object.SetActive(false);
-  run.PlaySound(EliminateSoundType::BubbleMachineBubbleDrop);
+  run.PlaySound(EliminateSoundType::BubbleMachineBubbleDrop, piece.Position());
 }
 
 void Bubbles::GenerateBubbleTargetFly(engine::Vec3 position) {
   run.FreshTarget(BubbleMachine, -1, /*isPreFrush=*/false);
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_BUBBLE_MATCHINE_BUBBLE_BLAST, position);
-  run.PlaySound(EliminateSoundType::BubbleMachineBubbleBlast);
+  run.PlaySound(EliminateSoundType::BubbleMachineBubbleBlast, position);
 }
 
 }  // namespace deriz

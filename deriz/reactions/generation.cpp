@@ -122,7 +122,7 @@ void Generation::ReplaceSource(const EliminateGenerateData& record, EliminateIte
   } else {
     GenerateOneItem(type, {&cell}, /*playParticle=*/true);
   }
-  run.PlaySound(EliminateSoundType::MysteryBagCreateProp);
+  run.PlaySound(EliminateSoundType::MysteryBagCreateProp, cell.Position());
 }
 
 // To the first candidate that doesn't hold such a piece already.
@@ -153,7 +153,7 @@ void Generation::GenerateDeriz6(EliminateItem& generator) {
   SortGenerateGrids(candidates);
   for (int i = 0; i < kBatch; ++i) {
     if (!Throw(Type::Deriz6, generator.Position(), candidates)) continue;
-    run.PlaySound(EliminateSoundType::GeneratorCreateFly);
+    run.PlaySound(EliminateSoundType::GeneratorCreateFly, generator.Position());
     --left;
   }
   if (left <= 0 && RecountGenerateDeriz6Complete()) TellEnough(Type::Generator3);

@@ -22,7 +22,7 @@ engine::Routine OneMagicBottleDropFlyReaction(LevelRun& run, engine::Vec3 start,
 
   const Busy::Token flying = run.reactions.somethingFlying.Hold();
   target->MissleLock(true);
-  run.PlaySound(EliminateSoundType::GeneratorCreateFly);
+  run.PlaySound(EliminateSoundType::GeneratorCreateFly, start);
   engine::Object& drop = run.effects.GetEffect(PARTICLE_MAGIC_BOTTLE_TAIL, /*shouldActive=*/false);
   BezierFlight arc = Generation::Arc(start, target->Position());
   arc.delay = kDropDelay;

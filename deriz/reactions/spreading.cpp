@@ -65,7 +65,8 @@ EliminateGrid* Spreading::Spread(EliminateItemType type) {
   EliminateItem* blocker = IsGone(cell->GetDerizItem()) ? page.GetItemInstance(type) : nullptr;
   if (!blocker) return nullptr;
   cell->Born(*blocker, /*isPropBorn=*/false, /*shouldLock=*/false);
-  run.PlaySound(type == Virus ? EliminateSoundType::VirusSpread : EliminateSoundType::PlasticineSpread);
+  run.PlaySound(type == Virus ? EliminateSoundType::VirusSpread : EliminateSoundType::PlasticineSpread,
+                cell->Position());
   run.FreshTarget(type, 1, /*isPreFrush=*/false);
   return cell;
 }
