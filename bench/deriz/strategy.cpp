@@ -13,7 +13,7 @@ namespace {
 
 struct StuckPlayer : engine::Headless {
   explicit StuckPlayer(const std::string& colours, const std::string& row) {
-    std::string drawing = "moves 100000  goals Deriz1 1000000  colours " + colours + "\npage\n";
+    std::string drawing = "moves 9999  goals Deriz1 100000  colours " + colours + "\npage\n";
     for (int h = 0; h < MAX_GRID_HEIGHT; ++h) drawing += row + "\n";
     game.InitialEliminate(nullptr);
     game.EnableLog(false);
