@@ -245,7 +245,8 @@ void LevelRun::ItemGenerateTarget(EliminateItem& item, Item targetType) {
 
 void LevelRun::OnBubbleChangeItem(EliminateItem& item) {
   if (EliminateGrid* grid = item.GetContainGrid()) reactions.dye.CheckGridDye(*grid);
-  loop.CheckGridsReactions();
+  // As after a shuffle: on a board at rest, a single look would leave a new match standing.
+  loop.OnRefreshComplete();
 }
 
 void LevelRun::GridDye(EliminateItem& item) {

@@ -46,6 +46,13 @@ EliminateDirection MainDirection(engine::Vec3 way) {
   return None;
 }
 
+// A bubble's new colour matches only once it is shown, and that match may still win the level.
+engine::Routine AwaitBubbleChange(BoardHost& host) {
+  constexpr double kLongerThanItsClip = 0.35;
+  const engine::Hold awaited = host.SomeItemWaitToGenerate();
+  co_await engine::Seconds(kLongerThanItsClip);
+}
+
 }  // namespace
 
 void EliminateItem::Born(bool isPropBorn, bool shouldLock, bool isBonusTime) {
@@ -188,6 +195,7 @@ void EliminateItem::BubbleChangeItem() {
   if (hidden.bubbleGO) hidden.bubbleGO->SetActive(true);
   look.animator.BubbleChangeHide();
   hidden.look.animator.BubbleChangeShow();
+  hidden.Run(AwaitBubbleChange(Host()));
   Host().PlaySound(EliminateSoundType::BubbleMachineBubbleDrop, Position());
 }
 
