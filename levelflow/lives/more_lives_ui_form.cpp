@@ -184,13 +184,17 @@ void MoreLivesUIForm::OnVideoRewarded() {
 
 void MoreLivesUIForm::TakeTeamLives(int take) {
   waitingSign = GlobalLoadingUIForm::Wait(context);
-  context.Get<TeamServices>().EmailComplete(take, [form = engine::Ref(*this), take](bool success) {
+  auto& gifts = context.Get<GiftConfigureData>();
+  const auto answered = [form = engine::Ref(*this), &gifts, gift = RefillGift(take), take](bool success) {
+    // The mails are spent by now, so their lives must not go with the form.
+    if (success && !form) gifts.ReceiveGift(gift, kReason, /*sendMessage=*/true);
     if (!form) return;
     form->waitingSign.End();
     if (success) return form->OnTeamLivesTaken(take);
     form->Click();
     ErrorPromptUIForm::Prompt(form->context, kNoConnectionText);
-  });
+  };
+  context.Get<TeamServices>().EmailComplete(take, answered);
 }
 
 void MoreLivesUIForm::OnTeamLivesTaken(int take) {

@@ -84,7 +84,7 @@ void GrantPass(Context& context, const std::string& text) {
 
 void FinishGuides(Context& context, const std::string& text) {
   const auto guides = ReadForeign<std::vector<int>>(text);
-  guides ? context.Get<GuideMrg>().SaveGuideData(*guides) : context.scene.log.Error("修改玩家存档教程证数据异常！");
+  guides ? context.Get<GuideMrg>().SaveGuideData(*guides) : context.scene.log.Error("修改玩家存教程证数据异常！");
 }
 
 constexpr std::pair<std::string_view, void (*)(Context&, const std::string&)> kChanges[] = {

@@ -16,7 +16,8 @@ void TeamServices::PollingQueryMsg() {
   });
 }
 
-// What was asked as a member of another team no longer counts.
+// What was asked as a member of another team no longer counts. A reply without `isUpdate` has no list: if the held
+// digest was cleared meanwhile, taking that reply's would leave the chat empty until somebody writes.
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action ? action(std::nullopt) : void();

@@ -1,9 +1,9 @@
 #include "social/widgets/head_services.h"
 
-#include "account/identity/server_service.h"
 #include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
+#include "social/server_calls.h"
 
 namespace game {
 
@@ -20,9 +20,7 @@ void HeadServices::SetName(std::string head) {
 }
 
 void HeadServices::Upload() const {
-  UserData fields;
-  fields["HeadName"] = engine::JsonValue::FromText(headDate.head);
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+  UploadUserField(context, "HeadName", headDate.head);
 }
 
 }  // namespace game

@@ -92,7 +92,8 @@ void RegimentalWarfareUIForm::ShowReward() {
 void RegimentalWarfareUIForm::OnUpdate() {
   const State state = War().GetRegimentalWarfareData().regimentalWarfareEnum;
   const bool running = state == State::Open || state == State::PullStage;
-  running&& War().IsGroupContribute() ? Init(/*loading=*/false, continuation) : Close();
+  if (!running || !War().IsGroupContribute()) return Close();
+  Init(/*loading=*/false, continuation);
 }
 
 void RegimentalWarfareUIForm::Close() {

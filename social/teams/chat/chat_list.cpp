@@ -1,15 +1,19 @@
 #include "social/teams/chat/chat_list.h"
 
+#include "engine/core/scene.h"
 #include "frame/constants/asset_names.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "social/teams/chat/chat_rows.h"
 #include "social/teams/chat/reward_rows.h"
 #include "social/teams/team_services.h"
+#include "social/widgets/fitted_text.h"
 
 namespace game {
 namespace {
 
 using namespace Constants;
+
+constexpr size_t kLongestLogLine = 500;
 
 bool IsOwnRequest(const TeamMsg& message, const std::string& me) {
   return message.category == team_msg_category_help && message.md5SenderId == me;
@@ -88,6 +92,7 @@ void ChatList::Add(const TeamMsg& message, const std::string& me) {
   } else if (request) {
     AddRow<AskLivesItem>(ProConst::OtherAskLivesItem, message).OtherAskLivesItem(message, *request);
   } else if (const auto gift = ReadGift(message); gift && ReadParam(gift->param).Type == TeamParamDate::kGiftType) {
+    scene.log.Info(PlainWords(message.content, kLongestLogLine));
     AddRow<VIPTeam>(ProConst::VIPTeam, message).Init(message, *gift);
   }
 }

@@ -39,8 +39,8 @@ void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
-    if (page == kOwnTab || !Bind("SearchFace").Active()) return;
-    InitSeatch();
+    if (page == kOwnTab) return;
+    if (Bind("SearchFace").Active()) InitSeatch();
     Bind<InputField>("SearchInput").SetText("");
   });
   BindButtons();

@@ -4,11 +4,11 @@ ChangingClubsUIForm  anchor=stretch  + Canvas  + ChangingClubsUIForm kind=PopUp 
     Head/Title  + Text outline=#0E5428  + Lauguage id=10235
     Head/Close  name=_Close
     Teams : kit/Inset  size=540,230
-      _TeamImage1  at=-150,24 size=148,148  + Image picture=badges/Item1 touchable=no
-      _TeamName1  at=-136,-78 size=240,40  + Text style=counter shrink=0.7 wrap=no
+      _TeamImage1  at=-140,24 size=148,148  + Image picture=badges/Item1 touchable=no
+      _TeamName1  at=-140,-78 size=240,40  + Text style=counter shrink=0.7 wrap=no
       Arrow  at=0,24 size=88,88  + Image picture=icons/arrow_right touchable=no
-      _TeamImage2  at=150,24 size=148,148  + Image picture=badges/Item1 touchable=no
-      _TeamName2  at=136,-78 size=240,40  + Text style=counter shrink=0.7 wrap=no
+      _TeamImage2  at=140,24 size=148,148  + Image picture=badges/Item1 touchable=no
+      _TeamName2  at=140,-78 size=240,40  + Text style=counter shrink=0.7 wrap=no
     Question : kit/Paragraph  size=520,96  + Lauguage id=10236
     Answers  size=540,88  + Row spacing=28
       _No : kit/RedButton  size=240,88
