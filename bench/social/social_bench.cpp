@@ -99,17 +99,22 @@ void LeaderboardScrolling(benchmark::State& state) {
 }
 BENCHMARK(LeaderboardScrolling)->Unit(benchmark::kMillisecond);
 
-// The embedded server's memory is counted too.
-void ADayOfPolling(benchmark::State& state) {
+// What the heap grows by on each of three days. The embedded server's memory is counted too.
+void DaysOfTeamPolling(benchmark::State& state) {
   Player player(true);
   const auto poll = [&](int hours) {
     for (int second = 0; second < hours * 3600; second += 5) player.device.scene.clock.Skip(5), player.Steps(3);
     return static_cast<double>(mallinfo2().uordblks) / 1024;
   };
-  const double before = poll(1);
-  for (auto _ : state) state.counters["grown_kB"] = poll(24) - before;
+  double before = poll(1);
+  for (auto _ : state) {
+    for (const char* day : {"day_1_kB", "day_2_kB", "day_3_kB"}) {
+      const double after = poll(24);
+      state.counters[day] = after - std::exchange(before, after);
+    }
+  }
 }
-BENCHMARK(ADayOfPolling)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(DaysOfTeamPolling)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace
 }  // namespace game

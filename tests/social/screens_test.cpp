@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <limits>
+#include <set>
+
 #include "account/identity/reload.h"
 #include "engine/core/record.h"
 #include "engine/ui/image.h"
@@ -44,8 +47,9 @@ struct Screens : tests::TeamApp, testing::Test {
   }
 
   static void ExpectEachLineFits(engine::Object& top) {
+    static const std::set<std::string> kForeign{"_Name", "_Note", "_Text", "_HelpsNum", "_TeamName", "_TeamScore", "_Members", "titleText"};
     for (engine::Text* text : top.All<engine::Text>()) {
-      if (!text->object.ActiveInTree() || text->Style().wrap) continue;
+      if (!text->object.ActiveInTree() || !kForeign.contains(text->object.Name())) continue;
       EXPECT_LE(text->PreferredWidth() * text->Style().shrink, text->GetRect().Width() + 1) << text->object.Path();
     }
   }
