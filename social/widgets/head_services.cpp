@@ -19,8 +19,6 @@ void HeadServices::SetName(std::string head) {
   Upload();
 }
 
-void HeadServices::Upload() const {
-  UploadUserField(context, "HeadName", headDate.head);
-}
+void HeadServices::Upload() const { UploadUserField(context, "HeadName", headDate.head); }
 
 }  // namespace game

@@ -47,7 +47,8 @@ struct Screens : tests::TeamApp, testing::Test {
   }
 
   static void ExpectEachLineFits(engine::Object& top) {
-    static const std::set<std::string> kForeign{"_Name", "_Note", "_Text", "_HelpsNum", "_TeamName", "_TeamScore", "_Members", "titleText"};
+    static const std::set<std::string> kForeign{"_Name",     "_Note",      "_Text",    "_HelpsNum",
+                                                "_TeamName", "_TeamScore", "_Members", "titleText"};
     for (engine::Text* text : top.All<engine::Text>()) {
       if (!text->object.ActiveInTree() || !kForeign.contains(text->object.Name())) continue;
       EXPECT_LE(text->PreferredWidth() * text->Style().shrink, text->GetRect().Width() + 1) << text->object.Path();
@@ -136,9 +137,7 @@ TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
 
 TEST_F(Screens, AnAvatarShowsEverywhereOnceItIsConfirmed) {
   StartOnline(21);
-  const auto avatars = [this] {
-    return std::vector{PictureOf("HeadPortrait/Picture"), PictureOf("Headitem/Picture")};
-  };
+  const auto avatars = [this] { return std::vector{PictureOf("HeadPortrait/Picture"), PictureOf("Headitem/Picture")}; };
   for (const char* button : {"SettingsTab", "Headitem", "head3"}) Visit(button);
   Back();
   EXPECT_THAT(avatars(), Each(EndsWith("head6")));
