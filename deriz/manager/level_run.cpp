@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "deriz/elements/baby/mini_game.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/page_elements.h"
 #include "deriz/manager/board_camera.h"
@@ -88,6 +89,7 @@ LevelRun::~LevelRun() { root.Destroy(); }
 void LevelRun::Open() {
   manager.strategy.BeginLevel(manager.resources);
   planner.ResetInfor(manager.strategy.GetOneDynamicStrategyPropSegment(*this, /*isStartShow=*/true), /*isStart=*/true);
+  EliminateMiniGame::Attach(*this);
   pages.Open();
   reactions.generation.InitializeGenerateDeriz6Count();
   planner.RecordTargetCounts(/*isStart=*/true);
@@ -255,6 +257,9 @@ void LevelRun::GridDye(EliminateItem& item) {
 
 void LevelRun::OnOneItemDestroy(EliminateItem& destroyedItem) {
   if (!pages.IsOpen()) return;
+  if (EliminateGrid* cell = destroyedItem.GetContainGrid()) {
+    EliminateMiniGame::Report(*this, destroyedItem.GetOriginItemType(), std::array{cell}, /*delay=*/0);
+  }
   reactions.generation.GenerateItemsOnDestroy(destroyedItem);
   loop.OnOneItemDestroy(destroyedItem);
 }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "deriz/board/pages/page.h"
+#include "deriz/elements/baby/mini_game.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/words/item_names.h"
@@ -13,6 +14,7 @@ namespace {
 // By a piece's position in the match, so that their flights leave one after another.
 constexpr float kFlightGap = 0.05f;
 constexpr float kMergedFlightGap = 0.1f;
+constexpr float kGatherDelay = 0.01f;
 
 class MatchClearing {
  public:
@@ -20,6 +22,7 @@ class MatchClearing {
       : run(run), react(run.reactions), match(match), reactionIndex(react.ReactionCount()) {}
 
   std::vector<EliminateGrid*> Clear() {
+    TellBaby();
     const EliminateItem* centrePiece = match.syntheticGrid ? match.syntheticGrid->GetDerizItem() : nullptr;
     for (int index = 0; const auto& piece : match.derizItems) {
       if (piece) ClearCellOf(*piece, index);
@@ -38,6 +41,18 @@ class MatchClearing {
 
  private:
   bool MakesSpecial() const { return match.syntheticType != EliminateItemType::None; }
+
+  // Before any of the pieces goes, or that one would be taken for all that there is.
+  void TellBaby() const {
+    EliminateItemType type = EliminateItemType::None;
+    std::vector<EliminateGrid*> cells;
+    for (const auto& piece : match.derizItems) {
+      if (!piece || !IsMiniGameItemType(piece->GetItemType())) continue;
+      type = piece->GetItemType();
+      cells.push_back(piece->GetContainGrid());
+    }
+    EliminateMiniGame::Report(run, type, cells, kGatherDelay);
+  }
 
   void ClearCellOf(const EliminateItem& piece, int index) {
     if (piece.IsItemBusy()) return;

@@ -34,6 +34,29 @@ std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid) {
   return std::nullopt;
 }
 
+// Hints know nothing of the baby's things: a swap that puts this one into a line of three.
+std::optional<Move> SwapForTheBaby(const EliminateGrid& grid) {
+  const EliminateItem* thing = grid.GetDerizItem();
+  if (!thing || !IsMiniGameItemType(thing->GetItemType())) return std::nullopt;
+
+  for (const EliminateDirection direction : kDirections) {
+    const EliminateGrid* to = grid.Neighbour(Offset(direction));
+    if (!to || !EliminateInteraction::IsSwitch(grid, *to)) continue;
+    const auto alikeTowards = [&](EliminateDirection side) {
+      int count = 0;
+      for (const EliminateGrid* cell = to; (cell = cell->Neighbour(Offset(side))); ++count) {
+        const EliminateGrid& after = cell == &grid ? *to : *cell;
+        if (!after.CanDeriz() || after.GetDerizItem()->GetItemType() != thing->GetItemType()) break;
+      }
+      return count;
+    };
+    for (const EliminateDirection side : {EliminateDirection::Up, EliminateDirection::Left}) {
+      if (alikeTowards(side) + alikeTowards(OppositeDirection(side)) >= 2) return Move{grid.At(), to->At()};
+    }
+  }
+  return std::nullopt;
+}
+
 }  // namespace
 
 void Touch(LevelRun& run, const Move& move) {
@@ -48,6 +71,9 @@ void Touch(LevelRun& run, const Move& move) {
 
 std::optional<Move> HintedMove(LevelRun& run) {
   if (run.tutorial.ShouldTutoral()) return LessonMove(run);
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    if (const std::optional<Move> move = SwapForTheBaby(*grid)) return move;
+  }
 
   const std::optional<EliminateHintInfo> hint = run.rules.FindMostHint();
   if (hint && hint->switchFromGrid && hint->switchToGrid) {

@@ -1,5 +1,7 @@
 #include "deriz/elements/looks/element_components.h"
 
+#include "deriz/elements/baby/baby_spine.h"
+#include "deriz/elements/baby/mini_game.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/looks/bulb_show.h"
 #include "deriz/elements/looks/charge_lightning_show.h"
@@ -45,6 +47,8 @@ void RegisterElementComponents(engine::Assets& assets) {
   assets.Register<SlotsShow>("SlotsShow");
   assets.Register<WindShow>("WindShow");
 
+  assets.Register<EliminateMiniGame>("EliminateMiniGame");
+  assets.Register<BabySpine>("BabySpine");
   assets.Register<EliminatePanda>("EliminatePanda");
   assets.Register<EliminateDoughnutBear>("EliminateDoughnutBear");
   assets.Register<EliminatePiggyBankAnimation>("EliminatePiggyBankAnimation");
