@@ -32,6 +32,7 @@ struct Options {
   standins::NetworkSettings network;
   bool offline = false;
   bool testMode = false;
+  std::string scene;
 };
 
 // A server that doesn't know the player makes the game delete the save, so each has a save of its own.
@@ -56,6 +57,8 @@ Options ReadOptions(std::span<char*> arguments) {
       options.offline = true;
     } else if (name == "--test-mode") {
       options.testMode = true;
+    } else if (name == "--scene") {
+      options.scene = value();
     } else if (name == "--backend") {
       options.network.backend = value();
     } else if (name == "--downloads") {
@@ -95,6 +98,7 @@ bool Play(const Options& options) {
                       engine::BuiltAssetFolders());
   auto settings = scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
+  settings.scene = options.scene;
   const engine::Hold logging = scene.log.written.On([all = settings.testMode](engine::LogLevel level, auto text) {
     if (all || level == engine::LogLevel::Error) engine::WriteToStandardError(level, text);
   });

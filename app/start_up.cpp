@@ -8,6 +8,8 @@
 #include "app/app.h"
 #include "app/back_button.h"
 #include "app/services.h"
+#include "devtools/gm/test_tools.h"
+#include "devtools/harness/test_scenes.h"
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
 #include "engine/system/platform.h"
@@ -40,6 +42,7 @@ void ApplyTestMode(App& app) {
   if (!app.settings.testMode) app.context.Get<SdkUtils>().DisableMockDeviceUniqueID();
   app.scene.log.Info(engine::Format("调用StartGame的time=${0}", app.temporary.GameLaunchTime));
   app.context.Get<TestModeInEditor>().testModeInEditor = app.settings.testMode;
+  ShowTestTools(app.context);
 }
 
 void MakeCanvas(App& app) {
@@ -99,6 +102,15 @@ constexpr Step kStartUp[] = {
     {"install campaign", FindInstallCampaign},
 };
 
+// No save is opened, no service runs, and the native part doesn't hear that the game listens.
+constexpr Step kTestScene[] = {
+    {"facilities", [](App& app) { RegisterFacilities(app.context); }},
+    {"test mode", ApplyTestMode},
+    {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::Start>},
+    {"canvas", MakeCanvas},
+    {"test scene", [](App& app) { ShowTestScene(app.context); }},
+};
+
 constexpr Step kRestart[] = {
     {"tweens", [](App& app) { app.scene.tweens.StopAll(); }},
     {"account", Call<Account, &Account::Init>},
@@ -128,7 +140,11 @@ void Run(std::span<const Step> steps, App& app) {
 
 }  // namespace
 
-void StartUp(App& app) { Run(kStartUp, app); }
+void StartUp(App& app) {
+  if (app.settings.scene.empty()) return Run(kStartUp, app);
+  if (!app.settings.testMode) throw std::runtime_error("--scene needs --test-mode");
+  Run(kTestScene, app);
+}
 
 void Restart(App& app) { Run(kRestart, app); }
 

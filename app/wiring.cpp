@@ -5,6 +5,7 @@
 #include "account/levelupdate/level_updater.h"
 #include "app/app.h"
 #include "commerce/components.h"
+#include "devtools/components.h"
 #include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
 #include "events/components.h"
@@ -32,6 +33,7 @@ void RegisterAllComponents(engine::Assets& assets) {
   RegisterHomeComponents(assets);
   RegisterAccountComponents(assets);
   RegisterCommerceComponents(assets);
+  RegisterToolComponents(assets);
 }
 
 void SetHooks(App& app) {

@@ -59,6 +59,9 @@ class EliminateServices : public engine::Referable {
   bool EndLevel();
   void GameWinned(int bonusCount, int receiveStar);
   void CompetitionGameWinned(int bonusCount, int receiveStar);
+  // The moves have run out; the board is stuck. Each asks the player how to go on.
+  void GameLosed();
+  void RefreshTooMany();
 
   // The board takes no input while anybody holds one of these.
   engine::Hold LockBoard();
@@ -81,8 +84,6 @@ class EliminateServices : public engine::Referable {
 
   void CloseFormsOfThePlay();
   void BonusTime();
-  void GameLosed();
-  void RefreshTooMany();
   void UsedProp(deriz::PropType propType);
   void BuyProp(deriz::PropType propType);
   void BackButtonClick();

@@ -68,6 +68,8 @@ class Account {
   void LogoutWithChannel(const std::string& channel);
   void LogoutAll();
   void DeleteCurrentAccount(TextDone deleteCompleted);
+  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one.
+  void Discard(const std::string& userId);
 
   std::optional<UserInfo> m_user;  // who signed in last, in this run or an earlier one
   bool NeedRestartGame = false;
@@ -96,8 +98,6 @@ class Account {
                                    const std::optional<UserData>& userData);
   void LogoutOfChannels();
   void ReturnToFirstUser();
-  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one.
-  void Discard(const std::string& userId);
 
   Context& context;
   std::optional<UserInfo> loggedInUserInfo;

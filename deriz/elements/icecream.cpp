@@ -1,5 +1,6 @@
+#include "deriz/elements/icecream.h"
+
 #include <algorithm>
-#include <array>
 
 #include "deriz/board/level/level_data.h"
 #include "deriz/elements/board_object.h"
@@ -15,7 +16,7 @@ using namespace EliminateConstant;
 using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
-constexpr int kCones = 6;
+constexpr int kCones = std::tuple_size_v<IcereamTypes>;
 constexpr int kFlavours = 5;
 constexpr std::string_view kSplashes[kFlavours] = {PARTICLE_ICECREAM1, PARTICLE_ICECREAM2, PARTICLE_ICECREAM3,
                                                    PARTICLE_ICECREAM4, PARTICLE_ICECREAM5};
@@ -29,6 +30,8 @@ class Icecream : public BoardObject {
     BoardObject::SetUp(record, cells);
     SetIcereamTypes(record.typeState);
   }
+
+  IcereamTypes icereamTypes{};
 
  private:
   // Five bits a cone, the first cone and the first colour highest. A cone without a bit keeps its colour.
@@ -62,11 +65,14 @@ class Icecream : public BoardObject {
   }
 
   engine::Object& Cone(int index) const { return Show().Need("cones").Child(index); }
-
-  std::array<Type, kCones> icereamTypes{};  // None once a cone has gone
 };
 
 }  // namespace
+
+IcereamTypes IcereamTypesOf(const EliminateItem& item) {
+  const auto* table = dynamic_cast<const Icecream*>(item.Element());
+  return table ? table->icereamTypes : IcereamTypes{};
+}
 
 std::unique_ptr<PieceElement> MakeIcecream(LevelRun& run, EliminateItem& item) { return Make<Icecream>(run, item); }
 

@@ -2,6 +2,7 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/board/pieces/collector.h"
+#include "deriz/elements/icecream.h"
 #include "deriz/manager/targets.h"
 #include "deriz/words/type_table.h"
 
@@ -72,6 +73,12 @@ constexpr size_t kSlotsForDropItems = 3;
 
 bool IsShown(const EliminateItem* piece) { return piece && piece->object.Active(); }
 
+// An object of several cells is seen in the cell that it is anchored to, and its parts in the others.
+const EliminateItem& Seen(const EliminateItem& piece) {
+  const EliminateItem* controller = piece.GetItemController();
+  return controller && controller->GetContainGrid() == piece.GetContainGrid() ? *controller : piece;
+}
+
 EliminateItemType CollectTypeOf(const EliminateItem& piece) {
   for (const auto& collector : piece.Page().collectors) {
     if (collector && &collector->Piece() == &piece) return collector->CollectType();
@@ -107,14 +114,15 @@ class Refresh {
   void AddCovers(const EliminateGrid& cell) {
     for (const EliminateItem* piece : cell.GetAllItems()) {
       if (piece == cell.GetDerizItem() || !IsShown(piece)) continue;
-      GridFor(*piece, now).Put(cell.At(), {piece->GetOriginItemType(), piece->LifeIndex(), CollectTypeOf(*piece)});
+      const EliminateItem& seen = Seen(*piece);
+      GridFor(*piece, now).Put(cell.At(), {seen.GetOriginItemType(), seen.LifeIndex(), CollectTypeOf(seen)});
     }
   }
 
   // After the cell's covers, and after all cells above it.
   void AddMiddleItem(const EliminateGrid& cell) {
-    const EliminateItem* piece = cell.GetDerizItem();
-    if (!IsShown(piece)) return;
+    if (!IsShown(cell.GetDerizItem())) return;
+    const EliminateItem* piece = &Seen(*cell.GetDerizItem());
     const Coord at = cell.At();
     const EliminateItemType type = piece->GetOriginItemType();
     MiddleItem& item = now.middleItem.Put(at, {type, piece->LifeIndex(), at.h, at.w, cell.Position().XY()});
@@ -127,6 +135,7 @@ class Refresh {
     item.IsMoveItemType = kMovable[type] && !now.topItem[at] && !now.topItemTableCloth[at] && !now.topJigsawItems[at];
     item.isStop = !item.IsMoveItemType || StandsAt(*piece, item.worldPos);
     item.openToScallop = type == Scallop && piece->EnableDestroy(Scallop);
+    if (type == Icecream) item.icereamTypes = IcereamTypesOf(*piece);
     dropItemsSoFar[at.w] += kDropItems[type];
   }
 

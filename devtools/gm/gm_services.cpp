@@ -1,6 +1,7 @@
 #include "devtools/gm/gm_services.h"
 
 #include "data/temporary_data.h"
+#include "devtools/gm/test_tools.h"
 #include "engine/core/scene.h"
 #include "frame/settings.h"
 #include "frame/test_mode_in_editor.h"
@@ -27,6 +28,7 @@ void GMServices::IsOpen() {
   context.scene.log.Info("开启测试模式");
   context.temporary.IsDebugMode = true;
   context.Get<TestModeInEditor>().testModeInEditor = true;
+  ShowTestTools(context);
 }
 
 void GMServices::Record(const char* token, const char* line) {

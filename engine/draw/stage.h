@@ -40,7 +40,8 @@ class Stage {
   Pictures pictures;
   Materials materials;
   Fonts fonts;
-  // A window has shown a picture, so many seconds of the wall clock after the one before. Never raised headless.
+  // A window has shown a picture, so many seconds of the wall clock after the one before. Headless, only the pilot
+  // raises it.
   Event<float> presented;
 
  private:

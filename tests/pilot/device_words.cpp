@@ -1,10 +1,14 @@
 #include <algorithm>
+#include <numbers>
 
 #include "engine/core/format.h"
 #include "engine/core/object.h"
 #include "engine/draw/stage.h"
 #include "engine/system/input.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/input_field.h"
 #include "engine/ui/inspect.h"
+#include "engine/ui/scroll_view.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {
@@ -23,17 +27,44 @@ bool Matches(const engine::Object& object, std::string_view name) {
   return false;
 }
 
-void CollectShown(engine::Object& object, std::string_view name, std::vector<engine::Aim>& aims) {
+void CollectShown(engine::Object& object, std::string_view name, std::vector<engine::Object*>& found) {
   if (!object.Active()) return;
-  if (Matches(object, name)) aims.push_back(engine::AimAt(object));
-  for (int i = 0; i < object.ChildCount(); ++i) CollectShown(object.Child(i), name, aims);
+  if (Matches(object, name)) found.push_back(&object);
+  for (int i = 0; i < object.ChildCount(); ++i) CollectShown(object.Child(i), name, found);
+}
+
+// At least one.
+std::vector<engine::Object*> AllShown(const Pilot& pilot, const std::string& name) {
+  std::vector<engine::Object*> found;
+  CollectShown(pilot.scene.root, name, found);
+  if (found.empty()) throw std::runtime_error(name + " is not shown");
+  return found;
+}
+
+// On the object of that name, or below it.
+template <class Widget>
+Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
+  const std::vector<Widget*> widgets = AllShown(pilot, name).front()->All<Widget>();
+  if (widgets.empty()) throw std::runtime_error(name + " is of another kind");
+  return *widgets.front();
+}
+
+// A person would first scroll to what lies beyond the ends of an upright list.
+void ScrollTo(const engine::Object& object) {
+  auto* list = object.Parent()->Above<engine::ScrollView>();
+  if (!list || !list->vertical || !object.Path().starts_with(list->Content().object.Path() + "/")) return;
+  const engine::Box view = list->Viewport().Local();
+  const float y = engine::PointIn(list->Viewport().object, object).y, travel = list->Content().Height() - view.Height();
+  if ((y >= view.min.y && y <= view.max.y) || travel <= 0) return;
+  list->SetVertical(engine::Clamp01(list->Position().y + (y - (view.min.y + view.max.y) / 2) / travel));
 }
 
 // Of several of that name, the first that a finger can reach. If none can be, the finger lands on what covers it.
 engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
+  const std::vector<engine::Object*> objects = AllShown(pilot, name);
+  if (objects.size() == 1) ScrollTo(*objects.front());
   std::vector<engine::Aim> aims;
-  CollectShown(pilot.scene.root, name, aims);
-  if (aims.empty()) throw std::runtime_error(name + " is not shown");
+  for (engine::Object* object : objects) aims.push_back(engine::AimAt(*object));
   for (const engine::Aim& aim : aims) {
     if (aim.reached) return aim.screen;
   }
@@ -78,12 +109,41 @@ void PressKey(Pilot& pilot, std::string name) {
   pilot.Step();
 }
 
+void Circle(Pilot& pilot, engine::Vec2 middle, float radius, float seconds) {
+  const int64_t steps = std::max<int64_t>(engine::StepsFor(seconds), 1);
+  const engine::Vec2 start = middle + engine::Vec2(radius, 0);
+  pilot.scene.input.Press(start);
+  pilot.Step();
+  for (int64_t step = 1; step <= steps; ++step) {
+    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(step) / static_cast<float>(steps);
+    pilot.scene.input.Move(middle + engine::Vec2(std::cos(angle), std::sin(angle)) * radius);
+    pilot.Step();
+  }
+  pilot.scene.input.Release(start);
+  pilot.Step();
+}
+
+void Fill(Pilot& pilot, const std::string& name, std::string_view text) {
+  auto& field = WidgetNamed<engine::InputField>(pilot, name);
+  field.Focus();
+  field.SetText(text);
+  field.Unfocus();
+  pilot.Step();
+}
+
+void Choose(Pilot& pilot, const std::string& name, int index) {
+  auto& choice = WidgetNamed<engine::DropDown>(pilot, name);
+  if (index < 0 || index >= std::ssize(choice.Options())) throw std::runtime_error(name + " has no such option");
+  choice.SetValue(index);
+  pilot.Step();
+}
+
 engine::Vec2 Pair(Arguments words, size_t first) { return {Real(words[first]), Real(words[first + 1])}; }
 
 }  // namespace
 
 void LearnDeviceWords(Pilot& pilot) {
-  pilot.Learn("wait SECONDS", [&](Arguments a) { pilot.Step(engine::StepsFor(Real(a[0]))); });
+  pilot.Learn("wait SECONDS", [&](Arguments a) { pilot.Wait(Real(a[0])); });
   pilot.Learn("steps COUNT", [&](Arguments a) { pilot.Step(Whole(a[0])); });
 
   pilot.Learn("tap NAME", [&](Arguments a) { pilot.Tap(PlaceOf(pilot, a[0])); });
@@ -95,10 +155,14 @@ void LearnDeviceWords(Pilot& pilot) {
     pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
   });
   pilot.Learn("shown NAME", [&](Arguments a) {
-    std::vector<engine::Aim> aims;
-    CollectShown(pilot.scene.root, a[0], aims);
-    pilot.Say(aims.empty() ? "no" : "yes");
+    std::vector<engine::Object*> found;
+    CollectShown(pilot.scene.root, a[0], found);
+    pilot.Say(found.empty() ? "no" : "yes");
   });
+  pilot.Learn("circle X Y RADIUS SECONDS", [&](Arguments a) { Circle(pilot, Pair(a, 0), Real(a[2]), Real(a[3])); });
+  pilot.Learn("fill NAME [WORDS...]",
+              [&](Arguments a) { Fill(pilot, a[0], engine::Join(std::span(a).subspan(1), " ")); });
+  pilot.Learn("choose NAME INDEX", [&](Arguments a) { Choose(pilot, a[0], Whole(a[1])); });
   pilot.Learn("key NAME", [&](Arguments a) { PressKey(pilot, a[0]); });
 
   pilot.Learn("reveal NAME", [&](Arguments a) {

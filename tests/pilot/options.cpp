@@ -92,6 +92,7 @@ constexpr Setting kSettings[] = {
     {"--save", [](Options& o, const std::string& v) { o.run.dataFolder = v; }},
     {"--platform", SetPlatform},
     {"--date", [](Options& o, const std::string& v) { o.date = Date(v); }},
+    {"--scene", [](Options& o, const std::string& v) { o.scene = v; }},
     {"--zone", [](Options& o, const std::string& v) { o.zone = Real(v); }},
     {"--level", BeginAtLevel},
     {"--pictures", [](Options& o, const std::string& v) { o.pictures = v; }},

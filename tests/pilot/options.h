@@ -31,6 +31,7 @@ struct Options {
   bool online = false;
   std::string pictures;  // what the files of `picture` begin with; empty: none are taken
   bool testMode = false;
+  std::string scene;
   int drawEvery = 0;  // steps; 0 for never
 };
 

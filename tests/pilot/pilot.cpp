@@ -5,6 +5,7 @@
 
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "engine/draw/stage.h"
 #include "engine/system/files.h"
 #include "engine/system/input.h"
 #include "home/pop_up_services.h"
@@ -35,6 +36,7 @@ std::unique_ptr<game::App> MakeGame(engine::Headless& device, const Options& opt
   if (options.date) device.scene.clock.Set(*options.date);
   auto settings = device.scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
+  settings.scene = options.scene;
   auto app = std::make_unique<game::App>(device.scene, std::move(settings));
   for (const auto& [key, text] : options.saved) app->store.GetPreferences().SetText(key, text);
   return app;
@@ -110,11 +112,25 @@ void Pilot::Learn(std::string usage, std::function<void(Arguments)> action) {
 void Pilot::Say(std::string_view answer) const { std::cout << answer << std::endl; }
 
 void Pilot::Step(int64_t count) {
-  for (; count > 0; --count) {
+  for (; count > 0; --count) Frame(1);
+}
+
+void Pilot::Wait(double seconds) {
+  for (int64_t frames = engine::StepsFor(seconds); frames > 0; --frames) Frame(static_cast<int>(scene.speed));
+}
+
+// As the window does it.
+void Pilot::Frame(int steps) {
+  if (scene.speed <= 0) {
+    scene.clock.Skip(engine::kStepSeconds);
+    scene.Serve();
+  }
+  for (; steps > 0 && scene.speed > 0; --steps) {
     scene.Step();
     if (options.drawEvery > 0 && ++stepsTaken % options.drawEvery == 0) scene.Draw();
     stepped.Raise();
   }
+  scene.stage.presented.Raise(engine::kStep);
 }
 
 double Pilot::StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited) {

@@ -44,7 +44,10 @@ class Pilot {
   }
 
   void Say(std::string_view answer) const;
+  // At a time scale of 0 a step only serves keys and buttons.
   void Step(int64_t count = 1);
+  // In real time, so the time scale decides how many steps that is.
+  void Wait(double seconds);
   // Answers the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
   double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
   void Key(std::string_view name);
@@ -64,6 +67,8 @@ class Pilot {
     std::string usage;
     std::function<void(Arguments)> action;
   };
+
+  void Frame(int steps);
 
   engine::OffscreenRenderer renderer;
   engine::Headless device;

@@ -103,6 +103,8 @@ TEST(Candidates, Scores) {
       {"a match spreads grass", RowOfSixes({{{5, 0}, "6+Grass"}}), "DERIZ 5,3 5,2 324"},
       {"a cookie beside a match", RowOfSixes({{{6, 0}, "Cookie1"}, {{4, 0}, "Coconut1"}}), "DERIZ 5,3 5,2 304"},
       {"a doughnut above it", RowOfSixes({{{9, 1}, "DoughNut"}}), "DERIZ 5,3 5,2 304", "goals DoughNut 9"},
+      {"a blanket collects its colour", RowOfSixes(), "DERIZ 5,3 5,2 330", "",
+       "item Collector at 9,2 collects 6 5 size 2 2"},
       {"it pushes a bomb aside", RowOfSixes({{{5, 2}, "Bomb"}}), "DERIZ 5,3 5,2 200"},
       {"it brings two special pieces together", RowOfSixes({{{6, 0}, "Bomb"}, {{4, 0}, "Exchange"}}),
        "DERIZ 5,3 5,2 350"},
@@ -170,6 +172,13 @@ TEST(Snapshot, AFallingPieceMatchesNothing) {
   EliminateItem& piece = *level.Cell({5, 3}).GetDerizItem();
   piece.SetPosition(piece.Position() + engine::Vec3(0, 0.01f));
   EXPECT_THAT(GetAllCombinations(level.Look(level.board)), IsEmpty());
+}
+
+TEST(Snapshot, IceCreamIsHitOnlyByTheColoursOfItsCones) {
+  const Looked level({}, "", "item Icecream at 1,3 parts IcecreamListener 0-1,3-4 scoops 3 3 3 3 3 3");
+  const auto hits = [&](Coord at) { return level.board.AroundMiddleObstaicCount(*level.board.middleItem[at], true); };
+  EXPECT_EQ(hits({2, 3}), 1);
+  EXPECT_EQ(hits({1, 2}), 0);
 }
 
 TEST(Evaluation, AnswersWhatNoMoveAsks) {

@@ -1,0 +1,2 @@
+Button  anchor=stretch
+  Control : devtools/Button  size=312,64

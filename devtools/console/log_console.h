@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <string>
+
+#include "engine/core/log.h"
+#include "frame/forms/ui_behaviour.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+struct LogLine {
+  engine::LogLevel weight;
+  std::string text;  // without colour tags, and cut short
+  float height = 0;  // on the screen; 0 until it has been shown
+};
+
+// Keeps the end of the log, and counts its errors on the button that opens the console. It is no form, so it outlasts
+// a restart in place.
+class LogConsole : public UIBehaviour {
+ public:
+  static constexpr size_t kMostLines = 500;
+
+  using UIBehaviour::UIBehaviour;
+  void Create() override;
+
+  void Clear();
+
+  std::deque<std::shared_ptr<LogLine>> lines;  // oldest first
+  int64_t changes = 0;
+
+ private:
+  void Add(engine::LogLevel weight, std::string_view text);
+  void SetErrors(int count);
+
+  engine::Ref<engine::Object> Errors;
+  int errors = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,189 @@
+#include "devtools/gm/gm_actions.h"
+
+#include "account/cloud/cloud_archive_service.h"
+#include "account/identity/account.h"
+#include "account/identity/reload.h"
+#include "account/identity/server_service.h"
+#include "data/all_level_data.h"
+#include "data/data_mgr.h"
+#include "data/excel_mgr.h"
+#include "data/game_data.h"
+#include "data/sheets/levels.h"
+#include "data/temporary_data.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+#include "engine/system/files.h"
+#include "engine/system/platform.h"
+#include "frame/language/language_mgr.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_services.h"
+#include "monetisation/ads/advertising_services.h"
+#include "monetisation/ads/native/sdk_utils.h"
+#include "social/server_calls.h"
+#include "social/teams/team_services.h"
+
+namespace game::gm {
+namespace {
+
+using engine::Format;
+
+constexpr int kBonusCount = 100, kStars = 3;
+constexpr int kBoosters = 99;
+
+void RefreshButton(Context& context, int level) {
+  context.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
+}
+
+// Ids come from the server.
+bool MayNameAFile(const Context& context, std::string_view userId) {
+  const bool plain = userId.find_first_of("/\\") == userId.npos && userId.find("..") == userId.npos;
+  if (!plain) context.scene.log.Error("the user's id can't be the name of a file");
+  return plain;
+}
+
+void ClearPlayerData(Context& context) {
+  context.Get<Account>().Discard("");
+  auto transaction = context.store.Transaction();
+  context.store.DeleteAll();
+  context.scene.devices.preferences.DeleteAll();
+  transaction.Commit();
+  context.Get<Account>().SetLastLoggedInUserInfo();
+  context.Get<AllLevelData>().ClearAll();
+  context.scene.log.Info("重新加载");
+}
+
+}  // namespace
+
+std::optional<int> NumberIn(std::string_view text) {
+  return text.find_first_not_of("0123456789") == text.npos ? engine::Parse<int>(text) : std::nullopt;
+}
+
+// The level.
+
+bool Win(Context& context) {
+  if (context.temporary.InLevelType == TemporaryData::kMapLevel) return WinAsMapLevel(context);
+  if (!context.temporary.IsInLevel) return false;
+  context.Get<EliminateServices>().CompetitionGameWinned(kBonusCount, kStars);
+  return true;
+}
+
+bool WinAsMapLevel(Context& context) {
+  if (!context.temporary.IsInLevel) return false;
+  context.Get<EliminateServices>().GameWinned(kBonusCount, kStars);
+  return true;
+}
+
+bool Lose(Context& context) {
+  if (!context.temporary.IsInLevel) return false;
+  context.Get<EliminateServices>().GameLosed();
+  return true;
+}
+
+// The player.
+
+void JumpTo(Context& context, int level) {
+  if (level != 0 && !context.tables.Get<Level::Sheet1>(level)) {
+    return context.scene.log.Warning(Format("there is no level {0} to jump to", level));
+  }
+  auto& progress = context.Get<AllLevelData>();
+  auto transaction = context.store.Transaction();
+  LevelDict levels;
+  for (int number = 1; number <= level; ++number) {
+    const LevelData* stored = progress.GetLevelDic(number);
+    LevelData data = stored ? *stored : LevelData{.Star = kStars, .Type = LevelBtnType::Pass};
+    if (number == level) {
+      data.Score = data.Star = 0;
+      data.Type = LevelBtnType::Unlock;
+    }
+    levels.Set(number, data);
+    RefreshButton(context, number);
+  }
+  progress.SetLevel(levels);
+  for (int number = level + 1, newest = progress.CurrentMaxLevel(); number <= newest; ++number) {
+    progress.RmoveLevel(number);
+    RefreshButton(context, number);
+  }
+  transaction.Commit();
+
+  UserData fields;
+  engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+}
+
+void UnlockAllProps(Context& context) {
+  using namespace ProConst;
+  for (const char* key : {FRONT_PROPS_UNLOCK, HAMMER_UNLOCK, HORIZR_UNLOCK, VERT_UNLOCK, DICER_UNLOCK}) {
+    context.store.SaveObjectData(key, true);
+  }
+}
+
+void AddBoosters(Context& context) {
+  using enum GameDataEnum;
+  for (const GameDataEnum kind : {HAMMER, HORIZ, VERT, DICE}) context.inventory.AddData(kind, kBoosters, "GM", true);
+}
+
+void MockCampaign(Context& context, const std::string& campaign) {
+  auto& ads = context.Get<AdvertisingServices>();
+  context.scene.devices.preferences.Set("campaign_temporary", campaign);
+  ads.Campaign = campaign;
+  context.scene.log.Info("设置campaign->" + campaign);
+  context.scene.log.Info(Format("IsCampaignPayUser - {0}", ads.IsCampaignPayUser() ? "True" : "False"));
+}
+
+void SendWelfare(Context& context) {
+  context.Get<TeamServices>().TeamSendWelfareMsg([&log = context.scene.log](const auto& reply) {
+    if (reply) log.Info(Format("测试数据  团队福利返回值 {0}", reply->code));
+  });
+}
+
+// The save.
+
+void LogCloudArchive(Context& context) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return;
+  const auto arrived = [&log = context.scene.log](int code, const std::optional<UserData>& archive) {
+    code == kServerOk ? log.Info("下载存档 -> " + engine::ToJson(archive))
+                      : log.Error(Format("下载存档失败 -> {0}", code));
+  };
+  context.Get<CloudArchiveService>().DownloadArchive(userId, arrived, /*saveUploadCodeOnSucceed=*/true);
+}
+
+void ExportArchive(Context& context) {
+  const std::string& userId = context.store.GetUserId();
+  if (!MayNameAFile(context, userId)) return;
+  engine::WriteFile(Format("{0}/{1}.txt", context.scene.devices.platform.LastingFolder(), userId),
+                    engine::ToJson(context.store.GetCurrentUserData()));
+}
+
+void OverlayArchive(Context& context) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty() || !MayNameAFile(context, userId)) return;
+  const std::optional<std::string> text = context.Get<CloudArchiveService>().local(userId);
+  if (!text) return context.scene.log.Error("the folder LocalZIP has no file for this user");
+  if (!CloudArchiveService::OverrideLocalArchive(context, ReadUserData(*text))) return;
+  context.scene.log.Info("覆盖存档成功");
+  Reload(context);
+}
+
+// Restarts.
+
+void RestartIn(Context& context, LanguageType language) {
+  context.scene.log.Info("重新加载");
+  context.hooks.afresh();
+  context.language.UpdateLauguageCache(language);
+  context.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS);
+}
+
+bool HasMockDeviceId(const Context& context) {
+  return !engine::Trim(context.Get<SdkUtils>().MockDeviceUniqueID()).empty();
+}
+
+void SwitchMockDeviceId(Context& context, std::string id) {
+  const bool wasMocked = HasMockDeviceId(context);
+  if (!wasMocked && engine::Trim(id).empty()) return context.scene.log.Error("模拟设备id不能未null");
+  ClearPlayerData(context);  // the old id goes with it
+  if (!wasMocked) context.Get<SdkUtils>().EnableMockDeviceUniqueID(id);
+  Reload(context);
+}
+
+}  // namespace game::gm

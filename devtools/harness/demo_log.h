@@ -1,0 +1,27 @@
+// What the scene "match" answers to the match game with words alone.
+#pragma once
+
+#include <string>
+
+#include "deriz/eliminate_types.h"
+#include "engine/core/log.h"
+
+namespace deriz {
+struct EliminateStrategyGeneratePropInforItem;
+}
+
+namespace game::demo {
+
+void ResouceLoading(const engine::Log& log, float progress, bool isComplete);
+void OnRefreshToManyOrNoDeriz(const engine::Log& log, int refreshTimes);
+void OnPropBuyClicked(const engine::Log& log, deriz::PropType propType);
+void OnUseOneProp(const engine::Log& log, deriz::PropType propType);
+void LogAlmostWon(const engine::Log& log, bool oneMoveCouldWin);
+// Fits the game's listener for planned moves.
+void OneStepDynamicStrategyPropInfor(const engine::Log& log,
+                                     const deriz::EliminateStrategyGeneratePropInforItem& record);
+
+// Only the display's three words; any other id in digits.
+std::string GetLocalizationTextByID(int id);
+
+}  // namespace game::demo
