@@ -1,5 +1,6 @@
 #include "data/data_mgr.h"
 
+#include "data/store/local_dates.h"
 #include "data/store/user_info.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -73,7 +74,8 @@ Preferences& DataMgr::GetPreferences(std::string_view name) {
   return openSets.try_emplace(std::string(name), device, name).first->second;
 }
 
-void DataMgr::SaveAndAnnounce(std::string_view storedKey, const SavedObjectData& saved) {
+void DataMgr::SaveAndAnnounce(std::string_view storedKey, SavedObjectData& saved) {
+  AddUtcOffset(*saved.value, scene.clock.utcOffset);
   GetPreferences().SetObject(storedKey, saved.value);
   messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
 }

@@ -80,7 +80,7 @@ class DataMgr {
 
   template <class T>
   T GetGlobalObjectData(std::string_view key, T defaultValue = {}) {
-    return GetGlobalPreferences().GetObject(key, std::move(defaultValue));
+    return Read(GetGlobalPreferences(), key, std::move(defaultValue));
   }
   template <class T>
   void SaveGlobalObjectData(std::string_view key, const T& value) {
@@ -124,7 +124,7 @@ class DataMgr {
   std::string FirstLoginUserId();
   bool IsIgnored(std::string_view key) const;
   void ReplaceSet(const UserData& userData);
-  void SaveAndAnnounce(std::string_view storedKey, const SavedObjectData& saved);
+  void SaveAndAnnounce(std::string_view storedKey, SavedObjectData& saved);
   void TakeOverOldValue(Preferences& set, std::string_view key, SimpleDevicePrefs::TypeCheck check);
 
   engine::Scene& scene;

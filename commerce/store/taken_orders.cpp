@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "data/data_mgr.h"
-#include "engine/core/scene.h"
 #include "frame/context.h"
 
 namespace game {
@@ -13,11 +12,8 @@ namespace {
 constexpr const char* kKey = "Data_Taken_Orders";
 constexpr std::ptrdiff_t kRemembered = 200;
 
-// A damaged list must not stand between a player and what was paid for.
 std::vector<std::string> Load(const Context& context) {
-  std::vector<std::string> ids;
-  context.scene.log.Guard(kKey, [&] { ids = context.store.GetGlobalObjectData<std::vector<std::string>>(kKey); });
-  return ids;
+  return context.store.GetGlobalObjectData<std::vector<std::string>>(kKey);
 }
 
 }  // namespace

@@ -13,6 +13,16 @@ engine::Object* ResourcesMgr::LoadAsset(std::string_view path, bool isCatch, eng
   return nullptr;
 }
 
+// The build packs pictures into pages, and each line of its index begins with a name.
+std::vector<std::string> ResourcesMgr::ListPictures(const std::string& path) const {
+  const std::string index = scene.assets.Read("pictures/index.tsv").value_or(""), folder = path + '/';
+  std::vector<std::string> names;
+  for (const std::string_view line : engine::Split(index, '\n')) {
+    if (line.starts_with(folder)) names.emplace_back(line.substr(0, line.find('\t')).substr(folder.size()));
+  }
+  return names;
+}
+
 const engine::Picture* ResourcesMgr::FindPicture(std::string_view path) {
   return scene.stage.pictures.Find(path).get();
 }

@@ -41,7 +41,7 @@ class ResourcesMgr {
   template <class T>
   std::vector<const T*> LoadAllResource(const std::string& path, bool isCatch) {
     std::vector<const T*> resources;
-    for (const std::string& name : scene.assets.List(std::string(T::kFolder) + "/" + path, T::kEnding)) {
+    for (const std::string& name : List<T>(path)) {
       if (const T* resource = LoadResource<T>(path + "/" + name, isCatch)) {
         resources.push_back(resource);
       } else {
@@ -71,6 +71,15 @@ class ResourcesMgr {
       return scene.assets.Has<T>(path) ? scene.assets.Load<T>(path) : nullptr;
     }
   }
+  template <class T>
+  std::vector<std::string> List(const std::string& path) const {
+    if constexpr (std::is_same_v<T, engine::Picture>) {
+      return ListPictures(path);
+    } else {
+      return scene.assets.List(std::string(T::kFolder) + "/" + path, T::kEnding);
+    }
+  }
+  std::vector<std::string> ListPictures(const std::string& path) const;
   const engine::Picture* FindPicture(std::string_view path);
   void WarnOfMissing(std::string_view path) const;
   engine::Routine Preload();

@@ -75,8 +75,9 @@ TEST_F(SaveStore, ListsAndMapsOfDatesKeepTicksToo) {
   dates.list.emplace_back().ticks = 10'000'000;
   dates.map[7].ticks = 1;
   store.SaveObjectData("Dates", dates);
-  EXPECT_EQ(preferences.Get("__local__.Dates"), R"({"list":["0001-01-01T00:00:01Z"],"listTicks":[10000000],)"
-                                                R"("map":{"7":"0001-01-01T00:00:00.0000001"},"mapTicks":{"7":1}})");
+  EXPECT_EQ(preferences.Get("__local__.Dates"),
+            R"({"list":["0001-01-01T00:00:01Z"],"listTicks":[10000000],)"
+            R"("map":{"7":"0001-01-01T00:00:00.0000001+00:00"},"mapTicks":{"7":1}})");
 
   preferences.Set("__local__.Dates", R"({"list":["2024-03-10"],"listTicks":[],"map":{},"mapTicks":{"2":5}})");
   dates = store.GetObjectData<ManyDates>("Dates");
@@ -123,6 +124,29 @@ TEST_F(SaveStore, AValueOfTheWrongKindReadsAsTheDefaultAndOutlivesTheNextSave) {
 
   store.SaveObjectData("Coins", 1);
   EXPECT_EQ(store.GetObjectData<std::string>("CoinsDamaged"), "[250]");
+}
+
+TEST_F(SaveStore, AGlobalValueOfTheWrongKindStopsNoStart) {
+  store.GetGlobalPreferences().SetText("DATA_LAST_LOGIN_USER", "5");
+  store.Init();
+  EXPECT_EQ(store.GetUserId(), "__local__");
+  EXPECT_EQ(store.GetGlobalObjectData<std::string>("DATA_LAST_LOGIN_USERDamaged"), "5");
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("DATA_LAST_LOGIN_USER")));
+}
+
+struct Dates {
+  engine::LocalTime local, never;
+  engine::UtcTime utc;
+  void Fields(auto& f) { f("local", local), f("never", never), f("utc", utc); }
+};
+
+TEST_F(SaveStore, ALocalDateIsWrittenWithItsOffset) {
+  scene.clock.utcOffset = -12'600;
+  store.SaveObjectData("Dates", Dates{.local = scene.clock.Local(), .utc = scene.clock.Utc()});
+  const std::string text = store.GetPreferences().GetText("Dates").value();
+  for (const char* date : {"T08:30:00-03:30\"", "0001-01-01T00:00:00\"", "T12:00:00Z\""})
+    EXPECT_THAT(text, HasSubstr(date));
+  EXPECT_EQ(store.GetObjectData<Dates>("Dates").local, scene.clock.Local());
 }
 
 TEST_F(SaveStore, AnEntryThatIsNoJsonIsNamedAndLeftOutOfTheExport) {

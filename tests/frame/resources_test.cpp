@@ -37,6 +37,7 @@ TEST_F(Resources, TheCacheHoldsOneKindUnderAPathUntilItIsCleared) {
 
 TEST_F(Resources, AFolderIsLoadedWithItsSubfolders) {
   EXPECT_EQ(resources.LoadAllResource<Template>("own", false).size(), 2u);
+  EXPECT_EQ(resources.LoadAllResource<engine::Picture>("badges", false).size(), 104u);
 }
 
 TEST_F(Resources, PreloadingTakesAStepAPathAndReportsEachEmptyQueue) {

@@ -1,2 +1,2 @@
 portal
-  mouth  at=0,-0.31  + Sprite picture=board/portal_in pixelsPerUnit=168.42
+  mouth  at=0,-0.22  + Sprite picture=board/portal_in pixelsPerUnit=168.42

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/core/json.h"
+
+namespace game {
+
+// A record's local dates don't know their zone. This gives them the device's, as "+09:00". Dates in UTC and those that
+// were never set stay as they are.
+void AddUtcOffset(engine::Json& value, int offsetSeconds);
+
+}  // namespace game
