@@ -39,7 +39,8 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
     watch(5);
     app.eliminate.Close();
     double most = 0;
-    for (const auto& [form, path] : ListForms(device.scene.assets)) {
+    for (const auto& row : ListForms(device.scene.assets)) {
+      const std::string& form = row.id;
       device.scene.log.Guard(form, [&] { app.ui.ShowUIForms(form); });
       watch(1);
       most = std::max(most, ResidentMegabytes());
