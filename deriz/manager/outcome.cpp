@@ -62,6 +62,9 @@ void Outcome::Win() {
   run.boosters.ClearFunctionButtonState();
   run.loop.SetComboCount(0);
   run.mover.HideHint();
+  // A lucky cascade may meet the goals while the lesson has steps left.
+  run.tutorial.SetTutoralEnable(false);
+  run.tutorial.HideTutoral();
   won.Raise();
 
   run.PlaySound(EliminateSoundType::BonusTime);

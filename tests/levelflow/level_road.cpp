@@ -42,6 +42,7 @@ LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group) : group(group
   WriteAsset("tables/CompetitionLevel_Sheet1.tsv", engine::Format("id\tType\tlevel\n1\t2\t{0}\n", kStage));
   WriteAsset("tables/LowDifficultyLevelOptimization_Sheet1.tsv", "id\n");
   WriteAsset("tables/Guide_Sheet1.tsv", "id\n");
+  WriteAsset(engine::Format("eliminate/level/main/{0}.txt", kBroken), "");
   for (const char* table : {"e_level_step", "e_level_difficulty"})
     WriteAsset(engine::Format("levels/{0}.csv", table), "");
 }

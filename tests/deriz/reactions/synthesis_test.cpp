@@ -56,13 +56,14 @@ TEST(Swaps, APieceThatGoesOnTheWayCallsTheSwapOff) {
 
 TEST(Flights, AGoalIsPromisedAtTakeOffAndCountedOnLanding) {
   CrateField field({.rows = {"1..", "211"}, .head = "goals Deriz1 5"});
+  const int standing = field.Run().effects.root.ChildCount();
   field.Swap({1, 0}, Down);
   field.StepUntil([&] { return field.Run().TargetCount(Type::Deriz1, false) == 2; });
   EXPECT_EQ(field.Run().TargetCount(Type::Deriz1, true), 5);
   field.Settle();
   EXPECT_EQ(field.Run().TargetCount(Type::Deriz1, true), 2);
   field.Wait(4);
-  EXPECT_EQ(field.Run().effects.root.ChildCount(), 0) << "all copies are given back";
+  EXPECT_EQ(field.Run().effects.root.ChildCount(), standing) << "all copies are given back";
 }
 
 TEST(Flights, ExtraMovesArriveAfterTheirFlight) {

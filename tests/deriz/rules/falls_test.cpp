@@ -150,7 +150,7 @@ engine::Vec3 DipOfTheCopy(EliminateItemType type, int column) {
   const std::string name(ItemTypeName(type));
   StillBoard board("goals " + name + " 3 \n" + name + " " + name + "\n exit all  spawn none");
   board.run.mover.TryExitMove(board.Cell(0, column));
-  const engine::Ref<engine::Object> copy = board.run.root.Need("effects").Child(0);
+  const engine::Ref<engine::Object> copy = board.run.effects.root.Child(board.run.effects.root.ChildCount() - 1);
   engine::Vec3 lowest = copy->World();
   for (int step = 0; step < 300 && board.run.TargetCount(type, true) == 3; ++step) {
     if (copy && copy->World().y < lowest.y) lowest = copy->World();
