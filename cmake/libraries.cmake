@@ -7,3 +7,4 @@ pkg_check_modules(archive_libraries REQUIRED IMPORTED_TARGET libzip zlib libcryp
 pkg_check_modules(server_libraries REQUIRED IMPORTED_TARGET cpp-httplib)
 pkg_check_modules(picture_libraries REQUIRED IMPORTED_TARGET libpng tinyxml2)
 pkg_check_modules(sound_libraries REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
+pkg_check_modules(desktop_test_libraries REQUIRED IMPORTED_TARGET x11 xtst)

@@ -2,7 +2,6 @@
 // ask for is tested with them.
 
 #include <filesystem>
-#include <iostream>
 #include <regex>
 #include <set>
 
@@ -110,20 +109,15 @@ TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
   }
 }
 
-// A form whose class no template can use yet belongs to a feature that is still to come.
-TEST_F(Content, EveryFormThatIsShownByItsClassAndBuiltHasItsTemplate) {
-  const std::regex shown(R"re(ShowUIForms<(\w\w+)>\(\)|_UI_FROMS = "(\w+)")re");
-  std::set<std::string> toCome;
+TEST_F(Content, EveryFormThatTheCodeShowsHasItsTemplate) {
+  const std::regex shown(R"re(ShowUIForms<(\w+UIForm\w*)>\(\)|_UI_FROMS = "(\w+)")re");
   for (const Source& source : ReadSources()) {
     for (std::sregex_iterator use(source.code.begin(), source.code.end(), shown), end; use != end; ++use) {
-      const bool byClass = (*use)[1].matched;
-      const std::string form = (*use)[byClass ? 1 : 2];
-      if (app.ui.HasUIForm(form)) continue;
-      EXPECT_FALSE(byClass && scene.assets.Kind(form)) << source.name << " shows " << form;
-      if (!scene.assets.Kind(form)) toCome.insert(form);
+      const std::string form = (*use)[(*use)[1].matched ? 1 : 2];
+      if (form == "LogonUIForm") continue;  // a page of the home form
+      EXPECT_TRUE(app.ui.HasUIForm(form)) << source.name << " shows " << form;
     }
   }
-  std::cout << "Forms of features that are not built yet: " << engine::Join(toCome, ", ") << "\n";
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "account/levelupdate/utility.h"
 #include "tests/support/backend_client.h"
-#include "tests/support/server_process.h"
+#include "tests/support/process.h"
 
 namespace game {
 namespace {

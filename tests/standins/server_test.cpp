@@ -7,7 +7,7 @@
 #include "backend/wire/wire_writer.h"
 #include "tests/support/backend_client.h"
 #include "tests/support/mutate.h"
-#include "tests/support/server_process.h"
+#include "tests/support/process.h"
 
 namespace standins {
 namespace {
