@@ -14,11 +14,12 @@
 #include "engine/motion/sequence.h"
 #include "engine/system/platform.h"
 #include "engine/system/preferences.h"
-#include "frame/constants/asset_names.h"
 #include "frame/context_link.h"
 #include "frame/forms/form_paths.h"
 #include "frame/native_names.h"
 #include "frame/test_mode_in_editor.h"
+#include "home/loading/home_pools.h"
+#include "home/loading/loaging_ui_form.h"
 #include "home/pop_up_services.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/native/firebase_crashlytics_init.h"
@@ -67,6 +68,12 @@ void RemoveForms(App& app) {
   app.ui.DestroyALLUIForms(false);
 }
 
+// Not left to the loading form: a server's reply may want a pool while that still waits for the network.
+void RenewPools(App& app) {
+  app.pools.ClearPool();
+  RegisterHomePools(app.context);
+}
+
 void CloseLevel(App& app) {
   try {
     app.eliminate.Close();
@@ -90,12 +97,13 @@ constexpr Step kStartUp[] = {
     {"clocks", [](App& app) { app.time.Init(); }},
     {"language", [](App& app) { app.language.Init(); }},
     {"canvas", MakeCanvas},
+    {"pools", RenewPools},
     {"analytics", Call<StartGameTrack, &StartGameTrack::InitTrack>},
     {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
     {"making services", [](App& app) { RegisterServices(app.context); }},
     {"starting services", [](App& app) { InitServices(app.context); }},
     {"analytics of purchases", Call<StartGameTrack, &StartGameTrack::InitTrack2>},
-    {"loading form", [](App& app) { app.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS); }},
+    {"loading form", [](App& app) { app.ui.ShowUIForms<LoagingUIForm>(); }},
     {"splash screen", CloseSplash},
     {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
     {"back key", ListenToBackKey},
@@ -121,7 +129,7 @@ constexpr Step kRestart[] = {
     {"forms", RemoveForms},
     {"resources", [](App& app) { app.resources.ClearAll(); }},
     {"animations", [](App& app) { app.animations.RemoveAll(); }},
-    {"pools", [](App& app) { app.pools.ClearPool(); }},
+    {"pools", RenewPools},
     {"level", CloseLevel},
     {"timers", [](App& app) { app.time.ClearTimers(); }},
     {"services", [](App& app) { AfreshService(app.context); }},

@@ -7,7 +7,6 @@
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
-#include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "home/guide/guide_window.h"
@@ -17,8 +16,6 @@ namespace {
 
 constexpr int kStartsWithItsWindow = 1;
 constexpr int kTeamGuide = 6;
-
-std::string WindowOf(int key) { return engine::Format("Guide{0}", key); }
 
 }  // namespace
 
@@ -31,14 +28,12 @@ bool GuideMrg::IsDone(int id) const { return std::ranges::find(guideStep, id) !=
 
 bool GuideMrg::IsTeamGuide() const { return IsDone(kTeamGuide); }
 
-bool GuideMrg::HasWindow(int key) const { return context.ui.HasUIForm(WindowOf(key)); }
-
 const Guide::Sheet1* GuideMrg::FirstDue(std::string_view windowName) const {
   const int newestLevel = context.Get<AllLevelData>().CurrentMaxLevel();
   for (const auto& [id, sheet] : guideDic) {
     const bool due =
         sheet.WindowName == windowName && sheet.trigger == kStartsWithItsWindow && sheet.level <= newestLevel;
-    if (due && !IsDone(id) && HasWindow(id)) return &sheet;
+    if (due && !IsDone(id)) return &sheet;
   }
   return nullptr;
 }
@@ -86,7 +81,7 @@ void GuideMrg::Grant(const Guide::Sheet1& sheet) {
 }
 
 void GuideMrg::ShowWindow(int key, const Guide::Sheet1& sheet, Action action) {
-  if (auto* window = dynamic_cast<GuideWindow*>(ShowIfPresent(context, WindowOf(key)))) {
+  if (auto* window = context.ui.ShowUIForms<GuideWindow>(engine::Format("Guide{0}", key))) {
     window->Init(sheet, std::move(action));
   } else if (sheet.Action && action) {
     action();

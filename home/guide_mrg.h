@@ -12,35 +12,29 @@
 
 namespace game {
 
-// Decides which guide is due and shows it. A guide counts as done from the moment it starts. One whose form "Guide" +
-// id the game doesn't have is never due.
+// Decides which guide is due and shows it. A guide counts as done from the moment it starts.
 class GuideMrg {
  public:
   using Action = std::function<void()>;
 
   explicit GuideMrg(Context& context) : context(context) {}
-  virtual ~GuideMrg() = default;
 
-  virtual void Init();
+  void Init();
 
   // Whether a guide waits for the form of this name.
-  virtual bool IsGuide(std::string_view WndName) const { return FirstDue(WndName) != nullptr; }
+  bool IsGuide(std::string_view WndName) const { return FirstDue(WndName) != nullptr; }
   // Starts the first of them, if there is one.
-  virtual void IsStartGuide(std::string_view WndName);
+  void IsStartGuide(std::string_view WndName);
   // What follows the guides of that form from now on.
   void AddActionDic(std::string str, Action action) { actionDic[std::move(str)] = std::move(action); }
 
   // These neither ask whether the guide is due nor record it.
-  virtual void StartGuide(int key, const Guide::Sheet1& sheet, Action action);
+  void StartGuide(int key, const Guide::Sheet1& sheet, Action action);
   void StartGuide(int key, const Guide::Sheet1& sheet) { StartGuide(key, sheet, ActionOf(sheet)); }
 
   // Marks guides as done, with their unlocks but without their gifts.
   void SaveGuideData(const std::vector<int>& id);
   bool IsTeamGuide() const;
-  bool HasWindow(int key) const;
-
- protected:
-  Context& context;
 
  private:
   const Guide::Sheet1* FirstDue(std::string_view windowName) const;
@@ -50,6 +44,7 @@ class GuideMrg {
   void Grant(const Guide::Sheet1& sheet);
   void ShowWindow(int key, const Guide::Sheet1& sheet, Action action);
 
+  Context& context;
   engine::OrderedMap<int, Guide::Sheet1> guideDic;
   std::map<std::string, Action> actionDic;
   std::vector<int> guideStep;

@@ -11,9 +11,8 @@ namespace game {
 class MainIconServices {
  public:
   explicit MainIconServices(Context& context) : context(context), subscriptions(context.messages) {}
-  virtual ~MainIconServices() = default;
 
-  virtual void Init();
+  void Init();
 
   void InitIndex() { index = 0; }
   // Only if `pd` holds and somebody listens, since nobody else would answer.
@@ -23,12 +22,10 @@ class MainIconServices {
   // The answers that are still to come.
   int GetIcon() const { return index; }
 
- protected:
-  Context& context;
-
  private:
   void RemoveIcon();
 
+  Context& context;
   std::vector<Topic<>> sendMessageList;
   int index = 0;
   Subscriptions subscriptions;

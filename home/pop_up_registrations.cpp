@@ -18,6 +18,7 @@
 #include "events/trophy/competition_services.h"
 #include "events/trophy/competition_ui_form.h"
 #include "frame/pro_const.h"
+#include "home/comment_ui_form.h"
 #include "home/guide_mrg.h"
 #include "home/pop_up_services.h"
 #include "home/pop_up_steps.h"
@@ -77,6 +78,14 @@ bool Ask(Context& context) {
   return AskService(context, question);
 }
 
+// A turn-on for a form that needs no `Init`.
+template <class Form>
+void Show(Context& context) {
+  if (!context.ui.ShowUIForms<Form>()) Next(context);
+}
+
+void ShowTrophyResult(Context& context) { Open<CompetitionUIForm>(context, /*endStage=*/true); }
+
 // The order counts: it hands out the quota, and decides between equal priorities.
 constexpr Registration kRegistrations[] = {
     {L | I, 999, kInQuota, Ask<&ThirdOrderActivityServices::OpenStart>,
@@ -98,25 +107,25 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) {
        c.Get<CompetitionServices>().SetPopUp();
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
-       ShowForm<CompetitionStartUIForm>(c);
+       Open<CompetitionStartUIForm>(c);
      }},
-    {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, [](Context& c) { ShowForm<DailyBonusUIForm>(c); }},
+    {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, Open<DailyBonusUIForm>},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
     {L | I, 2, kInQuota, Ask<&FreeAdvertisingServices::IsTurnOn>,
      [](Context& c) {
        c.Get<FreeAdvertisingServices>().Open();
        c.Get<FreeAdvertisingServices>().TurnOn();
-       if (!ShowForm<FreeAdvertisingUIForm>(c)) Next(c);
+       Open<FreeAdvertisingUIForm>(c);
      }},
     {L | I, 3, kInQuota, IsTurntableDue,
      [](Context& c) {
        c.Get<TurntableActivityServices>().PopUp();
-       if (!ShowForm<TurntableActivityUIForm>(c)) Next(c);
+       Open<TurntableActivityUIForm>(c);
      }},
     {L | I, 1, kInQuota, Ask<&MysteryBoxServices::IsOpen>,
      [](Context& c) {
        c.Get<MysteryBoxServices>().SetPopup(false);
-       if (!ShowForm<MysteryBoxUIForm>(c)) Next(c);
+       Open<MysteryBoxUIForm>(c);
      }},
     {L | I, 18, kInQuota, Ask<&BeginnerPackServices::IsOpen>,
      [](Context& c) {
@@ -125,7 +134,7 @@ constexpr Registration kRegistrations[] = {
      }},
     {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
     {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},
-    {L, 6, kInQuota, IsRateUsDue, ShowRateUs},
+    {L, 6, kInQuota, IsRateUsDue, Show<CommentUIForm>},
     {L | I | R, 33, kMustShow, Ask<&GiftBagServices::IsPopUp>, ShowGiftBag},
     {L | I | R, 15, kMustShow, Ask<&GiftBagServices::IsOpenGiftBag>,
      [](Context& c) {
@@ -135,40 +144,40 @@ constexpr Registration kRegistrations[] = {
     {L | I, 16, kMustShow, IsCollectIntroductionDue,
      [](Context& c) {
        c.Get<CollectActivityServices>().OpenPopUp();
-       ShowForm<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
+       Open<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
      }},
     {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
     {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>,
-     [](Context& c) { ShowForm<PassCheckEndUIForm>(c); }},
+     Open<PassCheckEndUIForm>},
     {L | I, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
     {U, 19, kMustShow,
      [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
      ShowTrophyResult},
     {L | I, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
-     [](Context& c) { ShowForm<WinStreakStartUIForm>(c, ThenNext(c)); }},
+     [](Context& c) { Open<WinStreakStartUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 16, kMustShow,
      [](Context& c) {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
      },
-     [](Context& c) { ShowForm<WinStreakMainUIForm>(c, WinStreakMainUIForm::AnimationType::Reward); }},
+     [](Context& c) { Open<WinStreakMainUIForm>(c, WinStreakMainUIForm::AnimationType::Reward); }},
     {L | I, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();
-       ShowForm<IndividualCompetitionStartUIForm>(c, /*first=*/true, nullptr);
+       Open<IndividualCompetitionStartUIForm>(c, /*first=*/true, nullptr);
      }},
     {L | I, 21, kMustShow, [](Context& c) { return c.Get<IndividualCompetitionServices>().IsEndOfActivity(); },
-     [](Context& c) { ShowForm<IndividualCompetitionUIForm>(c); }},
+     Open<IndividualCompetitionUIForm>},
     {L | I, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
-       if (!ShowForm<RacingStartUIForm>(c, ThenNext(c))) Next(c);
+       Open<RacingStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
     {L | I, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
-       if (!ShowForm<RegimentalWarfareStartUIForm>(c, ThenNext(c))) Next(c);
+       Open<RegimentalWarfareStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I, 25, kMustShow,
      [](Context& c) {
@@ -176,34 +185,32 @@ constexpr Registration kRegistrations[] = {
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
      [](Context& c) {
-       if (!ShowForm<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNext(c))) Next(c);
+       Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c));
      }},
     {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
-       ShowForm<HotAirBalloonStartUIForm>(c, ThenNext(c));
+       Open<HotAirBalloonStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I | U, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
     {L | I, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
-       ShowForm<MagmaStartUIForm>(c, ThenNext(c));
+       Open<MagmaStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
-       ShowForm<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNext(c));
+       Open<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNextPopUp(c));
      }},
     {L, 31, kMustShow, Ask<&Doubling::JoinRewards>,
-     [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNext(c)); }},
+     [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNextPopUp(c)); }},
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
-     [](Context& c) { ShowForm<DoublingIndividualCompetitionUIForm>(c, ThenNext(c)); }},
+     [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
-     [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNext(c)); }},
+     [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNextPopUp(c)); }},
     {L | I, 100, kMustShow, PrivacyPolicy::IsDue,
-     [](Context& c) {
-       if (!c.ui.ShowUIForms<PrivacyPolicyUIForm>()) Next(c);
-     }},
+     Show<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
      [](Context& c) { c.Get<GuideMrg>().IsStartGuide(ProConst::MAIN_UI_FROMS); }},

@@ -27,16 +27,15 @@ class PopUpServices {
   static constexpr int kFirst = 999, kLast = 0;
 
   explicit PopUpServices(Context& context) : context(context) {}
-  virtual ~PopUpServices() = default;
 
   // Registers the game's pop-ups, once in a run.
-  virtual void Init();
+  void Init();
   void AddPopUp(const std::vector<std::string>& positions, int priority, const decltype(PopUpData::Judge)& judge,
                 const decltype(PopUpData::TurnOn)& turnOn, bool mustPoPUp);
 
   // Asks every judge of the position, and replaces the queue by what is due. Nothing is shown yet.
-  virtual void InitPopUp(std::string_view position);
-  virtual void NextPopUp();
+  void InitPopUp(std::string_view position);
+  void NextPopUp();
   // For tools that look at one feature: forgets the pop-ups of all other priorities but the first and the last.
   void KeepOnly(const std::vector<int>& priorities);
   void ClearPopUp() { prepareList.clear(); }
@@ -44,10 +43,8 @@ class PopUpServices {
   bool IsPopUp() const { return !prepareList.empty(); }
   int GetPrepareList() const { return static_cast<int>(prepareList.size()); }
 
- protected:
-  Context& context;
-
  private:
+  Context& context;
   std::deque<PopUpData> list;  // Its entries never move.
   std::vector<const PopUpData*> prepareList;
 };

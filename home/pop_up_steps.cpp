@@ -1,10 +1,6 @@
 #include "home/pop_up_steps.h"
 
-#include <algorithm>
-
 #include "account/identity/account.h"
-#include "account/identity/server_service.h"
-#include "account/levelupdate/utility.h"
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/offers/treasure/endless_treasure_services.h"
@@ -17,9 +13,7 @@
 #include "engine/core/scene.h"
 #include "events/balloon/hot_air_balloon_scervices.h"
 #include "events/balloon/hot_air_balloon_ui_form.h"
-#include "events/common/event_steps.h"
 #include "events/trophy/competition_services.h"
-#include "events/trophy/competition_ui_form.h"
 #include "frame/animation/animation_mrg.h"
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/dialogs/occlude_ui_form.h"
@@ -31,7 +25,6 @@
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "monetisation/analytics/tracker.h"
 #include "rewards/collect/collect_activity_services.h"
-#include "rewards/forms/reward_ui_form2.h"
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
 #include "social/events/race/racing_activity_services.h"
@@ -52,11 +45,10 @@ void TrackDelivery(Context& context, bool reached, const char* feature) {
 
 void StartSeasonPassGuide(Context& context) {
   const auto endTutorial = [&context] { context.Get<PassCheckServices>().TutorialEnd(); };
-  const auto* sheet = context.tables.Get<Guide::Sheet1>(kSeasonPassGuide);
-  if (sheet && context.Get<GuideMrg>().HasWindow(kSeasonPassGuide)) {
+  if (const auto* sheet = context.tables.Get<Guide::Sheet1>(kSeasonPassGuide)) {
     return context.Get<GuideMrg>().StartGuide(kSeasonPassGuide, *sheet, endTutorial);
   }
-  context.scene.log.Info("the season pass has no guide");
+  context.scene.log.Error("the table of guides has no row for the season pass");
   endTutorial();
   Next(context);
 }
@@ -64,10 +56,6 @@ void StartSeasonPassGuide(Context& context) {
 }  // namespace
 
 void Next(Context& context) { context.Get<PopUpServices>().NextPopUp(); }
-
-Action ThenNext(Context& context) {
-  return [&context] { Next(context); };
-}
 
 void JoinCompetitionIfOpen(Context& context) {
   if (auto& competition = context.Get<CompetitionServices>(); competition.IsOpen()) competition.Opne();
@@ -129,10 +117,6 @@ bool IsRateUsDue(Context& context) {
   return false;
 }
 
-void ShowRateUs(Context& context) {
-  if (!ShowIfPresent(context, "CommentUIForm")) Next(context);
-}
-
 void ShowGiftBag(Context& context) {
   auto& bags = context.Get<GiftBagServices>();
   bags.OnPopUp();
@@ -158,8 +142,7 @@ void StartSeasonPass(Context& context) {
   pass.OpenPopUp();
   const PassCheckServicesData& record = pass.GetPassCheckServicesData();
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
-    ShowForm<PassCheckStartUIForm>(context);
-    return;
+    return Open<PassCheckStartUIForm>(context);
   }
   context.animations.AddAnimation(
       AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));
@@ -170,10 +153,8 @@ void SettleTeamRace(Context& context) {
   auto& racing = context.Get<RacingActivityServices>();
   const GiftContent gift = racing.Settle(RacingActivityServices::kName).all;
   if (!gift.empty()) racing.TrackSettlement(kRacingChests);
-  ShowClaimed(context, gift, ThenNext(context));
+  ShowClaimed(context, gift, ThenNextPopUp(context));
 }
-
-void ShowTrophyResult(Context& context) { ShowForm<CompetitionUIForm>(context, /*endStage=*/true); }
 
 // One transaction, since nothing would bring up a lost stage again once it counts as shown.
 void ShowBalloonResult(Context& context) {
@@ -181,7 +162,7 @@ void ShowBalloonResult(Context& context) {
   if (!race.IsEndPopUp()) return Next(context);  // An earlier pop-up has led to the pre-level form, whose panel paid.
   auto transaction = context.store.Transaction();
   race.EndPopUp();
-  HotAirBalloonUIForm::ShowAndAnimate(context, ThenNext(context));
+  HotAirBalloonUIForm::ShowAndAnimate(context, ThenNextPopUp(context));
   race.SettleLoss();
   transaction.Commit();
 }

@@ -4,7 +4,6 @@
 #include "commerce/offers/shop/shop_ui_form.h"
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
-#include "home/loading/home_pools.h"
 #include "standins/phone/phone.h"
 
 namespace game {
@@ -17,7 +16,6 @@ void ShopRebuildsItsRows(benchmark::State& state) {
   App app{device.scene};
   app.Start();
   app.ui.CloseALLUIForms(false);
-  RegisterHomePools(app.context);
   ShopUIForm& shop = *app.ui.ShowUIForms<ShopUIForm>();
   for (auto _ : state) {
     shop.InitMoreOffersShop();

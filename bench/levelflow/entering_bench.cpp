@@ -5,7 +5,6 @@
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
 #include "frame/constants/topics.h"
-#include "home/loading/home_pools.h"
 #include "levelflow/continues/level_resurrecl_ui_form.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
@@ -28,7 +27,6 @@ struct GameWithoutForms {
     app.Start();
     app.ui.CloseALLUIForms(false);
     app.ui.DestroyALLUIForms(false);
-    RegisterHomePools(app.context);
   }
 
   engine::Headless device;

@@ -171,7 +171,7 @@ void RestartIn(Context& context, LanguageType language) {
   context.scene.log.Info("重新加载");
   context.hooks.afresh();
   context.language.UpdateLauguageCache(language);
-  context.ui.ShowUIForms(ProConst::LEVEL_LOAGING_UI_FROMS);
+  context.ui.ShowUIForms<LoagingUIForm>();
 }
 
 bool HasMockDeviceId(const Context& context) {

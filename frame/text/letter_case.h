@@ -24,9 +24,4 @@ inline std::string InCapitals(std::string text) {
   return text;
 }
 
-inline std::string InSmallLetters(std::string text) {
-  for (char& c : text) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
-  return text;
-}
-
 }  // namespace game

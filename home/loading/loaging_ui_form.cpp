@@ -110,7 +110,6 @@ Routine LoagingUIForm::PreloadResources() {
   ClearConfirmUIForm();
   progressBarRoot->SetActive(false);
   context.tables.PreloadResources();
-  RegisterHomePools(context);
   PreloadHomeTemplates(context);
   engine::Signal preloaded;
   context.resources.PreloadingAction(preloaded.Callback());

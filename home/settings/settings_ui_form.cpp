@@ -12,7 +12,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "events/common/event_steps.h"
-#include "frame/forms/form_init.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
@@ -21,6 +20,7 @@
 #include "frame/settings.h"
 #include "frame/sound_mgr.h"
 #include "home/settings/account_changes.h"
+#include "home/settings/language_ui_form.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "monetisation/analytics/tracker.h"
 #include "social/mail/email_services.h"
@@ -82,7 +82,7 @@ void SettingsUIForm::Sound() { Bind("SoundSlant").SetActive(!context.sound.GetVo
 void SettingsUIForm::Music() { Bind("MusicSlant").SetActive(!context.sound.GetMusic()); }
 
 void SettingsUIForm::InitLanguage() {
-  OnClick("Language", [this] { context.ui.ShowUIForms(ProConst::SETTING_LANGUAGE_UI_FROMS); });
+  OnClick("Language", [this] { context.ui.ShowUIForms<LanguageUIForm>(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, [this] { SetLauguageType(context.language.GetCrrLanguage()); });
   SetLauguageType(context.language.GetCrrLanguage());
 }
@@ -101,8 +101,8 @@ void SettingsUIForm::InitLinks() {
     });
   }
   OnClick("contactUs", [this] { ContactUs(); });
-  for (const std::string placeholder : {"Support", "Message", "Like", "Follow"}) {
-    OnClick(placeholder, [this, placeholder] { scene.log.Info("_" + placeholder); });
+  for (const std::string control : {"Support", "Message", "Like", "Follow"}) {
+    OnClick(control, [this, control] { scene.log.Info("_" + control); });
   }
 }
 

@@ -11,7 +11,6 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/effects/put_grey.h"
-#include "frame/forms/form_init.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"

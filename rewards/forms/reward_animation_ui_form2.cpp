@@ -46,9 +46,7 @@ void RewardAnimationUIForm2::Create() { BG = Bind("_BG"); }
 
 void RewardAnimationUIForm2::Fly(Context& context, std::span<const RewardAnimationData> items,
                                  std::function<void()> action) {
-  // A server's reply may come during a restart, when there is nothing to fly with and no counter to fly to.
-  const bool isLoading = context.ui.GetCurrentShowUIForm(ProConst::LEVEL_LOAGING_UI_FROMS);
-  if (auto* form = isLoading ? nullptr : context.ui.ShowUIForms<RewardAnimationUIForm2>()) {
+  if (auto* form = context.ui.ShowUIForms<RewardAnimationUIForm2>()) {
     form->Init(items, std::move(action), true, kCoinShower);
   } else if (action) {
     action();

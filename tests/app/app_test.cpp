@@ -58,6 +58,7 @@ TEST_F(Game, ARestartEndsListenersTimersAndPoolsButKeepsTheFirstPayDate) {
   Wait(10);
   EXPECT_FALSE(listening.Listening());
   EXPECT_THROW(app.pools.TakePrefab("button", scene.root), std::out_of_range);
+  EXPECT_NO_THROW(app.pools.TakePrefab("RewardItemShow", app.startGame)) << "the game's own are there before loading";
   EXPECT_EQ(Get<GameTrackData>().PayDateTime.Get(), firstStart);
   EXPECT_THAT(errors, IsEmpty());
 }

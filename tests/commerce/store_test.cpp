@@ -5,7 +5,6 @@
 #include "commerce/store/oopa_services.h"
 #include "engine/system/platform.h"
 #include "frame/dialogs/global_loading_ui_form.h"
-#include "home/loading/home_pools.h"
 #include "tests/support/hand_played_store.h"
 #include "tests/support/test_app.h"
 
@@ -26,7 +25,6 @@ std::string Query(const std::vector<std::string>& records, const char* type = "i
 struct Store : testing::Test, tests::TestApp {
   Store() {
     StartWithoutForms();
-    RegisterHomePools(context);
   }
 
   void Buy(const std::string& product) {

@@ -2,7 +2,6 @@
 #include "events/crown/doubling_individual_competition_services.h"
 #include "events/crown/individual_competition_services.h"
 #include "events/trophy/competition_services.h"
-#include "home/loading/home_pools.h"
 #include "home/pop_up_services.h"
 #include "tests/home/home_app.h"
 
@@ -17,7 +16,6 @@ std::string PopUpsAt(const char* position, bool ends) {
   game.scene.clock.Set({engine::DateTime::FromIso("2026-12-28T12:00").value()});
   game.Reach(71);
   game.StartWithoutForms();
-  RegisterHomePools(game.context);
   game.app.temporary.InLevel = 71;
   if (ends) {
     game.Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;

@@ -16,12 +16,6 @@ using testing::IsEmpty;
 
 constexpr int kPleaseConfirm = 228, kRemoveMember = 866, kYes = 230, kCancel = 231, kReachLevel = 844;
 
-struct CountingQueue : PopUpServices {
-  using PopUpServices::PopUpServices;
-  void NextPopUp() override { ++asked; }
-  int asked = 0;
-};
-
 struct Dialogs : testing::Test, tests::TestApp {
   Dialogs() { StartWithoutForms(); }
   ~Dialogs() override { EXPECT_THAT(errors, IsEmpty()); }
@@ -31,7 +25,6 @@ struct Dialogs : testing::Test, tests::TestApp {
     return [this, word] { notes += word + " "; };
   }
 
-  CountingQueue& queue = Double<PopUpServices, CountingQueue>();
   std::string notes;
 };
 
@@ -89,6 +82,9 @@ TEST_F(Dialogs, ASecondPromptRisesFromTheStartForAWholeSecond) {
 }
 
 TEST_F(Dialogs, AnAnswerRunsBeforeTheCloseCallbacksAndMovesThePopUpsOn) {
+  auto& queue = context.services.Get<PopUpServices>();
+  queue.AddPopUp({"Test"}, 1, [](auto&) { return true; }, [this](auto&) { notes += "next "; }, false);
+  queue.InitPopUp("Test");
   Confirm().SetInfo(kPleaseConfirm, kRemoveMember, true, Note("closed"), "Ann");
   Confirm().SetInfo(kPleaseConfirm, kRemoveMember, true, Note("again"), "Bob");
   Confirm().SetGreenButton(kYes, Note("yes"));
@@ -97,9 +93,8 @@ TEST_F(Dialogs, AnAnswerRunsBeforeTheCloseCallbacksAndMovesThePopUpsOn) {
   EXPECT_FALSE(Child("_RedButton").Active());
 
   Tap("_BlueButton");
-  EXPECT_EQ(notes, "cancel closed again ");
+  EXPECT_EQ(notes, "cancel closed again next ");
   EXPECT_THAT(Forms(), IsEmpty());
-  EXPECT_EQ(queue.asked, 1);
 }
 
 TEST_F(Dialogs, TheAnswersOfAnEarlierQuestionAreForgotten) {

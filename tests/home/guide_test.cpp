@@ -47,7 +47,6 @@ struct Guided : testing::Test, tests::HomeApp {
 
 TEST_F(Guided, OfTwoThatAreDueOnlyTheFirstStartsAndIsSavedBeforeItShows) {
   Prepare(StepOf("GuideItemCircle", ""),
-          "9\t1\t-1\tStage\t0\t\tfalse\n"  // has no window
           "5\t0\t-1\tStage\t0\t\tfalse\n"
           "4\t1\t10\tStage\t0\t\tfalse\n"
           "1\t1\t9\tStage\t201\tX\tfalse\n"

@@ -1,12 +1,9 @@
-#include <set>
-
 #include "commerce/offers/gift_bag/gift_bag_services.h"
 #include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "commerce/offers/starter/beginner_pack_services.h"
 #include "commerce/offers/treasure/endless_treasure_services.h"
 #include "commerce/store/oopa_services.h"
 #include "home/guide_mrg.h"
-#include "home/loading/home_pools.h"
 #include "home/pop_up_services.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
@@ -23,65 +20,33 @@
 namespace game {
 namespace {
 
-struct Script {
-  std::set<std::string> yes;       // the questions that are answered so, as "feature.Question"
-  std::vector<std::string> story;  // what was done
-};
-
-// Stands in for any feature: each function overrides the service's own of that name, where it has one.
-template <class Service>
-struct Spy : Service {
-  using Service::Service;
-  bool Asked(const char* question) const { return script->yes.contains(feature + "." + question); }
-  void Did(const std::string& deed) const { script->story.push_back(feature + "." + deed); }
-
-  bool IsGuide(std::string_view) const { return Asked("IsGuide"); }
-
-  void Init() { Did("Init"); }
-  void IsStartGuide(std::string_view form) { Did("IsStartGuide:" + std::string(form)); }
-
-  std::string feature;
-  Script* script = nullptr;
-};
-
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
-  explicit PopUps(std::string_view yes) {
-    Watch<GuideMrg>("guide");
+  PopUps() {
     WithoutCompetitions(*this);
     Reach(50);
+    SkipGuides();
+    SkipTeamEvents();
     SkipVideoPopUps();
     app.store.GetPreferences().SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");
     tests::SkipProgressionPopUps(app.store);
     StartWithoutForms();
-    RegisterHomePools(context);
     app.temporary.InLevel = 50;
     tests::SetLadder(context, 0);
-    for (const std::string_view question : engine::Words(yes)) script.yes.emplace(question);
   }
 
-  template <class Service>
-  void Watch(const char* feature) {
-    auto& spy = Double<Service, Spy<Service>>();
-    spy.feature = feature;
-    spy.script = &script;
-  }
-
-  // Each priority as its turn comes, what the features were told, and the forms that were asked for.
+  // Each priority as its turn comes, and then the forms that are open.
   std::string Story(const char* position) {
-    script.story.clear();
-    const auto listening = scene.log.written.On([this](auto, std::string_view line) {
-      const bool tells = line.starts_with("弹窗优先级") || line.starts_with("no template for the form");
-      if (tells) script.story.emplace_back(engine::Words(line).back());
+    std::vector<std::string> story;
+    const auto listening = scene.log.written.On([&](auto, std::string_view line) {
+      if (line.starts_with("弹窗优先级")) story.emplace_back(engine::Words(line).back());
     });
     auto& queue = Get<PopUpServices>();
     for (queue.InitPopUp(position); queue.IsPopUp();) queue.NextPopUp();
-    for (const std::string& form : Forms()) script.story.push_back(form);
+    for (const std::string& form : Forms()) story.push_back(form);
     app.ui.CloseALLUIForms(false);
-    return engine::Join(script.story, " ");
+    return engine::Join(story, " ");
   }
-
-  Script script;
 };
 
 constexpr std::pair<char, const char*> kPositions[] = {
@@ -124,13 +89,12 @@ void MakeWheelDue(Context& context) {
   context.Get<TurntableActivityServices>().Init();
 }
 
-void FinishTheTeamGuide(Context& context) {
-  context.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{6});
-  context.Get<GuideMrg>().GuideMrg::Init();
+void ForgetTheTeamGuide(Context& context) {
+  context.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5});
+  context.Get<GuideMrg>().Init();
 }
 
 void OfferTheTeamRace(Context& context) {
-  FinishTheTeamGuide(context);
   context.tables.ParseOneDataCollection("RacingActivity_common", "ID\tStart\tEnd\ntime\t0\t604800\n");
 }
 
@@ -139,7 +103,6 @@ void EndTheTeamRace(Context& context) {
 }
 
 void OfferTheTeamWar(Context& context) {
-  FinishTheTeamGuide(context);
   context.tables.ParseOneDataCollection("RegimentalWarfareActivity_common", "id\tStart\tEnd\ntime\t0\t604800\n");
 }
 
@@ -194,51 +157,50 @@ void FreeThePacksSlot(Context& context) {
 
 TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   const struct {
-    const char* yes;
     std::string_view positions, story;
-    void (*prepare)(Context&) = [](Context&) {};
+    void (*prepare)(Context&);
   } kCases[] = {
-      {"", "LI", "999", MakeLadderDue},
-      {"", "LI", "26 DailyBonusUIForm", MakeCalendarDue},
-      {"", "I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
-      {"", "LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
-      {"", "LI", "3 TurntableActivityUIForm", MakeWheelDue},
-      {"", "LI", "100 PrivacyPolicyUIForm", [](Context& c) { c.scene.devices.platform.country = "DE"; }},
-      {"", "LI", "18 BeginnerPackUIForm", OfferTheStarterPack},
-      {"", "LI", "12 EndlessTreasureB", ReachTheTreasure<true>},
-      {"", "", "", ReachTheTreasure<false>},
-      {"", "LI", "9 RemoveAdsUIForm",
+      {"LI", "999", MakeLadderDue},
+      {"LI", "26 DailyBonusUIForm", MakeCalendarDue},
+      {"I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
+      {"LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
+      {"LI", "3 TurntableActivityUIForm", MakeWheelDue},
+      {"LI", "100 PrivacyPolicyUIForm", [](Context& c) { c.scene.devices.platform.country = "DE"; }},
+      {"LI", "18 BeginnerPackUIForm", OfferTheStarterPack},
+      {"LI", "12 EndlessTreasureB", ReachTheTreasure<true>},
+      {"", "", ReachTheTreasure<false>},
+      {"LI", "9 RemoveAdsUIForm",
        [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
-      {"", "LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
-      {"", "", "", PassOverRemoveAds<4>},
-      {"", "L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
-      {"", "LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
-      {"", "LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
-      {"", "LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
-      {"", "LI", "17", MakeGuideOfThePassDue},
-      {"", "LIU", "18 PassCheckEndUIForm", EndTheSeason},
-      {"", "LI", "17 WinStreakStartUIForm", MakeStreakDue},
-      {"", "LI", "16 WinStreakMainUIForm", EarnAStreakGift},
-      {"", "LI", "22 RacingStartUIForm", OfferTheTeamRace},
-      {"", "LI", "23", EndTheTeamRace},
-      {"", "LI", "24 RegimentalWarfareStartUIForm", OfferTheTeamWar},
-      {"", "LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
-      {"", "LI", "32 RewardUIForm2", ReportAnOrder},
-      {"", "L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
-      {"guide.IsGuide", "I", "0 guide.IsStartGuide:MainUIForm"},
+      {"LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
+      {"", "", PassOverRemoveAds<4>},
+      {"L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
+      {"LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
+      {"LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
+      {"LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
+      {"LI", "17", MakeGuideOfThePassDue},
+      {"LIU", "18 PassCheckEndUIForm", EndTheSeason},
+      {"LI", "17 WinStreakStartUIForm", MakeStreakDue},
+      {"LI", "16 WinStreakMainUIForm", EarnAStreakGift},
+      {"LI", "22 RacingStartUIForm", OfferTheTeamRace},
+      {"LI", "23", EndTheTeamRace},
+      {"LI", "24 RegimentalWarfareStartUIForm", OfferTheTeamWar},
+      {"LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
+      {"LI", "32 RewardUIForm2", ReportAnOrder},
+      {"L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
+      {"I", "0 Guide6", ForgetTheTeamGuide},
   };
-  for (const auto& [yes, positions, story, prepare] : kCases) {
+  for (const auto& [positions, story, prepare] : kCases) {
     for (const auto& [letter, position] : kPositions) {
-      PopUps game(yes);
+      PopUps game;
       prepare(game.context);
       const bool due = positions.find(letter) != std::string_view::npos;
-      EXPECT_EQ(game.Story(position), due ? story : "") << yes << " at " << position;
+      EXPECT_EQ(game.Story(position), due ? story : "") << story << " at " << position;
     }
   }
 }
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
-  PopUps game("");
+  PopUps game;
   for (const auto makeDue : {MakeLadderDue, MakeCalendarDue, MakeCollectEventDue, EndTheSeason, MakeStreakDue}) {
     makeDue(game.context);
   }

@@ -3,7 +3,6 @@
 #include "events/balloon/hot_air_balloon_scervices.h"
 #include "events/magma/magma_activity_services.h"
 #include "events/trophy/competition_services.h"
-#include "frame/forms/form_init.h"
 #include "home/guide_mrg.h"
 #include "home/home_screen_process_services.h"
 #include "home/pop_up_services.h"
@@ -54,24 +53,8 @@ TEST(PopUpQueue, TheQuotaGoesByRegistrationAndTheOrderByPriority) {
   }
 }
 
-// Stands in for the form of a feature.
-template <class... A>
-struct FeatureForm : BaseUIForm, FormInit<A...> {
-  using BaseUIForm::BaseUIForm;
-  void Init(A... given) override { arguments = {given...}; }
-  void OnClose() override { CloseUIForm(), context.hooks.nextPopUp(); }
-
-  std::tuple<A...> arguments;
-};
-
 struct BackOnTheMap : testing::Test, HomeApp {
   BackOnTheMap() { WriteLevels(60); }
-
-  template <class Form>
-  void AddForm(const std::string& name) {
-    scene.assets.Register<Form>(name);
-    WriteAsset("templates/UIPrefabs/Forms/" + name + ".tpl", engine::Format("{0} + Canvas + {0} kind=PopUp", name));
-  }
 
   void MakeCalendarDue() {
     app.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});

@@ -5,7 +5,6 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
-#include "home/loading/home_pools.h"
 #include "monetisation/analytics/tracker.h"
 #include "tests/support/no_offers.h"
 
@@ -52,7 +51,6 @@ void LevelRoad::Begin() {
   preferences.Set(engine::Format("__local__.{0}", ProConst::Data_ABCD_TAG), engine::ToText(group));
   tests::SkipOffers(app.store);
   StartWithoutForms();
-  RegisterHomePools(context);
   app.screen.GetUGUIScreen(scene);
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
   tracking =

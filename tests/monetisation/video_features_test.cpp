@@ -4,7 +4,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "events/common/event_steps.h"
-#include "home/loading/home_pools.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
 #include "monetisation/ads/mystery_box/mystery_box_entrance.h"
@@ -27,7 +26,6 @@ struct Videos : MonetisedApp {
   using MonetisedApp::MonetisedApp;
   void Begin(int newest) {
     StartAt(newest);
-    RegisterHomePools(context);
   }
   template <class Form>
   void Open() {

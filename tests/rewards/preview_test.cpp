@@ -3,7 +3,6 @@
 #include "data/gift_configure_data.h"
 #include "engine/content/template.h"
 #include "engine/ui/rect.h"
-#include "home/loading/home_pools.h"
 #include "rewards/forms/preview_ui_form.h"
 #include "rewards/shared/pass_check_icon_ani.h"
 #include "tests/support/test_app.h"
@@ -19,7 +18,6 @@ using enum PreviewDirection;
 struct Previews : tests::TestApp, testing::Test {
   Previews() {
     StartWithoutForms();
-    RegisterHomePools(context);
   }
   PreviewUIForm& Form() { return *app.ui.ShowUIForms<PreviewUIForm>(); }
   std::vector<Vec2> Cells() const {

@@ -4,7 +4,6 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
-#include "home/loading/home_pools.h"
 #include "rewards/forms/general_reward_item.h"
 #include "rewards/forms/reward_ui_form2.h"
 #include "tests/support/hand_played_ads.h"
@@ -20,7 +19,6 @@ struct Rewards : tests::TestApp, testing::Test {
   Rewards() {
     videos.ready = true;
     StartWithoutForms();
-    RegisterHomePools(context);
     hearing = scene.sounds.played.On([this](std::string_view clip) { coinsHeard += clip.ends_with("UI_Coin"); });
   }
 
