@@ -147,8 +147,7 @@ constexpr Registration kRegistrations[] = {
        Open<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
      }},
     {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
-    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>,
-     Open<PassCheckEndUIForm>},
+    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, Open<PassCheckEndUIForm>},
     {L | I, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
     {U, 19, kMustShow,
      [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
@@ -184,9 +183,7 @@ constexpr Registration kRegistrations[] = {
        const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
-     [](Context& c) {
-       Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c));
-     }},
+     [](Context& c) { Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c)); }},
     {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
@@ -209,8 +206,7 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
      [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNextPopUp(c)); }},
-    {L | I, 100, kMustShow, PrivacyPolicy::IsDue,
-     Show<PrivacyPolicyUIForm>},
+    {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Show<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
      [](Context& c) { c.Get<GuideMrg>().IsStartGuide(ProConst::MAIN_UI_FROMS); }},

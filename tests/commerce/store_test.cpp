@@ -23,9 +23,7 @@ std::string Query(const std::vector<std::string>& records, const char* type = "i
 }
 
 struct Store : testing::Test, tests::TestApp {
-  Store() {
-    StartWithoutForms();
-  }
+  Store() { StartWithoutForms(); }
 
   void Buy(const std::string& product) {
     Get<InAppPurchaseServices>().BuyProduct(product, [this, product](auto&, auto&) { delivered.push_back(product); });

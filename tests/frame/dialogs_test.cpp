@@ -82,8 +82,9 @@ TEST_F(Dialogs, ASecondPromptRisesFromTheStartForAWholeSecond) {
 }
 
 TEST_F(Dialogs, AnAnswerRunsBeforeTheCloseCallbacksAndMovesThePopUpsOn) {
-  auto& queue = context.services.Get<PopUpServices>();
-  queue.AddPopUp({"Test"}, 1, [](auto&) { return true; }, [this](auto&) { notes += "next "; }, false);
+  auto& queue = Get<PopUpServices>();
+  queue.AddPopUp(
+      {"Test"}, 1, [](auto&) { return true; }, [this](auto&) { notes += "next "; }, false);
   queue.InitPopUp("Test");
   Confirm().SetInfo(kPleaseConfirm, kRemoveMember, true, Note("closed"), "Ann");
   Confirm().SetInfo(kPleaseConfirm, kRemoveMember, true, Note("again"), "Bob");

@@ -24,9 +24,7 @@ using testing::IsEmpty;
 
 struct Videos : MonetisedApp {
   using MonetisedApp::MonetisedApp;
-  void Begin(int newest) {
-    StartAt(newest);
-  }
+  void Begin(int newest) { StartAt(newest); }
   template <class Form>
   void Open() {
     ShowForm<Form>(context);

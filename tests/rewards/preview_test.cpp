@@ -16,9 +16,7 @@ using testing::IsEmpty;
 using enum PreviewDirection;
 
 struct Previews : tests::TestApp, testing::Test {
-  Previews() {
-    StartWithoutForms();
-  }
+  Previews() { StartWithoutForms(); }
   PreviewUIForm& Form() { return *app.ui.ShowUIForms<PreviewUIForm>(); }
   std::vector<Vec2> Cells() const {
     std::vector<Vec2> places;
