@@ -1,6 +1,6 @@
 #include "devtools/harness/demo_log.h"
 
-#include "deriz/manager/strategy/dynamic_strategy.h"
+#include "deriz/manager/strategy/move_report.h"
 #include "engine/core/format.h"
 
 namespace game::demo {
@@ -13,9 +13,6 @@ constexpr std::string_view kBuyLines[] = {"该买锤子道具了", "该买横消
 constexpr std::string_view kUseLines[] = {"用了一个锤子", "用了一个横消", "用了一个竖消", "用了一次骰子"};
 
 constexpr std::pair<int, std::string_view> kTexts[] = {{171, "Goal"}, {172, "Moves"}, {539, "Free"}};
-
-std::string_view Word(bool value) { return value ? "True" : "False"; }
-std::string_view Word(deriz::PlanReach reach) { return EnumNames(reach)[static_cast<size_t>(reach)]; }
 
 }  // namespace
 
@@ -42,20 +39,7 @@ void LogAlmostWon(const engine::Log& log, bool oneMoveCouldWin) {
 
 void OneStepDynamicStrategyPropInfor(const engine::Log& log,
                                      const deriz::EliminateStrategyGeneratePropInforItem& record) {
-  const std::string lines[] = {
-      Format("第 <b>{0}</b> 步，策略 <b>{1}</b>， 预演状态 <b>{2}</b>， 实际生成状态 <b>{3}</b>", record.step,
-             record.strategyName, Word(record.rehearsalState), Word(record.generateState)),
-      Format("是否生成了比需求更高级别的道具？ {0}", Word(record.generateAdvanced)),
-      Format("是否生成了比需求更底级别的道具？ {0}", Word(record.generateLower)),
-      Format("是否生成的指定类型道具超出期望数量？ {0}", Word(record.generateExceed)),
-      Format("实际生成的彩球数 = {0}", record.generateExchangeNumber),
-      Format("实际生成的炸弹数 = {0}", record.generateBombNumber),
-      Format("实际生成的横消数 = {0}", record.generateHorizonNumber),
-      Format("实际生成的竖消数 = {0}", record.generateVerticalNumber),
-      Format("实际生成的飞机数 = {0}", record.generateMissileNumber),
-      Format("实际纯三消数 = {0}", record.derizNumber),
-  };
-  log.Info(engine::Join(lines, "\n"));
+  log.Info(deriz::ReportOf(record));
 }
 
 std::string GetLocalizationTextByID(int id) {

@@ -3,7 +3,6 @@
 
 #include "engine/core/format.h"
 #include "engine/core/object.h"
-#include "engine/draw/stage.h"
 #include "engine/system/input.h"
 #include "engine/ui/drop_down.h"
 #include "engine/ui/input_field.h"
@@ -172,10 +171,6 @@ void LearnDeviceWords(Pilot& pilot) {
 
   pilot.Learn("clock", [&](Arguments) { pilot.Say(pilot.scene.clock.Utc().ToIso()); });
   pilot.Learn("clock DATE", [&](Arguments a) { MoveClock(pilot, Date(a[0])); });
-  pilot.Learn("picture NAME", [&](Arguments a) {
-    if (!pilot.options.pictures.empty()) pilot.scene.stage.Screenshot(pilot.options.pictures + a[0] + ".png");
-  });
-  pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
 }
 
 }  // namespace pilot

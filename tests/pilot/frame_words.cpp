@@ -1,3 +1,5 @@
+#include <deque>
+
 #include "app/app.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
@@ -60,6 +62,28 @@ struct Eavesdropper {
   std::vector<std::string> heard;
 };
 
+// The last lines of the log since it was last asked.
+class LogReader {
+ public:
+  explicit LogReader(engine::Log& log)
+      : listening(log.written.On([this](engine::LogLevel, std::string_view line) {
+          if (lines.size() == kMostLines) lines.pop_front();
+          lines.emplace_back(line);
+        })) {}
+
+  void SayThoseWith(const Pilot& pilot, std::string_view words) {
+    for (const std::string& line : std::exchange(lines, {})) {
+      if (line.find(words) != line.npos) pilot.Say(OnOneLine(line));
+    }
+  }
+
+ private:
+  static constexpr size_t kMostLines = 500;
+
+  std::deque<std::string> lines;
+  engine::Hold listening;
+};
+
 }  // namespace
 
 void LearnFrameWords(Pilot& pilot) {
@@ -81,6 +105,8 @@ void LearnFrameWords(Pilot& pilot) {
   pilot.Learn("messages", [&](Arguments) {
     for (const std::string& name : std::exchange(eavesdropper.heard, {})) pilot.Say(name);
   });
+  auto& reader = pilot.Keep<LogReader>(pilot.scene.log);
+  pilot.Learn("logged WORDS...", [&](Arguments) { reader.SayThoseWith(pilot, pilot.RestOfLine()); });
 
   pilot.Learn("back", [&](Arguments) { pilot.Key(engine::Input::kBackKey); });
   pilot.Learn("callback OBJECT METHOD [TEXT...]", [&](Arguments a) {

@@ -68,6 +68,7 @@ Pilot::Pilot(const Options& options)
   LearnKillWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);
+  LearnPictureWords(*this);
   LearnPhoneWords(*this);
   LearnServerWords(*this);
   LearnTrackingWords(*this);

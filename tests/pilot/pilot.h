@@ -96,6 +96,7 @@ void LearnMonkeyWords(Pilot& pilot);
 void LearnKillWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);
+void LearnPictureWords(Pilot& pilot);
 void LearnPhoneWords(Pilot& pilot);
 void LearnServerWords(Pilot& pilot);
 void LearnTrackingWords(Pilot& pilot);

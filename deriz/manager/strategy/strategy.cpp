@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/strategy/move_report.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -177,20 +178,7 @@ void Strategy::LogQualification(const StrategyDraws& draws) const {
 }
 
 void Strategy::LogResult(const MoveResult& result) const {
-  if (!settings.enableLog) return;
-  std::string text =
-      Format("第 <b>{0}</b> 步，策略 <b>{1}</b>， 预演状态 <b>{2}</b>， 实际生成状态 <b>{3}</b>\n", result.step,
-             result.strategyName, EnumName(result.rehearsalState), EnumName(result.generateState));
-  text += Format("是否生成了比需求更高级别的道具？ {0}\n", result.generateAdvanced);
-  text += Format("是否生成了比需求更底级别的道具？ {0}\n", result.generateLower);
-  text += Format("是否生成的指定类型道具超出期望数量？ {0}\n", result.generateExceed);
-  text += Format("实际生成的彩球数 = {0}\n", result.generateExchangeNumber);
-  text += Format("实际生成的炸弹数 = {0}\n", result.generateBombNumber);
-  text += Format("实际生成的横消数 = {0}\n", result.generateHorizonNumber);
-  text += Format("实际生成的竖消数 = {0}\n", result.generateVerticalNumber);
-  text += Format("实际生成的飞机数 = {0}\n", result.generateMissileNumber);
-  text += Format("实际纯三消数 = {0}\n", result.derizNumber);
-  log.Info(text);
+  if (settings.enableLog) log.Info(ReportOf(result) + "\n");
 }
 
 void Strategy::LogResults(std::span<const MoveResult> results) const {

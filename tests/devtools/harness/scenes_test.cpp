@@ -94,6 +94,14 @@ TEST_F(MatchScene, TheThreePropsArePlacedAndTheGoalsCanBeAskedFor) {
   EXPECT_EQ(TextOf("preWindow/targets/slots/slot1/count"), "7");
 }
 
+TEST_F(MatchScene, QTellsWhetherOneMoveCouldHaveWon) {
+  BeginSeries("1");
+  Wait(30);
+  scene.input.PressKey("q");
+  Step();
+  EXPECT_THAT(logged, testing::Contains("存在某个操作 收集 所有目标物"));
+}
+
 TEST_F(MatchScene, KeysAreLettersWhileAFieldHasTheFocus) {
   Tap("levelNumberText");
   scene.input.PressKey("s");

@@ -62,6 +62,13 @@ TEST(DropDown, UnfoldsAboveEverythingAndFoldsAgain) {
   ui.Tap({0, -150});
   EXPECT_EQ(menu.Need<Text>("Label").GetText(), "c");
   EXPECT_EQ(menu.ChildCount(), 1);
+
+  // At the foot of the screen the last one is still in reach.
+  menu.Need<DropDown>().SetValue(0);
+  Rect::Of(menu).SetAnchored({0, -600});
+  ui.Tap({0, -600});
+  ui.Tap({0, -600});
+  EXPECT_EQ(menu.Need<DropDown>().Value(), 2);
 }
 
 TEST(InputField, TakesTypingOnlyWhileItHasTheFocus) {
