@@ -62,6 +62,7 @@ class EliminateServices : public engine::Referable {
   // The moves have run out; the board is stuck. Each asks the player how to go on.
   void GameLosed();
   void RefreshTooMany();
+  bool IsPlaying() const { return playing; }
 
   // The board takes no input while anybody holds one of these.
   engine::Hold LockBoard();

@@ -1,5 +1,7 @@
 #include "devtools/gm/gm_actions.h"
 
+#include <ranges>
+
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/reload.h"
@@ -10,10 +12,12 @@
 #include "data/game_data.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
+#include "devtools/gm/gm_ui_form.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
+#include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
@@ -41,6 +45,15 @@ bool MayNameAFile(const Context& context, std::string_view userId) {
   return plain;
 }
 
+// What is open over the level, as the shop over the offer of more moves, would be left lying under the map.
+bool ClearTheWayToTheEnd(Context& context) {
+  if (!context.Get<EliminateServices>().IsPlaying()) return false;
+  for (BaseUIForm* form : context.ui.VisibleForms() | std::views::reverse) {
+    if (!dynamic_cast<GMUIForm*>(form)) form->CloseUIForm();
+  }
+  return true;
+}
+
 void ClearPlayerData(Context& context) {
   context.Get<Account>().Discard("");
   auto transaction = context.store.Transaction();
@@ -62,19 +75,19 @@ std::optional<int> NumberIn(std::string_view text) {
 
 bool Win(Context& context) {
   if (context.temporary.InLevelType == TemporaryData::kMapLevel) return WinAsMapLevel(context);
-  if (!context.temporary.IsInLevel) return false;
+  if (!ClearTheWayToTheEnd(context)) return false;
   context.Get<EliminateServices>().CompetitionGameWinned(kBonusCount, kStars);
   return true;
 }
 
 bool WinAsMapLevel(Context& context) {
-  if (!context.temporary.IsInLevel) return false;
+  if (!ClearTheWayToTheEnd(context)) return false;
   context.Get<EliminateServices>().GameWinned(kBonusCount, kStars);
   return true;
 }
 
 bool Lose(Context& context) {
-  if (!context.temporary.IsInLevel) return false;
+  if (!ClearTheWayToTheEnd(context)) return false;
   context.Get<EliminateServices>().GameLosed();
   return true;
 }

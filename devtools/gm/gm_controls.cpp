@@ -81,13 +81,19 @@ void EndPass(Context& context) {
   context.Get<VipServices>().EndNow();
 }
 
+// A real reward that is on show would lose what was to follow it.
+template <class Form>
+Form* ShowIfFree(Context& context) {
+  return context.ui.GetCurrentShowUIForm<Form>() ? nullptr : context.ui.ShowUIForms<Form>();
+}
+
 void ShowReward(Context& context) {
-  if (auto* form = context.ui.ShowUIForms<RewardUIForm2>()) form->Init(kSampleReward, nullptr, "");
+  if (auto* form = ShowIfFree<RewardUIForm2>(context)) form->Init(kSampleReward, nullptr, "");
 }
 
 template <class Form>
 void ShowGift(Context& context) {
-  if (auto* form = context.ui.ShowUIForms<Form>()) form->Giftbox(kSampleGift, "", nullptr);
+  if (auto* form = ShowIfFree<Form>(context)) form->Giftbox(kSampleGift, "", nullptr);
 }
 
 void SwitchServer(GMUIForm& panel, int) {

@@ -56,6 +56,10 @@ bool JudgeDraw::IsCircle(Vec2 endPos) const {
   return std::ranges::count_if(posVector2, onRim) > point && Distance(beginPos, endPos) <= radius;
 }
 
-void JudgeDraw::OpenPanel() const { context.ui.ShowUIForms<GMUIForm>(); }
+// It may be open still, under what it has brought about.
+void JudgeDraw::OpenPanel() const {
+  if (auto* panel = context.ui.GetCurrentShowUIForm<GMUIForm>()) panel->CloseUIForm();
+  context.ui.ShowUIForms<GMUIForm>();
+}
 
 }  // namespace game

@@ -1,11 +1,15 @@
 #include <cctype>
 
 #include "app/app.h"
+#include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "engine/draw/font.h"
 #include "engine/draw/stage.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
+#include "rewards/forms/older_reward_forms.h"
+#include "rewards/forms/reward_animation_ui_form.h"
+#include "rewards/signin/daily_bonus_reward_animation_ui_form.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {
@@ -92,10 +96,25 @@ void Picture(const Pilot& pilot, const std::string& name) {
   if (!pilot.options.pictures.empty()) pilot.scene.stage.Screenshot(pilot.options.pictures + name + ".png");
 }
 
+// These have no feature that opens them.
+void ShowSpareForm(const Pilot& pilot, const std::string& name, int gift) {
+  using namespace game;
+  UIMgr& ui = pilot.app.ui;
+  std::vector<GiftItemType> items;
+  for (const auto& [key, item] : pilot.app.context.Get<GiftConfigureData>().ContentOf(gift)) items.push_back(item);
+  if (name == "RewardUIForm") return ui.ShowUIForms<RewardUIForm>()->Init(gift, "spindouble");
+  if (name == "RewardChestUIForm") return ui.ShowUIForms<RewardChestUIForm>()->Starbox(gift, "starrewards");
+  if (name == "RewardOptimizationUIForm") return ui.ShowUIForms<RewardOptimizationUIForm>()->Giftbox(gift);
+  if (name == "RewardAnimationUIForm") return ui.ShowUIForms<RewardAnimationUIForm>()->InitPorp(items, [] {});
+  if (name != "DailyBonusRewardAnimationUIForm") throw std::runtime_error(name + " takes no gift");
+  ui.ShowUIForms<DailyBonusRewardAnimationUIForm>()->Init(items, [] {});
+}
+
 }  // namespace
 
 void LearnPictureWords(Pilot& pilot) {
   pilot.Learn("picture NAME", [&](Arguments a) { Picture(pilot, a[0]); });
+  pilot.Learn("show FORM GIFT", [&](Arguments a) { ShowSpareForm(pilot, a[0], Whole(a[1])); });
   pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
 }
 
