@@ -30,7 +30,9 @@ struct Setting {
 };
 
 // Of the scripts that put spaces between words.
-bool IsLetter(char32_t code) { return code < 0x80 ? std::isalpha(static_cast<int>(code)) : code > 0xBF && code < 0x500; }
+bool IsLetter(char32_t code) {
+  return code < 0x80 ? std::isalpha(static_cast<int>(code)) : code > 0xBF && code < 0x500;
+}
 
 // A longer run of letters, as in a line of the log, is no word.
 bool IsInsideAWord(std::u32string_view codes, size_t index) {
@@ -56,7 +58,8 @@ Setting SettingOf(Text& text) {
       ++setting.lines;
       setting.splitsAWord |= IsInsideAWord(codes, i);
     }
-    extent = {{std::min(extent.min.x, letter.min.x), letter.min.y}, {std::max(extent.max.x, letter.max.x), extent.max.y}};
+    extent = {{std::min(extent.min.x, letter.min.x), letter.min.y},
+              {std::max(extent.max.x, letter.max.x), extent.max.y}};
   }
   return setting;
 }
@@ -89,7 +92,9 @@ void Picture(const Pilot& pilot, const std::string& name) {
   }
   for (Text* text : engine::VisibleTexts(pilot.scene.root)) {
     const std::string words = engine::Join(engine::Split(text->GetText(), '\n'), " ");
-    if (getenv("SHEETS_TOP")) pilot.Say(engine::Format("seen\t{0}\t{1}\t{2}\t{3}\t{4}", name, text->object.Path(), text->ShownSize(), text->FontSize(), words));
+    if (getenv("SHEETS_TOP"))
+      pilot.Say(engine::Format("seen\t{0}\t{1}\t{2}\t{3}\t{4}", name, text->object.Path(), text->ShownSize(),
+                               text->FontSize(), words));
     const std::string_view flaw = FlawOf(*text);
     if (!flaw.empty()) pilot.Say(engine::Format("flaw: {0}\t{1}\t{2}", flaw, text->object.Path(), words));
   }
