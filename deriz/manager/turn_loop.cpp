@@ -1,6 +1,7 @@
 #include "deriz/manager/turn_loop.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/almost_win.h"
@@ -226,10 +227,10 @@ bool TurnLoop::IsPageBusy() {
          std::ranges::any_of(run.Page().AllGrids(), [](const EliminateGrid* grid) { return grid->IsGridBusy(); });
 }
 
+// Whatever happens on a board, it mostly ends with pieces falling in at the top. So the search begins there.
 bool TurnLoop::IsPageBusyWithNoFlyingInfo() const {
-  return run.reactions.IsSwitching() || std::ranges::any_of(run.Page().AllGrids(), [](EliminateGrid* grid) {
-           return grid->IsGridBusyWithNoMissleInfo();
-         });
+  return run.reactions.IsSwitching() ||
+         std::ranges::any_of(run.Page().AllGrids() | std::views::reverse, &EliminateGrid::IsGridBusyWithNoMissleInfo);
 }
 
 bool TurnLoop::IsGridsFallLocked() const {

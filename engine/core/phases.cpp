@@ -34,13 +34,16 @@ void Phases::Update() {
 }
 
 void Phases::Advance() {
-  bool someLeft = false;
-  for (size_t i = 0, count = advancing.size(); i < count; ++i) {
+  // Those that stay move up. Those that join meanwhile come behind `count` and begin in the next step.
+  const size_t count = advancing.size();
+  size_t staying = 0;
+  for (size_t i = 0; i < count; ++i) {
     Component& component = *advancing[i];
     if (component.advancing && component.on && component.enabled) component.Call(&Component::Advance);
-    someLeft |= !component.advancing;
+    component.listedToAdvance = component.advancing;
+    if (component.advancing) advancing[staying++] = &component;
   }
-  if (someLeft) std::erase_if(advancing, [](Component* c) { return !(c->listedToAdvance = c->advancing); });
+  advancing.erase(advancing.begin() + staying, advancing.begin() + count);
 }
 
 void Phases::LateUpdate() {

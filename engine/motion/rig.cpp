@@ -11,28 +11,6 @@ void Blend(T& value, T to, float weight) {
   value = weight >= 1 ? to : Lerp(value, to, weight);
 }
 
-void ApplyTrack(const Track& track, Object& part, float time, float weight) {
-  const Color value = track.ValueAt(time);
-  switch (track.kind) {
-    case Track::Kind::Move:
-      return Blend(part.pose.offset, {value.r, value.g}, weight);
-    case Track::Kind::Turn:
-      return Blend(part.pose.angle, value.r, weight);
-    case Track::Kind::Scale:
-      return Blend(part.pose.scale, {value.r, value.g}, weight);
-    case Track::Kind::Fade:
-      return Blend(part.pose.alpha, value.r, weight);
-    case Track::Kind::Show:
-      return part.SetActive(track.KeyAt(time).value.r != 0);
-    case Track::Kind::Picture:
-      if (auto* paint = part.Get<Paintable>()) paint->SetPicture(track.KeyAt(time).picture);
-      return;
-    case Track::Kind::Tint:
-      if (auto* paint = part.Get<Paintable>()) paint->SetColor(value);
-      return;
-  }
-}
-
 }  // namespace
 
 void Rig::Bind(const ClipSet* clips) {
@@ -42,25 +20,51 @@ void Rig::Bind(const ClipSet* clips) {
 
 void Rig::Apply(const Clip& clip, float time, float weight) {
   for (const Track& track : clip.tracks) {
-    if (Object* part = Part(track.part)) ApplyTrack(track, *part, time, weight);
+    if (Part* part = Find(track.part)) ApplyTrack(track, *part, time, weight);
+  }
+}
+
+void Rig::ApplyTrack(const Track& track, Part& part, float time, float weight) {
+  Pose& pose = part.object->pose;
+  const auto paint = [&part] { return part.paint ? part.paint : part.paint = part.object->Get<Paintable>(); };
+  const Color value = track.ValueAt(time);
+  switch (track.kind) {
+    case Track::Kind::Move:
+      return Blend(pose.offset, {value.r, value.g}, weight);
+    case Track::Kind::Turn:
+      return Blend(pose.angle, value.r, weight);
+    case Track::Kind::Scale:
+      return Blend(pose.scale, {value.r, value.g}, weight);
+    case Track::Kind::Fade:
+      return Blend(pose.alpha, value.r, weight);
+    case Track::Kind::Show:
+      return part.object->SetActive(track.KeyAt(time).value.r != 0);
+    case Track::Kind::Picture:
+      if (paint()) paint()->SetPicture(track.KeyAt(time).picture);
+      return;
+    case Track::Kind::Tint:
+      if (paint()) paint()->SetColor(value);
+      return;
   }
 }
 
 void Rig::Relax(const Clip& clip) {
   for (const Track& track : clip.tracks) {
-    Object* part = Part(track.part);
+    const Part* part = Find(track.part);
     if (!part) continue;
-    if (track.kind == Track::Kind::Move) part->pose.offset = {};
-    if (track.kind == Track::Kind::Turn) part->pose.angle = 0;
-    if (track.kind == Track::Kind::Scale) part->pose.scale = {1, 1};
-    if (track.kind == Track::Kind::Fade) part->pose.alpha = 1;
+    Pose& pose = part->object->pose;
+    if (track.kind == Track::Kind::Move) pose.offset = {};
+    if (track.kind == Track::Kind::Turn) pose.angle = 0;
+    if (track.kind == Track::Kind::Scale) pose.scale = {1, 1};
+    if (track.kind == Track::Kind::Fade) pose.alpha = 1;
   }
 }
 
-Object* Rig::Part(int index) {
+Rig::Part* Rig::Find(int index) {
   if (parts.empty()) parts.resize(set->parts.size());
-  if (!parts[index]) parts[index] = root.Find(set->parts[index]);
-  return parts[index].Get();
+  Part& part = parts[index];
+  if (!part.object) part = {root.Find(set->parts[index])};
+  return part.object ? &part : nullptr;
 }
 
 void RaiseClipEvent(Object& object, std::string_view name) {

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class Paintable;
+
 // Carries the tracks of a clip set over to the objects that they name. Tracks of parts that aren't there do nothing.
 class Rig {
  public:
@@ -19,11 +21,18 @@ class Rig {
   void Relax(const Clip& clip);
 
  private:
-  Object* Part(int index);
+  struct Part {
+    Ref<Object> object;
+    Paintable* paint = nullptr;  // kept, since looking it up costs more than all else that a track does
+  };
+
+  // Null while there is no such object.
+  Part* Find(int index);
+  static void ApplyTrack(const Track& track, Part& part, float time, float weight);
 
   Object& root;
   const ClipSet* set = nullptr;
-  std::vector<Ref<Object>> parts;
+  std::vector<Part> parts;
 };
 
 // Where a clip stands. Its time is counted in steps, like every wait.
