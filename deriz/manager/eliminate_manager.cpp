@@ -5,6 +5,7 @@
 #include "deriz/manager/board_camera.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_helpers.h"
+#include "deriz/presentation/piece_look.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
 #include "engine/core/object.h"
@@ -63,12 +64,13 @@ engine::Camera& MakeCamera(engine::Object& root) {
 }
 
 // Nothing if a goal has no icon.
-std::optional<std::vector<TargetInfo>> GetTargetOriginInfo(const EliminateLevelData& level) {
+std::optional<std::vector<TargetInfo>> GetTargetOriginInfo(const EliminateLevelData& level,
+                                                           engine::Pictures& pictures) {
   std::vector<TargetInfo> targets;
   for (const auto& [type, count] : level.targets) {
-    const std::string_view icon = EliminateConstant::TargetPath(type);
-    if (icon.empty()) return std::nullopt;
-    targets.push_back({type, count, std::string(icon)});
+    std::string icon = TargetPicture(type);
+    if (!pictures.Find(icon)) return std::nullopt;
+    targets.push_back({type, count, std::move(icon)});
   }
   return targets;
 }
@@ -104,7 +106,7 @@ EliminateManager::~EliminateManager() {
 
 std::optional<std::vector<TargetInfo>> EliminateManager::GetPreShowInfo(int level, int times) {
   preview = levels.LoadLevelData({level, times, settings.playerType});
-  return preview ? GetTargetOriginInfo(preview->data) : std::nullopt;
+  return preview ? GetTargetOriginInfo(preview->data, scene.stage.pictures) : std::nullopt;
 }
 
 LoadingState EliminateManager::Show(int level, int times, LevelDifficulty difficulty) {

@@ -136,6 +136,18 @@ TEST_F(Loading, ThePlayCountChoosesTheVariantUnlessAStrategyIsSet) {
   EXPECT_EQ(game.GetLevelBasicInfor().playTimes, 1);
 }
 
+TEST_F(Loading, APreviewShowsAGoalWithoutAnIconByItsPiece) {
+  Offer(2, {"goals Virus 6, Fish 3, Cherry 20", "page", "1 2 Virus"});
+  const auto targets = game.GetPreShowInfo(2, 1);
+  ASSERT_TRUE(targets);
+  EXPECT_THAT(*targets, ElementsAre(testing::Field(&TargetInfo::icon, "pieces/Virus_0"),
+                                    testing::Field(&TargetInfo::icon, "pieces/Fish_0"),
+                                    testing::Field(&TargetInfo::icon, "pieces/Cherry_0")));
+
+  Offer(3, {"goals Deriz1 5, TrainPathListener 1", "page", "1 2"});
+  EXPECT_FALSE(game.GetPreShowInfo(3, 1));
+}
+
 TEST_F(Loading, APreviewLeavesTheLevelOnShowAloneAndServesOneShowOfItsOwnKind) {
   Offer(1, WithMoves(11));
   Offer(2, WithMoves(22));
