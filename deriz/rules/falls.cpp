@@ -148,14 +148,14 @@ void Falls::FloodSetWeight() {
     maps.canFallTo[grid->At()] = !grid->IsFallFreezed() && (!item || item->IsDying());
   }
   Grid<bool> reached;
-  for (const EliminateGrid* grid : level.Page().AllGrids()) {
-    if (!maps.canFallFrom[grid->At()]) continue;
-    if (const ControllerMove* block = ControllerMove::Of(grid->GetDerizItem())) {
-      if (block->ItemToMove() == grid->GetDerizItem()) FloodBelowBlock(*block, reached);
+  ForEachDownwards(level.Page().GetGrids(), [&](const EliminateGrid& grid) {
+    if (!maps.canFallFrom[grid.At()]) return;
+    if (const ControllerMove* block = ControllerMove::Of(grid.GetDerizItem())) {
+      if (block->ItemToMove() == grid.GetDerizItem()) FloodBelowBlock(*block, reached);
     } else {
-      Flood(*grid, reached);
+      Flood(grid, reached);
     }
-  }
+  });
 }
 
 // Marks what lies straight ahead of a piece or a spawner, and goes on through the cells that are free.

@@ -17,6 +17,14 @@ constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 constexpr bool IsIce(EliminateItemType type) { return IsBetween(type, CoverIce1, CoverIce2); }
 
+// If ice is next in the sequence, the first piece behind it goes ahead, or else one that is left to chance.
+void LetIceWait(std::vector<EliminateItemType>& sequence, size_t next) {
+  if (next == sequence.size() || !IsIce(sequence[next])) return;
+  if (std::all_of(sequence.begin() + next, sequence.end(), IsIce)) sequence.push_back(None);
+  const auto piece = std::find_if_not(sequence.begin() + next, sequence.end(), IsIce);
+  std::rotate(sequence.begin() + next, piece, piece + 1);
+}
+
 }  // namespace
 
 EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const EliminateSpwanData& spwanData)
@@ -52,6 +60,7 @@ bool EliminateSpawn::Accepts(EliminateItemType type) const {
 }
 
 OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
+  if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) LetIceWait(certainTypes, certainIndex);
   if (host.IsWin()) return WinnedSpwan(spawnedToGrid);
   if (HandsOverCarried()) return HandOverCarried(spawnedToGrid);
   const std::optional<Choice> choice = Choose();

@@ -189,6 +189,17 @@ TEST(Falls, IceNeverTakesThePlaceOfOtherIce) {
   EXPECT_FALSE(board.Cell(2, 0).GetTopCoverItem()->IsFalling());
 }
 
+TEST(Falls, IceInAFixedSequenceWaitsForRoomAndHoldsNoPieceUp) {
+  for (const std::string sequence : {"CoverIce2 CoverIce1 1 2", "1 2 CoverIce2 CoverIce1", "1 CoverIce2 2 CoverIce1"}) {
+    SCOPED_TRACE(sequence);
+    StillBoard board("- \n - \n - \n - \n - \n spawner 0 3:1 first " + sequence);
+    board.LetFall();
+    ExpectFullAndConsistent(board.run.Page());
+    EXPECT_THAT(board.Board(), testing::ElementsAre("3", "3", "3", "2", "1"));
+    EXPECT_EQ(std::ranges::count_if(board.run.Page().AllGrids(), &EliminateGrid::GetTopCoverItem), 2);
+  }
+}
+
 TEST(Falls, BoardsEmptiedAtRandomAlwaysComeToRestFull) {
   const char* drawings[] = {
       "? ? ? ? ? ? ? \n ? ? ? ? ? ? ? \n ? ObstacleOne ? . ? ObstacleOne ? \n ? ? ? ? ? ? ? \n ? ? ?+Locker1 ? ? ? ? \n"
