@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cstdlib>
 
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
@@ -121,6 +122,9 @@ class Train : public BoardObject {
   }
 
   void ChangeTrainDirection(const EliminateGrid& from, const EliminateGrid& to) const {
+    if (std::abs(to.hIndex - from.hIndex) != 1 && std::abs(to.wIndex - from.wIndex) != 1) {
+      return run.scene.log.Info("<color=red>【火车方向无法判断!!!】</color>");
+    }
     const std::string_view way = PictureWord(GridToGridDirection(from.At(), to.At()));
     Show().Need<engine::Sprite>("head").SetPicture(engine::Format("objects/train_{0}", way));
   }

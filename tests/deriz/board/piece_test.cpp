@@ -200,6 +200,21 @@ TEST(Piece, AGeneratorFillsUpAgainUntilItHasMadeEnough) {
   EXPECT_FALSE(generator.CanDestroy(All));
 }
 
+TEST(Piece, IsBusyUntilItsClipOrItsSkeletonSaysThatItIsDone) {
+  const std::function<void(EliminateItem&)> ends[] = {
+      [](EliminateItem& piece) { engine::RaiseClipEvent(piece.object, "AnimationDone"); },
+      [](EliminateItem& piece) { piece.OnSpineAnimateDone(0); },
+  };
+  for (const auto& end : ends) {
+    BareBoard board("1");
+    EliminateItem& piece = board.Piece(0, 0);
+    piece.SetAnimating(true);
+    EXPECT_TRUE(piece.IsItemBusy());
+    end(piece);
+    EXPECT_FALSE(piece.IsItemBusy());
+  }
+}
+
 TEST(Piece, AFlowerClosesAfterATurnWithoutAHit) {
   BareBoard board("Flower");
   EliminateItem& flower = board.Piece(0, 0);

@@ -126,6 +126,14 @@ TEST(HeadUpDisplay, ACoinLevelCountsCoinsAndHasNoStars) {
   EXPECT_FALSE(level.Head("stars").Active());
 }
 
+TEST(HeadUpDisplay, ThePurseShowsWhatIsSetAndAdded) {
+  ShownLevel level(Board());
+  level.game.SetBonusCount(7);
+  level.Run().AddBonusCount(2);
+  EXPECT_EQ(level.Head("bonus/number").Need<engine::Text>().GetText(), "9");
+  EXPECT_EQ(level.TimesHeard(EliminateSoundType::Bonus), 1);
+}
+
 TEST(HeadUpDisplay, DressesForTheDifficulty) {
   ShownLevel level(Board(), LevelDifficulty::SuperHard);
   EXPECT_TRUE(level.Head("superHard").Active());

@@ -36,6 +36,21 @@ TEST(Lessons, FoldTheSettingsThatWereOpenWhenTheirPageCame) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 2);
 }
 
+TEST(Background, IsTheHostsPictureOrTheOneThatItNamesOrTheUsualOne) {
+  struct Case {
+    const char *name, *picture, *shown;
+  };
+  const Case cases[] = {{"night", "", "eliminate/map/background/night"},
+                        {"nowhere", "", "eliminate/map/background/normal"},
+                        {"night", "eliminate/map/background/winter", "eliminate/map/background/winter"}};
+  MatchGame level;
+  for (const auto& [name, picture, shown] : cases) {
+    level.game.SetBackground(name, picture);
+    level.Show(Board(""));
+    EXPECT_EQ(level.game.GetManager().baseCamera.object.Need<engine::Sprite>("e_bg/show").PictureName(), shown);
+  }
+}
+
 TEST(BackgroundCover, IsTintedLikeTheBackgroundAndClosesTheLevelInAdvance) {
   ShownLevel level(Board(""));
   EliminateManager& manager = level.game.GetManager();

@@ -158,6 +158,14 @@ TEST_F(Models, AnAdjustmentLeavesAFreshLevelOneMove) {
   EXPECT_EQ(moves.Left(), 0);
 }
 
+TEST_F(Models, CorrectingWhatIsReportedLeavesThePlayersMovesAlone) {
+  moves.AddInteractionUsedCount(3);
+  moves.SetInteractionLeftCount(9);
+  EXPECT_EQ(std::tuple(moves.Used(), moves.LeftInPlay(), moves.Left(), moves.Shown()), std::tuple(3, 9, 2, 2));
+  moves.Use();
+  EXPECT_EQ(std::tuple(moves.Used(), moves.LeftInPlay(), moves.Left(), moves.Shown()), std::tuple(4, 1, 1, 1));
+}
+
 TEST_F(Models, ALevelTableSkipsShortLinesAndKeepsTheFirstOfTwo) {
   const LevelTable table("1,9,9,9,9\n7,3\n8,3,3,3,3\r\n9, -2 ,x,1,1,1,1,4,5\nnine,1,1,1,1\n8,6,6,6,6\n", scene.log);
   EXPECT_EQ(table.At(1, PlayerType::None), 0) << "the header";
