@@ -31,7 +31,6 @@ void RegisterLevelFlowComponents(engine::Assets& assets) {
   RegisterComponents<LevelResurreclUIForm, LevelResurreclShow, LevelResurreclScrollView, LevelResurreclNavigation,
                      LevelResurreclNavigationBtn, ResurrectionActivityItem>(assets);
   RegisterComponents<LevelQuitUIForm, LevelResurreclCollectTips, LostLife, LevelRestartUIForm>(assets);
-  // What events show inside these forms.
 }
 
 }  // namespace game

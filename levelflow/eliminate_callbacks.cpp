@@ -63,6 +63,7 @@ void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
 void EliminateServices::CloseFormsOfThePlay() {
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
   context.ui.CloseUIForms(ProConst::LEVEL_ARROW_UI_FROMS);
+  context.ui.CloseUIForms(ProConst::LEVEL_SHOP_UI_FROMS);
 }
 
 void EliminateServices::FinishWin() {

@@ -31,25 +31,25 @@ class EliminateServices : public engine::Referable {
   static constexpr int kEarnedStars = -1;
 
   explicit EliminateServices(Context& context);
-  virtual ~EliminateServices() { Retire(); }
+  ~EliminateServices() { Retire(); }
 
-  virtual void Init();
+  void Init();
   void ReviseLanguage();
   std::string GetLocalizationTextByID(int id) const;
 
   // Opens the pre-level form of the newest level, or of the competition's stage. `endAction`, which may be empty, runs
   // if the player closes it, or at once if there is nothing to play.
-  virtual void ShowFrontUI(std::function<void()> endAction);
+  void ShowFrontUI(std::function<void()> endAction);
   // The caller has named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it cannot be
   // loaded, the payment comes back and the home form opens in the next step.
-  virtual void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
+  void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // Closes the lost level, announces the entry and enters.
-  virtual void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
+  void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // The last entry once more, for free and with the boosters that the player had then.
   void ReopenGame();
   // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
   // closes all forms and enters.
-  virtual void EnterMandatoryLevel(std::string_view reason);
+  void EnterMandatoryLevel(std::string_view reason);
   // Runs `action` once the match game has all its resources, which may be now.
   void WhenLoaded(std::function<void()> action);
   // Use this, not `Eliminate::Close`.
@@ -68,9 +68,6 @@ class EliminateServices : public engine::Referable {
   engine::Hold LockBoard();
   // Shows on a booster's button how many the player has.
   void ShowBoosterCount(deriz::PropType booster);
-
- protected:
-  Context& context;
 
  private:
   void AddMsgListener();
@@ -94,6 +91,7 @@ class EliminateServices : public engine::Referable {
   void ResetContinues();
   void FinishWin();
 
+  Context& context;
   Subscriptions subscriptions;
   engine::Routines routines;
   EliminateLevelLoader levelLoader{context.scene.log};

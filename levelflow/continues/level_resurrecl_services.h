@@ -32,19 +32,15 @@ struct LevelResurreclData {
 class LevelResurreclServices {
  public:
   explicit LevelResurreclServices(Context& context) : context(context), subscriptions(context.messages) {}
-  virtual ~LevelResurreclServices() = default;
 
-  virtual void Init();
+  void Init();
   // Works out the limits anew; the counts stay.
   void Modify();
   // Whether one more is allowed, not whether a video is ready.
-  virtual bool IsAD();
+  bool IsAD();
   void AddAD();
 
   const LevelResurreclData& Data() const { return data; }
-
- protected:
-  Context& context;
 
  private:
   void OnEnterGame(bool newest);
@@ -52,6 +48,7 @@ class LevelResurreclServices {
   void Save();
   void Log(std::string_view text) const;
 
+  Context& context;
   LevelResurreclData data;
   Subscriptions subscriptions;
 };

@@ -8,22 +8,19 @@ namespace game {
 class ResurrectionActivityServices {
  public:
   explicit ResurrectionActivityServices(Context& context) : context(context) {}
-  virtual ~ResurrectionActivityServices() = default;
 
-  virtual void Init() {}
+  void Init() {}
 
   // The pack is for those who have never bought anything large, on their newest level.
   bool IsStartActivity() const;
   // The pack's row of Shop::Sheet1, or 0 for none. `GetId` repeats the last answer.
-  virtual int ResurrectionActivityShow();
+  int ResurrectionActivityShow();
   int GetId() const { return id; }
-
- protected:
-  Context& context;
 
  private:
   int PackOfTier() const;
 
+  Context& context;
   int id = 0;
 };
 

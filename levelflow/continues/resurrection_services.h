@@ -18,20 +18,17 @@ struct ResurrectionData {
 class ResurrectionServices {
  public:
   explicit ResurrectionServices(Context& context) : context(context), subscriptions(context.messages) {}
-  virtual ~ResurrectionServices() = default;
 
-  virtual void Init();
+  void Init();
   // 0 unless the newest level is played.
-  virtual int GetExtraSteps();
-
- protected:
-  Context& context;
+  int GetExtraSteps();
 
  private:
   void Victory(const EliminateData& content);
   void Fail(const EliminateFailData& content);
   void SetFail(int fail);
 
+  Context& context;
   ResurrectionData data;
   Subscriptions subscriptions;
 };

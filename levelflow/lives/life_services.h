@@ -18,9 +18,8 @@ class LifeServices {
   static constexpr int kMaxLife = 5, kVipMaxLife = 8;
 
   explicit LifeServices(Context& context) : context(context), subscriptions(context.messages) {}
-  virtual ~LifeServices() = default;
 
-  virtual void Init();
+  void Init();
 
   int GetMaxLife() const { return m_MaxLife; }
   // How many lives would fill the stock.
@@ -38,9 +37,6 @@ class LifeServices {
 
   int m_MaxLife = kMaxLife;
 
- protected:
-  Context& context;
-
  private:
   struct Refill {
     double periodSeconds;
@@ -51,6 +47,7 @@ class LifeServices {
   Refill RefillOf(const LifeData& lives) const;
   void OnLivesChanged(int change);
 
+  Context& context;
   Subscriptions subscriptions;
   int tagCount = 0, UnlimitedTagCount = 0;
 };

@@ -19,18 +19,14 @@ struct PurchaseDetail;
 class LevelStrategyServices {
  public:
   explicit LevelStrategyServices(Context& context) : context(context), subscriptions(context.messages) {}
-  virtual ~LevelStrategyServices() = default;
 
-  virtual void Init();
+  void Init();
   // Turns on the highest rule that holds, unless one as high is active, and runs the active rule's action.
-  virtual const LevelStrategyEnd& LevelStrategy();
+  const LevelStrategyEnd& LevelStrategy();
   // The levels that the coins of a purchase should last, for each unit of its price.
   float PayFormula() const;
 
   const LevelStrategyCondition& Condition() const { return levelStrategyCondition; }
-
- protected:
-  Context& context;
 
  private:
   struct LevelStrategyData {
@@ -59,6 +55,7 @@ class LevelStrategyServices {
   void SaveCondition();
   void SaveEnd();
 
+  Context& context;
   Subscriptions subscriptions;
   std::vector<LevelStrategyData> levelStrategyDatas;  // the highest first
   std::map<LevelStrategyTpye, std::function<void()>> levelStrategyActions;

@@ -22,22 +22,20 @@ class LowDifficultyLevelOptimizationServices {
   };
 
   explicit LowDifficultyLevelOptimizationServices(Context& context) : context(context) {}
-  virtual ~LowDifficultyLevelOptimizationServices() = default;
 
-  virtual void Init() {}
+  void Init() {}
   // That of the first row of the sheet that fits.
-  virtual Adjustment GetStep(int lv);
+  Adjustment GetStep(int lv);
   // A text without a number is logged and does not hold.
   bool JudgingConditions(std::string_view str, int maxNum) const;
-
- protected:
-  Context& context;
 
  private:
   using Rule = LowDifficultyLevelOptimization::Sheet1;
 
   bool Covers(const Rule& rule, int lv) const;
   bool Fits(const Rule& rule, int measure, int levelType) const;
+
+  Context& context;
 };
 
 }  // namespace game

@@ -5,6 +5,8 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
+#include "home/main_ui_form.h"
+#include "home/pop_up_services.h"
 #include "monetisation/analytics/tracker.h"
 #include "tests/support/no_offers.h"
 
@@ -51,6 +53,7 @@ void LevelRoad::Begin() {
   preferences.Set(engine::Format("__local__.{0}", ProConst::Data_ABCD_TAG), engine::ToText(group));
   tests::SkipOffers(app.store);
   StartWithoutForms();
+  Get<PopUpServices>().KeepOnly({});
   app.screen.GetUGUIScreen(scene);
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
   tracking =
@@ -66,6 +69,12 @@ void LevelRoad::Reach(int newest) {
   for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 2, .WinNum = 1, .Type = LevelBtnType::Pass});
   levels.Set(newest, {.Type = LevelBtnType::Unlock});
   Get<AllLevelData>().SetLevel(0, levels);
+}
+
+void LevelRoad::BuildMap() {
+  app.ui.ShowUIForms<MainUIForm>()->Init();
+  Wait(1);
+  app.ui.CloseALLUIForms(false);
 }
 
 void LevelRoad::OpenFront(int level, std::function<void()> endAction) {

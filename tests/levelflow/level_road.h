@@ -6,7 +6,6 @@
 #include "data/all_level_data.h"
 #include "deriz/manager/level_run.h"
 #include "events/trophy/competition_services.h"
-#include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "tests/support/hand_played_ads.h"
@@ -16,17 +15,8 @@ namespace game {
 
 using Details = std::vector<std::string>;
 
-struct NotedWayBack : HomeScreenProcessServices {
-  using HomeScreenProcessServices::HomeScreenProcessServices;
-  void StartProcess(bool newest, int coins, bool straightOn) override {
-    starts.push_back(engine::Format("{0} {1} {2}", newest, coins, straightOn));
-  }
-
-  Details starts;
-};
-
-// The game without its home screen, on a map of its own: 120 levels of 20 moves, all normal but for those below. The
-// competition's only stage plays level 110, which is hard and has goals of its own.
+// The game without the pop-ups of its home screen, on a map of its own: 120 levels of 20 moves, all normal but for
+// those below. The competition's only stage plays level 110, which is hard and has goals of its own.
 class LevelRoad : public tests::TestApp {
  public:
   static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
@@ -36,6 +26,8 @@ class LevelRoad : public tests::TestApp {
 
   // Passes all levels below it, with two stars.
   void Reach(int newest);
+  // The way back from a win ends with the avatar's walk, which needs the map.
+  void BuildMap();
   LevelData& Progress(int level) { return *Get<AllLevelData>().GetLevelDic(level); }
   void Give(GameDataEnum kind, int amount) { app.inventory.AddData(kind, amount, "test", true); }
   int Has(GameDataEnum kind) const { return app.inventory.GetData(kind); }
@@ -61,12 +53,11 @@ class LevelRoad : public tests::TestApp {
   EliminateServices& Levels() const { return Get<EliminateServices>(); }
 
   tests::HandPlayedAds videos{*this};
-  NotedWayBack& wayBack = Double<HomeScreenProcessServices, NotedWayBack>();
   std::map<std::string, Details> tracked;                      // the last event of each name
   std::string drawing = "moves 20  goals Deriz1 3, Deriz2 4";  // the head of the map's levels
 
  protected:
-  // After further doubles have been put in.
+  // After further tables have been written.
   void Begin();
 
  private:

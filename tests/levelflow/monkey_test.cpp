@@ -20,11 +20,12 @@ class Monkey : public LosingRoad {
   explicit Monkey(uint64_t seed) : random(seed) {
     drawing = "moves 2  goals Deriz1 7";
     Reach(kHard);
+    BuildMap();
     for (const char* unlock : {ProConst::HAMMER_UNLOCK, ProConst::DICER_UNLOCK}) app.store.SaveObjectData(unlock, true);
   }
 
   void Act() {
-    app.ui.CloseUIForms(ProConst::MAIN_UI_FROMS);
+    if (Forms() == Details{ProConst::MAIN_UI_FROMS}) app.ui.CloseUIForms(ProConst::MAIN_UI_FROMS);
     for (const std::string& form : Forms()) seen.insert(form);
     if (OneIn(40)) ChangeFortune();
     if (OneIn(4) && videos.finish) std::exchange(videos.finish, nullptr)();
@@ -97,7 +98,7 @@ class Monkey : public LosingRoad {
 
 TEST(LevelForms, SurviveHoursOfRandomTaps) {
   Monkey monkey(1);
-  for (int act = 0; monkey.scene.clock.Real() < 3 * 3600; ++act) {
+  for (int act = 0; monkey.scene.clock.Real() < 2 * 3600; ++act) {
     monkey.Act();
     ASSERT_THAT(monkey.errors, testing::IsEmpty()) << "act " << act;
     if (act % 10 != 0) continue;

@@ -40,6 +40,9 @@ TEST_F(PropDescription, ABoosterBoughtInALevelShowsOnTheBoard) {
   EXPECT_THAT(tracked["enter_store"], ElementsAre("LevelArrowUIForm"));
   Give(HAMMER, 2);
   EXPECT_EQ(HammersOnBoard(), 5) << "what the shop sells counts too";
+
+  Levels().GameLosed();
+  EXPECT_THAT(Forms(), ElementsAre("LevelResurreclUIForm")) << "a shop left below it could not be opened again";
 }
 
 TEST_F(PropDescription, AnEmptySlotSellsItsProp) {

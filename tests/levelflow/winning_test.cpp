@@ -88,8 +88,10 @@ TEST_F(Winning, NextWaitsForTheStars) {
   EXPECT_TRUE(Shows("LevelWinUIForm"));
   Wait(0.3 - 2 / 60.0);
   Tap("Next");
-  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
-  EXPECT_THAT(wayBack.starts, ElementsAre("true 0 false"));
+  EXPECT_TRUE(Shows("MainUIForm"));
+  EXPECT_FALSE(Shows("LevelWinUIForm"));
+  Wait(5);
+  EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 1) << "the way back ends in the map's pop-ups";
 }
 
 TEST_F(Winning, StarsThatWereCutShortDoNotWakeTheNextWinsButtons) {
@@ -113,11 +115,13 @@ TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
   Settle();
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_EQ(app.eliminate.GetLevelBasicInfor().level, 4);
-  EXPECT_THAT(wayBack.starts, ElementsAre("true 0 true"));
+  EXPECT_EQ(TimesSent("Message_Map_return_current_level"), 1);
+  EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 0) << "the map is only brought up to date";
 }
 
 TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndACancelledOneLeavesAWayOn) {
   Reach(22);
+  BuildMap();
   videos.ready = true;
   Win(7, 0);
   EXPECT_FALSE(Sees("Buttons/Video"));
@@ -134,8 +138,8 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndACancelledOneLeavesAWayOn) {
   videos.finish();
   EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward"));
   EXPECT_EQ(Has(CION), coins);
-  Wait(2), Tap({100, 900}), Wait(4);
-  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+  Wait(2), Tap({100, 900}), Wait(8);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "LevelFrontUIForm"));
 }
 
 TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {
@@ -147,8 +151,11 @@ TEST_F(Winning, ACoinLevelPaysOnceAndFillsNoChest) {
   Tap("Collect");
   EXPECT_EQ(Has(CION), 250);
   EXPECT_EQ(StarsInChest(), 0);
-  EXPECT_THAT(wayBack.starts, ElementsAre("true 250 false"));
   EXPECT_FALSE(app.temporary.IsInLevel);
+  Wait(1);
+  EXPECT_TRUE(Shows("RewardAnimationUIForm2")) << "the coins fly to the counter";
+  Wait(5);
+  EXPECT_EQ(Has(CION), 250);
 }
 
 TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
