@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 #include <numeric>
+#include <tuple>
 
 #include "devtools/autoplayer/statistics.h"
 #include "engine/core/format.h"
@@ -12,18 +13,23 @@ namespace tools {
 namespace {
 
 using deriz::autoplayer::Statistics;
+using engine::ToText;
 using game::LevelBtnEnum;
 
-constexpr int kTeachingLevels = 5;
 constexpr int kNever = std::numeric_limits<int>::max();
 constexpr std::string_view kNoFigure = "-";
+
+constexpr std::string_view kBetterColumns =
+    "level\tkind\tmoves\tplays\tplayer\twins%\taim%\tmovesForAim\tmovesLeft\tscoreMin\tscore25\tscore50\tscore75\t"
+    "stars\tcoins10\tcoins50\tcoins90";
+constexpr std::string_view kOwnColumns = "simpleWins%\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped";
 
 // The least of the values that so many percent of them don't exceed.
 std::string Percentile(std::vector<int> values, int percent) {
   if (values.empty()) return std::string(kNoFigure);
   std::ranges::sort(values);
   const int value = values[std::max<size_t>((values.size() * percent + 99) / 100, 1) - 1];
-  return value == kNever ? std::string(kNoFigure) : engine::ToText(value);
+  return value == kNever ? std::string(kNoFigure) : ToText(value);
 }
 
 std::string Mean(const std::vector<int>& values) {
@@ -40,48 +46,46 @@ std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
 }
 
 std::string Percent(size_t part, size_t whole) {
-  return engine::ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole);
+  return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole);
 }
 
-std::string AutoFigures(std::span<const AutoTrial> trials) {
-  Statistics plays{.Level_StepMaxNoChange = trials.front().budget};
-  size_t wins = 0, helped = 0;
-  for (const AutoTrial& trial : trials) {
-    if (!trial.movesUsed) continue;
-    plays.Record(*trial.movesUsed);
-    wins += *trial.movesUsed <= trial.budget;
-    helped += trial.helped;
+std::string WinsPercent(std::span<const Trial> trials) {
+  return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());
+}
+
+// More wins; between equals more coins, then more moves to spare.
+std::tuple<int, int, int> Merit(std::span<const Trial> trials, LevelBtnEnum kind) {
+  int wins = 0, coins = 0, movesLeft = 0;
+  for (const Trial& trial : trials) {
+    wins += trial.won;
+    coins += kind == LevelBtnEnum::GoldLevels ? trial.coins : 0;
+    movesLeft += trial.movesLeft;
   }
-  std::string cells[] = {engine::ToText(plays.GetAvageStep()), engine::ToText(plays.GetTowOfOneStep()),
-                         plays.SpreadText(), Statistics::RateText(plays.GetFaildRate()),
-                         Statistics::RateText(plays.GetFaildRate(plays.GetAvageStep()))};
-  if (plays.stepsList.empty()) std::ranges::fill(cells, kNoFigure);
-  return engine::Format("{0}\t{1}\t{2}", engine::Join(cells, "\t"), Percent(wins, trials.size()),
-                        Percent(helped, std::max(plays.NowLevelALLSteps, 0)));
+  return {wins, coins, movesLeft};
 }
 
-}  // namespace
+const std::vector<Trial>& OfTheBetter(int level, const Plays& plays) {
+  if (plays.simple.empty()) return plays.automatic;
+  if (plays.automatic.empty()) return plays.simple;
+  return Merit(plays.simple, KindOf(level)) > Merit(plays.automatic, KindOf(level)) ? plays.simple : plays.automatic;
+}
 
-int AimOf(int level) {
+std::string BetterFigures(int level, Aim aim, const Plays& plays) {
+  const std::vector<Trial>& trials = OfTheBetter(level, plays);
   const LevelBtnEnum kind = KindOf(level);
-  if (level <= kTeachingLevels || kind == LevelBtnEnum::GoldLevels) return 100;
-  return kind == LevelBtnEnum::SuperHard ? 30 : kind == LevelBtnEnum::Hard ? 50 : 85;
-}
-
-static std::string SimpleFigures(int level, std::span<const Trial> trials) {
-  using engine::ToText;
   const std::vector<int> scores = OfWins(trials, &Trial::score);
-  const std::vector<int> coins = KindOf(level) == LevelBtnEnum::GoldLevels ? OfWins(trials, &Trial::coins)  //
-                                                                           : std::vector<int>();
+  const std::vector<int> coins = kind == LevelBtnEnum::GoldLevels ? OfWins(trials, &Trial::coins) : std::vector<int>();
   std::vector<int> needed;
   for (const Trial& trial : trials) needed.push_back(trial.movesNeeded.value_or(kNever));
 
   const std::string cells[] = {ToText(level),
-                               ToText(EnumNames(KindOf(level))[static_cast<size_t>(KindOf(level))]),
+                               ToText(EnumNames(kind)[static_cast<size_t>(kind)]),
+                               ToText(trials.front().budget),
                                ToText(trials.size()),
-                               Percent(scores.size(), trials.size()),
-                               ToText(AimOf(level)),
-                               Percentile(needed, AimOf(level)),
+                               ToText(&trials == &plays.simple ? kSimple : kAutomatic),
+                               WinsPercent(trials),
+                               engine::Format("{0}-{1}", aim.least, aim.most),
+                               Percentile(needed, aim.least),
                                Mean(OfWins(trials, &Trial::movesLeft)),
                                Percentile(scores, 0),
                                Percentile(scores, 25),
@@ -94,27 +98,64 @@ static std::string SimpleFigures(int level, std::span<const Trial> trials) {
   return engine::Join(cells, "\t");
 }
 
-std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const AutoTrial> autoTrials) {
-  return SimpleFigures(level, trials) + "\t" + AutoFigures(autoTrials) + "\n";
+std::string AutoFigures(std::span<const Trial> trials) {
+  Statistics plays{.Level_StepMaxNoChange = trials.front().budget};
+  size_t helped = 0;
+  for (const Trial& trial : trials) {
+    if (!trial.movesUsed) continue;
+    plays.Record(*trial.movesUsed);
+    helped += trial.helped;
+  }
+  std::string cells[] = {ToText(plays.GetAvageStep()), ToText(plays.GetTowOfOneStep()), plays.SpreadText(),
+                         Statistics::RateText(plays.GetFaildRate()),
+                         Statistics::RateText(plays.GetFaildRate(plays.GetAvageStep()))};
+  if (plays.stepsList.empty()) std::ranges::fill(cells, kNoFigure);
+  return engine::Format("{0}\t{1}\t{2}", engine::Join(cells, "\t"), WinsPercent(trials),
+                        Percent(helped, std::max(plays.NowLevelALLSteps, 0)));
 }
 
-std::string StrategyRow(int level, std::span<const Trial> trials) {
+}  // namespace
+
+std::string FiguresHeader() { return engine::Format("{0}\t{1}\n", kBetterColumns, kOwnColumns); }
+
+std::string StrategyHeader() { return engine::Format("{0}\tmissing%\n", kBetterColumns); }
+
+std::string FiguresRow(int level, Aim aim, const Plays& plays) {
+  return engine::Format("{0}\t{1}\t{2}\n", BetterFigures(level, aim, plays), WinsPercent(plays.simple),
+                        AutoFigures(plays.automatic));
+}
+
+std::string StrategyRow(int level, Aim aim, const Plays& plays) {
   std::vector<int> missing;
-  for (const Trial& trial : trials) {
+  for (const Trial& trial : OfTheBetter(level, plays)) {
     if (!trial.won) missing.push_back(trial.missingPercent);
   }
-  return SimpleFigures(level, trials) + "\t" + Mean(missing) + "\n";
+  return engine::Format("{0}\t{1}\n", BetterFigures(level, aim, plays), Mean(missing));
 }
 
-std::string LevelLog(int level, std::span<const AutoTrial> autoTrials) {
-  Statistics plays{.Now_Level = level, .Level_StepMaxNoChange = autoTrials.front().budget};
+std::string LevelLog(int level, std::span<const Trial> automatic) {
+  Statistics plays{.Now_Level = level};
   std::string lines;
-  for (const AutoTrial& trial : autoTrials) {
+  for (const Trial& trial : automatic) {
     if (!trial.movesUsed) continue;
+    plays.Level_StepMaxNoChange = trial.budget;
     plays.Record(*trial.movesUsed);
     lines += plays.LevelLog(*trial.movesUsed) + "\n";
   }
   return lines;
+}
+
+Figures ReadFigures(std::string_view table) {
+  Figures figures;
+  std::vector<std::string_view> columns;
+  for (const std::string_view line : engine::Split(table, '\n')) {
+    const std::vector<std::string_view> cells = engine::Split(line, '\t');
+    if (columns.empty()) columns = cells;
+    const std::optional<int> level = engine::Parse<int>(line.substr(0, line.find('\t')));
+    if (!level || cells.size() != columns.size()) continue;
+    for (size_t i = 0; i < cells.size(); ++i) figures[*level].emplace(columns[i], cells[i]);
+  }
+  return figures;
 }
 
 }  // namespace tools

@@ -1,32 +1,35 @@
 // The table by which levels are tuned. assets/levels/README.md explains its columns.
 #pragma once
 
+#include <map>
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "tools/trials/aims.h"
 #include "tools/trials/trial.h"
 
 namespace tools {
 
-inline constexpr std::string_view kFiguresHeader =
-    "level\tkind\tplays\twins%\taim%\tmovesForAim\tmovesLeft\tscoreMin\tscore25\tscore50\tscore75\tstars\t"
-    "coins10\tcoins50\tcoins90\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped\n";
+inline constexpr std::string_view kSimple = "simple", kAutomatic = "automatic";
 
-// Under a strategy only the simple player plays.
-inline constexpr std::string_view kStrategyHeader =
-    "level\tkind\tplays\twins%\taim%\tmovesForAim\tmovesLeft\tscoreMin\tscore25\tscore50\tscore75\tstars\t"
-    "coins10\tcoins50\tcoins90\tmissing%\n";
+// The plays of one level, by seed. A player who has sat out has none.
+struct Plays {
+  std::vector<Trial> simple, automatic;
+};
 
-// The share of its plays, in percent, that the simple player should win.
-int AimOf(int level);
-
-// One line of the table. Each player has made at least one trial.
-std::string FiguresRow(int level, std::span<const Trial> trials, std::span<const AutoTrial> autoTrials);
-
-std::string StrategyRow(int level, std::span<const Trial> trials);
+// Under a strategy only the better player's columns are given, and the share of the goals that its losses lacked.
+std::string FiguresHeader();
+std::string StrategyHeader();
+std::string FiguresRow(int level, Aim aim, const Plays& plays);
+std::string StrategyRow(int level, Aim aim, const Plays& plays);
 
 // What the automatic player would have logged after each of its plays.
-std::string LevelLog(int level, std::span<const AutoTrial> autoTrials);
+std::string LevelLog(int level, std::span<const Trial> automatic);
+
+// The cells of such a table, by level and by the name of their column.
+using Figures = std::map<int, std::map<std::string, std::string>>;
+Figures ReadFigures(std::string_view table);
 
 }  // namespace tools

@@ -1,5 +1,5 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets both players play the baked levels, all of them unless some are named.
-// With --strategy TYPE GEAR SET only the simple player plays, under that strategy.
+// With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
 #include <algorithm>
 #include <atomic>
@@ -8,6 +8,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "deriz/board/level/drawn_level.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "tools/tables/level_sheets.h"
@@ -24,6 +25,8 @@ struct Options {
   std::vector<int> levels;
 };
 
+std::string Assets() { return engine::ProgramFolder() + "/assets"; }
+
 tools::TrialStrategy ReadStrategy(std::span<char*> words) {
   constexpr std::string_view kTypes[] = {"None", "Hard", "Easy", "AlmostWin"};
   if (words.size() < 3) throw std::runtime_error("a strategy has a type, a gear and a set");
@@ -35,7 +38,7 @@ tools::TrialStrategy ReadStrategy(std::span<char*> words) {
 
 Options ReadOptions(std::span<char*> arguments) {
   Options options;
-  const std::vector<int> known = tools::AllLevels(engine::ProgramFolder() + "/assets");
+  const std::vector<int> known = tools::AllLevels(Assets());
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string_view word = arguments[i];
     const int number = engine::Parse<int>(word).value_or(0);
@@ -59,24 +62,33 @@ Options ReadOptions(std::span<char*> arguments) {
   return options;
 }
 
-struct Plays {
-  std::vector<tools::Trial> simple;
-  std::vector<tools::AutoTrial> automatic;
-};
+// Room for the plays of each level. One that has no figures yet is played by both, also under a strategy.
+std::vector<tools::Plays> PlaysToMake(const Options& options) {
+  tools::Figures figures;
+  if (options.strategy) figures = tools::ReadFigures(engine::ReadFile(Assets() + "/levels/figures.tsv").value_or(""));
+  std::vector<tools::Plays> all;
+  for (const int level : options.levels) {
+    const std::string& better = figures[level]["player"];
+    tools::Plays& plays = all.emplace_back();
+    if (better != tools::kAutomatic) plays.simple.resize(options.plays);
+    if (better != tools::kSimple) plays.automatic.resize(options.plays);
+  }
+  return all;
+}
 
 // A level's plays have the seeds 1, 2, 3..., so the figures don't depend on the number of cores.
-std::vector<Plays> PlayAll(const Options& options) {
-  const size_t plays = options.plays;
-  std::vector<Plays> all(options.levels.size(),
-                         {std::vector<tools::Trial>(plays), std::vector<tools::AutoTrial>(plays)});
+std::vector<tools::Plays> PlayAll(const Options& options) {
+  std::vector<tools::Plays> all = PlaysToMake(options);
+  const tools::TrialStrategy strategy = options.strategy.value_or(tools::TrialStrategy());
   std::atomic<size_t> next = 0;
   const auto work = [&] {
     engine::Headless headless;
-    for (size_t job = next++; job < all.size() * plays; job = next++) {
-      const size_t row = job / plays, play = job % plays;
-      all[row].simple[play] =
-          tools::PlayTrial(headless, options.levels[row], play + 1, options.strategy.value_or(tools::TrialStrategy()));
-      if (!options.strategy) all[row].automatic[play] = tools::PlayAutoTrial(headless, options.levels[row], play + 1);
+    for (size_t job = next++; job < all.size() * options.plays; job = next++) {
+      const size_t row = job / options.plays, play = job % options.plays;
+      const int level = options.levels[row];
+      auto& [simple, automatic] = all[row];
+      if (!simple.empty()) simple[play] = tools::PlayTrial(headless, level, play + 1, strategy);
+      if (!automatic.empty()) automatic[play] = tools::PlayAutoTrial(headless, level, play + 1, strategy);
     }
   };
   std::vector<std::thread> workers(std::max(std::thread::hardware_concurrency(), 1u));
@@ -85,11 +97,16 @@ std::vector<Plays> PlayAll(const Options& options) {
   return all;
 }
 
+tools::Aim AimOfShipped(int level) {
+  const std::string drawing = engine::ReadFile(engine::Format("{0}/levels/{1}.level", Assets(), level)).value_or("");
+  return tools::AimOf(level, deriz::CompileDrawnLevel(drawing).cover.subLevels.front());
+}
+
 // Answers how many there were.
-size_t ReportFaults(const auto& trials, std::string_view player) {
+size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view player) {
   size_t count = 0;
-  for (const auto& trial : trials) {
-    for (const std::string& fault : trial.faults) std::cerr << player << ", " << fault << '\n';
+  for (const tools::Trial& trial : trials) {
+    for (const std::string& fault : trial.faults) std::cerr << player << " player, " << fault << '\n';
     count += trial.faults.size();
   }
   return count;
@@ -99,15 +116,15 @@ size_t ReportFaults(const auto& trials, std::string_view player) {
 
 int main(int count, char** arguments) try {
   const Options options = ReadOptions({arguments + 1, arguments + count});
-  const std::vector<Plays> all = PlayAll(options);
+  const std::vector<tools::Plays> all = PlayAll(options);
   size_t faults = 0;
-  std::cout << (options.strategy ? tools::kStrategyHeader : tools::kFiguresHeader);
+  std::cout << (options.strategy ? tools::StrategyHeader() : tools::FiguresHeader());
   for (size_t row = 0; row < all.size(); ++row) {
-    const auto& [simple, automatic] = all[row];
-    std::cout << (options.strategy ? tools::StrategyRow(options.levels[row], simple)
-                                   : tools::FiguresRow(options.levels[row], simple, automatic));
-    if (options.log) std::cerr << tools::LevelLog(options.levels[row], automatic);
-    faults += ReportFaults(simple, "simple player") + ReportFaults(automatic, "automatic player");
+    const int level = options.levels[row];
+    const tools::Plays& plays = all[row];
+    std::cout << (options.strategy ? tools::StrategyRow : tools::FiguresRow)(level, AimOfShipped(level), plays);
+    if (options.log) std::cerr << tools::LevelLog(level, plays.automatic);
+    faults += ReportFaults(plays.simple, tools::kSimple) + ReportFaults(plays.automatic, tools::kAutomatic);
   }
   return faults == 0 ? 0 : 1;
 } catch (const std::exception& error) {

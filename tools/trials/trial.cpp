@@ -17,7 +17,7 @@ namespace {
 using namespace deriz;
 using autoplayer::AIMatching;
 
-constexpr int kMovesAfterLoss = 40;
+constexpr int kMovesAfterLoss = 10;
 constexpr int kMostBoughtMoves = 200;
 constexpr double kTimeToBuy = 0.5;
 constexpr int64_t kLongestTurn = engine::StepsFor(300);
@@ -34,6 +34,7 @@ class Attempt {
     if (game.Show(level, 1, LevelDifficulty::NotSet) != LoadingState::OK) throw std::runtime_error("it doesn't load");
     game.SetDynamicStrategy(strategy.type, strategy.gear);
     game.SetDynamicStrategyPropNumber(strategy.set);
+    granted = Run().moves.Left();
   }
 
   LevelRun& Run() const { return *game.GetManager().Run(); }
@@ -52,6 +53,7 @@ class Attempt {
       const Progress before = ProgressOf(Run());
       headless.Step();
       if (ProgressOf(Run()) != before) turnLength = 0;
+      mostSpent = std::max(mostSpent, granted - Run().moves.LeftInPlay());
     }
     return Run().outcome.IsInWinState();
   }
@@ -61,54 +63,65 @@ class Attempt {
     throw std::runtime_error(engine::Format("{0} after {1} moves:\n{2}", why, Run().moves.Used(), board));
   }
 
+  // To be called when the level has ended for the first time.
+  void NoteOutcome(Trial& trial) {
+    trial.won = Run().outcome.IsInWinState();
+    if (!trial.won) {
+      trial.missingPercent = 100 * game.GetCurrentTargetCount() / std::max(game.GetTargetTotalCount(), 1);
+      return;
+    }
+    trial.movesLeft = Run().moves.LeftInPlay();
+    trial.score = game.Score().score;
+    trial.stars = game.Score().star;
+    trial.coins = coins;
+  }
+
   Eliminate game;
   engine::Headless& headless;
-  int coins = 0;
+  int granted = 0;    // the budget and what was added after a loss
+  int mostSpent = 0;  // of those at any moment: a clock gives moves back, but only to one who gets as far as it
 
  private:
+  int coins = 0;
   bool isDead = false;
 };
 
-void Play(Attempt& attempt, Trial& trial) {
-  Eliminate& game = attempt.game;
+void PlaySimply(Attempt& attempt, Trial& trial) {
   SimplePlayer player;
   const auto playOut = [&] { return attempt.PlayOut(player, [&] { player.Update(attempt.Run()); }); };
 
-  int moves = attempt.Run().moves.Left();
-  trial.won = playOut();
-  if (trial.won) {
-    trial.movesLeft = attempt.Run().moves.LeftInPlay();
-    trial.score = game.Score().score;
-    trial.stars = game.Score().star;
-    trial.coins = attempt.coins;
-  } else {
-    trial.missingPercent = 100 * game.GetCurrentTargetCount() / std::max(game.GetTargetTotalCount(), 1);
-    game.AddSteps(kMovesAfterLoss, true);
-    moves += kMovesAfterLoss;
+  playOut();
+  attempt.NoteOutcome(trial);
+  if (!trial.won) {
+    attempt.game.AddSteps(kMovesAfterLoss, true);
+    attempt.granted += kMovesAfterLoss;
   }
-  // Moves that the board itself has given don't count.
-  if (trial.won || playOut()) trial.movesNeeded = moves - attempt.Run().moves.LeftInPlay();
+  if (trial.won || playOut()) trial.movesNeeded = attempt.mostSpent;
 }
 
-void Play(Attempt& attempt, AutoTrial& trial) {
+void PlayAutomatically(Attempt& attempt, Trial& trial) {
   AIMatching player(attempt.game);
   autoplayer::Helper helper(player);
   player.UIToggleChange();
+  const auto playOut = [&] { return attempt.PlayOut(helper.hints, [&] { helper.Update(); }); };
 
-  trial.budget = attempt.Run().moves.Left();
-  while (!attempt.PlayOut(helper.hints, [&] { helper.Update(); })) {
-    if (player.Level_StepMax >= trial.budget + kMostBoughtMoves) attempt.Fail("the automatic player gives up");
-    player.Level_StepMax += AIMatching::kMovesAfterLoss;
+  playOut();
+  attempt.NoteOutcome(trial);
+  for (bool won = trial.won; !won; won = playOut()) {
+    if (attempt.granted >= trial.budget + kMostBoughtMoves) attempt.Fail("the automatic player gives up");
     attempt.headless.Wait(kTimeToBuy);
     attempt.game.ContinueAfterFailled(AIMatching::kMovesAfterLoss);
+    attempt.granted += AIMatching::kMovesAfterLoss;
+    player.Level_StepMax += AIMatching::kMovesAfterLoss;
   }
+  trial.movesNeeded = attempt.mostSpent;
   trial.movesUsed = player.Now_LevelUsedStep();
   trial.helped = helper.hints.MovesOutsideLessons();
 }
 
-template <class Result>
-Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {}) {
-  Result trial;
+Trial PlayNotingFaults(void play(Attempt&, Trial&), engine::Headless& headless, int level, uint64_t seed,
+                       const TrialStrategy& strategy) {
+  Trial trial;
   const auto note = [&](std::string_view fault) {
     trial.faults.push_back(engine::Format("level {0}, seed {1}: {2}", level, seed, fault));
   };
@@ -117,7 +130,8 @@ Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed, co
   });
   try {
     Attempt attempt(headless, level, seed, strategy);
-    Play(attempt, trial);
+    trial.budget = attempt.granted;
+    play(attempt, trial);
   } catch (const std::exception& error) {
     note(error.what());
   }
@@ -127,11 +141,11 @@ Result PlayNotingFaults(engine::Headless& headless, int level, uint64_t seed, co
 }  // namespace
 
 Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {
-  return PlayNotingFaults<Trial>(headless, level, seed, strategy);
+  return PlayNotingFaults(PlaySimply, headless, level, seed, strategy);
 }
 
-AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed) {
-  return PlayNotingFaults<AutoTrial>(headless, level, seed);
+Trial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {
+  return PlayNotingFaults(PlayAutomatically, headless, level, seed, strategy);
 }
 
 }  // namespace tools

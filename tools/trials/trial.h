@@ -20,25 +20,22 @@ struct TrialStrategy {
   int set = 0;
 };
 
-// Of the simple player.
+// A lost play goes on with more moves, to learn how many were lacking. That changes nothing about the first attempt.
 struct Trial {
   bool won = false;
-  // After a loss the player is given more moves, to learn how many were lacking. Nothing if even those don't win.
-  std::optional<int> movesNeeded;
+  std::optional<int> movesNeeded;                      // the least budget for this play; nothing if it was never won
   int movesLeft = 0, score = 0, stars = 0, coins = 0;  // of a win
   int missingPercent = 0;                              // of the goals, when the moves of a lost play ran out
-  Faults faults;
-};
-
-// Of the automatic player, who buys moves until the level is won.
-struct AutoTrial {
   int budget = 0;
-  std::optional<int> movesUsed;  // nothing if the play didn't end
+  // The automatic player's own books.
+  std::optional<int> movesUsed;  // with those it bought, less those the board gave; nothing if the play didn't end
   int helped = 0;                // the hint's moves, outside lessons
   Faults faults;
 };
 
+// The simple player is given a few moves after a loss, once.
 Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {});
-AutoTrial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed);
+// The automatic player buys moves until the level is won.
+Trial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {});
 
 }  // namespace tools

@@ -39,6 +39,15 @@ TEST_F(Trials, ALossStillTellsHowManyMovesWouldHaveWon) {
   EXPECT_EQ(won.movesLeft, 3);
 }
 
+// The first match rings a clock. Whoever has a move for it ends with more than they began with.
+TEST_F(Trials, AClockHelpsOnlyThoseWhoReachIt) {
+  const int level = Bake(901, "goals 1 3, 2 3  moves 1\n1 1 3 1 . 2 2 4 2\nStep5 . . . . . Step5 . .\nspawn none");
+  for (const Trial& trial : {PlayTrial(*this, level, 1), PlayAutoTrial(*this, level, 1)}) {
+    EXPECT_TRUE(trial.won);
+    EXPECT_EQ(trial.movesNeeded, 1);
+  }
+}
+
 TEST_F(Trials, ALevelThatGetsStuckIsAFault) {
   EXPECT_THAT(Try(901, "goals 1 9\n1 1 3 1\ntutorial \"\" tap 0,0").faults,
               ElementsAre(HasSubstr("level 901, seed 1: the board refuses the hinted move")));
@@ -46,17 +55,20 @@ TEST_F(Trials, ALevelThatGetsStuckIsAFault) {
 
 TEST_F(Trials, TheAutomaticPlayerBuysMovesIsHelpedAndGivesUp) {
   const auto play = [&](int level, std::string_view drawing) { return PlayAutoTrial(*this, Bake(level, drawing), 1); };
-  const AutoTrial bought = play(901, "goals 1 3, 2 3  moves 1\n1 1 3 1 . 2 2 4 2\nspawn none");
+  const Trial bought = play(901, "goals 1 3, 2 3  moves 1\n1 1 3 1 . 2 2 4 2\nspawn none");
   EXPECT_THAT(bought.faults, IsEmpty());
+  EXPECT_FALSE(bought.won);
+  EXPECT_EQ(bought.missingPercent, 50);
+  EXPECT_EQ(bought.movesNeeded, 2);
   EXPECT_EQ(bought.movesUsed, 2);
   EXPECT_EQ(bought.helped, 0);
 
   // It keeps pushing the sixes against their fence.
-  const AutoTrial fenced = play(902, "goals 1 3\n6 6 3 6 . 1 1 4 1\nspawn none  wall right 0,2");
+  const Trial fenced = play(902, "goals 1 3\n6 6 3 6 . 1 1 4 1\nspawn none  wall right 0,2");
   EXPECT_EQ(fenced.movesUsed, 1);
   EXPECT_EQ(fenced.helped, 1);
 
-  const AutoTrial endless = play(903, "goals Coke 1  moves 1\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?");
+  const Trial endless = play(903, "goals Coke 1  moves 1\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?");
   EXPECT_EQ(endless.movesUsed, std::nullopt);
   EXPECT_THAT(endless.faults, ElementsAre(HasSubstr("gives up after 201 moves")));
 }
@@ -69,15 +81,55 @@ TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
   EXPECT_THAT(first, ElementsAre(play(19), play(35), last));
 }
 
+Trial Win(int needed, int score = 0, int stars = 0) {
+  return {.won = true,
+          .movesNeeded = needed,
+          .movesLeft = 12 - needed,
+          .score = score,
+          .stars = stars,
+          .budget = 12,
+          .movesUsed = needed};
+}
+
+Trial Loss(std::optional<int> needed, int helped = 0, int missing = 0) {
+  return {.movesNeeded = needed, .missingPercent = missing, .budget = 12, .movesUsed = needed, .helped = helped};
+}
+
 TEST(Figures, ScoresAreThoseOfWinsButEveryPlayCountsForTheMoves) {
-  const auto win = [](int needed, int score, int stars) { return Trial{true, needed, 20 - needed, score, stars}; };
-  const Trial trials[] = {win(18, 900, 3), {false, 26}, {false, std::nullopt}, win(19, 400, 2), {false, 23}};
-  const AutoTrial autoTrials[] = {{12, 10, 0}, {12, 14, 8}, {12, std::nullopt}, {12, 12, 1}};
-  EXPECT_EQ(FiguresRow(15, trials, autoTrials),
-            "15\tHard\t5\t40\t50\t23\t1.5\t400\t400\t400\t900\t2.5\t-\t-\t-\t12\t11\t1.63\t45\t48\t50\t25\n");
-  EXPECT_THAT(FiguresRow(16, trials, autoTrials), HasSubstr("\t40\t85\t-\t"));
-  EXPECT_THAT(engine::Split(LevelLog(15, autoTrials), '\n'),
+  const Plays plays{.simple = {Win(9, 7000, 3), Loss(20), Loss(21), Loss(22)},
+                    .automatic = {Win(10, 900, 3), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400, 2)}};
+  const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t1.0\t400\t400\t400\t900\t2.5\t-\t-\t-";
+  EXPECT_EQ(FiguresRow(15, {60, 80}, plays), better + "\t25\t12\t11\t1.63\t45\t48\t50\t22\n");
+  EXPECT_EQ(StrategyRow(15, {60, 80}, {.automatic = plays.automatic}), better + "\t20.0\n");
+  EXPECT_EQ(ReadFigures(FiguresHeader() + FiguresRow(16, {85, 95}, plays))[16]["movesForAim"], "-");
+  EXPECT_THAT(engine::Split(LevelLog(15, plays.automatic), '\n'),
               ElementsAre(HasSubstr("15关 第1次 步数=10"), HasSubstr("第2次 步数=14"), HasSubstr("第3次 步数=12"), ""));
+}
+
+TEST(Figures, TheBetterPlayerWinsMoreOftenOrElseRicherOrSooner) {
+  const auto better = [](int level, const Plays& plays) {
+    return ReadFigures(FiguresHeader() + FiguresRow(level, {}, plays))[level]["player"];
+  };
+  EXPECT_EQ(better(7, {.simple = {Win(12), Win(12)}, .automatic = {Win(3), Loss(13)}}), "simple");
+  EXPECT_EQ(better(7, {.simple = {Win(5)}, .automatic = {Win(6)}}), "simple");
+  EXPECT_EQ(better(7, {.simple = {Win(6)}, .automatic = {Win(5)}}), "automatic");
+
+  Trial rich = Win(12);
+  rich.coins = 200;
+  EXPECT_EQ(better(10, {.simple = {rich}, .automatic = {Win(12)}}), "simple");
+  EXPECT_EQ(better(10, {.simple = {Win(12)}, .automatic = {rich}}), "automatic");
+}
+
+TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
+  constexpr std::string_view kPoints = "tutorial \"\" shows 0,0", kTeaches = "tutorial \"\" swap 0,2 0,3";
+  const std::tuple<int, std::string_view, Aim> cases[] = {
+      {19, "", {95, 100}}, {40, "", {95, 100}},     {31, kTeaches, {95, 100}}, {22, kPoints, {75, 95}},
+      {31, "", {85, 95}},  {90001, "", {75, 95}},   {90006, "", {85, 95}},     {15, "", {50, 80}},
+      {25, "", {50, 65}},  {90020, "", {30, 45}}};
+  for (const auto& [number, step, aim] : cases) {
+    const deriz::DrawnLevel drawn = deriz::CompileDrawnLevel(Format("goals 1 3\n1 1 3 1\n{0}", step));
+    EXPECT_EQ(AimOf(number, drawn.cover.subLevels[0]), aim) << number;
+  }
 }
 
 class ShippedLevel : public testing::TestWithParam<int>, protected tests::TestScene {};

@@ -1,0 +1,39 @@
+#include "tools/trials/aims.h"
+
+#include "tools/tables/level_sheets.h"
+
+namespace tools {
+namespace {
+
+using enum game::LevelBtnEnum;
+
+constexpr int kGentleLevels = 20;
+
+constexpr Aim kSure{95, 100};
+constexpr Aim kBreather{85, 95};
+constexpr Aim kNormal{75, 95};
+constexpr Aim kFirstHard{50, 80};
+constexpr Aim kHard{50, 65};
+constexpr Aim kSuperHard{30, 45};
+
+// A step that only points at something makes no lesson; one that has the player act does.
+bool IsLesson(const deriz::EliminateLevelData& level) {
+  for (const deriz::EliminatePageData& page : level.pages) {
+    for (const deriz::TutoralWave& step : page.tutoralData.waves) {
+      if (!step.interactGridsH.empty()) return true;
+    }
+  }
+  return false;
+}
+
+}  // namespace
+
+Aim AimOf(int number, const deriz::EliminateLevelData& level) {
+  const game::LevelBtnEnum kind = KindOf(number), before = KindOf(number - 1);
+  if (kind == SuperHard) return kSuperHard;
+  if (kind == Hard) return number <= kGentleLevels ? kFirstHard : kHard;
+  if (kind == GoldLevels || number <= kGentleLevels || IsLesson(level)) return kSure;
+  return before == Hard || before == SuperHard ? kBreather : kNormal;
+}
+
+}  // namespace tools
