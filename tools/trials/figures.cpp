@@ -45,9 +45,7 @@ std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
   return values;
 }
 
-std::string Percent(size_t part, size_t whole) {
-  return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole);
-}
+std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
 
 std::string WinsPercent(std::span<const Trial> trials) {
   return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());

@@ -123,8 +123,8 @@ TEST(Figures, TheBetterPlayerWinsMoreOftenOrElseRicherOrSooner) {
 TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   constexpr std::string_view kPoints = "tutorial \"\" shows 0,0", kTeaches = "tutorial \"\" swap 0,2 0,3";
   const std::tuple<int, std::string_view, Aim> cases[] = {
-      {19, "", {95, 100}}, {40, "", {95, 100}},     {31, kTeaches, {95, 100}}, {22, kPoints, {75, 95}},
-      {31, "", {85, 95}},  {90001, "", {75, 95}},   {90006, "", {85, 95}},     {15, "", {50, 80}},
+      {19, "", {95, 100}}, {40, "", {95, 100}},   {31, kTeaches, {95, 100}}, {22, kPoints, {75, 95}},
+      {31, "", {85, 95}},  {90001, "", {75, 95}}, {90006, "", {85, 95}},     {15, "", {50, 80}},
       {25, "", {50, 65}},  {90020, "", {30, 45}}};
   for (const auto& [number, step, aim] : cases) {
     const deriz::DrawnLevel drawn = deriz::CompileDrawnLevel(Format("goals 1 3\n1 1 3 1\n{0}", step));
