@@ -6,7 +6,7 @@
 #include "app/start_up.h"
 #include "app/wiring.h"
 #include "frame/context_link.h"
-#include "monetisation/analytics/mistplay_event.h"
+#include "monetisation/analytics/reporters/mistplay_event.h"
 
 namespace game {
 namespace {

@@ -56,7 +56,7 @@
 #include "monetisation/ads/wheel/turntable_activity_services.h"
 #include "monetisation/ads/win_coins/win_coin_ads_services.h"
 #include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/reporters/start_game_track.h"
 #include "monetisation/analytics/tracker.h"
 #include "rewards/chests/chest_services.h"
 #include "rewards/collect/collect_activity_services.h"

@@ -24,7 +24,7 @@
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/native/firebase_crashlytics_init.h"
 #include "monetisation/ads/native/sdk_utils.h"
-#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/reporters/start_game_track.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,6 @@
 #include "events/balloon/hot_air_balloon_level_front_item.h"
 #include "events/balloon/hot_air_balloon_start_ui_form.h"
 #include "events/balloon/hot_air_balloon_ui_form.h"
-#include "events/common/countdown.h"
 #include "events/common/ranking_list.h"
 #include "events/crown/crown_entrances.h"
 #include "events/crown/crown_ranking_forms.h"
@@ -22,7 +21,7 @@
 namespace game {
 
 void RegisterEventComponents(engine::Assets& assets) {
-  RegisterComponents<Countdown, RankingList>(assets);
+  RegisterComponents<RankingList>(assets);
   RegisterComponents<CompetitionStartUIForm, CompetitionUIForm, CompetitionItem>(assets);
   RegisterComponents<IndividualCompetitionEntrance, IndividualCompetitionStartUIForm, IndividualCompetitionUIForm,
                      IndividualCompetitionItem, RewardIndividualCompetitionUIForm>(assets);

@@ -14,19 +14,21 @@
 #include "frame/forms/base_item.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "frame/language/lauguage.h"
+#include "frame/layout/clear_of_notch.h"
 #include "frame/layout/screen_adapters.h"
 #include "frame/lists/scroll_view.h"
 #include "frame/lists/slide_list.h"
+#include "frame/time/countdown.h"
 
 namespace game {
 
 void RegisterFrameComponents(engine::Assets& assets) {
-  RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage>(assets);
+  RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage, Countdown>(assets);
   RegisterComponents<OccludeUIForm, GlobalLoadingUIForm, ErrorPromptUIForm, ConfirmUIForm, InputFieldConfirmUIForm,
                      GameQuitUIForm>(assets);
   RegisterComponents<SlideList, SlideItemBase, BaseSliderItem, ScrollView, ScrollViewItem>(assets);
   RegisterComponents<ScreenTopSafeArea, ScreenBottomSafeArea, ScreenScaleSafeArea, ScreenScaleSafeAreaHight,
-                     ScreenScaleSafeAreaAutomatic, Adapter, UIParticleScale>(assets);
+                     ScreenScaleSafeAreaAutomatic, Adapter, ClearOfNotch, UIParticleScale>(assets);
   RegisterComponents<TextGradient, GradientImage, FlowLight, GoldName, ButtomEffects, TextWithImage>(assets);
 }
 

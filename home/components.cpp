@@ -3,6 +3,7 @@
 #include "frame/components.h"
 #include "home/cion_column.h"
 #include "home/comment_ui_form.h"
+#include "home/covers_home.h"
 #include "home/guide/guide_item_circle.h"
 #include "home/guide/guide_item_rectangle.h"
 #include "home/guide/guide_window.h"
@@ -24,7 +25,7 @@
 namespace game {
 
 void RegisterHomeComponents(engine::Assets& assets) {
-  RegisterComponents<LoagingUIForm, MainUIForm, Navigation, NavigationBtn, CommentUIForm>(assets);
+  RegisterComponents<CoversHome, LoagingUIForm, MainUIForm, Navigation, NavigationBtn, CommentUIForm>(assets);
   RegisterComponents<ScrollRectBase, MainUIScrollRectInsideCtrl, SliderControl>(assets);
   RegisterComponents<LogonUIForm, MapSliderItem, MapItem, MapLevelBtn, MapAvatarBtn>(assets);
   RegisterComponents<MapHeadUp, ColumnScale, CompetitionPanel>(assets);

@@ -12,7 +12,7 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "levelflow/level_entry.h"
-#include "monetisation/analytics/user_level_tracker.h"
+#include "monetisation/analytics/reporters/user_level_tracker.h"
 
 namespace game {
 

@@ -22,8 +22,6 @@ void LevelForm::OnTap(engine::Object& button, std::function<void()> action) cons
   });
 }
 
-void LevelForm::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
-
 std::function<void()> LevelForm::WhileAlive(std::function<void()> action) {
   return [form = engine::Ref(*this), action = std::move(action)] {
     if (form) action();

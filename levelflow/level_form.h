@@ -19,7 +19,6 @@ class LevelForm : public BaseUIForm {
   bool IsShown() const { return object.Active() && !object.IsDestroyed(); }
   // A tap clicks and then runs `action`, in place of what it did before.
   void OnTap(engine::Object& button, std::function<void()> action) const;
-  void Click() const;
   // `action`, for an answer that may come when a restart has destroyed the form.
   std::function<void()> WhileAlive(std::function<void()> action);
   // Reports the tap on a video button and plays the video. `rewarded` runs only if it is watched to its end.

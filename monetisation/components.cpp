@@ -12,7 +12,7 @@
 #include "monetisation/ads/wheel/turntable_activity_entrance.h"
 #include "monetisation/ads/wheel/turntable_activity_ui_form.h"
 #include "monetisation/ads/wheel/turntable_dial.h"
-#include "monetisation/analytics/mistplay_event.h"
+#include "monetisation/analytics/reporters/mistplay_event.h"
 
 namespace game {
 

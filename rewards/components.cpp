@@ -7,6 +7,8 @@
 #include "rewards/collect/collect_ui_form.h"
 #include "rewards/collect/college_double_label.h"
 #include "rewards/collect/main_collect.h"
+#include "rewards/common/item_cell.h"
+#include "rewards/common/pass_check_icon_ani.h"
 #include "rewards/forms/general_reward_item.h"
 #include "rewards/forms/item_show.h"
 #include "rewards/forms/older_reward_forms.h"
@@ -23,9 +25,6 @@
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_rows.h"
 #include "rewards/pass/pass_check_ui_form.h"
-#include "rewards/shared/covers_home.h"
-#include "rewards/shared/item_cell.h"
-#include "rewards/shared/pass_check_icon_ani.h"
 #include "rewards/signin/daily_bonus_reward_animation_ui_form.h"
 #include "rewards/signin/daily_bonus_ui_form.h"
 #include "rewards/winstreak/win_streak_entrance.h"
@@ -39,7 +38,7 @@ namespace game {
 
 void RegisterRewardComponents(engine::Assets& assets) {
   RegisterComponents<RewardUIForm2, RewardAnimationUIForm2, ItemShow, RewardItemData, GeneralRewardItem>(assets);
-  RegisterComponents<ItemCell, CollectRewardItem, PassCheckIconAni, CoversHome>(assets);
+  RegisterComponents<ItemCell, CollectRewardItem, PassCheckIconAni>(assets);
   RegisterComponents<PreviewUIForm, PreviewTextUIForm, RewardChestUIForm2, RewardBoxUIForm2>(assets);
   RegisterComponents<RewardUIForm, RewardChestUIForm, RewardOptimizationUIForm, RewardAnimationUIForm>(assets);
 

@@ -26,7 +26,6 @@
 #include "social/teams/forms/team_panel.h"
 #include "social/teams/forms/team_ui_form.h"
 #include "social/widgets/chat_link_listener.h"
-#include "social/widgets/clear_of_notch.h"
 #include "social/widgets/head_item.h"
 #include "social/widgets/head_ui_form.h"
 #include "social/widgets/input_rules.h"
@@ -39,7 +38,7 @@ namespace game {
 
 void RegisterSocialComponents(engine::Assets& assets) {
   RegisterComponents<HeadItem, NameItem, HeadUIForm, EnterNameUIForm, InputRules>(assets);
-  RegisterComponents<ChatLinkListener, RowTap, SpeechBubble, TabButton, OwnColor, ClearOfNotch>(assets);
+  RegisterComponents<ChatLinkListener, RowTap, SpeechBubble, TabButton, OwnColor>(assets);
   RegisterComponents<TeamUIForm, TeamItem, TeamPanel, SelectBadgeUIForm, SelectBadgeItem, TeamEditUIForm>(assets);
   RegisterComponents<TeamInfoUIForm, TeamInfoItem, KickOutUIForm, EnterTeamUIForm, ChangingClubsUIForm,
                      TeamConfirmUIForm>(assets);

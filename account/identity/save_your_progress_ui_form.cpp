@@ -4,7 +4,6 @@
 #include "account/identity/apple_login.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "frame/sound_mgr.h"
 #include "home/settings/account_changes.h"
 
 namespace game {
@@ -16,9 +15,9 @@ constexpr const char* kFacebook = "facebook";
 }  // namespace
 
 void SaveYourProgressUIForm::Create() {
-  RigisterButtonObjectEvent(Bind("_Close"), {this, &SaveYourProgressUIForm::Dismiss});
-  RigisterButtonObjectEvent(Bind("_AppleLogin"), {this, &SaveYourProgressUIForm::SignInWithApple});
-  RigisterButtonObjectEvent(Bind("_AppleLogout"), {this, &SaveYourProgressUIForm::SignOutOfApple});
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_AppleLogin", [this] { SignInWithApple(); });
+  OnButton("_AppleLogout", [this] { SignOutOfApple(); });
 }
 
 void SaveYourProgressUIForm::Display() {
@@ -27,7 +26,6 @@ void SaveYourProgressUIForm::Display() {
 }
 
 void SaveYourProgressUIForm::SignInWithApple() {
-  context.sound.PlayAudioEffect("UI_Btn");
   scene.log.Info("_AppleLogin");
   SignInWithChannel(
       context, {.channel = AppleLogin::kChannel, .failureText = kAppleFailed, .failed = [form = engine::Ref(this)] {
@@ -36,14 +34,8 @@ void SaveYourProgressUIForm::SignInWithApple() {
 }
 
 void SaveYourProgressUIForm::SignOutOfApple() {
-  context.sound.PlayAudioEffect("UI_Btn");
   scene.log.Info("_AppleLogout");
   OpenSignOutConfirmWindow(context, AppleLogin::kChannel, kSignOutOfAppleQuestion);
-}
-
-void SaveYourProgressUIForm::Dismiss() {
-  context.sound.PlayAudioEffect("UI_Btn");
-  OnClose();
 }
 
 void SaveYourProgressUIForm::UpdateLoginButtons(const std::string& channel) {

@@ -17,7 +17,6 @@ class SaveYourProgressUIForm : public BaseUIForm {
  private:
   void SignInWithApple();
   void SignOutOfApple();
-  void Dismiss();
   void UpdateLoginButtons(const std::string& channel);
 };
 

@@ -8,8 +8,8 @@
 #include "engine/system/files.h"
 #include "engine/system/headless.h"
 #include "engine/ui/scroll_view.h"
-#include "events/common/countdown.h"
 #include "frame/pro_const.h"
+#include "frame/time/countdown.h"
 #include "home/pop_up_services.h"
 #include "standins/phone/phone.h"
 

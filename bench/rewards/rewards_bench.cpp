@@ -10,7 +10,7 @@
 #include "engine/system/headless.h"
 #include "engine/system/input.h"
 #include "engine/ui/scroll_view.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/pro_const.h"
 #include "home/pop_up_services.h"
 #include "levelflow/eliminate_data.h"

@@ -8,9 +8,9 @@
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "events/common/windows.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 #include "monetisation/analytics/game_track_data.h"
 
 namespace game {

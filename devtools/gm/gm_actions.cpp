@@ -5,6 +5,7 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/reload.h"
+#include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
@@ -23,7 +24,6 @@
 #include "levelflow/eliminate_services.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/native/sdk_utils.h"
-#include "social/server_calls.h"
 #include "social/teams/team_services.h"
 
 namespace game::gm {

@@ -10,7 +10,6 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 #include "events/balloon/racer_view.h"
-#include "frame/sound_mgr.h"
 #include "rewards/forms/preview_ui_form.h"
 
 namespace game {
@@ -28,9 +27,8 @@ constexpr float kProgressBeforeTheTop = 0.5f;
 }  // namespace
 
 void HotAirBalloonItem::Create() {
-  RigisterButtonObjectEvent(Bind("_Ranking"), {this, &HotAirBalloonItem::PreviewGift});
-  RigisterButtonObjectEvent(Bind("_Claim"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
+  OnButton("_Ranking", [this] { PreviewGift(); });
+  OnButton("_Claim", [this] {
     if (claim) claim();
   });
 }
@@ -115,7 +113,6 @@ void HotAirBalloonItem::ShowPrize(bool shown) {
 }
 
 void HotAirBalloonItem::PreviewGift() {
-  context.sound.PlayAudioEffect("UI_Btn");
   const int gift = context.Get<HotAirBalloonScervices>().GiftOf(stage);
   PreviewUIForm::Show(Bind("_Ranking"), PreviewDirection::Down, gift, kRacingPreview);
 }

@@ -9,7 +9,6 @@
 #include "events/balloon/racer_view.h"
 #include "events/common/event_steps.h"
 #include "frame/language/lauguage.h"
-#include "frame/sound_mgr.h"
 #include "levelflow/eliminate_services.h"
 
 namespace game {
@@ -29,8 +28,8 @@ void HotAirBalloonLevelFrontHeadItem::Init(const std::string& ID, int maxLevel, 
 }
 
 void HotAirBalloonLevelFrontItem::Create() {
-  RigisterButtonObjectEvent(Bind("_Join"), {this, &HotAirBalloonLevelFrontItem::Join});
-  RigisterButtonObjectEvent(Bind("_Receive"), {this, &HotAirBalloonLevelFrontItem::Receive});
+  OnButton("_Join", [this] { Join(); });
+  OnButton("_Receive", [this] { Receive(); });
 }
 
 void HotAirBalloonLevelFrontItem::Init(std::function<void()> action) {
@@ -61,7 +60,6 @@ void HotAirBalloonLevelFrontItem::Open() {
 }
 
 void HotAirBalloonLevelFrontItem::Join() {
-  context.sound.PlayAudioEffect("UI_Btn");
   if (std::exchange(joining, true)) return;
   const auto answer = [panel = engine::Ref(this)](bool joined) {
     if (panel) panel->OnAnswer(joined);
@@ -80,7 +78,6 @@ void HotAirBalloonLevelFrontItem::OnAnswer(bool joined) {
 }
 
 void HotAirBalloonLevelFrontItem::Receive() {
-  context.sound.PlayAudioEffect("UI_Btn");
   ClaimBalloonStage(context);
   closeHost();
 }

@@ -4,11 +4,11 @@
 #include <limits>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "events/group/ranks.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"

@@ -4,7 +4,7 @@
 #include "events/balloon/hot_air_balloon_item.h"
 #include "events/balloon/hot_air_balloon_start_ui_form.h"
 #include "events/balloon/racer_view.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
 #include "rewards/forms/preview_ui_form.h"
 

@@ -1,17 +1,13 @@
 #include "events/common/event_entrance.h"
 
 #include "engine/core/scene.h"
-#include "frame/sound_mgr.h"
-#include "rewards/shared/pass_check_icon_ani.h"
+#include "rewards/common/pass_check_icon_ani.h"
 
 namespace game {
 
 void EventEntrance::Create() {
   countdown = Bind<Countdown>("_TimingBG");
-  RigisterButtonObjectEvent(Bind("_Entrance"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    OnEntrance();
-  });
+  OnButton("_Entrance", [this] { OnEntrance(); });
 }
 
 void EventEntrance::Start() {

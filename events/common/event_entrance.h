@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "events/common/countdown.h"
 #include "frame/forms/base_item.h"
+#include "frame/time/countdown.h"
 
 namespace game {
 

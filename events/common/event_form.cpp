@@ -1,15 +1,6 @@
 #include "events/common/event_form.h"
 
-#include "frame/sound_mgr.h"
-
 namespace game {
-
-void EventForm::OnButton(std::string_view name, Action handler) {
-  RigisterButtonObjectEvent(Bind(name), [this, handler = std::move(handler)] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    handler();
-  });
-}
 
 void EventForm::WhileShown(const Topic<>& topic, Action handler) {
   ReceiveMessage(topic, [this, handler = std::move(handler)] {

@@ -3,8 +3,8 @@
 #include <functional>
 #include <string_view>
 
-#include "events/common/countdown.h"
 #include "frame/forms/base_ui_form.h"
+#include "frame/time/countdown.h"
 
 namespace game {
 
@@ -15,8 +15,6 @@ class EventForm : public BaseUIForm {
   using BaseUIForm::BaseUIForm;
 
  protected:
-  // For `Create`. The button clicks before `handler` runs.
-  void OnButton(std::string_view name, Action handler);
   void WhileShown(const Topic<>& topic, Action handler);
 
   // Closes the form and then runs `continuation`.

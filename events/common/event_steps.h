@@ -2,20 +2,11 @@
 #pragma once
 
 #include <functional>
-#include <utility>
 
 #include "data/gift_data.h"
-#include "frame/forms/ui_mgr.h"
+#include "frame/forms/show_form.h"
 
 namespace game {
-
-// Shows a form and calls its `Init`. Null if its template is broken, which has been logged.
-template <class Form, class... Arguments>
-Form* ShowForm(Context& context, Arguments&&... arguments) {
-  Form* form = context.ui.ShowUIForms<Form>();
-  if (form) form->Init(std::forward<Arguments>(arguments)...);
-  return form;
-}
 
 // The continuation that lets the map's pop-ups go on.
 std::function<void()> ThenNextPopUp(Context& context);

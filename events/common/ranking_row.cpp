@@ -4,7 +4,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "frame/sound_mgr.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/head_item.h"
 #include "social/widgets/name_item.h"
@@ -18,7 +17,7 @@ using engine::Text;
 void RankingRow::Create() {
   Keep(Bind<engine::Button>("_GiftBox").tapped.On([this] {
     if (!giftTapped) return;
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     giftTapped(Bind("_GiftBox"));
   }));
 }

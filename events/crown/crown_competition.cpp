@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/time/time_mgr.h"
 #include "monetisation/analytics/tracker.h"

@@ -2,13 +2,13 @@
 
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
-#include "events/common/play_effect.h"
 #include "events/crown/crown_ranking_forms.h"
 #include "events/crown/crown_start_forms.h"
 #include "events/crown/doubling_individual_competition_services.h"
 #include "events/crown/individual_competition_services.h"
+#include "frame/animation/play_effect.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/forms/show_form.h"
 
 namespace game {
 namespace {

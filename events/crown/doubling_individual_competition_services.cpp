@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

@@ -5,8 +5,8 @@
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "events/common/play_effect.h"
 #include "events/crown/doubling_individual_competition_services.h"
+#include "frame/animation/play_effect.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,9 @@
 #include <string>
 
 #include "engine/core/ref.h"
-#include "events/common/end_timer.h"
-#include "events/common/windows.h"
 #include "events/group/member_records.h"
+#include "frame/time/end_timer.h"
+#include "frame/time/windows.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/core/random.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "events/magma/magma_entrance.h"
 
 #include "engine/ui/image.h"
-#include "events/common/event_steps.h"
 #include "events/magma/magma_forms.h"
 #include "events/magma/magma_ui_form.h"
+#include "frame/forms/show_form.h"
 
 namespace game {
 namespace {

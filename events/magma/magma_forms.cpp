@@ -6,10 +6,9 @@
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
 #include "events/magma/magma_ui_form.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
-#include "frame/sound_mgr.h"
 #include "home/cion_column.h"
 #include "rewards/forms/general_reward_item.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
@@ -173,7 +172,7 @@ void MagmaRewardUIForm::Collect() {
   if (std::exchange(collected, true)) return;
   Bind("_Coin").SetActive(true);
   Bind<MainCionColumn>("_Coin").Init(context.inventory.GetData(GameDataEnum::CION) - coins);
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   Object& cell = Bind("_GeneralRewardItem");
   cell.SetActive(false);
   std::vector<RewardAnimationData> items;

@@ -2,12 +2,12 @@
 
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
-#include "events/common/claim.h"
 #include "events/group/ranks.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

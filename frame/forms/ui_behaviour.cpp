@@ -1,8 +1,10 @@
 #include "frame/forms/ui_behaviour.h"
 
+#include "engine/ui/button.h"
 #include "frame/forms/event_trigger_listener.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/sound_mgr.h"
 
 namespace game {
 
@@ -17,6 +19,22 @@ void UIBehaviour::Destroyed() {
 engine::Object& UIBehaviour::Bind(std::string_view name) const {
   engine::Object* child = TavrinHelper::FindTheChildNode(object, name);
   return child ? *child : object.Need(name);
+}
+
+void UIBehaviour::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
+
+void UIBehaviour::OnButton(std::string_view name, std::function<void()> handler) {
+  RigisterButtonObjectEvent(Bind(name), [this, handler = std::move(handler)] {
+    Click();
+    handler();
+  });
+}
+
+void UIBehaviour::OnRowButton(std::string_view name, std::function<void()> handler) {
+  Keep(Bind<engine::Button>(name).tapped.On([this, handler = std::move(handler)] {
+    Click();
+    handler();
+  }));
 }
 
 void UIBehaviour::RigisterButtonObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle) {

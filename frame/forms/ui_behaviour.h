@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
 #include <utility>
 
@@ -27,6 +28,13 @@ class UIBehaviour : public engine::Component {
   C& Bind(std::string_view name) const {
     return Bind(name).Need<C>();
   }
+
+  // The sound of a button.
+  void Click() const;
+  // A tap on that child clicks and then runs `handler`, which replaces an earlier one. The child keeps drags to itself.
+  void OnButton(std::string_view name, std::function<void()> handler);
+  // The same for a child in a list or on a page, which must go on scrolling under the finger. Once for each child.
+  void OnRowButton(std::string_view name, std::function<void()> handler);
 
   // An object has one tap handler; a second replaces the first. A null object is ignored.
   static void RigisterButtonObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle);

@@ -11,7 +11,7 @@
 #include "engine/system/platform.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
@@ -56,8 +56,6 @@ void SettingsUIForm::OnClick(std::string_view control, std::function<void()> act
     action();
   });
 }
-
-void SettingsUIForm::Click() const { context.sound.PlayAudioEffect("UI_Btn"); }
 
 // Taps on the switches and on the head are part of the secret way into the test mode, which hears of them first.
 void SettingsUIForm::InitSwitches() {

@@ -18,7 +18,6 @@ class SettingsUIForm : public BaseItem {
   // These controls let a drag that begins on them turn the page. `OnClick` adds the sound of a button.
   void OnTap(std::string_view control, std::function<void()> action);
   void OnClick(std::string_view control, std::function<void()> action);
-  void Click() const;
 
   void InitSwitches();
   // Each strikes its switch through while that is off.

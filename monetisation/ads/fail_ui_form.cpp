@@ -1,16 +1,9 @@
 #include "monetisation/ads/fail_ui_form.h"
 
-#include "frame/sound_mgr.h"
-
 namespace game {
 
 void FailUIForm::Create() {
-  for (const char* button : {"_Close", "_TryAgain"}) {
-    RigisterButtonObjectEvent(Bind(button), [this] {
-      context.sound.PlayAudioEffect("UI_Btn");
-      OnClose();
-    });
-  }
+  for (const char* button : {"_Close", "_TryAgain"}) OnButton(button, [this] { OnClose(); });
 }
 
 void FailUIForm::OnClose() {

@@ -1,6 +1,6 @@
 #include "monetisation/analytics/tracker.h"
 
-#include "monetisation/analytics/tracker_adjust.h"
+#include "monetisation/analytics/trackers/tracker_adjust.h"
 
 namespace game {
 

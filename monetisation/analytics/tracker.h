@@ -6,7 +6,7 @@
 
 #include "engine/core/event.h"
 #include "frame/context.h"
-#include "monetisation/analytics/tracker_ombrix.h"
+#include "monetisation/analytics/trackers/tracker_ombrix.h"
 
 namespace game {
 

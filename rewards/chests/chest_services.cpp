@@ -4,12 +4,12 @@
 #include <array>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/weighted_draw.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
-#include "events/common/weighted_draw.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 

@@ -4,18 +4,18 @@
 
 #include "account/identity/strategy_info_services.h"
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/level_worth.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/analytics/tracker.h"
-#include "rewards/shared/level_worth.h"
 
 namespace game {
 namespace {

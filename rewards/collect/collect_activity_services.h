@@ -7,9 +7,9 @@
 #include "data/sheets/events.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
 #include "rewards/collect/collect_stages.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "rewards/collect/collect_activity_services.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 

@@ -1,20 +1,20 @@
 #include "rewards/collect/collect_reward_ui_form.h"
 
 #include "data/gift_configure_data.h"
+#include "data/gifts.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/draw/particles.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
-#include "events/common/play_effect.h"
+#include "frame/animation/play_effect.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/constants/asset_names.h"
 #include "frame/sound_mgr.h"
+#include "rewards/common/coin_burst.h"
+#include "rewards/common/counters.h"
+#include "rewards/common/item_cell.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
-#include "rewards/shared/coin_burst.h"
-#include "rewards/shared/counters.h"
-#include "rewards/shared/gifts.h"
-#include "rewards/shared/item_cell.h"
 
 namespace game {
 namespace {
@@ -103,7 +103,7 @@ void CollectRewardUIForm::ShowPrompt(bool shown) {
 void CollectRewardUIForm::OnTap(std::function<Routine()> leave) {
   RigisterButtonObjectEvent(Bind("_BG"), [this, leave = std::move(leave)](Object& backdrop) {
     RemoveButtonObjectEvent(backdrop);
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     Run(leave());
   });
 }

@@ -12,7 +12,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "levelflow/eliminate_services.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/collect/collect_bar.h"
@@ -23,10 +22,8 @@ namespace game {
 constexpr int kPiecesTitle = 2621, kSpecialsTitle = 2624;
 
 void CollectItem::Create() {
-  Keep(Bind<engine::Button>("_Chest").tapped.On([this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    PreviewUIForm::Show(Bind("_Chest"), PreviewDirection::Down, giftId, kCollectPreview);
-  }));
+  OnRowButton("_Chest",
+              [this] { PreviewUIForm::Show(Bind("_Chest"), PreviewDirection::Down, giftId, kCollectPreview); });
 }
 
 void CollectItem::Init(int id, int, int) {

@@ -2,16 +2,15 @@
 
 #include "data/all_level_data.h"
 #include "data/game_data.h"
+#include "data/level_worth.h"
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
-#include "events/common/countdown.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/language/lauguage.h"
-#include "frame/sound_mgr.h"
+#include "frame/time/countdown.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/forms/preview_ui_form.h"
-#include "rewards/shared/level_worth.h"
 
 namespace game {
 
@@ -38,7 +37,7 @@ void CollegeDoubleLabel::Init(int lv, LevelBtnEnum levelBtnEnum) {
 }
 
 void CollegeDoubleLabel::Explain() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   if (auto* form = context.ui.ShowUIForms<PreviewTextUIForm>()) {
     form->Init(PreviewDirection::Down, engine::Format(context.language.GetLanguageStr(kExplanation), multiple),
                form->AnchorAt(object) + kBubbleOffset);

@@ -9,20 +9,20 @@
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
-#include "events/common/countdown.h"
-#include "events/common/event_steps.h"
-#include "events/common/play_effect.h"
+#include "frame/animation/play_effect.h"
+#include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "frame/time/countdown.h"
 #include "home/home_screen_process_services.h"
 #include "rewards/collect/collect_activity_services.h"
 #include "rewards/collect/collect_bar.h"
 #include "rewards/collect/collect_reward_ui_form.h"
 #include "rewards/collect/collect_ui_form.h"
+#include "rewards/common/flight_paths.h"
+#include "rewards/common/item_cell.h"
 #include "rewards/forms/reward_ui_form2.h"
-#include "rewards/shared/flight_paths.h"
-#include "rewards/shared/item_cell.h"
 
 namespace game {
 namespace {
@@ -52,10 +52,8 @@ void MainCollect::Create() {
   ReceiveMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT, [this] { Init(); });
   ReceiveMessage(ProConst::MESSAGE_COLLECT_CLOSE, [this] { Init(); });
   ReceiveMessage(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START, [this] { answers.Run(Answer()); });
-  RigisterButtonObjectEvent(bar->object, [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    if (!context.Get<CollectActivityServices>().IsRunning()) return;
-    ShowForm<CollectUIForm>(context);
+  OnButton("Bar", [this] {
+    if (context.Get<CollectActivityServices>().IsRunning()) ShowForm<CollectUIForm>(context);
   });
 }
 

@@ -8,7 +8,7 @@
 #include "frame/sound_mgr.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 namespace {
@@ -114,8 +114,7 @@ void OlderRewardForm::OfferVideo(const GiftContent& items, const std::string& pl
     form->Switch("_NoThanks", false);
     form->Switch(kHint, true);
   };
-  RigisterButtonObjectEvent(Bind("_ADBtn"), [this, placement, rewarded] {
-    context.sound.PlayAudioEffect("UI_Btn");
+  OnButton("_ADBtn", [this, placement, rewarded] {
     TrackerExtension::TrackAdClickButton(context, placement);
     context.Get<AdvertisingServices>().ShowVideo(placement, rewarded, nullptr);
   });

@@ -10,7 +10,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/layout/coordinate_transformation.h"
-#include "frame/sound_mgr.h"
 
 namespace game {
 namespace {
@@ -61,7 +60,7 @@ bool BubbleForm::LeavesScreen() const {
 }
 
 void BubbleForm::Dismiss() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   OnClose();
 }
 

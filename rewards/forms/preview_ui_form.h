@@ -7,7 +7,7 @@
 #include "data/gift_data.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/base_ui_form.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 

@@ -124,7 +124,7 @@ void RevealForm::ShowDoubled() {
 }
 
 void RevealForm::Continue() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   SendOff();
   CloseUIForm();
 }

@@ -9,9 +9,9 @@
 #include "engine/ui/text.h"
 #include "frame/constants/asset_names.h"
 #include "frame/sound_mgr.h"
-#include "rewards/shared/coin_burst.h"
-#include "rewards/shared/counters.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/coin_burst.h"
+#include "rewards/common/counters.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 

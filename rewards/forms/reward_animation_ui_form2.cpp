@@ -11,8 +11,8 @@
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/sound_mgr.h"
+#include "rewards/common/counters.h"
 #include "rewards/forms/item_show.h"
-#include "rewards/shared/counters.h"
 
 namespace game {
 namespace {

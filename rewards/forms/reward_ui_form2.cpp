@@ -144,7 +144,7 @@ Routine RewardUIForm2::FadeMask(float alpha) {
 void RewardUIForm2::WatchVideo() {
   if (state != State::Offering) return;
   RemoveButtonObjectEvent(ADBtn);
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   // The second copy is earned even if the player has left by the time the video ends.
   const auto rewarded = [&context = context, items = items, form = Ref(*this), mine = showing](const AdSdkData&) {
     const bool onShow = form && form->showing == mine;
@@ -165,7 +165,7 @@ void RewardUIForm2::OnVideoRewarded() {
 void RewardUIForm2::Continue() {
   if (state == State::Leaving) return;
   state = State::Leaving;
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   routines.Run(Leave());
 }
 

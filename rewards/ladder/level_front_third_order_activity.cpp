@@ -2,7 +2,7 @@
 
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/sound_mgr.h"
 #include "rewards/ladder/third_order_activity_ui_form.h"
 
@@ -18,10 +18,7 @@ float FillOf(ThirdOrderActivityStageEnum stage) { return kFills[static_cast<int>
 }  // namespace
 
 void LevelFrontThirdOrderActivity::Create() {
-  RigisterButtonObjectEvent(Bind("_ExclamationMark"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    ShowForm<ThirdOrderActivityUIForm>(context);
-  });
+  OnButton("_ExclamationMark", [this] { ShowForm<ThirdOrderActivityUIForm>(context); });
 }
 
 void LevelFrontThirdOrderActivity::Stage(ThirdOrderActivityStageEnum stageEnum, bool Animation) {

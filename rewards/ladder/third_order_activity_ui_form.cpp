@@ -1,6 +1,5 @@
 #include "rewards/ladder/third_order_activity_ui_form.h"
 
-#include "frame/sound_mgr.h"
 #include "rewards/ladder/third_order_activity_services.h"
 
 namespace game {
@@ -11,7 +10,7 @@ void ThirdOrderActivityUIForm::Create() {
 }
 
 void ThirdOrderActivityUIForm::OnClose() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   CloseUIForm();
 }
 

@@ -6,12 +6,12 @@
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/pro_const.h"
+#include "rewards/common/pass_check_icon_ani.h"
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_services.h"
 #include "rewards/pass/pass_check_ui_form.h"
-#include "rewards/shared/pass_check_icon_ani.h"
 
 namespace game {
 

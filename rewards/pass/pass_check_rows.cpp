@@ -11,7 +11,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/text.h"
-#include "events/common/play_effect.h"
+#include "frame/animation/play_effect.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
@@ -46,12 +46,10 @@ Vec2 PopPlace(int item, size_t count) {
   return {count == 1 ? 0 : x, static_cast<float>(100 - 50 * (item / 2))};
 }
 
-void Click(const Context& context) { context.sound.PlayAudioEffect("UI_Btn"); }
-
 }  // namespace
 
 void PassCheckTitle::Create() {
-  Keep(Bind<Button>("m_Free").tapped.On([this] { Click(context); }));
+  OnRowButton("m_Free", [] {});
   Keep(Bind<Button>("m_Vip").tapped.On([this] { PassCheckPurchaseUIForm::Offer(context); }));
 }
 
@@ -80,7 +78,7 @@ void PassCheckBox::Create() {
     Keep(side.Need<Button>("Item").tapped.On([this, track] { BtnItem(track); }));
     Keep(side.Need<Button>("Box").tapped.On([this, track] { BtnBox(track); }));
     Keep(side.Need<Button>("Btn").tapped.On([this, track] {
-      Click(context);
+      Click();
       Claim(track);
     }));
   }
@@ -148,7 +146,7 @@ void PassCheckBox::BtnItem(PassCheckEnum track) {
   auto& list = *object.Above<engine::ScrollView>();
   if (std::abs(list.velocity.y) > kFastestTappable) return scene.log.Info("通行证滑动中");
   list.StopMovement();
-  Click(context);
+  Click();
 
   const auto& pass = context.Get<PassCheckServices>();
   const bool locked = track == R && !IsVip();
@@ -163,7 +161,7 @@ void PassCheckBox::BtnItem(PassCheckEnum track) {
 
 void PassCheckBox::BtnBox(PassCheckEnum track) {
   object.Above<engine::ScrollView>()->StopMovement();
-  Click(context);
+  Click();
   PreviewUIForm::Show(Side(track).Need("Box"), PreviewDirection::Down,
                       context.Get<PassCheckServices>().GiftOf(Index(), track), kPassPreview, kPreviewOffset);
 }

@@ -5,20 +5,20 @@
 #include "account/identity/strategy_info_services.h"
 #include "commerce/store/in_app_purchase_services.h"
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/gifts.h"
+#include "data/level_worth.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/analytics/tracker.h"
 #include "rewards/pass/vip_services.h"
-#include "rewards/shared/gifts.h"
-#include "rewards/shared/level_worth.h"
 
 namespace game {
 namespace {

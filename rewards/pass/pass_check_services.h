@@ -7,9 +7,9 @@
 
 #include "data/gift_data.h"
 #include "engine/core/date_time.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
 #include "rewards/pass/pass_check_stages.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "engine/core/date_time.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

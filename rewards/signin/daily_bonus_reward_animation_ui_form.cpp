@@ -4,8 +4,8 @@
 #include "frame/animation/tools_animation.h"
 #include "frame/constants/asset_names.h"
 #include "frame/time/time_mgr.h"
-#include "rewards/shared/counters.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/counters.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 namespace {

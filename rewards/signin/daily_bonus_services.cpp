@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "events/common/claim.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "monetisation/ads/advertising_services.h"

@@ -4,7 +4,7 @@
 
 #include "engine/core/date_time.h"
 #include "frame/forms/base_ui_form.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/pro_const.h"
 #include "rewards/winstreak/win_streak_main_ui_form.h"
 #include "rewards/winstreak/win_streak_services.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
@@ -10,7 +11,6 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"

@@ -8,9 +8,9 @@
 #include "data/gift_data.h"
 #include "data/sheets/events.h"
 #include "engine/core/date_time.h"
-#include "events/common/end_timer.h"
-#include "events/common/windows.h"
 #include "frame/context.h"
+#include "frame/time/end_timer.h"
+#include "frame/time/windows.h"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "account/identity/server_calls.h"
 #include "backend/records/leaderboards.h"
-#include "events/common/end_timer.h"
-#include "social/server_calls.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

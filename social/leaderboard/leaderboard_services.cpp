@@ -6,7 +6,7 @@
 #include "account/identity/account.h"
 #include "data/all_level_data.h"
 #include "events/trophy/competition_services.h"
-#include "social/foreign_json.h"
+#include "social/common/foreign_json.h"
 #include "social/leaderboard/leaderboard_interface_service.h"
 #include "social/teams/team_services.h"
 #include "social/widgets/head_services.h"

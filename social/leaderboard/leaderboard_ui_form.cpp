@@ -4,7 +4,6 @@
 #include "events/common/ranking_list.h"
 #include "frame/constants/asset_names.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/row_tap.h"
 #include "social/widgets/tab_button.h"
 
@@ -14,10 +13,10 @@ using enum CategoryEnum;
 using enum LocalOrGlobalEnum;
 
 void LeaderboardUIForm::Create() {
-  OnClick(*this, "_Player1", [this] { UpdateLeaderboardAsync(); });
-  OnClick(*this, "_Teams1", [this] { Init(team, Global, /*restoreLocation=*/true); });
-  OnClick(*this, "_World", [this] { Init(type, Global, /*restoreLocation=*/true); });
-  OnClick(*this, "_Region", [this] { Init(type, Local, /*restoreLocation=*/true); });
+  OnRowButton("_Player1", [this] { UpdateLeaderboardAsync(); });
+  OnRowButton("_Teams1", [this] { Init(team, Global, /*restoreLocation=*/true); });
+  OnRowButton("_World", [this] { Init(type, Global, /*restoreLocation=*/true); });
+  OnRowButton("_Region", [this] { Init(type, Local, /*restoreLocation=*/true); });
 }
 
 void LeaderboardUIForm::Start() {

@@ -10,7 +10,7 @@
 #include "frame/messages/message_center.h"
 #include "home/guide_mrg.h"
 #include "rewards/pass/pass_check_services.h"
-#include "social/foreign_json.h"
+#include "social/common/foreign_json.h"
 
 namespace game {
 namespace {

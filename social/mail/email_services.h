@@ -5,10 +5,10 @@
 #include <string_view>
 #include <vector>
 
+#include "account/identity/server_calls.h"
 #include "data/gift_data.h"
 #include "engine/core/event.h"
 #include "social/mail/email_details.h"
-#include "social/server_calls.h"
 
 namespace game {
 

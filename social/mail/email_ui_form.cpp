@@ -5,10 +5,10 @@
 #include "engine/ui/text.h"
 #include "events/common/event_steps.h"
 #include "frame/language/lauguage.h"
+#include "frame/text/text_units.h"
 #include "rewards/forms/preview_ui_form.h"
+#include "social/common/awaiting.h"
 #include "social/mail/email_services.h"
-#include "social/teams/text_units.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 
 namespace game {
@@ -21,9 +21,8 @@ constexpr int kLongestLetter = 5000;
 }  // namespace
 
 void EmailUIForm::Create() {
-  for (const char* button : {"claimButton", "closeButton"})
-    OnClick(*this, button, [this] { HandleEmailAndCloseUIForm(); });
-  OnClick(*this, "giftBoxButton", [this] { PreviewUIForm::ShowGrid(Bind("giftDisplayPopupPoint"), giftItemTypeDict); });
+  for (const char* button : {"claimButton", "closeButton"}) OnButton(button, [this] { HandleEmailAndCloseUIForm(); });
+  OnButton("giftBoxButton", [this] { PreviewUIForm::ShowGrid(Bind("giftDisplayPopupPoint"), giftItemTypeDict); });
   // The backdrop forgets its handler at a tap that closes nothing.
   RigisterButtonObjectEvent(Bind("Outside"), [this] { OnClose(); });
 }

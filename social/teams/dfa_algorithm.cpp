@@ -3,7 +3,7 @@
 #include <locale>
 
 #include "data/excel_mgr.h"
-#include "social/teams/text_units.h"
+#include "frame/text/text_units.h"
 
 namespace game {
 namespace {

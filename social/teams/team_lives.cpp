@@ -2,14 +2,14 @@
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
+#include "data/claim.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/record.h"
-#include "events/common/claim.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
 #include "rewards/pass/vip_services.h"
-#include "social/teams/team_messages.h"
+#include "social/teams/chat/team_messages.h"
 #include "social/teams/team_services.h"
 
 namespace game {

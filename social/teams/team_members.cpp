@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <tuple>
 
+#include "account/identity/server_calls.h"
 #include "events/trophy/competition_services.h"
-#include "social/foreign_json.h"
-#include "social/server_calls.h"
-#include "social/teams/team_messages.h"
+#include "social/common/foreign_json.h"
+#include "social/teams/chat/team_messages.h"
 
 namespace game {
 namespace {

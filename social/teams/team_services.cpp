@@ -9,10 +9,10 @@
 #include "data/data_mgr.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
+#include "frame/text/text_units.h"
 #include "frame/time/time_mgr.h"
 #include "monetisation/analytics/tracker_extension.h"
 #include "social/teams/forms/enter_name_ui_form.h"
-#include "social/teams/text_units.h"
 
 namespace game {
 

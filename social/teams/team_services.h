@@ -6,12 +6,12 @@
 #include <string_view>
 #include <vector>
 
+#include "account/identity/server_calls.h"
 #include "backend/records/mail.h"
 #include "backend/records/teams.h"
 #include "engine/core/date_time.h"
-#include "events/common/end_timer.h"
-#include "social/server_calls.h"
-#include "social/teams/chat_merge.h"
+#include "frame/time/end_timer.h"
+#include "social/teams/chat/chat_merge.h"
 #include "social/teams/team_members.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "social/widgets/head_ui_form.h"
 
-#include "social/widgets/controls.h"
 #include "social/widgets/head_item.h"
 #include "social/widgets/head_services.h"
 #include "social/widgets/pictures.h"
@@ -8,8 +7,8 @@
 namespace game {
 
 void HeadUIForm::Create() {
-  OnClick(*this, "_Close", [this] { OnClose(); });
-  OnClick(*this, "_Btn", [this] {
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_Btn", [this] {
     OnClose();
     context.Get<HeadServices>().SetName(head);
   });

@@ -3,9 +3,9 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/text.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
-#include "social/prompts.h"
+#include "frame/text/text_units.h"
+#include "social/common/prompts.h"
 #include "social/teams/team_services.h"
-#include "social/teams/text_units.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 
 #include "engine/ui/rect.h"
 #include "frame/forms/ui_mgr.h"
-#include "social/widgets/controls.h"
 
 namespace game {
 
@@ -21,7 +20,7 @@ void RowTap::OnRelease(const engine::PointerEvent&) {
 }
 
 void RowTap::OnTap(const engine::PointerEvent&) {
-  Click(context);
+  Click();
   if (m_IsButton) tapped.Raise();
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
 #include "events/trophy/competition_services.h"
+#include "frame/forms/show_form.h"
 #include "frame/text/base64_helper.h"
 #include "social/teams/forms/enter_team_ui_form.h"
 #include "social/widgets/fitted_text.h"

@@ -7,7 +7,7 @@
 #include "monetisation/ads/bridge/advertising.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/reporters/start_game_track.h"
 #include "rewards/winstreak/win_streak_services.h"
 #include "tests/support/test_app.h"
 

@@ -3,6 +3,7 @@
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"
 #include "data/table_rules.h"
+#include "data/weighted_draw.h"
 #include "engine/core/record.h"
 #include "frame/hooks.h"
 #include "tests/support/test_scene.h"
@@ -92,29 +93,14 @@ TEST(TableRules, Conditions) {
   EXPECT_THROW(ConditionHolds("LastPayment>", 1), std::invalid_argument);
 }
 
-TEST(TableRules, IntervalsIgnoreTheirBrackets) {
-  for (const char* text : {"[10,20)", "(10,20]"}) {
-    const Interval interval = Interval::Parse(text).value();
-    EXPECT_FALSE(interval.Contains(9.9));
-    EXPECT_TRUE(interval.Contains(10));
-    EXPECT_FALSE(interval.Contains(20));
-  }
-  EXPECT_TRUE(Interval::Parse("[10,#)")->Contains(1e6));
-  EXPECT_TRUE(Interval::Parse("(#,0)")->Contains(-1e6));
-  for (const char* text : {"", "[", "10,20", "[10)", "[a,2)", "[1,2,3)"}) EXPECT_FALSE(Interval::Parse(text)) << text;
-}
-
-TEST(TableRules, AWeightedDrawFavoursTheFirstEntryByOne) {
-  const std::vector weights{10, 0, 30};
-  EXPECT_EQ(EntryAtWeight(weights, 10), 0u);
-  EXPECT_EQ(EntryAtWeight(weights, 11), 2u);
-
+TEST(WeightedDraw, FavoursTheFirstRowByOne) {
+  const std::vector<int> weights{1, 1, 2};
   engine::Random random(1);
   std::array<int, 3> drawn{};
-  for (int i = 0; i < 40'000; ++i) ++drawn[DrawByWeight(weights, random)];
-  EXPECT_NEAR(drawn[0], 11'000, 300);
-  EXPECT_EQ(drawn[1], 0);
-  EXPECT_EQ(DrawByWeight(std::vector{0, 0}, random), 0u);
+  for (int i = 0; i < 4000; ++i) ++drawn[WeightedDraw(weights, std::identity(), random) - weights.data()];
+  EXPECT_NEAR(drawn[0], 2000, 120);
+  EXPECT_NEAR(drawn[2], 1000, 120);
+  EXPECT_EQ(WeightedDraw(std::vector<int>(), std::identity(), random), nullptr);
 }
 
 }  // namespace

@@ -16,6 +16,7 @@
 #include "engine/draw/stage.h"
 #include "frame/hooks.h"
 #include "frame/language/language_sheet.h"
+#include "monetisation/analytics/trackers/attribution_rules.h"
 #include "tests/support/test_scene.h"
 
 namespace game {
@@ -283,7 +284,8 @@ TEST_F(Tables, ListsAndConditionsAreWellFormed) {
     EXPECT_TRUE(survivors >= 1 && survivors <= 12) << outcome.id;
   }
   for (const auto& event : All<TrackEventData::Adjust>()) {
-    EXPECT_EQ(Interval::Parse(event.condition).has_value(), event.conditionType == 2) << event.adjustID;
+    const auto rule = AdjustEventInfo::From(event);
+    EXPECT_TRUE(rule && rule->wrongBrackets == 0 && rule->NeedsNumber() == rule->lower.has_value()) << event.adjustID;
   }
   std::string numbers = Need<RateUs::Sheet1>(1).OpenLevels;
   for (const auto& placement : All<AdStartegy::Local>()) numbers += ';' + placement.CDs;

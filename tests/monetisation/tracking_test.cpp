@@ -1,8 +1,8 @@
 #include "levelflow/eliminate_data.h"
-#include "monetisation/analytics/google_tachi_event_tracker.h"
-#include "monetisation/analytics/start_game_track.h"
+#include "monetisation/analytics/reporters/start_game_track.h"
+#include "monetisation/analytics/reporters/user_level_tracker.h"
 #include "monetisation/analytics/tracker_extension.h"
-#include "monetisation/analytics/user_level_tracker.h"
+#include "monetisation/analytics/trackers/google_tachi_event_tracker.h"
 #include "tests/monetisation/monetised_app.h"
 
 namespace game {

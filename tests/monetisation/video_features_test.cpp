@@ -3,7 +3,7 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
 #include "monetisation/ads/mystery_box/mystery_box_entrance.h"

@@ -2,7 +2,7 @@
 #include "engine/content/template.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/language_mgr.h"
 #include "levelflow/lives/life_services.h"
 #include "rewards/pass/pass_check_pop_ups.h"

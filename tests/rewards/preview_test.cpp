@@ -3,8 +3,8 @@
 #include "data/gift_configure_data.h"
 #include "engine/content/template.h"
 #include "engine/ui/rect.h"
+#include "rewards/common/pass_check_icon_ani.h"
 #include "rewards/forms/preview_ui_form.h"
-#include "rewards/shared/pass_check_icon_ani.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "engine/ui/rect.h"
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "rewards/winstreak/win_streak_main_ui_form.h"
 #include "rewards/winstreak/win_streak_rows.h"
 #include "tests/rewards/rewards_app.h"

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/record.h"
-#include "social/foreign_json.h"
+#include "frame/text/text_units.h"
+#include "social/common/foreign_json.h"
 #include "social/leaderboard/leaderboard_services.h"
 #include "social/mail/email_details.h"
-#include "social/teams/chat_merge.h"
+#include "social/teams/chat/chat_merge.h"
+#include "social/teams/chat/team_messages.h"
 #include "social/teams/dfa_algorithm.h"
-#include "social/teams/team_messages.h"
-#include "social/teams/text_units.h"
 #include "tests/social/team_app.h"
 #include "tests/support/mutate.h"
 

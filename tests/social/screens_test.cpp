@@ -11,7 +11,7 @@
 #include "frame/text/base64_helper.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_data.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 #include "social/events/race/racing_activity_services.h"
 #include "social/events/war/regimental_warfare_activity_services.h"
 #include "social/leaderboard/leaderboard_interface_service.h"

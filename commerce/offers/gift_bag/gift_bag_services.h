@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "commerce/offers/gift_bag/special_gift_bag_data.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

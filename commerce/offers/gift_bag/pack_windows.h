@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "events/common/windows.h"
+#include "frame/time/windows.h"
 
 namespace game {
 

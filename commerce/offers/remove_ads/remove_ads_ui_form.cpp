@@ -4,7 +4,6 @@
 #include "engine/ui/text.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
-#include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -47,10 +46,7 @@ void RemoveAdsWinUIForm::Start() {
   if (!offer) return;
   Bind<engine::Text>("_CoinNum").SetText(CoinsOf(*offer));
   Bind<engine::Text>("_BuyText").SetText(offer->Price());
-  RigisterButtonObjectEvent(Bind("_Buy"), [this, sale = Sale{kRemoveAdsPanelTerms, *offer}] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    sale.Buy(object);
-  });
+  OnButton("_Buy", [this, sale = Sale{kRemoveAdsPanelTerms, *offer}] { sale.Buy(object); });
 }
 
 void RemoveAdsWinUIForm::OnOpen() { object.SetActive(context.Get<RemoveAdsServices>().IsOpen()); }

@@ -10,7 +10,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/language/lauguage.h"
-#include "frame/sound_mgr.h"
 #include "frame/text/unit.h"
 
 namespace game {
@@ -67,10 +66,7 @@ void ShopItem::PutOnSale(const Offer& offer, const std::string& skinFolder) {
     picture.SetNativeSize();
   }
   Bind<engine::Text>("_Price").SetText(offer.ShopPrice());
-  RigisterButtonObjectEvent(Bind("_Buy"), [this, sale = Sale{kShopTerms, offer}] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    sale.Buy(object);
-  });
+  OnButton("_Buy", [this, sale = Sale{kShopTerms, offer}] { sale.Buy(object); });
 }
 
 void ShopBigItem::Init(const Offer& offer) {

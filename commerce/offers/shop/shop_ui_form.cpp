@@ -10,7 +10,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/sound_mgr.h"
 #include "home/cion_column.h"
 #include "monetisation/analytics/tracker.h"
 #include "rewards/pass/pass_check_offers.h"
@@ -27,12 +26,8 @@ void ShopUIForm::Create() {
   list = Bind<engine::ScrollView>("List");
   removeAdsRow = Bind("_RemoveAds");
   moreOffers = Bind("_MoreOffers");
-  RigisterButtonObjectEvent(Bind("_Close"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    OnClose();
-  });
-  RigisterButtonObjectEvent(moreOffers, [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_MoreOffers", [this] {
     scene.log.Info("点击 MoreOffers");
     InitMoreOffersShop();
   });
@@ -59,7 +54,7 @@ void ShopUIForm::Hiding() {
 }
 
 void ShopUIForm::OnClose() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   scene.log.Info("点击关闭");
   CloseUIForm();
 }

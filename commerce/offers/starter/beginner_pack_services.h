@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "commerce/offers/common/offer.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

@@ -17,8 +17,8 @@
 #include "frame/time/time_mgr.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/tracker_extension.h"
+#include "rewards/common/item_cell.h"
 #include "rewards/forms/preview_ui_form.h"
-#include "rewards/shared/item_cell.h"
 
 namespace game {
 namespace {
@@ -136,7 +136,7 @@ void EndlessTreasureItem::Unlock() {
 }
 
 void EndlessTreasureItem::OnButton() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   if (locked) return;
   if (Type() == TreasureNodeType::Video) return WatchVideo();
   if (Type() == TreasureNodeType::Paid) return Buy();
@@ -202,10 +202,7 @@ void EndlessTreasureItemA::ShowSkin(int position) {
 }
 
 void EndlessTreasureRewardBox::Init(int reward) {
-  RigisterButtonObjectEvent(Bind("_Box"), [this, reward](engine::Object& button) {
-    context.sound.PlayAudioEffect("UI_Btn");
-    PreviewUIForm::Show(button, PreviewDirection::Up, reward, kShopPreview);
-  });
+  OnButton("_Box", [this, reward] { PreviewUIForm::Show(Bind("_Box"), PreviewDirection::Up, reward, kShopPreview); });
 }
 
 }  // namespace game

@@ -4,11 +4,11 @@
 
 #include "commerce/offers/treasure/endless_treasure_form.h"
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/pro_const.h"

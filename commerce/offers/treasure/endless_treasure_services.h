@@ -6,8 +6,8 @@
 
 #include "engine/core/event.h"
 #include "engine/core/ordered_map.h"
-#include "events/common/end_timer.h"
 #include "frame/context.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include "frame/hooks.h"
 #include "frame/settings.h"
-#include "frame/sound_mgr.h"
 #include "monetisation/ads/consent/privacy_policy.h"
 #include "monetisation/ads/native/sdk_utils.h"
 
@@ -11,7 +10,7 @@ namespace game {
 void PrivacyPolicyUIForm::Create() {
   Link("_TermsOfService", context.settings.termsPage);
   Link("_PrivacyPolicy", context.settings.privacyPage);
-  RigisterButtonObjectEvent(Bind("_Accept"), {this, &PrivacyPolicyUIForm::Accept});
+  OnButton("_Accept", [this] { Accept(); });
 }
 
 // A template may leave a link out.
@@ -20,7 +19,6 @@ void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
 }
 
 void PrivacyPolicyUIForm::Accept() {
-  context.sound.PlayAudioEffect("UI_Btn");
   PrivacyPolicy::Agree(context);
   CloseUIForm();
   context.hooks.nextPopUp();

@@ -1,7 +1,7 @@
 #include "monetisation/ads/free_rewards/free_advertising_entrance.h"
 
-#include "events/common/event_steps.h"
 #include "frame/constants/topics.h"
+#include "frame/forms/show_form.h"
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
 #include "monetisation/ads/free_rewards/free_advertising_ui_form.h"
 

@@ -1,14 +1,14 @@
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
-#include "events/common/claim.h"
-#include "events/common/windows.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 
 namespace game {
 

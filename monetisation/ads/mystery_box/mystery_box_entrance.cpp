@@ -4,8 +4,8 @@
 #include "engine/motion/sequence.h"
 #include "engine/motion/skeleton.h"
 #include "engine/ui/rect.h"
-#include "events/common/event_steps.h"
 #include "frame/constants/topics.h"
+#include "frame/forms/show_form.h"
 #include "monetisation/ads/mystery_box/mystery_box_services.h"
 #include "monetisation/ads/mystery_box/mystery_box_ui_form.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "events/common/end_timer.h"
 #include "frame/forms/base_item.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 

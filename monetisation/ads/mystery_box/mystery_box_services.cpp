@@ -1,15 +1,15 @@
 #include "monetisation/ads/mystery_box/mystery_box_services.h"
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "events/common/claim.h"
 #include "events/common/event_steps.h"
-#include "events/common/windows.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/ads/advertising_services.h"
 

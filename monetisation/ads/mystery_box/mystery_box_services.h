@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "events/common/end_timer.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
-#include "monetisation/ads/prize_draw.h"
+#include "frame/time/end_timer.h"
+#include "monetisation/ads/common/prize_draw.h"
 
 namespace game {
 

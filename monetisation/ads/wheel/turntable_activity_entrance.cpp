@@ -1,6 +1,6 @@
 #include "monetisation/ads/wheel/turntable_activity_entrance.h"
 
-#include "events/common/event_steps.h"
+#include "frame/forms/show_form.h"
 #include "frame/pro_const.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/wheel/turntable_activity_services.h"

@@ -3,12 +3,12 @@
 #include <array>
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"

@@ -1,13 +1,13 @@
 #include "monetisation/ads/win_coins/win_coin_ads_services.h"
 
 #include "data/all_level_data.h"
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
-#include "events/common/claim.h"
 #include "events/common/event_steps.h"
-#include "events/common/windows.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 
 namespace game {
 namespace {

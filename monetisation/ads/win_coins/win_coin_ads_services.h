@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "events/common/end_timer.h"
 #include "frame/context.h"
-#include "monetisation/ads/prize_draw.h"
+#include "frame/time/end_timer.h"
+#include "monetisation/ads/common/prize_draw.h"
 
 namespace game {
 

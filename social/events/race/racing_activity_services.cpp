@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
-#include "events/common/claim.h"
-#include "events/common/windows.h"
+#include "data/gifts.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/analytics/tracker.h"
-#include "rewards/shared/gifts.h"
+#include "social/common/foreign_json.h"
+#include "social/events/common/team_event.h"
 #include "social/events/race/team_treasure_services.h"
-#include "social/events/team_event.h"
-#include "social/foreign_json.h"
 #include "social/teams/team_services.h"
 
 namespace game {

@@ -2,12 +2,12 @@
 
 #include <string_view>
 
+#include "account/identity/server_calls.h"
 #include "data/gift_data.h"
-#include "events/common/end_timer.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
+#include "social/events/common/team_event_points.h"
 #include "social/events/race/racing_activity_data.h"
-#include "social/events/team_event_points.h"
-#include "social/server_calls.h"
 
 namespace game {
 

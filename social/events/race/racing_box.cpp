@@ -7,7 +7,6 @@
 #include "engine/ui/text.h"
 #include "frame/sound_mgr.h"
 #include "rewards/forms/preview_ui_form.h"
-#include "social/widgets/controls.h"
 
 namespace game {
 namespace {
@@ -24,8 +23,8 @@ engine::Vec2 PlaceOfItem(int turn, size_t count) {
 }  // namespace
 
 void RacingBox::Create() {
-  OnClick(*this, "_Box", [this] { PreviewUIForm::Show(Bind("_Box"), PreviewDirection::Up, gift, kRacingPreview); });
-  OnClick(*this, "_View", [this] { claimTapped.Raise(); });
+  OnButton("_Box", [this] { PreviewUIForm::Show(Bind("_Box"), PreviewDirection::Up, gift, kRacingPreview); });
+  OnButton("_View", [this] { claimTapped.Raise(); });
 }
 
 void RacingBox::Init(RacingChest chest, RacingBoxEnum state, bool canNotDisplay) {

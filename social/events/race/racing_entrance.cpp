@@ -4,11 +4,11 @@
 
 #include "engine/motion/skeleton.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/forms/show_form.h"
+#include "social/common/prompts.h"
 #include "social/events/race/racing_activity_services.h"
 #include "social/events/race/racing_ui_form.h"
-#include "social/prompts.h"
 #include "social/teams/team_services.h"
 
 namespace game {

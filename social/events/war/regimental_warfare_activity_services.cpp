@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
+#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/gifts.h"
 #include "data/sheets/events.h"
 #include "engine/core/scene.h"
-#include "events/common/claim.h"
-#include "events/common/windows.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 #include "levelflow/eliminate_data.h"
 #include "monetisation/analytics/tracker.h"
-#include "rewards/shared/gifts.h"
-#include "social/events/team_event.h"
+#include "social/common/foreign_json.h"
+#include "social/events/common/team_event.h"
 #include "social/events/war/team_battle_services.h"
-#include "social/foreign_json.h"
 #include "social/teams/team_services.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "account/identity/server_calls.h"
 #include "backend/records/team_events.h"
 #include "data/gift_data.h"
-#include "events/common/end_timer.h"
 #include "frame/messages/message_center.h"
-#include "social/events/team_event_points.h"
+#include "frame/time/end_timer.h"
+#include "social/events/common/team_event_points.h"
 #include "social/events/war/regimental_warfare_data.h"
-#include "social/server_calls.h"
 
 namespace game {
 

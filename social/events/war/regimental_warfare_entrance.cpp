@@ -1,12 +1,12 @@
 #include "social/events/war/regimental_warfare_entrance.h"
 
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/forms/show_form.h"
 #include "levelflow/eliminate_services.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/events/war/regimental_warfare_ui_form.h"
-#include "social/prompts.h"
-#include "social/widgets/controls.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/common/event_entrance.h"
-#include "social/events/team_event_views.h"
+#include "social/events/common/team_event_views.h"
 
 namespace game {
 

@@ -6,9 +6,8 @@
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "frame/sound_mgr.h"
+#include "rewards/common/item_cell.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
-#include "rewards/shared/item_cell.h"
-#include "social/widgets/controls.h"
 
 namespace game {
 
@@ -16,7 +15,7 @@ constexpr float kMaskAlpha = 0.8f, kHintFrom = 0.5f, kHintSeconds = 0.2f;
 
 void RegimentalWarfareRewardUIForm::Create() {
   mask = Bind("_Mask");
-  OnClick(*this, "_TapToContinueBtn", [this] { Run(SendOff()); });
+  OnButton("_TapToContinueBtn", [this] { Run(SendOff()); });
 }
 
 void RegimentalWarfareRewardUIForm::Init(int id, const engine::Object& obj, std::function<void()> action) {

@@ -5,7 +5,7 @@
 #include "events/common/ranking_list.h"
 #include "frame/constants/asset_names.h"
 #include "frame/text/unit.h"
-#include "rewards/shared/item_cell.h"
+#include "rewards/common/item_cell.h"
 #include "social/events/war/regimental_warfare_entrance.h"
 #include "social/events/war/regimental_warfare_reward_ui_form.h"
 #include "social/teams/team_services.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "account/identity/server_calls.h"
 #include "backend/records/team_events.h"
-#include "social/server_calls.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "frame/forms/base_item.h"
-#include "social/teams/chat_merge.h"
+#include "social/teams/chat/chat_merge.h"
 
 namespace game {
 

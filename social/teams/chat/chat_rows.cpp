@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <limits>
 
+#include "account/identity/server_calls.h"
 #include "engine/ui/text.h"
 #include "frame/language/lauguage.h"
 #include "frame/text/base64_helper.h"
 #include "frame/text/durations.h"
 #include "frame/time/time_mgr.h"
-#include "social/server_calls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/name_item.h"
 

@@ -13,9 +13,9 @@
 #include "frame/effects/put_grey.h"
 #include "frame/text/base64_helper.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/name_item.h"
 
 namespace game {
@@ -112,7 +112,7 @@ void AskLivesItem::OfferLife(const AskLivesItemData& request) {
 
 void AskLivesItem::OnButton() {
   if (offer == Offer::Nothing) return;
-  Click(context);
+  Click();
   auto& teams = context.Get<TeamServices>();
   if (const int wait = teams.IsHelp(); wait > 0) {
     return ErrorPromptUIForm::Prompt(context, Prompts::kNoHelpLeft, engine::ToText(wait / 60));
@@ -141,7 +141,7 @@ void AskLivesItem::Leave() {
 }
 
 void VIPTeam::Create() {
-  OnClick(*this, "_Button", [this] { OnButton(); });
+  OnRowButton("_Button", [this] { OnButton(); });
 }
 
 void VIPTeam::Init(const TeamMsg& teamMsg, const VIPTeamData& gift) {

@@ -4,7 +4,7 @@
 
 #include "backend/records/teams.h"
 #include "frame/forms/base_item.h"
-#include "social/teams/team_messages.h"
+#include "social/teams/chat/team_messages.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/pictures.h"
 
@@ -22,7 +22,7 @@ int PromptForRefusal(int code) {
 }  // namespace
 
 void ChangingClubsUIForm::Create() {
-  for (const char* button : {"_Close", "_No"}) OnClick(*this, button, [this] { OnClose(); });
+  for (const char* button : {"_Close", "_No"}) OnButton(button, [this] { OnClose(); });
   Keep(Bind<engine::Button>("_Yes").tapped.On([this] { JoinFrom(*this, "Leaderboard", teamId, changed); }));
 }
 

@@ -9,10 +9,10 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/text/base64_helper.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/teams/dfa_algorithm.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/head_item.h"
 
 namespace game {
@@ -21,7 +21,7 @@ constexpr int kShortestName = 3, kLongestName = 15;
 
 void EnterNameUIForm::Create() {
   Keep(Bind<engine::Button>("_Close").tapped.On([this] { CloseUIForm(); }));
-  OnClick(*this, "_Btn", [this] { Confirm(); });
+  OnButton("_Btn", [this] { Confirm(); });
 }
 
 void EnterNameUIForm::Init(bool isForce, std::function<void()> action) {

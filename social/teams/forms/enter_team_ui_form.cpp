@@ -2,17 +2,16 @@
 
 #include "engine/motion/sequence.h"
 #include "social/teams/forms/team_info_ui_form.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/speech_bubble.h"
 
 namespace game {
 
 void EnterTeamUIForm::Create() {
   RigisterButtonDownObjectEvent(Bind("Outside"), [this] {
-    Click(context);
+    Click();
     OnClose();
   });
-  OnClick(*this, "_Btn", [this] {
+  OnButton("_Btn", [this] {
     OnClose();
     TeamInfoUIForm::Visit(context, teamId, joined);
   });

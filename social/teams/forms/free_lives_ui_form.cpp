@@ -7,16 +7,16 @@
 #include "frame/text/base64_helper.h"
 #include "levelflow/lives/life_services.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
-#include "social/foreign_json.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/foreign_json.h"
+#include "social/common/prompts.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 
 namespace game {
 
 void FreeLivesUIForm::Create() {
-  OnClick(*this, "_Close", [this] { OnClose(); });
+  OnButton("_Close", [this] { OnClose(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, [this] {
     if (object.Active()) Init();
   });
@@ -41,7 +41,7 @@ void FreeLivesUIForm::Claim(const std::string& emailId) {
 }
 
 void FreeLivesItem::Create() {
-  OnClick(*this, "_Btn", [this] { object.Above<FreeLivesUIForm>()->Claim(emailId); });
+  OnRowButton("_Btn", [this] { object.Above<FreeLivesUIForm>()->Claim(emailId); });
 }
 
 void FreeLivesItem::Init(int id, int, int) {

@@ -3,9 +3,9 @@
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/ui_mgr.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/speech_bubble.h"
 
@@ -21,10 +21,10 @@ constexpr size_t kLongestName = 24;
 }  // namespace
 
 void KickOutUIForm::Create() {
-  OnClick(*this, "Outside", [this] { OnClose(); });
-  OnClick(*this, "_LevelBtn", [this] { Confirm(kRemoveTitle, kRemoveQuestion, &KickOutUIForm::LeveBtn); });
-  OnClick(*this, "_AddBtn", [this] { Confirm(kPromoteTitle, kPromoteQuestion, &KickOutUIForm::TeamAddAdminBtn); });
-  OnClick(*this, "_RemoveBtn", [this] { Confirm(kDemoteTitle, kDemoteQuestion, &KickOutUIForm::TeamRemoveAdminBtn); });
+  OnButton("Outside", [this] { OnClose(); });
+  OnButton("_LevelBtn", [this] { Confirm(kRemoveTitle, kRemoveQuestion, &KickOutUIForm::LeveBtn); });
+  OnButton("_AddBtn", [this] { Confirm(kPromoteTitle, kPromoteQuestion, &KickOutUIForm::TeamAddAdminBtn); });
+  OnButton("_RemoveBtn", [this] { Confirm(kDemoteTitle, kDemoteQuestion, &KickOutUIForm::TeamRemoveAdminBtn); });
 }
 
 void KickOutUIForm::Init(Target target, Teamadmin ownRole, engine::Object& name, const engine::Object& row) {

@@ -2,7 +2,6 @@
 
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/pictures.h"
 
 namespace game {
@@ -15,7 +14,7 @@ std::string CellName(int cell) { return engine::Format("_Item{0}", cell); }
 }  // namespace
 
 void SelectBadgeUIForm::Create() {
-  OnClick(*this, "_Close", [this] { OnClose(); });
+  OnButton("_Close", [this] { OnClose(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_SELECT_BADGE, [this](const std::string&) { OnClose(); });
 }
 
@@ -23,8 +22,8 @@ void SelectBadgeUIForm::Init() { Bind<SlideItemBase>("_Content").SetCount(kBadge
 
 void SelectBadgeItem::Create() {
   for (int cell = 1; cell <= kCells; ++cell) {
-    OnClick(*this, CellName(cell),
-            [this, cell] { SendMessage(ProConst::MESSAGE_UPDATE_TEAM_SELECT_BADGE, BadgeIn(cell)); });
+    OnRowButton(CellName(cell),
+                [this, cell] { SendMessage(ProConst::MESSAGE_UPDATE_TEAM_SELECT_BADGE, BadgeIn(cell)); });
   }
 }
 

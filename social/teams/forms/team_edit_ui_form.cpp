@@ -2,16 +2,16 @@
 
 #include "engine/ui/text.h"
 #include "events/common/event_steps.h"
+#include "social/common/awaiting.h"
 #include "social/teams/forms/team_panel.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 
 namespace game {
 
 void TeamEditUIForm::Create() {
-  OnClick(*this, "_Close", [this] { OnClose(); });
-  OnClick(*this, "_CreateTeamBtn", [this] { CreateTeam(); });
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_CreateTeamBtn", [this] { CreateTeam(); });
 }
 
 void TeamEditUIForm::Init(const Team& team) {

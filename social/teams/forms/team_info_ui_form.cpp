@@ -9,15 +9,15 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/language/language_mgr.h"
 #include "frame/text/base64_helper.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/events/race/racing_activity_services.h"
 #include "social/events/war/regimental_warfare_activity_services.h"
-#include "social/prompts.h"
 #include "social/teams/forms/changing_clubs_ui_form.h"
 #include "social/teams/forms/kick_out_ui_form.h"
 #include "social/teams/forms/team_confirm_ui_form.h"
 #include "social/teams/forms/team_edit_ui_form.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/pictures.h"
 #include "social/widgets/row_tap.h"
@@ -43,10 +43,10 @@ int LeavingWarning(const Context& context) {
 }  // namespace
 
 void TeamInfoUIForm::Create() {
-  OnClick(*this, "_Close", [this] { OnClose(); });
-  OnClick(*this, "_Join", [this] { OnJoin(); });
-  OnClick(*this, "_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
-  OnClick(*this, "_Leave", [this] { OnLeave(); });
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_Join", [this] { OnJoin(); });
+  OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
+  OnButton("_Leave", [this] { OnLeave(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
 }
 

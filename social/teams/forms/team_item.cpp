@@ -5,7 +5,6 @@
 #include "engine/ui/text.h"
 #include "social/teams/forms/team_info_ui_form.h"
 #include "social/teams/team_services.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/pictures.h"
 #include "social/widgets/row_tap.h"
@@ -13,7 +12,7 @@
 namespace game {
 
 void TeamItem::Create() {
-  OnClick(*this, "_Btn", [this] { OnButton(); });
+  OnRowButton("_Btn", [this] { OnButton(); });
   Keep(object.Need<RowTap>().tapped.On([this] { OnButton(); }));
 }
 

@@ -5,13 +5,12 @@
 #include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/text.h"
-#include "events/common/event_steps.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
-#include "social/prompts.h"
+#include "social/common/prompts.h"
 #include "social/teams/dfa_algorithm.h"
 #include "social/teams/forms/select_badge_ui_form.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/pictures.h"
 
 namespace game {
@@ -19,12 +18,12 @@ namespace game {
 constexpr int kLevelStep = 50;
 
 void TeamPanel::Create() {
-  OnClick(*this, "_CreateTeamLogoBtn", [this] { ShowForm<SelectBadgeUIForm>(context); });
-  OnClick(*this, "_CreateLevelLeftBtn", [this] { StepLevel(-kLevelStep); });
-  OnClick(*this, "_CreateLevelRightBtn", [this] { StepLevel(kLevelStep); });
+  OnRowButton("_CreateTeamLogoBtn", [this] { ShowForm<SelectBadgeUIForm>(context); });
+  OnRowButton("_CreateLevelLeftBtn", [this] { StepLevel(-kLevelStep); });
+  OnRowButton("_CreateLevelRightBtn", [this] { StepLevel(kLevelStep); });
   for (const char* arrow : {"_CreateTeamTypeLeftBtn", "_CreateTeamTypeRightBtn"}) {
-    OnClick(*this, arrow,
-            [this] { ShowTerms(level, type == TeamTypeEnum::OPEN ? TeamTypeEnum::CLOSED : TeamTypeEnum::OPEN); });
+    OnRowButton(arrow,
+                [this] { ShowTerms(level, type == TeamTypeEnum::OPEN ? TeamTypeEnum::CLOSED : TeamTypeEnum::OPEN); });
   }
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_SELECT_BADGE, [this](const std::string& name) { ShowBadge(name); });
   ShowBadge("");

@@ -9,14 +9,14 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/effects/put_grey.h"
 #include "frame/lists/slide_list.h"
+#include "frame/text/text_units.h"
 #include "frame/time/time_mgr.h"
-#include "social/prompts.h"
+#include "social/common/awaiting.h"
+#include "social/common/prompts.h"
 #include "social/teams/dfa_algorithm.h"
 #include "social/teams/forms/team_info_ui_form.h"
 #include "social/teams/forms/team_panel.h"
 #include "social/teams/team_services.h"
-#include "social/teams/text_units.h"
-#include "social/widgets/controls.h"
 #include "social/widgets/fitted_text.h"
 #include "social/widgets/pictures.h"
 #include "social/widgets/tab_button.h"
@@ -49,16 +49,16 @@ void TeamUIForm::Create() {
 }
 
 void TeamUIForm::BindButtons() {
-  OnClick(*this, "UnlockBtn", [this] {
+  OnRowButton("UnlockBtn", [this] {
     context.Get<TeamServices>().Unlocked();
     SendMessage(ProConst::MESSAGE_UPDATE_TEAM);
   });
-  OnClick(*this, "SearchTab", [this] { ShowTab(TeamBtnType::Search); });
-  OnClick(*this, "CreateTab", [this] { ShowTab(TeamBtnType::Create); });
-  OnClick(*this, "SearchBtn", [this] { Search(); });
-  OnClick(*this, "CreateBtn", [this] { Found(); });
-  OnClick(*this, "TeamInfoBtn", [this] { TeamInfoUIForm::VisitOwn(context); });
-  OnClick(*this, "AskLivesBtn", [this] { AskLives(); });
+  OnRowButton("SearchTab", [this] { ShowTab(TeamBtnType::Search); });
+  OnRowButton("CreateTab", [this] { ShowTab(TeamBtnType::Create); });
+  OnRowButton("SearchBtn", [this] { Search(); });
+  OnRowButton("CreateBtn", [this] { Found(); });
+  OnRowButton("TeamInfoBtn", [this] { TeamInfoUIForm::VisitOwn(context); });
+  OnRowButton("AskLivesBtn", [this] { AskLives(); });
   Keep(Bind<InputField>("ChatInput").ended.On([this](std::string text) { Say(std::move(text)); }));
   Bind<engine::Text>("Price").SetText(engine::ToText(TeamServices::kFoundingPrice));
 }

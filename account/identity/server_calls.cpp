@@ -1,0 +1,30 @@
+#include "account/identity/server_calls.h"
+
+#include "account/identity/server_service.h"
+#include "account/levelupdate/utility.h"
+#include "data/data_mgr.h"
+#include "frame/time/time_mgr.h"
+
+namespace game {
+
+// In the middle of a switch nobody is: what the server says about the new user would be saved in the old one's set.
+std::string SignedInUserId(const Context& context) {
+  const auto& user = context.Get<ServerService>().GetUserInfo();
+  return user && context.store.IsOpenSetOf(user->Userid) ? user->Userid : "";
+}
+
+std::string OwnPublicId(const Context& context) {
+  const std::string userId = SignedInUserId(context);
+  return userId.empty() ? "" : DidorEzir::Utility::GetMD5Hash(userId);
+}
+
+engine::UtcTime ServerNow(const Context& context) {
+  return context.time.IsServerTime() ? context.time.GetUtcServerTime() : context.time.GetUtcDateTime();
+}
+
+void UploadUserField(const Context& context, const std::string& name, std::string_view text) {
+  const UserData fields{{name, engine::JsonValue::FromText(text)}};
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+}
+
+}  // namespace game

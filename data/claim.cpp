@@ -1,0 +1,21 @@
+#include "data/claim.h"
+
+#include "data/data_mgr.h"
+#include "data/gift_configure_data.h"
+#include "frame/context.h"
+
+namespace game {
+
+GiftContent Claim(Context& context, int giftId, ClaimTerms terms, const std::function<void()>& markAndSave) {
+  return Claim(context, context.Get<GiftConfigureData>().ContentOf(giftId), terms, markAndSave);
+}
+
+GiftContent Claim(Context& context, GiftContent items, ClaimTerms terms, const std::function<void()>& markAndSave) {
+  auto transaction = context.store.Transaction();
+  context.Get<GiftConfigureData>().ReceiveGift(items, terms.reason, terms.announce);
+  markAndSave();
+  transaction.Commit();
+  return items;
+}
+
+}  // namespace game
