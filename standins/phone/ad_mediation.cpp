@@ -51,7 +51,9 @@ void AdMediation::Show(Kind& kind) {
 
 engine::Routine AdMediation::Play(Kind& kind, Ending ending) {
   if (ending != Ending::Silent) Report(kind, ending == Ending::Fail ? kError : kRevenuePaid);
+  ++playing;
   co_await engine::Seconds(sheet.ByHand() ? 0 : kPlayingSeconds);
+  --playing;
   if (ending == Ending::Silent) {
     kind.loaded = true;  // or one silence would end all advertisements of the run
     co_return;

@@ -17,6 +17,8 @@ class AdMediation {
 
   // Begins to load one advertisement of each kind.
   void Start();
+  // On a phone an advertisement would fill the screen now.
+  bool IsPlaying() const { return playing > 0; }
 
  private:
   struct Kind {
@@ -38,6 +40,7 @@ class AdMediation {
   TestSheet& sheet;
   Kind video{"video", "A rewarded video", 0.012, true};
   Kind interstitial{"interstitial", "A full-screen advertisement", 0.004, false};
+  int playing = 0;
   engine::Routines routines;
 };
 

@@ -7,7 +7,7 @@
 #include "engine/ui/drop_down.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/inspect.h"
-#include "engine/ui/scroll_view.h"
+#include "tests/pilot/object_names.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {
@@ -15,27 +15,9 @@ namespace {
 
 constexpr float kUsualDragSeconds = 0.3f;
 
-// `name` is an object's name, or its name with those of some objects above it: "Settings/BtnClose".
-bool Matches(const engine::Object& object, std::string_view name) {
-  const size_t slash = name.rfind('/');
-  if (object.Name() != name.substr(slash + 1)) return false;
-  if (slash == std::string_view::npos) return true;
-  for (const engine::Object* above = object.Parent(); above; above = above->Parent()) {
-    if (Matches(*above, name.substr(0, slash))) return true;
-  }
-  return false;
-}
-
-void CollectShown(engine::Object& object, std::string_view name, std::vector<engine::Object*>& found) {
-  if (!object.Active()) return;
-  if (Matches(object, name)) found.push_back(&object);
-  for (int i = 0; i < object.ChildCount(); ++i) CollectShown(object.Child(i), name, found);
-}
-
 // At least one.
 std::vector<engine::Object*> AllShown(const Pilot& pilot, const std::string& name) {
-  std::vector<engine::Object*> found;
-  CollectShown(pilot.scene.root, name, found);
+  const std::vector<engine::Object*> found = ShownNamed(pilot.scene.root, name);
   if (found.empty()) throw std::runtime_error(name + " is not shown");
   return found;
 }
@@ -46,16 +28,6 @@ Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
   const std::vector<Widget*> widgets = AllShown(pilot, name).front()->All<Widget>();
   if (widgets.empty()) throw std::runtime_error(name + " is of another kind");
   return *widgets.front();
-}
-
-// A person would first scroll to what lies beyond the ends of an upright list.
-void ScrollTo(const engine::Object& object) {
-  auto* list = object.Parent()->Above<engine::ScrollView>();
-  if (!list || !list->vertical || !object.Path().starts_with(list->Content().object.Path() + "/")) return;
-  const engine::Box view = list->Viewport().Local();
-  const float y = engine::PointIn(list->Viewport().object, object).y, travel = list->Content().Height() - view.Height();
-  if ((y >= view.min.y && y <= view.max.y) || travel <= 0) return;
-  list->SetVertical(engine::Clamp01(list->Position().y + (y - (view.min.y + view.max.y) / 2) / travel));
 }
 
 // Of several of that name, the first that a finger can reach. If none can be, the finger lands on what covers it.
@@ -153,11 +125,7 @@ void LearnDeviceWords(Pilot& pilot) {
     const engine::Vec2 from = PlaceOf(pilot, a[0]);
     pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
   });
-  pilot.Learn("shown NAME", [&](Arguments a) {
-    std::vector<engine::Object*> found;
-    CollectShown(pilot.scene.root, a[0], found);
-    pilot.Say(found.empty() ? "no" : "yes");
-  });
+  pilot.Learn("shown NAME", [&](Arguments a) { pilot.Say(ShownNamed(pilot.scene.root, a[0]).empty() ? "no" : "yes"); });
   pilot.Learn("circle X Y RADIUS SECONDS", [&](Arguments a) { Circle(pilot, Pair(a, 0), Real(a[2]), Real(a[3])); });
   pilot.Learn("fill NAME [WORDS...]",
               [&](Arguments a) { Fill(pilot, a[0], engine::Join(std::span(a).subspan(1), " ")); });

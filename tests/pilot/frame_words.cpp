@@ -1,4 +1,5 @@
 #include <deque>
+#include <set>
 
 #include "app/app.h"
 #include "data/all_level_data.h"
@@ -7,6 +8,7 @@
 #include "engine/system/platform.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
+#include "frame/forms/form_paths.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
 #include "monetisation/analytics/game_track_data.h"
@@ -84,6 +86,17 @@ class LogReader {
   engine::Hold listening;
 };
 
+// The forms that have been on the screen.
+struct Onlooker {
+  explicit Onlooker(Pilot& pilot)
+      : looking(pilot.stepped.On([this, &ui = pilot.app.ui] {
+          for (const game::BaseUIForm* form : ui.VisibleForms()) met.insert(form->Name());
+        })) {}
+
+  std::set<std::string> met;
+  engine::Hold looking;
+};
+
 }  // namespace
 
 void LearnFrameWords(Pilot& pilot) {
@@ -100,6 +113,16 @@ void LearnFrameWords(Pilot& pilot) {
   pilot.Learn("holds", [&](Arguments) { SayHoldings(pilot); });
   pilot.Learn("saved KEY",
               [&](Arguments a) { pilot.Say(pilot.app.store.GetPreferences().GetText(a[0]).value_or("none")); });
+
+  auto& onlooker = pilot.Keep<Onlooker>(pilot);
+  pilot.Learn("met", [&](Arguments) {
+    for (const std::string& form : onlooker.met) pilot.Say(form);
+  });
+  pilot.Learn("unmet", [&](Arguments) {
+    for (const auto& row : game::ListForms(pilot.scene.assets)) {
+      if (!onlooker.met.contains(row.id)) pilot.Say(row.id);
+    }
+  });
 
   auto& eavesdropper = pilot.Keep<Eavesdropper>(pilot.app.messages);
   pilot.Learn("messages", [&](Arguments) {

@@ -1,5 +1,3 @@
-#include <set>
-
 #include "app/app.h"
 #include "data/all_level_data.h"
 #include "deriz/manager/level_run.h"
@@ -52,7 +50,6 @@ class Monkey {
   }
 
   std::vector<std::string> mischief;  // lines of the pilot's
-  std::set<std::string> met;          // forms
 
  private:
   bool OneIn(int chances) { return dice.Whole(0, chances) == 0; }
@@ -108,7 +105,6 @@ class Monkey {
   void Check() {
     std::vector<std::string> forms;
     for (const game::BaseUIForm* form : app.ui.VisibleForms()) forms.push_back(form->Name());
-    met.insert(forms.begin(), forms.end());
     const auto fail = [&](std::string_view what) {
       throw std::runtime_error(
           engine::Format("{0} at {1}; forms: {2}", what, pilot.scene.clock.Utc().ToIso(), engine::Join(forms, " ")));
@@ -134,9 +130,6 @@ void LearnMonkeyWords(Pilot& pilot) {
   pilot.Learn("monkey MINUTES", [&](Arguments a) { monkey.Play(60 * Real(a[0])); });
   pilot.Learn("monkey MINUTES DAYS", [&](Arguments a) { monkey.PlayDays(Whole(a[1]), 60 * Real(a[0])); });
   pilot.Learn("mischief WORDS...", [&](Arguments a) { monkey.mischief.push_back(engine::Join(a, " ")); });
-  pilot.Learn("met", [&](Arguments) {
-    for (const std::string& form : monkey.met) pilot.Say(form);
-  });
 }
 
 }  // namespace pilot

@@ -74,9 +74,8 @@ struct Flag {
 };
 
 constexpr Flag kFlags[] = {
-    {"--drawn", [](Options& o) { o.drawEvery = 1; }},
-    {"--online", [](Options& o) { o.online = true; }},
-    {"--by-hand", [](Options& o) { o.phone.byHand = true; }},
+    {"--drawn", [](Options& o) { o.drawEvery = 1; }},       {"--blank", [](Options& o) { o.blank = true; }},
+    {"--online", [](Options& o) { o.online = true; }},      {"--by-hand", [](Options& o) { o.phone.byHand = true; }},
     {"--test-mode", [](Options& o) { o.testMode = true; }},
 };
 

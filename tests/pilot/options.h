@@ -32,6 +32,7 @@ struct Options {
   std::string pictures;  // what the files of `picture` begin with; empty: none are taken
   bool testMode = false;
   std::string scene;
+  bool blank = false;
   int drawEvery = 0;  // steps; 0 for never
 };
 

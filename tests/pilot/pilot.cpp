@@ -13,9 +13,10 @@
 namespace pilot {
 namespace {
 
-engine::HeadlessSettings With(engine::Renderer& renderer, engine::Http& http, engine::HeadlessSettings settings) {
+engine::HeadlessSettings With(engine::Renderer& renderer, engine::Http& http, const Options& options) {
+  engine::HeadlessSettings settings = options.run;
   settings.http = &http;
-  settings.renderer = &renderer;
+  if (!options.blank) settings.renderer = &renderer;
   return settings;
 }
 
@@ -55,7 +56,7 @@ Pilot::Pilot(const Options& options)
     : options(options),
       network(options.network),
       renderer(options.run.screen.width, options.run.screen.height),
-      device(With(renderer, network, options.run)),
+      device(With(renderer, network, options)),
       logging(device.scene.log.written.On(engine::WriteToStandardError)),
       nativePart(device.scene, options.phone),
       game(MakeGame(device, options)),
@@ -65,6 +66,7 @@ Pilot::Pilot(const Options& options)
   network.Connect(scene, phone.sheet);
   LearnDeviceWords(*this);
   LearnMonkeyWords(*this);
+  LearnPlayerWords(*this);
   LearnKillWords(*this);
   LearnLevelWords(*this);
   LearnFrameWords(*this);

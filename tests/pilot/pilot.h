@@ -93,6 +93,7 @@ void PrepareKills();
 // The vocabulary, a file for each group.
 void LearnDeviceWords(Pilot& pilot);
 void LearnMonkeyWords(Pilot& pilot);
+void LearnPlayerWords(Pilot& pilot);
 void LearnKillWords(Pilot& pilot);
 void LearnLevelWords(Pilot& pilot);
 void LearnFrameWords(Pilot& pilot);

@@ -1,0 +1,21 @@
+// How the pilot finds what a word names: an object's name, or its name with those of some objects above it, as in
+// "Settings/BtnClose".
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Object;
+}
+
+namespace pilot {
+
+bool Matches(const engine::Object& object, std::string_view name);
+// Those that are switched on, in the order of the tree.
+std::vector<engine::Object*> ShownNamed(engine::Object& branch, std::string_view name);
+
+// A person would first scroll to what lies beyond the ends of an upright list.
+void ScrollTo(const engine::Object& object);
+
+}  // namespace pilot

@@ -1,0 +1,44 @@
+// What the player does, as tables. A deed is a button's name as for `tap`, "FIELD=WORDS" to type, or one of the two
+// below.
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace pilot {
+
+inline constexpr std::string_view kBack = "(back key)";
+inline constexpr std::string_view kRest = "(half an hour away)";
+
+enum class When {
+  Anytime,
+  Curious,   // he hasn't done it since the game started
+  Playing,   // he wants to get into a level
+  Stubborn,  // he won't lose this one
+};
+
+// One thing that he may do on a form.
+struct Choice {
+  std::string_view deed;
+  When when = When::Anytime;
+  int oneIn = 1;  // visits of the form
+  int times = 1;  // at most, in one visit
+};
+
+// He does the first that is due and within reach, and then looks again. The last ones lead out of the form.
+std::span<const Choice> HabitOn(std::string_view form);
+
+// Deeds one after the other, from the map. One with "?" in front is left out if it isn't there. What comes up in
+// between and at the end is answered by habit.
+struct Errand {
+  std::string_view name;
+  std::vector<std::string_view> deeds;
+};
+
+// Every entrance and page; those that aren't on the map are passed over.
+std::span<const Errand> DailyRounds();
+// What he does only when he is told to.
+std::span<const Errand> RareErrands();
+
+}  // namespace pilot

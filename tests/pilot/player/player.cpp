@@ -1,0 +1,214 @@
+#include "tests/pilot/player/player.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "app/app.h"
+#include "data/all_level_data.h"
+#include "data/sheets/levels.h"
+#include "deriz/manager/level_run.h"
+#include "engine/core/format.h"
+#include "engine/system/input.h"
+#include "engine/ui/inspect.h"
+#include "frame/pro_const.h"
+#include "monetisation/analytics/game_track_data.h"
+#include "tests/pilot/object_names.h"
+
+namespace pilot {
+namespace {
+
+// In seconds.
+constexpr double kGlance = 0.25, kAfterATap = 0.5, kToReadAForm = 1;
+constexpr double kForAnOptionalDeed = 0.5, kForADeed = 15;
+constexpr double kLongestDetour = 180, kLongestWithoutAWin = 2 * 3600;
+
+// A pop-up may be some steps in coming.
+constexpr int kCalmLooks = 3;
+
+constexpr std::string_view kToast = "ErrorPromptUIForm";
+constexpr std::string_view kSignOfTheMap = "HeadUp/Top/Lives";
+
+bool IsHomeScreen(const game::BaseUIForm* form) { return form && form->Name() == game::ProConst::MAIN_UI_FROMS; }
+
+}  // namespace
+
+// The date is in the seed, or he would do the same every day.
+Player::Player(Pilot& pilot)
+    : pilot(pilot), app(pilot.app), dice(pilot.options.run.seed ^ pilot.scene.clock.Utc().ticks) {}
+
+int Player::NewestLevel() const { return app.context.Get<game::AllLevelData>().CurrentMaxLevel(); }
+
+int Player::Wins() const { return app.context.Get<game::GameTrackData>().PassLevelTimes.Get(); }
+
+void Player::Turn(bool toPlay) {
+  wantsToPlay = toPlay;
+  if (Now() - lastFree > kLongestDetour) Despair("is stuck");
+  if (pilot.phone.ads.IsPlaying()) return pilot.Wait(kGlance);
+  std::erase_if(visits, [&](const auto& visit) {
+    const game::BaseUIForm* form = app.ui.GetLoadedUIForm(visit.first);
+    return !form || !form->object.Active();
+  });
+
+  const game::BaseUIForm* form = Facing();
+  if (IsHomeScreen(form)) return OnHomeScreen();
+  calmLooks = 0;
+  if (form) return Answer(*form);
+  deriz::LevelRun* level = app.eliminate.GetManager().Run();
+  level ? OnBoard(*level) : pilot.Wait(kGlance);
+}
+
+void Player::GoHome() {
+  lastFree = Now();
+  for (calmLooks = 0; calmLooks < kCalmLooks;) Turn(/*toPlay=*/false);
+}
+
+void Player::PlayUntil(const std::function<bool()>& done) {
+  double lastWin = lastFree = Now();
+  for (int wins = Wins();; Turn(/*toPlay=*/true)) {
+    if (!Facing()) continue;  // Nothing is decided before a form says so.
+    if (done()) break;
+    if (std::exchange(wins, Wins()) != Wins()) lastWin = Now();
+    if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
+  }
+  GoHome();
+}
+
+std::optional<std::string_view> Player::Run(const Errand& errand) {
+  if (calmLooks < kCalmLooks) GoHome();
+  const auto fails = [&](std::string_view deed) {
+    if (!deed.starts_with('?')) return !Await(deed, kForADeed);
+    Await(deed.substr(1), kForAnOptionalDeed);
+    return false;
+  };
+  const auto failed = std::ranges::find_if(errand.deeds, fails);
+  GoHome();
+  return failed == errand.deeds.end() ? std::nullopt : std::optional(*failed);
+}
+
+void Player::MakeRounds() {
+  GoHome();
+  for (const Errand& errand : DailyRounds()) {
+    const std::string_view entrance = errand.deeds.front();
+    if (!ShownNamed(pilot.scene.root, entrance).empty() && Run(errand)) {
+      Despair(engine::Format("can't reach {0}", entrance));
+    }
+  }
+}
+
+void Player::Despair(std::string_view why) const {
+  std::vector<std::string> forms;
+  for (const game::BaseUIForm* form : app.ui.VisibleForms()) forms.push_back(form->Name());
+  throw Stuck(engine::Format("the player {0} at level {1}, {2}; forms: {3}", why, NewestLevel(),
+                             pilot.scene.clock.Utc().ToIso(), engine::Join(forms, " ")));
+}
+
+// Eyes and finger.
+
+game::BaseUIForm* Player::Facing() const {
+  const std::vector<game::BaseUIForm*> forms = app.ui.VisibleForms();
+  for (game::BaseUIForm* form : forms | std::views::reverse) {
+    if (form->Name() != kToast) return form;
+  }
+  return nullptr;
+}
+
+std::optional<engine::Vec2> Player::Reach(std::string_view name) const {
+  // A guide leaves holes, and a level is no form.
+  game::BaseUIForm* form = Facing();
+  const bool looksBeyond = !form || form->Name().starts_with("Guide");
+  const std::vector<engine::Object*> objects = ShownNamed(looksBeyond ? pilot.scene.root : form->object, name);
+  if (objects.size() == 1) ScrollTo(*objects.front());
+  for (engine::Object* object : objects) {
+    if (const engine::Aim aim = engine::AimAt(*object); aim.reached) return aim.screen;
+  }
+  return std::nullopt;
+}
+
+bool Player::Try(std::string_view deed) {
+  const size_t sign = deed.find('=');
+  const bool isATap = deed != kBack && deed != kRest;
+  const std::optional<engine::Vec2> place = isATap ? Reach(deed.substr(0, sign)) : std::nullopt;
+  if (isATap && !place) return false;
+
+  did.Raise(deed);
+  if (deed == kBack) pilot.Key(engine::Input::kBackKey);
+  if (deed == kRest) pilot.Do("away 1800");
+  if (place) pilot.Tap(*place);
+  if (sign != deed.npos) {
+    pilot.scene.input.Type(deed.substr(sign + 1));
+    pilot.Step();
+    pilot.Key("return");
+  }
+  calmLooks = 0;
+  pilot.Wait(kAfterATap);
+  return true;
+}
+
+// A form that is in the way is answered, and that time doesn't count.
+bool Player::Await(std::string_view deed, double seconds) {
+  while (!Try(deed)) {
+    game::BaseUIForm* form = Facing();
+    if (!IsHomeScreen(form) && (!form || ShownNamed(form->object, deed.substr(0, deed.find('='))).empty())) {
+      Turn(/*toPlay=*/false);
+    } else if ((seconds -= kGlance) >= 0) {
+      pilot.Wait(kGlance);
+    } else {
+      return false;
+    }
+  }
+  lastFree = Now();
+  return true;
+}
+
+// Forms.
+
+void Player::Answer(const game::BaseUIForm& form) {
+  const std::string name = form.Name();
+  const auto [visit, isNew] = visits.try_emplace(name);
+  if (isNew) {
+    for (const Choice& choice : HabitOn(name)) visit->second[&choice] = OneIn(choice.oneIn) ? choice.times : 0;
+    return pilot.Wait(HabitOn(name).empty() ? kGlance : kToReadAForm);
+  }
+  for (const Choice& choice : HabitOn(name)) {
+    int& left = visit->second[&choice];
+    if (left == 0 || !IsInTheMoodFor(choice, name) || !Try(choice.deed)) continue;
+    --left;
+    everDone.emplace(name, choice.deed);
+    return;
+  }
+  pilot.Wait(kGlance);
+}
+
+bool Player::IsInTheMoodFor(const Choice& choice, const std::string& form) const {
+  switch (choice.when) {
+    case When::Curious:
+      return !everDone.contains({form, choice.deed});
+    case When::Playing:
+      return wantsToPlay;
+    case When::Stubborn:
+      return IsStubborn();
+    case When::Anytime:
+      break;
+  }
+  return true;
+}
+
+void Player::OnHomeScreen() {
+  if (!Reach(kSignOfTheMap)) {
+    calmLooks = 0;
+    if (!Try("MapTab")) pilot.Wait(kGlance);
+    return;
+  }
+  lastFree = Now();
+  if (++calmLooks >= kCalmLooks && wantsToPlay) return OpenNextLevel();
+  pilot.Wait(kGlance);
+}
+
+// Beyond the map's end and without a trophy competition, he plays the last level again.
+void Player::OpenNextLevel() {
+  const int trophy = app.tables.GetCount<game::Level::Sheet1>();
+  const std::string button = NewestLevel() < trophy ? "Content/Avatar" : engine::Format("Level{0}", trophy - 1);
+  if (!Try("CompetitionPlay") && !Try(button) && !Try("AvatarMainUp") && !Try("AvatarMainDown")) pilot.Wait(kGlance);
+}
+
+}  // namespace pilot

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <set>
+#include <stdexcept>
+#include <string>
+
+#include "deriz/tools/simple_player.h"
+#include "engine/core/random.h"
+#include "tests/pilot/pilot.h"
+#include "tests/pilot/player/habits.h"
+
+namespace game {
+class BaseUIForm;
+}
+
+namespace pilot {
+
+// A sensible person with a finger. He goes by what is on the screen, so he can take over at any moment, and may be
+// interrupted at any step.
+class Player {
+ public:
+  enum class Mood {
+    Easy,      // takes a loss or two before he pays to go on
+    Stubborn,  // never gives a level up
+    Careless,  // gives up the next level that he enters, and is easy again
+    Hurried,   // has the pilot win most levels for him
+  };
+
+  // For minutes he has had neither a free map nor a board that takes a move.
+  struct Stuck : std::runtime_error {
+    using runtime_error::runtime_error;
+  };
+
+  explicit Player(Pilot& pilot);
+
+  // One look, and a tap or a move if one is called for. With `toPlay` he heads for the next level, else for the map.
+  void Turn(bool toPlay);
+  // Answers what comes and plays out a level that has begun, until the map is free. In the first levels, which have no
+  // map between them, he plays on.
+  void GoHome();
+  // Plays level after level, and then goes home.
+  void PlayUntil(const std::function<bool()>& done);
+  // From home to home. Answers the deed that he couldn't do, if any.
+  std::optional<std::string_view> Run(const Errand& errand);
+  void MakeRounds();
+
+  int NewestLevel() const;
+  int Wins() const;
+
+  Mood mood = Mood::Easy;
+  engine::Event<std::string_view> did;  // each deed, just before it
+
+ private:
+  game::BaseUIForm* Facing() const;
+  std::optional<engine::Vec2> Reach(std::string_view name) const;
+  bool Try(std::string_view deed);
+  bool Await(std::string_view deed, double seconds);
+
+  void Answer(const game::BaseUIForm& form);
+  bool IsInTheMoodFor(const Choice& choice, const std::string& form) const;
+  void OnHomeScreen();
+  void OpenNextLevel();
+
+  void OnBoard(deriz::LevelRun& level);
+  bool BeginAttempt(deriz::LevelRun& level);
+  bool UseBooster(deriz::LevelRun& level);
+  void Move(deriz::LevelRun& level);
+
+  bool IsStubborn() const;
+  bool OneIn(int chances) { return dice.Whole(0, chances) == 0; }
+  double Now() const { return pilot.scene.clock.Stepped(); }
+  [[noreturn]] void Despair(std::string_view why) const;
+
+  Pilot& pilot;
+  game::App& app;
+  engine::Random dice;
+
+  bool wantsToPlay = false;
+  double lastFree = 0;  // when he last had the map or the board to himself
+  int calmLooks = 0;    // in a row, at a free map
+
+  // How often he may still make each choice, on the forms that are open.
+  std::map<std::string, std::map<const Choice*, int>> visits;
+  std::set<std::pair<std::string, std::string_view>> everDone;  // form and deed
+
+  engine::Ref<engine::Object> attempt;  // the root of the level that he is playing
+  int attemptsSinceWin = 0, winsSeen = 0;
+  std::optional<deriz::Progress> lastMovedAt;
+};
+
+}  // namespace pilot
