@@ -51,10 +51,10 @@ void BoardObject::FromListenerDestroy(EliminateItemType hit, EliminateItem& list
   OnPartHit({hit, listener, reactionIndex});
 }
 
-bool BoardObject::LoseLife(EliminateItemType subType) {
+bool BoardObject::LoseLife() {
   const Worth worth = run.reactions.flights.Appraise(item);
   item.StartItemDestroy(/*isTarget=*/false, /*destroyDirectly=*/false, EliminateItem::delayDestroyTime);
-  run.reactions.hits.OnItemControllerDestroy(item, worth, subType);
+  run.reactions.hits.OnItemControllerDestroy(item, worth);
   for (const Coord at : PartCells()) item.Page().OnGridDestroy(at.h, at.w);
   if (!item.IsDying()) item.Look().animator.Jump();
   return item.IsDying();

@@ -55,7 +55,7 @@ class BoardObject : public LevelPiece {
   virtual void OnDeath() {}
 
   // Takes a life and counts it, and answers whether that was the last. One that lives on jumps.
-  bool LoseLife(EliminateItemType subType = EliminateItemType::None);
+  bool LoseLife();
   void ShowLife();
 
   // What stands in their way is discarded.

@@ -21,7 +21,6 @@ using Type = EliminateItemType;
 constexpr double kIgnitionTime = 0.1;
 constexpr float kNoseLength = 1.9f;  // a cell is hit when the rocket's middle has come this near
 constexpr float kFlightLength = 18;
-constexpr float kEndlessLock = std::numeric_limits<float>::max();
 constexpr float kLockBehind = 0.1f;
 
 std::string PictureOf(Type rocket) { return engine::Format("objects/{0}", ItemTypeName(rocket)); }
@@ -57,7 +56,7 @@ engine::Routine CollectRocketLaunch(LevelRun& run, Type type, Coord ownCell, eng
   const engine::Vec3 start = run.Page().GetGridPosition(tail.h, tail.w);
   if (!tail.OnBoard()) tail = ownCell;
   std::vector<EliminateGrid*> line = LineOfFire(run.Page().GetGrids(), tail, direction);
-  for (EliminateGrid* cell : line) cell->FallLockCountDown(kEndlessLock);
+  for (EliminateGrid* cell : line) cell->FallLockCountDown(EliminateGrid::kEndlessLock);
 
   run.shake.ShakeScreen(ScreenShakeArea::RocketReaction);
   engine::Object& rocket = run.effects.GetEffect(PARTICLE_COLLECT_ROCKET, /*shouldActive=*/false);

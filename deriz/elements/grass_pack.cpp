@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "deriz/board/cells/cell.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
@@ -13,6 +15,10 @@ using namespace EliminateConstant;
 using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
+// By whether the roll goes on before a cell, and behind it.
+constexpr std::string_view kShapes[2][2] = {{"whole", "start"}, {"end", "middle"}};
+constexpr float kOverlap = 1.02f;  // so that no seam shows
+
 // A roll of turf along a row or a column. When its last cord is cut, it grasses the board across it from edge to edge.
 class GrassPack : public BoardObject {
  public:
@@ -21,7 +27,13 @@ class GrassPack : public BoardObject {
   void SetUp(const EliminateItemData& record, CellSpan cells) override {
     BoardObject::SetUp(record, cells);
     Show().Need("roll").SetActive(false);
-    for (const EliminateGrid* cell : cells) rolls.push_back(&AddCellSprite(Show(), "", Towards(*cell)));
+    const Coord along = Offset(IsHorizon() ? EliminateDirection::Right : EliminateDirection::Down);
+    for (const EliminateGrid* cell : cells) {
+      const auto goesOn = [&](Coord way) { return std::ranges::count(cells, cell->Neighbour(way)) > 0; };
+      engine::Sprite& sprite = AddCellSprite(Show(), "", Towards(*cell));
+      sprite.object.SetScale(kOverlap);
+      rolls.push_back({&sprite, kShapes[goesOn(Coord{} - along)][goesOn(along)]});
+    }
     ShowCords();
   }
 
@@ -36,14 +48,15 @@ class GrassPack : public BoardObject {
   void OnDeath() override { run.reactions.Start(run.reactions.spreading.UnpackGrass(PartCells(), IsHorizon())); }
 
   void ShowCords() const {
-    const std::string picture =
-        engine::Format("objects/grass_roll_{0}_{1}", IsHorizon() ? "horizon" : "vertical", item.LifeIndex());
-    for (engine::Sprite* roll : rolls) roll->SetPicture(picture);
+    const std::string_view way = IsHorizon() ? "horizon" : "vertical";
+    for (const auto& [sprite, shape] : rolls) {
+      sprite->SetPicture(engine::Format("objects/grass_roll_{0}_{1}_{2}", way, shape, item.LifeIndex()));
+    }
   }
 
   bool IsHorizon() const { return item.GetItemType() <= Type::GrassPackHorizon5; }
 
-  std::vector<engine::Sprite*> rolls;
+  std::vector<std::pair<engine::Sprite*, std::string_view>> rolls;  // each with its shape
 };
 
 }  // namespace

@@ -56,7 +56,7 @@ class Icecream : public BoardObject {
     cone.SetActive(false);
     ShowEffect(kSplashes[ToInt(colour) - 1], cone.World());
     Play(Sound::Icecream);
-    LoseLife(colour);
+    LoseLife();
   }
 
   void OnDeath() override {

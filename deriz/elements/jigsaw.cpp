@@ -80,7 +80,7 @@ engine::Routine JigsawPanel::Fly(Coord place, const EliminateGrid& boxGrid) {
 
   run.effects.ReleaseEffect(copy);
   show->AddPiece(topLeft.h - place.h, place.w - topLeft.w);
-  Play(EliminateSoundType::JigsawPieceLanding);
+  run.PlaySound(EliminateSoundType::JigsawPieceLanding, end);
   ShowEffect(PARTICLE_JIGSAW_PIECE_LANDING, end);
   if (--unfilledCount == 0) co_await JigsawPanelDestroy();
 }

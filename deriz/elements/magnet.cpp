@@ -62,10 +62,11 @@ class EliminateMagnet : public BoardObject {
     head.isPulling = true;
     for (; head.destroyCount > 0 && !HaveMet(); --head.destroyCount) {
       const engine::Ref<EliminateItem> left = item.GetListeners()[head.index];
-      ShowEffect(PARTICLE_GENERATE, pathGrids[head.index]->Position());
+      const engine::Vec3 from = pathGrids[head.index]->Position();
+      ShowEffect(PARTICLE_GENERATE, from);
       head.index += head.step;
       Pull(head, static_cast<float>(head.index), shrinkTime);
-      Play(Sound::MagnetMove);
+      run.PlaySound(Sound::MagnetMove, from);
       co_await engine::Seconds(shrinkTime / 2);
       if (left) left->ForceDestroy(kNoReaction, kNoDelay);
       co_await engine::Seconds(shrinkTime / 2);
@@ -86,7 +87,7 @@ class EliminateMagnet : public BoardObject {
         sparks->SetAngle(first.hIndex == second.hIndex ? 90 : 0);
     }
     PlayOnLimbs("snap");
-    Play(Sound::MagnetDestroy);
+    run.PlaySound(Sound::MagnetDestroy, middle);
     co_await engine::Seconds(run.elements.settings.magnet.lastDestroyTime);
     run.FreshTarget(Type::Magnet, -2, /*isPreFrush=*/false);  // one for each head
     item.ForceDestroy(kNoReaction, kNoDelay);

@@ -52,14 +52,14 @@ void EliminateMilkConveyer::Lay(const std::vector<Coord>& path) {
 void EliminateMilkConveyer::OnPartHit(const PartHit& hit) {
   const int state = hit.listener.LifeIndex();
   if (state != kBox && state != kBottle) return;
-  ShowEffect(state == kBox ? PARTICLE_MILK_CONVEYER_MILK_BOX : PARTICLE_MILK_CONVEYER_MILK_BOTTLE,
-             hit.listener.Position());
-  Play(state == kBox ? Sound::MilkConveyerBox : Sound::MilkConveyerBottle);
+  const engine::Vec3 crate = hit.listener.Position();
+  ShowEffect(state == kBox ? PARTICLE_MILK_CONVEYER_MILK_BOX : PARTICLE_MILK_CONVEYER_MILK_BOTTLE, crate);
+  run.PlaySound(state == kBox ? Sound::MilkConveyerBox : Sound::MilkConveyerBottle, crate);
   if (state == kBottle) run.FreshTarget(EliminateItemType::MilkConveyer, -1, /*isPreFrush=*/false);
   if (--milkLifeCount > 0) return;
 
   for (const EliminateGrid* cell : pathGrids) ShowEffect(PARTICLE_MILK_CONVEYER_PANEL, cell->Position());
-  Play(Sound::MilkConveyerPanel);
+  run.PlaySound(Sound::MilkConveyerPanel, crate);
   item.ForceDestroy(kNoReaction, kNoDelay);
 }
 

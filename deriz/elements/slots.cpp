@@ -50,6 +50,7 @@ class EliminateSlots : public BoardObject {
       ShowEffect(PARTICLE_SLOTS_COVER);
       Play(Sound::SlotsCoverDestroy);
     } else if (showPropColumnCount < SlotsShow::kColumns) {
+      ShowEffect(PARTICLE_GENERATE, machine.PropShowPoints()[showPropColumnCount]);
       machine.Roll(showPropColumnCount++);
       Play(Sound::SlotsScroll);
       if (showPropColumnCount == SlotsShow::kColumns) item.Run(PropDoneShowing());

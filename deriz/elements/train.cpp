@@ -87,6 +87,7 @@ class Train : public BoardObject {
     if (EliminateItem* rail = to.GetDerizItem()) rail->ForceDestroy(kNoReaction, kNoDelay);
     from.RemoveItem(&item, true);
     TrainPathShrink(from);
+    ShowEffect(PARTICLE_GENERATE, from.Position());
     to.ReplaceItem(&item, {});
     ChangeTrainDirection(from, to);
     PlayOnLimbs(from.hIndex == to.hIndex ? "move_horizon" : "move_vertical");

@@ -39,7 +39,7 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
   if (run.outcome.IsWinBonusEnd()) co_return;
 
   run.moves.MinusOneInteractionShow();
-  run.PlaySound(EliminateSoundType::StepToProp);
+  run.PlaySound(EliminateSoundType::StepToProp, run.places.moves);
   engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, false);
   const engine::Vec2 start = run.places.moves.XY(), end = replaceGrid.Position().XY();
   co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, kNoDelay);

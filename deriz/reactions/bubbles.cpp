@@ -12,7 +12,6 @@ namespace {
 using enum EliminateItemType;
 
 constexpr int kBubblesAtATime = 3;
-constexpr float kEndlessLock = std::numeric_limits<float>::max();
 constexpr float kBriefLock = 0.01f;
 
 bool CanBeWrapped(const EliminateItem* piece) {
@@ -40,9 +39,9 @@ engine::Routine Bubbles::GenerateOneBubbleItemFly(EliminateItemType colour, engi
   // The piece is held in its cell. If it is destroyed meanwhile, the next one may come in, and is held in its turn.
   const auto hold = [&cell](bool /*isFinished*/, float, float) {
     const bool letsOneIn = !cell.GetDerizItem() && cell.GetFallLockCountDown() > FLOAT_MAXVALUE_HALF;
-    cell.FallLockCountDown(letsOneIn ? kBriefLock : kEndlessLock);
+    cell.FallLockCountDown(letsOneIn ? kBriefLock : EliminateGrid::kEndlessLock);
   };
-  cell.FallLockCountDown(kEndlessLock);
+  cell.FallLockCountDown(EliminateGrid::kEndlessLock);
   co_await run.mover.BezierMove(copy, Generation::Arc(start, cell.Position()), hold);
 
   run.effects.ReleaseEffect(copy);

@@ -1,7 +1,6 @@
 #include "deriz/reactions/colour_ball.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
@@ -34,7 +33,7 @@ constexpr std::string_view kBurstEffects[kColourCount] = {PARTICLE_EXCHANGE_HIT_
 // Other effects shorten an endless lock, so it is renewed in every step.
 engine::Routine KeepEmpty(EliminateGrid& cell) {
   for (;;) {
-    cell.FallLockCountDown(std::numeric_limits<float>::max());
+    cell.FallLockCountDown(EliminateGrid::kEndlessLock);
     co_await engine::NextStep{};
   }
 }
@@ -159,7 +158,7 @@ class ColourBall {
   }
 
   engine::Routine ExchangeBallShootReaction(engine::Ref<EliminateItem> piece) {
-    run.PlaySound(EliminateSoundType::ExchangeShoot);
+    run.PlaySound(EliminateSoundType::ExchangeShoot, exchangeGrid.Position());
     engine::Object& beam = ShowAtBall(PARTICLE_EXCHANGE_SHOOT, "normal", "super");
     const engine::Vec3 start = exchangeGrid.Position(), end = piece->GetContainGrid()->Position();
     for (double progress = 0; !engine::Reached(progress, 1);) {

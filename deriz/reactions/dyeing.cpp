@@ -11,6 +11,8 @@ using enum EliminateItemType;
 
 constexpr std::array<int, kColourCount> kDefaultRates = {1, 1, 1, 1, 1, 0};
 
+EliminateItemType ColourAt(int position) { return static_cast<EliminateItemType>(ToInt(Deriz1) + position); }
+
 const EliminateSpwanData* FirstSpawner(const EliminateLevelData& level) {
   if (level.pages.empty()) return nullptr;
   for (const EliminateGridData& cell : level.pages.front().grids) {
@@ -36,15 +38,16 @@ void Dyeing::SetDyeRates(const EliminateLevelData& level) {
   dyeRates = level.useDyeRate ? level.dyeRates : spawner ? ColourRates(*spawner) : kDefaultRates;
 }
 
-EliminateItemType Dyeing::DrawColour() {
-  return static_cast<EliminateItemType>(ToInt(Deriz1) + DrawWeighted(dyeRates, run.random).value_or(0));
-}
+EliminateItemType Dyeing::DrawColour() { return ColourAt(DrawWeighted(dyeRates, run.random).value_or(0)); }
 
 EliminateItemType Dyeing::DrawColourOtherThan(EliminateItemType colour) {
-  std::array<int, kColourCount> rates = dyeRates;
-  rates.at(ToInt(colour) - ToInt(Deriz1)) = 0;
-  const std::optional<int> drawn = DrawWeighted(rates, run.random);
-  return drawn ? static_cast<EliminateItemType>(ToInt(Deriz1) + *drawn) : None;
+  std::optional<int> drawn = DrawWeighted(dyeRates, run.random);
+  if (!drawn) return None;
+  if (ColourAt(*drawn) == colour) {
+    do drawn = (*drawn + 1) % kColourCount;
+    while (dyeRates[*drawn] < 1);
+  }
+  return ColourAt(*drawn);
 }
 
 void Dyeing::GridDye(EliminateItem& piece) {

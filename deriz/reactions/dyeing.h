@@ -16,7 +16,7 @@ class Dyeing : ReactionPart {
   // The level's own colour weights, or else those of its first spawner.
   void SetDyeRates(const EliminateLevelData& level);
   EliminateItemType DrawColour();
-  // None if the level has no other.
+  // A draw of that colour goes to the next one that the level has, which may be the same. None if it has no colour.
   EliminateItemType DrawColourOtherThan(EliminateItemType colour);
 
   void GridDye(EliminateItem& piece);

@@ -1,7 +1,6 @@
 #include "deriz/reactions/generation.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page.h"
@@ -23,12 +22,12 @@ using CellList = Generation::CellList;
 using EliminateConstant::GetFlyItemName;
 
 constexpr int kBatch = 3;  // what generators, buckets and boxes give at a time
-constexpr float kEndlessLock = std::numeric_limits<float>::max();
 constexpr float kLockAfterLanding = 0.01f;
 constexpr float kArcHeight = 3;
 constexpr engine::Vec3 kMiddleOfFour{GRID_SIDE_SIZE / 2, -GRID_SIDE_SIZE / 2};
 
 constexpr double kPopsicleDelay = 0.2;
+constexpr float kFlyingPopsicleScale = 0.5f;
 constexpr engine::Vec3 kPopsicleOffsets[kBatch] = {{0, 0.11f}, {0.13f, 0.12f}, {-0.13f, 0.11f}};
 
 struct GenerateGridSortInfo {
@@ -282,6 +281,7 @@ void Generation::GenerateOneItemFly(Type itemType, engine::Vec3 start, CellList 
   if (itemType == Type::Exchange && run.settings.isSuperExchangeMode) {
     SwapParts(copy, "show/exchange", "show/exchange_super");
   }
+  if (itemType == Type::Popsicle) copy.SetScale(kFlyingPopsicleScale);
   react.Start(Fly(itemType, start, std::move(cells), copy));
 }
 
@@ -291,7 +291,7 @@ engine::Routine Generation::Fly(Type itemType, engine::Vec3 start, CellList cell
   for (EliminateGrid* cell : cells) {
     cell->MissleLock(true);
     cell->GenerateLock(true);
-    cell->FallLockCountDown(kEndlessLock);
+    cell->FallLockCountDown(EliminateGrid::kEndlessLock);
     end += cell->Position() / static_cast<float>(cells.size());
   }
   deriz6InFlight += itemType == Type::Deriz6;

@@ -119,7 +119,7 @@ class Survey {
       case DoughNut1:
         return AddDoughnut(item, kind, at);
       case Penguin:
-        return ids.contains(&whole) || AddPenguin(whole, whole.GetContainGrid() ? whole.GetContainGrid()->At() : at);
+        return ids.contains(&whole) || AddPenguin(whole, at);
       case Letter:
         map.targetTypeGrids[at] = UnderGrass1;
         id = Register(item, item.BroadLifeCount());
@@ -169,7 +169,7 @@ class Survey {
     return true;
   }
 
-  // The same for two columns.
+  // The same for two columns. The scan meets a penguin at its left foot.
   bool AddPenguin(const EliminateItem& penguin, Coord at) {
     if (!CheckPenguinPath(at)) return false;
     const int id = Register(penguin, penguin.BroadLifeCount());

@@ -30,9 +30,9 @@ void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
   item.GetContainGrid()->ShowGridEffect();
 }
 
-void Hits::OnItemControllerDestroy(EliminateItem& item, const Worth& worth, EliminateItemType subType) {
+void Hits::OnItemControllerDestroy(EliminateItem& item, const Worth& worth) {
   FlyList flyList;
-  FlyInfo flight = FlyInfo::Of(item, worth.targetType, kNoDelay, subType);
+  FlyInfo flight = FlyInfo::Of(item, worth.targetType);
   flight.flyType = worth.flyType;
   const bool onTheSpot = react.flights.Book(item, worth, flyList, std::move(flight));
   react.flights.TargetFlyReaction(flyList);

@@ -17,7 +17,7 @@ class Hits : ReactionPart {
                          float delay);
 
   // An object of several cells has lost a life, for which it was worth this.
-  void OnItemControllerDestroy(EliminateItem& item, const Worth& worth, EliminateItemType subType);
+  void OnItemControllerDestroy(EliminateItem& item, const Worth& worth);
 
   // Takes away the special piece that fires, and the one that it was swapped with.
   bool DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay = kDestroyDelay);

@@ -221,7 +221,7 @@ void Missiles::OnOneRocketFlyComplete(EliminateGrid& toG, engine::Vec3 targetPos
 void Missiles::Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass, EliminateSoundType sound,
                       std::string_view effect) {
   if (&toG.GetParentPage() != &run.Page()) return;
-  run.PlaySound(sound, toG.Position());
+  run.PlaySound(sound, targetPosition);
 
   EliminateReactInfo alone = run.rules.Combine(toG.GetDerizItem(), nullptr);
   const bool fires = alone.reactType != EliminateReactType::none && !toG.GetTopCoverItem();

@@ -68,7 +68,7 @@ void PlacedProps::ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItem
     prop.Born(/*isPropBorn=*/true, /*shouldLock=*/true, /*isBonusTime=*/false);
     if (effect) effect->SetPropBornShow(prop.object, prop.GetItemType(), run.settings.isSuperExchangeMode);
   }
-  run.PlaySound(EliminateSoundType::PrePropSend);
+  run.PlaySound(EliminateSoundType::PrePropSend, position);
 }
 
 engine::Routine PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,

@@ -4,6 +4,7 @@
 #include "deriz/board/pieces/collector.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/rules/flying_body.h"
 #include "deriz/words/item_names.h"
 
 namespace deriz {
@@ -15,18 +16,15 @@ using Config = EliminateMoveConfig;
 constexpr float kHalfCell = GRID_SIDE_SIZE / 2;
 constexpr float kTrailTime = 1;
 constexpr float kDispenserDelay = 0.3f;  // popcorn and candy wait for their box to open
-constexpr engine::Vec3 kShadowAtCorner{0.152f, -1.14f};
 
 constexpr int kFirstSortingOrder = 18000;
 constexpr int kSortingOrderGap = 5;
 
 }  // namespace
 
-FlyInfo FlyInfo::Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay,
-                    EliminateItemType subType) {
+FlyInfo FlyInfo::Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay) {
   const TargetFlyInfo start = flyItem.GetTargetFlyInfo();
-  return {targetType,  subType,     flyItem.FlyType(),          start.position,
-          start.angle, start.scale, start.delay.value_or(delay)};
+  return {targetType, flyItem.FlyType(), start.position, start.angle, start.scale, start.delay.value_or(delay)};
 }
 
 Worth TargetFlights::Appraise(const EliminateItem& item) const {
@@ -115,7 +113,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
     co_await run.mover.ShakeFly(copy, flourish);
   } else {
     const SegmentFlight straight{
-        .path = {{flight.position}, {corner, Config::targetCornerAngle, flight.scale.x, kShadowAtCorner}, {end}},
+        .path = {{flight.position}, {corner, Config::targetCornerAngle, flight.scale.x, kLowShadowOffset}, {end}},
         .moveType = type == Type::Coin ? SegmentMoveType::Coin : SegmentMoveType::Normal,
         .delay = flight.delay};
     co_await run.mover.SegmentMove(copy, straight);

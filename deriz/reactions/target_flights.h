@@ -11,11 +11,9 @@ class Collector;
 
 // Where a flying copy starts and what it counts for.
 struct FlyInfo {
-  static FlyInfo Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay = -1,
-                    EliminateItemType subType = EliminateItemType::None);
+  static FlyInfo Of(const EliminateItem& flyItem, EliminateItemType targetType, float delay = -1);
 
   EliminateItemType targetType = EliminateItemType::None;  // also chooses the copy
-  EliminateItemType subType = EliminateItemType::None;
   EliminateFlyType flyType = EliminateFlyType::None;
   engine::Vec3 position{};
   float eulerAngle = 0;

@@ -82,6 +82,13 @@ class LevelWords {
     pilot.Step(kStepsOfATouch);
   }
 
+  void Hammer(Coord cell, int64_t times) {
+    for (; times > 0; --times) {
+      Make({cell, cell, PropType::Hammer});
+      StepUntilSettled();
+    }
+  }
+
   void PlayOut() {
     for (StepUntilSettled(); Showing() && !Run().outcome.HasEnded(); StepUntilSettled()) {
       const std::optional<Move> move = HintedMove(Run());
@@ -196,6 +203,7 @@ void LearnLevelWords(Pilot& pilot) {
         a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
     level.Make({CellAt(a, 1), CellAt(a, 1), booster});
   });
+  pilot.Learn("hammer ROW COLUMN TIMES", [&](Arguments a) { level.Hammer(CellAt(a, 0), Whole(a[2])); });
   pilot.Learn("moves COUNT", [&](Arguments a) {
     Eliminate& game = pilot.app.eliminate;
     game.AddSteps(static_cast<int>(Whole(a[0])) - game.GetInteractionLeftCount(), true);

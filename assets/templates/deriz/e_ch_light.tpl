@@ -6,7 +6,7 @@ piece : deriz/objects/Block
         count : deriz/objects/Count  at=0.107,-0.517  + Text size=26
       charged : deriz/objects/Art  active=no  + Sprite picture=objects/lightning_charged
         charges
-          charge1  at=-0.024,-0.517  + Sprite picture=effects/star size=0.17,0.17 color=#FF8A1F
-          charge2  at=0.119,-0.517  + Sprite picture=effects/star size=0.17,0.17 color=#FF8A1F
-          charge3  at=0.261,-0.517  + Sprite picture=effects/star size=0.17,0.17 color=#FF8A1F
+          charge1  at=-0.21,-0.517  + Sprite picture=effects/star size=0.24,0.24 color=#FF8A1F
+          charge2  at=0,-0.517  + Sprite picture=effects/star size=0.24,0.24 color=#FF8A1F
+          charge3  at=0.21,-0.517  + Sprite picture=effects/star size=0.24,0.24 color=#FF8A1F
       from  at=0,0.107

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <span>
@@ -109,6 +110,7 @@ class EliminateGrid {
   // Locks. A positive time never shortens a running lock, unless that is endless (above FLOAT_MAXVALUE_HALF). Any other
   // lets it age by a step and answers whether it has just run out.
   static constexpr float kAgeLock = -1;
+  static constexpr float kEndlessLock = std::numeric_limits<float>::max();
   bool FallLockCountDown(float newCountDown) {
     if (newCountDown <= 0) return IsFallLocked() && AgeFallLock();
     if (newCountDown > fallLockCountDown || fallLockCountDown > FLOAT_MAXVALUE_HALF) fallLockCountDown = newCountDown;

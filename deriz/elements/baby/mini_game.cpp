@@ -194,7 +194,15 @@ void EliminateMiniGame::WantToDrinkMilk() {
   ShowEffect("bottlePopHint");
   ShowEffect("wantToDrinkMilkTears");
   Loop(babyAnimaCry);
-  PlayAudio(BabyCry, /*loop=*/true);
+  if (!crying.Running()) crying = Run(Cry());
+}
+
+// It may go on for the whole level, so it follows the sound switch.
+engine::Routine EliminateMiniGame::Cry() {
+  for (;; co_await engine::NextStep{}) {
+    if (run->settings.muteSound) StopAudio(BabyCry);
+    PlayAudio(BabyCry, /*loop=*/true);
+  }
 }
 
 void EliminateMiniGame::TakeCare(const Care& care) {
@@ -266,6 +274,7 @@ void EliminateMiniGame::ChangeDiaper() {
 
 void EliminateMiniGame::DrinkMilk() {
   Express(babyAnimaDrink);
+  crying.Stop();
   StopAudio(BabyCry);
   PlayAudio(BottleDrop);
   Run(engine::After(kSighAfterBottle, [this] { PlayAudio(BabyA); }));

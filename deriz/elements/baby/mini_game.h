@@ -67,6 +67,7 @@ class EliminateMiniGame : public engine::Component {
 
   void SitAbove(EliminatePage& page);
   void WantToDrinkMilk();
+  engine::Routine Cry();
   void TakeCare(const Care& care);
   void BathWithSoap();
   void TowelOff();
@@ -96,6 +97,7 @@ class EliminateMiniGame : public engine::Component {
   LevelRun* run = nullptr;
   engine::Skeleton* baby = nullptr;
   std::array<engine::Handle, kBabyAudioCount> voices;
+  engine::Handle crying;
   std::set<EliminateItemType> generatedItemType;
   int toyCount = 0;
   Busy isBusy;

@@ -1,8 +1,13 @@
+#include <cstdlib>
+
 #include "deriz/elements/baby/baby_spine.h"
 #include "deriz/elements/baby/mini_game.h"
+#include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/stage.h"
 #include "engine/motion/skeleton.h"
+#include "engine/sound/sounds.h"
+#include "engine/system/input.h"
 #include "tests/deriz/elements/yard.h"
 
 namespace deriz {
@@ -55,6 +60,68 @@ TEST(Baby, OnlyTheFirstOfAKindFliesAndBarsTheBoard) {
   yard.Hit({0, 5});
   yard.Wait(1);
   EXPECT_TRUE(yard.Run().input.IsOpen());
+}
+
+TEST(Baby, CriesOnlyWhileTheSoundIsOn) {
+  Yard yard("MiniGameBottle 3", "");
+  int cries = 0;
+  const engine::Hold hearing = yard.scene.sounds.played.On([&](auto clip) { cries += clip == "deriz/baby/BabyCry"; });
+  yard.Wait(5);
+  EXPECT_EQ(cries, 0) << "it is one voice, which began with the level";
+  for (const bool on : {false, true}) {
+    yard.game.SetMusicAndSound(on, true);
+    yard.Wait(1);
+    EXPECT_EQ(cries, on);
+  }
+}
+
+TEST(Baby, KnowsWhichOfItsPartsATouchHasBegunOn) {
+  MatchGame level;
+  level.Show({"goals MiniGameSoap 3", "page", "Bomb"});
+  level.Settle();
+  const engine::Object& game = level.Run().root.Need("minigame");
+  const engine::Object& head = game.Need("baby/sway/neck/head");
+  const auto isTouched = [&](const engine::Object& part) {
+    return game.Need<EliminateMiniGame>().GetInteractInfo(part);
+  };
+  level.scene.input.Press(level.Run().WorldToScreen(head.World().XY()));
+  level.Step();
+  EXPECT_TRUE(isTouched(head));
+  EXPECT_FALSE(isTouched(game.Need("mat")));
+  level.Step();
+  EXPECT_FALSE(isTouched(head)) << "the finger only rests there now";
+}
+
+// PICTURES=FOLDER in the environment keeps the picture.
+TEST(BabySpine, IsSeenInItsDress) {
+  constexpr engine::Screen kScreen{360, 640};
+  engine::OffscreenRenderer renderer(kScreen.width, kScreen.height);
+  MatchGame level(1, {.screen = kScreen, .renderer = &renderer});
+  level.Show({"Bomb"});
+  level.Settle();
+  engine::Object& figure = *level.Run().manager.pool.GetInstance("e_dressed_baby", level.Run().root);
+  figure.SetWorld({0, 0.5f});
+  auto& baby = figure.Need<BabySpine>();
+  ASSERT_TRUE(baby.Initialize(3, /*isEliminateModule=*/false));
+  const auto colourOf = [&](std::string_view slot) {
+    level.Step(3);
+    level.scene.Draw();
+    const engine::Vec2 pixel = level.Run().WorldToScreen(figure.Need(slot).World().XY());
+    const engine::Bitmap screen = renderer.Capture();
+    const uint8_t* colour = screen.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y));
+    return std::array<int, 3>{colour[0], colour[1], colour[2]};
+  };
+  const auto cloth = [&](std::string slot, std::string_view picture) {
+    return BabySpine::ClothSprite{std::move(slot), level.scene.stage.pictures.Get(picture)};
+  };
+
+  const auto bare = colourOf("sway/footL");
+  baby.ChangeCloth(
+      {{cloth("Hat_01", "baby/hood"), cloth("Sock_L_01", "baby/foot_sock"), cloth("Sock_R_01", "baby/foot_sock")}});
+  const auto dressed = colourOf("sway/footL");
+  EXPECT_GT(std::abs(dressed[0] - bare[0]) + std::abs(dressed[1] - bare[1]) + std::abs(dressed[2] - bare[2]), 40);
+  if (const char* folder = std::getenv("PICTURES"))
+    level.scene.stage.Screenshot(std::string(folder) + "/dressed_baby.png");
 }
 
 TEST(BabySpine, WearsWhatItIsGivenAndPlaysExpressionsInTurn) {

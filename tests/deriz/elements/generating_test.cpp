@@ -160,6 +160,28 @@ TEST(Bubbles, ChangeTheirColourAfterEachLaterMoveAndCountWhenTheyPop) {
   EXPECT_EQ(yard.Run().Page().GetItemCount(Deriz1) + yard.Run().Page().GetItemCount(Deriz2), 0);
 }
 
+TEST(Bubbles, HideTheNextColourOfTheLevelInPlaceOfTheirOwn) {
+  Yard yard("", "", {}, "dyerates 0 1000 0 1 1 0");
+  Dyeing& dye = yard.Run().reactions.dye;
+  for (int i = 0; i < 20; ++i) EXPECT_EQ(dye.DrawColourOtherThan(Deriz2), Deriz4);
+  EXPECT_EQ(Yard("", "", {}, "dyerates 0 1 0 0 0 0").Run().reactions.dye.DrawColourOtherThan(Deriz2), Deriz2);
+}
+
+TEST(Bubbles, ANewColourMatchesOnARestingBoardAndMayWinWithTheLastMove) {
+  // The pieces beside the bubble are tied up, so that they get none.
+  Yard yard("Deriz2 1", "", {{{2, 2}, "BubbleMachine"}, {{0, 6}, "2+Locker1"}, {{0, 7}, "2+Locker1"}, {{0, 8}, "1"}},
+            "dyerates 0 1 0 0 0 0");
+  for (int i = 0; i < 2; ++i) yard.Hammer({2, 2});
+  yard.QuietMove();
+  ASSERT_EQ(yard.TypeAt({0, 8}), Deriz1);
+
+  yard.Run().FreshTarget(Chicken, -99, false);
+  yard.game.AddSteps(1 - yard.game.GetInteractionLeftCount(), true);
+  yard.told.clear();
+  yard.QuietMove();
+  EXPECT_THAT(yard.told, ElementsAre("InteractionDone", "BonusTime", "Winned 0"));
+}
+
 TEST(Fish, FleeToAnEmptyBowlAndAreCaughtInTheLast) {
   Yard yard("Fish 1", "", {{{2, 2}, "FishBowlWithFish1"}, {{2, 3}, "FishBowlEmpty2"}});
   yard.Hammer({2, 2});

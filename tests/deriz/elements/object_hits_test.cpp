@@ -1,5 +1,6 @@
 // What objects make of the hits that their parts take.
 #include "deriz/board/level/object_plan.h"
+#include "engine/sound/sounds.h"
 #include "tests/deriz/elements/yard.h"
 
 namespace deriz {
@@ -11,7 +12,22 @@ using testing::IsEmpty;
 
 std::string Name(EliminateItemType type) { return std::string(ItemTypeName(type)); }
 
-TEST(Objects, TakeSoManyBlowsOfTheHammerAndCountSoMuch) {
+// Hits the cell, and lets the board come to rest. True if the hit could be both heard and seen at once.
+bool IsAnswered(Yard& yard, Coord at) {
+  const auto effectsOnShow = [&] {
+    return std::ranges::count_if(yard.Run().effects.root.Children(), &engine::Object::Active);
+  };
+  bool heard = false;
+  const engine::Hold hearing = yard.scene.sounds.played.On([&](auto) { heard = true; });
+  const auto before = effectsOnShow();
+  yard.Hit(at, Missle);
+  const bool answered = heard && effectsOnShow() > before;
+  yard.Wait(0.2);
+  yard.Settle();
+  return answered;
+}
+
+TEST(Objects, TakeSoManyHitsAnswerEachAndCountSoMuch) {
   struct Case {
     EliminateItemType goal;
     std::string drawing;
@@ -48,7 +64,10 @@ TEST(Objects, TakeSoManyBlowsOfTheHammerAndCountSoMuch) {
     SCOPED_TRACE(c.drawing);
     Yard yard(Name(c.goal) + " 20", c.drawing, c.words);
     int hits = 0;
-    for (; !yard.Objects().empty() && hits < 20; ++hits) yard.Hammer(c.cells[hits % c.cells.size()]);
+    for (; !yard.Objects().empty() && hits < 20; ++hits) {
+      const Coord at = c.cells[hits % c.cells.size()];
+      EXPECT_TRUE(IsAnswered(yard, at)) << "hit " << hits;
+    }
     EXPECT_EQ(hits, c.hits);
     EXPECT_EQ(20 - yard.Goal(c.goal), c.counted);
     for (const EliminateGrid* cell : yard.Run().Page().AllGrids()) {
@@ -201,6 +220,40 @@ TEST(Objects, AFlyingSaucerHitsEveryCellOnce) {
   for (int i = 0; i < 5; ++i) yard.Hammer({1, 2});
   EXPECT_EQ(yard.Cell({8, 8}).GetDerizItem()->LifeIndex(), 0);
   EXPECT_EQ(yard.TypeAt({0, 0}), None);
+}
+
+TEST(Objects, MissilesGoWhereAHitOnThemStillCounts) {
+  struct Case {
+    std::string goals, drawing;
+    int hammered;  // at 2,2
+    std::vector<Coord> worthIt;
+    int missiles;  // that it has lives for
+    Yard::Words words = {};
+  };
+  const std::vector<Coord> four = {{1, 2}, {1, 3}, {2, 2}, {2, 3}};
+  const std::string penguin = Block(Penguin) + "exit 0,2-3";
+  const Yard::Words crates = Area({0, 2}, {0, 3}, "ObstacleOne");
+  const Case cases[] = {
+      {"UFO 1", Block(UFO), 3, four, 2},
+      {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-4", 1, {{2, 3}, {2, 4}}, 2},
+      {"Magnet 2", "item Magnet at 2,2 path 2,3-6", 1, {{2, 3}, {2, 6}}, 2},
+      {"ChargeLightning 1", Block(ChargeLightning) + "collects ChargeLightningBattery 1", 0, {}, 0},
+      {"Penguin 1", penguin, 1, {{0, 2}, {0, 3}}, 2, crates},
+  };
+  for (Case c : cases) {
+    SCOPED_TRACE(c.drawing);
+    c.words[{8, 8}] = "Cookie1";  // the next best
+    Yard yard(c.goals, c.drawing, c.words);
+    for (int i = 0; i < c.hammered; ++i) yard.Hammer({2, 2});
+    const auto launch = [&] {
+      int score = 0;
+      EliminateGrid* target = yard.Run().rules.FindMostDestroyGrid(true, score, Missle);
+      target->MissleLock(true, true);
+      return target->At();
+    };
+    for (int i = 0; i < c.missiles; ++i) EXPECT_THAT(c.worthIt, testing::Contains(launch()));
+    EXPECT_EQ(launch(), (Coord{0, 8}));
+  }
 }
 
 TEST(Objects, PiecesGiveWayToPartsWhereverTheirRecordsStand) {

@@ -2,7 +2,10 @@
 // before the board rests. SOAK_MOVES in the environment makes each of the runs longer.
 #include <cstdlib>
 
+#include "deriz/board/level/drawn_level.h"
+#include "deriz/board/level/level_text.h"
 #include "deriz/board/level/object_plan.h"
+#include "deriz/rules/lots.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "tests/deriz/elements/yard.h"
 
@@ -12,7 +15,7 @@ namespace {
 using enum EliminateItemType;
 using engine::Format;
 
-constexpr int kFirstLevelWithObjects = 61;
+constexpr int kFirstLevelWithObjects = 61, kLevelsWithObjects = 90;
 constexpr int kMovesOnABoard = 25;
 
 int SoakMoves() {
@@ -37,10 +40,11 @@ void ExpectEveryPieceInItsCell(const MatchGame& level) {
   }
 }
 
-// Answers how the board stands afterwards.
-Lines PlayAtRandom(MatchGame& level, uint64_t seed, int moves) {
+// Answers how many it has made: fewer if the level has ended.
+int PlayAtRandom(MatchGame& level, uint64_t seed, int moves) {
   engine::Random random(seed);
-  for (level.Settle(); moves > 0 && level.Run().outcome.State() == GameState::PLAYING; --moves) {
+  int made = 0;
+  for (level.Settle(); made < moves && level.Run().outcome.State() == GameState::PLAYING; ++made) {
     const std::vector<EliminateGrid*>& cells = level.Run().Page().AllGrids();
     const Coord at = cells[random.Whole(0, static_cast<int>(cells.size()))]->At();
     Move move{at, at + Offset(kDirections[random.Whole(0, 4)])};
@@ -59,6 +63,10 @@ Lines PlayAtRandom(MatchGame& level, uint64_t seed, int moves) {
     if (level.Run().outcome.State() == GameState::PLAYING) ExpectEveryPieceInItsCell(level);
   }
   level.Settle();
+  return made;
+}
+
+Lines Result(const MatchGame& level) {
   Lines result = level.Board(BoardDetail::All);
   std::ranges::copy(ObjectsText(level.Run()), std::back_inserter(result));
   result.push_back(std::to_string(level.Score()));
@@ -128,44 +136,100 @@ Lines RandomBoard(uint64_t seed) {
   return lines;
 }
 
+// Changes one thing about an object in a way that no drawing would.
+void Spoil(EliminateItemData& object, engine::Random& random) {
+  const auto nudge = [&random](int& number) { number += random.Whole(-2, 3); };
+  std::vector<int*> numbers = {&object.gridH,
+                               &object.gridW,
+                               &object.lifeCount,
+                               &object.collectData.count,
+                               &object.collectData.width,
+                               &object.collectData.height};
+  for (auto* path : {&object.pathH, &object.pathW, &object.pathH1, &object.pathW3}) {
+    for (int& number : *path) numbers.push_back(&number);
+  }
+  for (EliminateItemData& part : object.itemListeners) numbers.insert(numbers.end(), {&part.gridH, &part.gridW});
+  switch (random.Whole(0, 6)) {
+    case 0:
+      do object.itemType = static_cast<EliminateItemType>(random.Whole(1, kItemTypeCount));
+      while (PartTypeOf(object.itemType) == None);
+      break;
+    case 1:
+      object.typeState = random.Whole(0, std::numeric_limits<int>::max());
+      object.isFilthy = !object.isFilthy;
+      if (!object.itemListeners.empty()) object.itemListeners.pop_back();
+      break;
+    default:
+      nudge(*Pick(numbers, random));
+  }
+}
+
+std::string SpoiltText(uint64_t seed) {
+  EliminateLevelCoverData cover = CompileDrawnLevel(engine::Join(RandomBoard(seed), "\n")).cover;
+  EliminatePageData& page = cover.subLevels[0].pages[0];
+  engine::Random random(seed);
+  for (EliminateItemData& object : page.itemControllers) Spoil(object, random);
+  for (EliminateGridData& cell : page.grids) {
+    for (EliminateItemData& item : cell.items) {
+      if (LaysOutItself(item)) Spoil(item, random);
+    }
+  }
+  return ToCoverString(cover);
+}
+
 TEST(ObjectSoak, TheGamesLevelsStaySound) {
   MatchGame level;
-  int last = kFirstLevelWithObjects;
-  while (level.game.Retry(last + 1, 2, LevelDifficulty::Normal) == LoadingState::OK) ++last;
-  level.errors.clear();  // that the next one is missing
-
   // Seven apart, so that a short run meets old and new ones.
-  for (int round = 0; round * kMovesOnABoard < SoakMoves() && !HasFailure(); ++round) {
-    const int count = last - kFirstLevelWithObjects + 1;
-    const int number = kFirstLevelWithObjects + (round * 7 + round / count) % count;
+  for (int round = 0, made = 0; made < SoakMoves() && !HasFailure(); ++round) {
+    const int number = kFirstLevelWithObjects + round * 7 % kLevelsWithObjects;
     SCOPED_TRACE(Format("level {0} in round {1}", number, round));
     ASSERT_EQ(level.game.Retry(number, 2, LevelDifficulty::Normal), LoadingState::OK);
-    PlayAtRandom(level, round, kMovesOnABoard);
+    made += PlayAtRandom(level, round, kMovesOnABoard);
   }
 }
 
 TEST(ObjectSoak, RandomBoardsStaySound) {
-  for (int round = 0; round * kMovesOnABoard < SoakMoves() && !HasFailure(); ++round) {
+  for (int round = 0, made = 0; made < SoakMoves() && !HasFailure(); ++round) {
     const Lines drawing = RandomBoard(round);
     SCOPED_TRACE(Format("round {0}\n{1}", round, engine::Join(drawing, "\n")));
     MatchGame level(round);
     level.Show(drawing);
-    PlayAtRandom(level, round, kMovesOnABoard);
+    made += PlayAtRandom(level, round, kMovesOnABoard);
+  }
+}
+
+TEST(ObjectSoak, SpoiltLevelTextsAreRefusedOrStaySound) {
+  constexpr int kNotShipped = 100'000, kMovesOnAText = 10;
+  for (int round = 0, made = 0; made < SoakMoves() / 3 && !HasFailure(); ++round) {
+    SCOPED_TRACE(Format("round {0}", round));
+    MatchGame level(round);
+    level.hostTexts[Format("Level/main/{0}.txt", kNotShipped)] = SpoiltText(round);
+    if (level.game.Retry(kNotShipped, 1, LevelDifficulty::Normal) == LoadingState::OK) {
+      made += PlayAtRandom(level, round, kMovesOnAText);
+    } else {
+      level.errors.clear();  // why it was refused
+    }
   }
 }
 
 TEST(ObjectSoak, OneSeedGivesOneResultDrawnOrNot) {
   constexpr engine::Screen kSmall{90, 160};
   engine::OffscreenRenderer renderer(kSmall.width, kSmall.height);
-  for (uint64_t seed = 1; seed <= 4; ++seed) {
+  for (int seed = 0; seed < SoakMoves() / 125; ++seed) {
     MatchGame blind(seed, {.screen = kSmall}), seen(seed, {.screen = kSmall, .renderer = &renderer});
-    blind.Show(RandomBoard(seed));
-    seen.Show(RandomBoard(seed));
+    for (MatchGame* level : {&blind, &seen}) {
+      if (seed % 2 == 0) {
+        level->Show(RandomBoard(seed));
+      } else {
+        level->game.Retry(kFirstLevelWithObjects + seed * 13 % kLevelsWithObjects, 2, LevelDifficulty::Normal);
+      }
+    }
     const auto draw = [](engine::Scene& scene) -> engine::Routine {
       for (;; co_await engine::Seconds(0.4)) scene.Draw();
     };
     seen.Run().routines.Run(draw(seen.scene));
-    EXPECT_EQ(PlayAtRandom(blind, seed, 8), PlayAtRandom(seen, seed, 8));
+    for (MatchGame* level : {&blind, &seen}) PlayAtRandom(*level, seed, 8);
+    EXPECT_EQ(Result(blind), Result(seen)) << "seed " << seed;
   }
 }
 
@@ -174,9 +238,10 @@ TEST(ObjectSoak, ALevelMayBeLeftInTheMiddleOfAnything) {
                               Block(Slots, {2, 3}) + Block(FishBiscuitBox, {2, 6}) + Block(UFO, {5, 0}) +
                               "item Jigsaw at 8,0 size 1 1  item Fragstone at 5,3 size 1 1  item Train at 7,4 path 7,5";
   for (const double seconds : {0.05, 0.3, 0.7, 1.2, 1.6, 3.5}) {
-    Yard yard("Fragstone 1, Train 1", objects, {{{0, 8}, "JigsawBox"}, {{0, 4}, "Virus"}});
+    Yard yard("Fragstone 1, Train 1, MiniGameSoap 1", objects,
+              {{{0, 8}, "JigsawBox"}, {{0, 4}, "Virus"}, {{0, 6}, "MiniGameSoap"}});
     for (int hits = 0; hits < 5; ++hits) {
-      for (const Coord at : {Coord{2, 0}, {2, 3}, {2, 6}, {5, 0}, {5, 3}, {7, 4}, {0, 8}}) yard.Hit(at);
+      for (const Coord at : {Coord{2, 0}, {2, 3}, {2, 6}, {5, 0}, {5, 3}, {7, 4}, {0, 8}, {0, 6}}) yard.Hit(at);
     }
     yard.Wait(seconds);
     yard.game.Close();

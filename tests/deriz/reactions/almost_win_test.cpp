@@ -1,5 +1,6 @@
 #include "deriz/reactions/almost_win.h"
 
+#include "tests/deriz/elements/yard.h"
 #include "tests/deriz/reactions/crate_field.h"
 
 namespace deriz {
@@ -47,6 +48,44 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
     const Lines before = field.Board(BoardDetail::All);
     EXPECT_EQ(ExistSomeReactionClearAllTarget(field.Run(), true), one.answer) << one.name;
     EXPECT_EQ(field.Board(BoardDetail::All), before);
+  }
+}
+
+TEST(AlmostWin, KnowsWhatObjectsStillNeed) {
+  using enum UIPropType;
+  using Type = EliminateItemType;
+  constexpr std::optional<UIPropType> kNo;
+  const std::string penguin = Block(Type::Penguin) + "exit 0,2-3";
+  const Yard::Words crates = Area({0, 2}, {0, 3}, "ObstacleOne");
+  const struct {
+    std::string goals, drawing;
+    int hammered;  // at 2,2
+    std::optional<UIPropType> answer;
+    Yard::Words words = {};
+  } cases[] = {
+      {"UFO 1", Block(Type::UFO), 3, kNo},
+      {"UFO 1", Block(Type::UFO), 4, Hammer},
+      {"IceGenerator 1", Block(Type::IceGenerator), 4, kNo},
+      {"FishBiscuit 1", Block(Type::FishBiscuitBox), 3, kNo},
+      {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-4", 0, Horizon},
+      {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-3 1,3", 0, kNo},
+      {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-3 1,3", 1, Vertical},
+      {"WaferBiscuits 1", "item WaferBiscuits at 2,2 parts WaferBiscuitsListener 2,2-3", 0, kNo},
+      {"WaferBiscuits 1", "item WaferBiscuits at 2,2 parts WaferBiscuitsListener 2,2-3", 1, Hammer},
+      {"Magnet 2", "item Magnet at 2,2 path 2,3-5", 0, kNo},
+      {"Magnet 2", "item Magnet at 2,2 path 2,3-5", 1, Horizon},
+      {"CandyStripeSoft 1", "item CandyStripeSoftRight at 2,2 lives 2", 0, kNo},
+      {"CandyStripeSoft 1", "item CandyStripeSoftRight at 2,2 lives 2", 1, Hammer},
+      {"Letter 1", "item Letter2x1 at 2,2", 0, Horizon, Area({2, 2}, {2, 3}, "UnderGrass1")},
+      {"Penguin 1", penguin, 0, kNo, crates},
+      {"Penguin 1", penguin, 1, Horizon, crates},
+  };
+  for (const auto& one : cases) {
+    Yard yard(one.goals, one.drawing, one.words);
+    for (int i = 0; i < one.hammered; ++i) yard.Hammer({2, 2});
+    LevelRun& run = yard.Run();
+    run.FreshTarget(Type::Chicken, -99, false);
+    EXPECT_EQ(ExistSomeReactionClearAllTarget(run, true), one.answer) << one.drawing << " after " << one.hammered;
   }
 }
 

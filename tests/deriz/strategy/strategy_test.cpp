@@ -1,4 +1,5 @@
 // The data: gears, repeat rates, gates, conditions, and the work that the goals are.
+#include "tests/deriz/elements/yard.h"
 #include "tests/deriz/strategy/planned_level.h"
 
 namespace deriz {
@@ -159,6 +160,8 @@ TEST(Conditions, EachCanBarAMove) {
 }
 
 TEST(TargetWork, EachKindOfGoalHasItsMeasure) {
+  using enum EliminateItemType;
+  const auto block = [](EliminateItemType type) { return "\n - - 1 \n - - 2 \n" + Block(type, {1, 0}); };
   const std::pair<std::string, int> cases[] = {
       {"goals Deriz1 7 \n 1 2", 7},
       {"moves 12  goals Coin 0 \n Coin 2", 12},
@@ -169,6 +172,25 @@ TEST(TargetWork, EachKindOfGoalHasItsMeasure) {
       {"goals DoughNut 3 \n 1 \n DoughNut \n 2 \n exit 0 \n spawner 0 DoughNut:1", 1 + 2 * 2},
       {"goals DoughNut 1 \n DoughNut . 1 \n 2 . 3 \n portal 0 to 2 \n exit 2", 3},
       {"goals DoughNut 1 \n DoughNut . . . 1 \n 2 . . . 3 \n exit 4", 5},
+      {"goals GemStone2 3 \n GemStone1 GemStone2", 1 + 2 + 2},
+      {"goals Coconut2 4 \n Coconut1 Coconut2", 1 + 2 + 2 * 2},
+      {"goals Shell 3 \n Shell 1", 3 + 3 * 2},
+      {"goals Acorn 3 \n Acorn 1", 2 + 2 * 2},
+      {"goals Cookie2 3 \n CookieBox Cookie1", 3 + 1 + 2 * 2},
+      {"goals JamJar 2 \n JamJar 1", 2 + 2},
+      {"goals Jam 1, JamJar 2 \n JamJar 1+Jam", (2 + 9 + 1 + 11) + (2 + 2)},
+      {"goals Deriz1 7 \n - - \n item Collector at 0,0 collects 1 5 size 2 1", 7 + 5},
+      {"goals Letter 1 \n 1+UnderGrass2 2+UnderGrass1 \n item Letter2x1 at 0,0", 3},
+      {"goals WaferBiscuits 2 \n - - \n item WaferBiscuits at 0,0 parts WaferBiscuitsListener 0,0-1", 2},
+      {"goals Train 1 \n - - - \n item Train at 0,0 path 0,1-2", 2},
+      {"goals Bottles 3" + block(Bottles), 8},
+      {"goals BearGenerator 1" + block(BearGenerator), 5},
+      {"goals DoughNut 4" + block(BearGenerator) + "exit all  spawner 2 DoughNut:1", 5 + 3 * 1 + 1},
+      {"goals UnderGrass1 1" + block(IceGenerator), 5 + 32},
+      {"goals FishBiscuit 5" + block(FishBiscuitBox), 4 + 8},
+      {"goals FishBiscuit 3 \n - - FishBiscuit \n item FishBiscuitBoxHorizon at 0,0 parts FishBiscuitBoxMoveListener "
+       "0,0-1",
+       2 + 2 + 1},
   };
   for (const auto& [drawing, work] : cases) {
     MatchGame level;
