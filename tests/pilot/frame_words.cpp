@@ -8,6 +8,7 @@
 #include "engine/system/platform.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/form_paths.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
@@ -86,14 +87,19 @@ class LogReader {
   engine::Hold listening;
 };
 
-// The forms that have been on the screen.
+// The forms that have been on the screen, and the notices that have floated over it.
 struct Onlooker {
-  explicit Onlooker(Pilot& pilot)
-      : looking(pilot.stepped.On([this, &ui = pilot.app.ui] {
-          for (const game::BaseUIForm* form : ui.VisibleForms()) met.insert(form->Name());
-        })) {}
+  explicit Onlooker(Pilot& pilot) : looking(pilot.stepped.On([this, &ui = pilot.app.ui] { Look(ui); })) {}
 
-  std::set<std::string> met;
+  void Look(const game::UIMgr& ui) {
+    for (game::BaseUIForm* form : ui.VisibleForms()) {
+      met.insert(form->Name());
+      if (!dynamic_cast<game::ErrorPromptUIForm*>(form)) continue;
+      for (const engine::Text* text : form->object.All<engine::Text>()) told.insert(OnOneLine(text->GetText()));
+    }
+  }
+
+  std::set<std::string> met, told;
   engine::Hold looking;
 };
 
@@ -117,6 +123,9 @@ void LearnFrameWords(Pilot& pilot) {
   auto& onlooker = pilot.Keep<Onlooker>(pilot);
   pilot.Learn("met", [&](Arguments) {
     for (const std::string& form : onlooker.met) pilot.Say(form);
+  });
+  pilot.Learn("told", [&](Arguments) {
+    for (const std::string& notice : std::exchange(onlooker.told, {})) pilot.Say(notice);
   });
   pilot.Learn("unmet", [&](Arguments) {
     for (const auto& row : game::ListForms(pilot.scene.assets)) {

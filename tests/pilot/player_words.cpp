@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "engine/draw/stage.h"
 #include "tests/pilot/player/player.h"
 
 namespace pilot {
@@ -14,6 +15,14 @@ void RunErrand(const Pilot& pilot, Player& player, const std::string& name) {
   if (errand == RareErrands().end()) throw std::runtime_error("there is no errand " + name);
   const std::optional<std::string_view> missing = player.Run(*errand);
   pilot.Say(missing ? engine::Format("gave up at {0}", *missing) : "done");
+}
+
+void Narrate(const Pilot& pilot, std::string_view deed) {
+  const std::vector<game::BaseUIForm*> forms = pilot.app.ui.VisibleForms();
+  const std::string time = pilot.scene.clock.Utc().ToIso(), form = forms.empty() ? "level" : forms.back()->Name();
+  pilot.Say(engine::Format("{0}\t{1}\t{2}", time, form, deed));
+  if (pilot.options.pictures.empty()) return;
+  pilot.scene.stage.Screenshot(engine::Format("{0}{1}-{2}.png", pilot.options.pictures, time, form));
 }
 
 }  // namespace
@@ -38,14 +47,10 @@ void LearnPlayerWords(Pilot& pilot) {
     player.mood = static_cast<Player::Mood>(mood - std::begin(kMoods));
   });
 
+  pilot.Learn("thrift", [&](Arguments) { player.spends = false; });
+
   auto& narrating = pilot.Keep<engine::Hold>();
-  pilot.Learn("narrate", [&](Arguments) {
-    narrating = player.did.On([&](std::string_view deed) {
-      const std::vector<game::BaseUIForm*> forms = pilot.app.ui.VisibleForms();
-      pilot.Say(engine::Format("{0}\t{1}\t{2}", pilot.scene.clock.Utc().ToIso(),
-                               forms.empty() ? "level" : forms.back()->Name(), deed));
-    });
-  });
+  pilot.Learn("narrate", [&](Arguments) { narrating = player.did.On(std::bind_front(Narrate, std::cref(pilot))); });
 }
 
 }  // namespace pilot

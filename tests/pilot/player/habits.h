@@ -15,6 +15,8 @@ enum class When {
   Anytime,
   Curious,   // he hasn't done it since the game started
   Playing,   // he wants to get into a level
+  Spending,  // his wallet is open
+  Short,     // that, and he is short of coins
   Stubborn,  // he won't lose this one
 };
 

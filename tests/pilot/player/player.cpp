@@ -25,6 +25,8 @@ constexpr double kLongestDetour = 180, kLongestWithoutAWin = 2 * 3600;
 // A pop-up may be some steps in coming.
 constexpr int kCalmLooks = 3;
 
+constexpr int kFewCoins = 3000;
+
 constexpr std::string_view kToast = "ErrorPromptUIForm";
 constexpr std::string_view kSignOfTheMap = "HeadUp/Top/Lives";
 
@@ -185,6 +187,10 @@ bool Player::IsInTheMoodFor(const Choice& choice, const std::string& form) const
       return !everDone.contains({form, choice.deed});
     case When::Playing:
       return wantsToPlay;
+    case When::Spending:
+      return spends;
+    case When::Short:
+      return spends && app.inventory.GetData(game::GameDataEnum::CION) < kFewCoins;
     case When::Stubborn:
       return IsStubborn();
     case When::Anytime:

@@ -51,6 +51,7 @@ class Player {
   int Wins() const;
 
   Mood mood = Mood::Easy;
+  bool spends = true;                   // real money, unasked
   engine::Event<std::string_view> did;  // each deed, just before it
 
  private:
