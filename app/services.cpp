@@ -1,7 +1,5 @@
 #include "app/services.h"
 
-#include <algorithm>
-
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/apple_login.h"
@@ -79,14 +77,11 @@
 namespace game {
 namespace {
 
-struct Maker {
-  std::string_view name;
-  void (*addTo)(ServiceMgr& registry, Context& context);
-};
+using Maker = void (*)(ServiceMgr& registry, Context& context);
 using Step = void (*)(Context& context);
 
 template <class T>
-void AddTo(ServiceMgr& registry, Context& context) {
+void Make(ServiceMgr& registry, Context& context) {
   if (registry.IsServiceExist<T>()) return;
   if constexpr (std::is_constructible_v<T, Context&>) {
     registry.Register(std::make_shared<T>(context));
@@ -96,9 +91,6 @@ void AddTo(ServiceMgr& registry, Context& context) {
     registry.Register(std::make_shared<T>());
   }
 }
-
-template <class T>
-constexpr Maker Make{TypeName<T>(), AddTo<T>};
 
 template <class T, auto method>
 void Call(Context& context) {
@@ -265,14 +257,12 @@ constexpr Step kAtEachRestart[] = {
 }  // namespace
 
 void RegisterFacilities(Context& context) {
-  for (const Maker& maker : kFacilities) maker.addTo(context.facilities, context);
+  for (const Maker make : kFacilities) make(context.facilities, context);
 }
 
 void RegisterServices(Context& context) {
-  for (const Maker& maker : kServices) maker.addTo(context.services, context);
+  for (const Maker make : kServices) make(context.services, context);
 }
-
-bool IsFacility(std::string_view name) { return std::ranges::count(kFacilities, name, &Maker::name) > 0; }
 
 void InitServices(Context& context) {
   for (const Step step : kOncePerProcess) step(context);

@@ -21,4 +21,11 @@ GiftContent MergeGifts(const Context& context, std::span<const int> giftIds) {
   return sum;
 }
 
+GiftContent CoinsAsGift(const Context& context, int coins) {
+  constexpr int kCoinGift = 1;
+  GiftContent items = context.Get<GiftConfigureData>().ContentOf(kCoinGift);
+  for (auto& [id, item] : items) item.num = coins;
+  return items;
+}
+
 }  // namespace game

@@ -6,8 +6,10 @@
 
 namespace game {
 
+bool CollectsDouble(const Context& context) { return context.inventory.GetData(GameDataEnum::COLLECT_DOUBLE) >= 1; }
+
 LevelWorth WorthOf(const Context& context, LevelBtnEnum kind) {
-  LevelWorth worth{.doubled = context.inventory.GetData(GameDataEnum::COLLECT_DOUBLE) >= 1};
+  LevelWorth worth{.doubled = CollectsDouble(context)};
   if (kind == LevelBtnEnum::Hard) worth.multiple = context.tables.Tunable("HardMultiple").Consume;
   if (kind == LevelBtnEnum::SuperHard) worth.multiple = context.tables.Tunable("SuperHardMultiple").Consume;
   return worth;

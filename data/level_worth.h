@@ -14,6 +14,7 @@ struct LevelWorth {
   bool doubled = false;  // Double collecting runs.
 };
 
+bool CollectsDouble(const Context& context);
 LevelWorth WorthOf(const Context& context, LevelBtnEnum kind);
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "home/home_screen_process_services.h"
 
-#include "data/gift_configure_data.h"
+#include "data/gifts.h"
 #include "data/temporary_data.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -28,7 +28,7 @@ namespace game {
 namespace {
 
 constexpr const char* kBlockName = "HomeScreenProcessServices";
-constexpr int kCoinGift = 1, kCoinsShown = 10;
+constexpr int kCoinsShown = 10;
 
 struct Entrance {
   Topic<> message;
@@ -112,13 +112,9 @@ engine::Routine HomeScreenProcessServices::UpdateMap() {
 }
 
 engine::Routine HomeScreenProcessServices::CoinWin(int num) {
-  const GiftData* coins = context.Get<GiftConfigureData>().GetShopExcelData(kCoinGift);
-  if (coins == nullptr) co_return;
   std::vector<RewardAnimationData> items;
-  for (auto [id, item] : coins->Content) {
-    item.num = num;
-    items.emplace_back().giftItemType = item;
-  }
+  for (const auto& [id, item] : CoinsAsGift(context, num)) items.emplace_back().giftItemType = item;
+  if (items.empty()) co_return;
   auto* flight = context.ui.ShowUIForms<RewardAnimationUIForm2>();
   if (flight == nullptr) co_return;
   engine::Signal landed;

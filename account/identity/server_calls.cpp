@@ -1,5 +1,7 @@
 #include "account/identity/server_calls.h"
 
+#include <algorithm>
+
 #include "account/identity/server_service.h"
 #include "account/levelupdate/utility.h"
 #include "data/data_mgr.h"
@@ -22,8 +24,13 @@ engine::UtcTime ServerNow(const Context& context) {
   return context.time.IsServerTime() ? context.time.GetUtcServerTime() : context.time.GetUtcDateTime();
 }
 
-void UploadUserField(const Context& context, const std::string& name, std::string_view text) {
-  const UserData fields{{name, engine::JsonValue::FromText(text)}};
+engine::UtcTime FromUnixMilliseconds(int64_t milliseconds) {
+  constexpr int64_t kLast = (engine::kLastTick - engine::kUnixEpochTicks) / engine::kTicksPerMillisecond;
+  return {{engine::kUnixEpochTicks + std::clamp<int64_t>(milliseconds, 0, kLast) * engine::kTicksPerMillisecond}};
+}
+
+void UploadUserField(const Context& context, const std::string& name, const engine::JsonValue& value) {
+  const UserData fields{{name, value}};
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
 }
 

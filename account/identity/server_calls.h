@@ -9,6 +9,7 @@
 #include "backend/constants.h"
 #include "backend/pending.h"
 #include "engine/core/date_time.h"
+#include "engine/core/record.h"
 #include "frame/context.h"
 
 namespace game {
@@ -30,8 +31,18 @@ std::string OwnPublicId(const Context& context);
 // Right after the start the server has not told its time yet, and this is the device's.
 engine::UtcTime ServerNow(const Context& context);
 
+// A time as the server writes it. One outside the calendar becomes the nearest inside.
+engine::UtcTime FromUnixMilliseconds(int64_t milliseconds);
+
 // Stores one field of what the server shows others of this player, on the device too.
-void UploadUserField(const Context& context, const std::string& name, std::string_view text);
+void UploadUserField(const Context& context, const std::string& name, const engine::JsonValue& value);
+
+template <class Value>
+void UploadUserField(const Context& context, const std::string& name, const Value& value) {
+  engine::JsonValue json;
+  engine::WriteJson(*json, value);
+  UploadUserField(context, name, json);
+}
 
 // The requests that a service has under way. A reply that was meant for a user who is no longer signed in is dropped.
 class ServerCalls {

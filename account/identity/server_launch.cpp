@@ -1,5 +1,6 @@
 // The launch bundle, and who gets which part of it.
 
+#include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
 #include "account/identity/strategy_info_services.h"
 #include "backend/halcyra_sdk.h"
@@ -25,9 +26,7 @@ LaunchParams WhatTheGameNeeds() {
 }
 
 ServerTime ServerClockAt(int64_t unixMilliseconds) {
-  constexpr int64_t kLatest = (engine::kLastTick - engine::kUnixEpochTicks) / engine::kTicksPerMillisecond;
-  const int64_t ticks = std::clamp<int64_t>(unixMilliseconds, 0, kLatest) * engine::kTicksPerMillisecond;
-  return engine::AddSeconds(ServerTime{{engine::kUnixEpochTicks + ticks}}, kServerZoneSeconds);
+  return engine::AddSeconds(ServerTime{{FromUnixMilliseconds(unixMilliseconds).ticks}}, kServerZoneSeconds);
 }
 
 }  // namespace

@@ -118,9 +118,7 @@ void JumpTo(Context& context, int level) {
   }
   transaction.Commit();
 
-  UserData fields;
-  engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+  UploadUserField(context, "PlayerStars", progress.GetTotalStars());
 }
 
 void UnlockAllProps(Context& context) {

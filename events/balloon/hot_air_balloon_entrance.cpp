@@ -46,7 +46,7 @@ void HotAirBalloonEntrance::ShowRank() {
   const auto& race = context.Get<HotAirBalloonScervices>();
   const bool racing = !race.Is(State::None) && !race.Is(State::NotJoined);
   Bind("Rank").SetActive(racing);
-  Bind<engine::Text>("_Ranking").SetText(racing ? engine::ToText(race.NewRanking(OwnMemberKey(context))) : "");
+  Bind<engine::Text>("_Ranking").SetText(racing ? engine::ToText(race.NewRanking(OwnPublicId(context))) : "");
 }
 
 void HotAirBalloonEntrance::OnEntrance() {

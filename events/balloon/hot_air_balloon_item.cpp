@@ -37,7 +37,7 @@ void HotAirBalloonItem::Init(std::string ID, int ofStage, int maxLevel, const Pe
                              Standing standing) {
   scene.tweens.Stop(object);
   userid = std::move(ID);
-  own = userid == OwnMemberKey(context);
+  own = userid == OwnPublicId(context);
   stage = ofStage;
   target = maxLevel;
   object.SetActive(true);
@@ -65,8 +65,9 @@ void HotAirBalloonItem::Hide() {
   object.SetActive(false);
 }
 
-bool HotAirBalloonItem::Animation(int streak, Standing standing) {
-  streak = std::clamp(streak, 0, target);
+bool HotAirBalloonItem::Animation(const PersonHotAirBalloonData& racer, Standing standing) {
+  ShowRacer(Bind("_BG"), own, racer);
+  const int streak = std::clamp(racer.HotAirBalloonLevel, 0, target);
   const bool arrives = streak == target;
   Bind("_Ranking").SetActive(standing.leads && !arrives);
   if (streak == shownStreak) return false;

@@ -29,8 +29,8 @@ class HotAirBalloonItem : public BaseItem {
   void Init(std::string ID, int stage, int maxLevel, const PersonHotAirBalloonData& racer, Standing standing);
   void Hide();
   bool Shows(std::string_view ID) const { return object.Active() && userid == ID; }
-  // Lets the balloon rise or sink to a new streak. Answers whether it is now on its way to the top.
-  bool Animation(int streak, Standing standing);
+  // Shows the racer as of now: the balloon rises or sinks. Answers whether it is now on its way to the top.
+  bool Animation(const PersonHotAirBalloonData& racer, Standing standing);
 
   std::function<void()> claim;  // The player has tapped the own prize.
 

@@ -17,7 +17,7 @@ using engine::Image;
 using engine::Text;
 
 void HotAirBalloonLevelFrontHeadItem::Init(const std::string& ID, int maxLevel, const PersonHotAirBalloonData& racer) {
-  const bool own = ID == OwnMemberKey(context);
+  const bool own = ID == OwnPublicId(context);
   object.SetActive(true);
   Bind<Image>("_BG").SetPicture(grounds.at(own ? 0 : 1));
   ShowRacer(object, own, racer);

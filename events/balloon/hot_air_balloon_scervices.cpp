@@ -14,7 +14,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {
@@ -42,7 +42,7 @@ void HotAirBalloonScervices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &HotAirBalloonScervices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &HotAirBalloonScervices::Fail);
   Timing();
-  if (OwnMemberKey(context).empty()) return;
+  if (OwnPublicId(context).empty()) return;
   if (HasUnsentStreak()) return SendServicse({}, {});
   Query({}, {});
 }
@@ -106,7 +106,7 @@ void HotAirBalloonScervices::Timing() {
 // --- The group.
 
 void HotAirBalloonScervices::Joined(Action success, Action fail) {
-  if (!Is(State::NotJoined) || OwnMemberKey(context).empty()) return Call(fail);
+  if (!Is(State::NotJoined) || OwnPublicId(context).empty()) return Call(fail);
   const auto answer = [this, success, fail](std::optional<Group::Reply> reply) {
     if (!reply || !Is(State::NotJoined)) return Call(fail);
     if (reply->level < 0 || reply->level > kLastStage) {
@@ -143,7 +143,7 @@ void HotAirBalloonScervices::Query(Action success, Action fail) {
     if (!reply) return Call(fail);
     if (IsUndecided() && groupId == HotAirBalloonData.groupId) {
       Merge(std::move(reply->members));
-      EndJudgment(OwnMemberKey(context));
+      EndJudgment(OwnPublicId(context));
     }
     Call(success);
   });
@@ -161,7 +161,7 @@ void HotAirBalloonScervices::SaveStreak(Action success, Action fail) {
   group.Save(race.groupId, sent, [this, &race, groupId = race.groupId, sent, success, fail](bool saved) {
     if (!saved) return Call(fail);
     if (Is(State::Open) && groupId == race.groupId) {
-      const std::string ownKey = OwnMemberKey(context);
+      const std::string ownKey = OwnPublicId(context);
       if (PersonHotAirBalloonData* own = race.PersonHotAirBalloonData.Find(ownKey)) {
         own->HotAirBalloonLevel = sent.HotAirBalloonLevel;
         own->HotAirBalloonDateTime = sent.HotAirBalloonDateTime;
@@ -173,7 +173,7 @@ void HotAirBalloonScervices::SaveStreak(Action success, Action fail) {
 }
 
 bool HotAirBalloonScervices::HasUnsentStreak() const {
-  const PersonHotAirBalloonData* own = HotAirBalloonData.PersonHotAirBalloonData.Find(OwnMemberKey(context));
+  const PersonHotAirBalloonData* own = HotAirBalloonData.PersonHotAirBalloonData.Find(OwnPublicId(context));
   return own && own->HotAirBalloonLevel != HotAirBalloonData.HotAirBalloonLevel;
 }
 
@@ -185,7 +185,7 @@ void HotAirBalloonScervices::Merge(Racers members) {
 // --- The result.
 
 Racers HotAirBalloonScervices::Ranking(const Racers& members) const {
-  const std::string own = OwnMemberKey(context);
+  const std::string own = OwnPublicId(context);
   Racers sorted = members;
   std::ranges::stable_sort(sorted, {}, [&own](const Racers::Entry& racer) {
     const auto& [key, member] = racer;
@@ -322,9 +322,7 @@ void HotAirBalloonScervices::SetStreak(int streak) {
 }
 
 void HotAirBalloonScervices::Track(const char* event) const {
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  const int rank = NewRanking(OwnMemberKey(context));
-  context.Get<Tracker>().TrackEvent(event, {ToText(newest), ToText(HotAirBalloonData.Stage), ToText(rank)});
+  LevelReport(context).NewestLevel().Add(HotAirBalloonData.Stage, NewRanking(OwnPublicId(context))).Send(event);
 }
 
 void HotAirBalloonScervices::Save() const {

@@ -109,7 +109,7 @@ void HotAirBalloonUIForm::DrawTime() {
 void HotAirBalloonUIForm::FillLanes() {
   HotAirBalloonScervices& race = Race();
   const HotAirBalloonData& record = race.GetHotAirBalloonData();
-  const std::vector<std::string> keys = LaneKeys(record.PersonHotAirBalloonData, OwnMemberKey(context), lanes.size());
+  const std::vector<std::string> keys = LaneKeys(record.PersonHotAirBalloonData, OwnPublicId(context), lanes.size());
   for (size_t i = 0; i < lanes.size(); ++i) {
     const auto* shown = i < keys.size() ? race.GetOldPersonHotAirBalloonData().Find(keys[i]) : nullptr;
     if (shown == nullptr) {
@@ -131,15 +131,13 @@ void HotAirBalloonUIForm::Animation() {
   DrawTime();
 
   const HotAirBalloonData& record = race.GetHotAirBalloonData();
-  const std::vector<std::string> keys = LaneKeys(record.PersonHotAirBalloonData, OwnMemberKey(context), lanes.size());
+  const std::vector<std::string> keys = LaneKeys(record.PersonHotAirBalloonData, OwnPublicId(context), lanes.size());
   for (size_t i = 0; i < keys.size(); ++i) {
     const auto* known = record.PersonHotAirBalloonData.Find(keys[i]);
-    PersonHotAirBalloonData racer = known ? *known : PersonHotAirBalloonData();
-    const int streak = std::exchange(racer.HotAirBalloonLevel, 0);
     const HotAirBalloonItem::Standing standing{.leads = race.NewRanking(keys[i]) == 1,
                                                .wins = race.Winner() == keys[i]};
-    if (!lanes[i]->Shows(keys[i])) lanes[i]->Init(keys[i], record.Stage, race.Target(), racer, standing);
-    const bool arrives = lanes[i]->Animation(streak, standing);
+    if (!lanes[i]->Shows(keys[i])) lanes[i]->Init(keys[i], record.Stage, race.Target(), {}, standing);
+    const bool arrives = lanes[i]->Animation(known ? *known : PersonHotAirBalloonData(), standing);
     if (arrives && standing.wins && race.Result() == Outcome::Fail) Run(LoseOnArrival());
   }
 }

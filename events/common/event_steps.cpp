@@ -3,13 +3,9 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "home/pop_up_services.h"
 #include "rewards/forms/reward_ui_form2.h"
+#include "social/common/prompts.h"
 
 namespace game {
-namespace {
-
-constexpr int kFailureText = 823;
-
-}  // namespace
 
 std::function<void()> ThenNextPopUp(Context& context) {
   return [&context] { context.Get<PopUpServices>().NextPopUp(); };
@@ -20,6 +16,6 @@ void ShowClaimed(Context& context, const GiftContent& items, std::function<void(
   if (then) then();
 }
 
-void PromptFailure(Context& context) { ErrorPromptUIForm::Prompt(context, kFailureText); }
+void PromptFailure(Context& context) { ErrorPromptUIForm::Prompt(context, Prompts::kFailed); }
 
 }  // namespace game

@@ -10,11 +10,9 @@
 #include "engine/core/scene.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
-
-using engine::ToText;
 
 CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category)
     : context(context), group(context, category), record(record) {}
@@ -48,7 +46,7 @@ bool CrownCompetition::IsEndOfActivity() {
 }
 
 void CrownCompetition::EndOfActivity() {
-  if (!OwnMemberKey(context).empty()) TrackCrowns(ProConst::SETTLE_ACCOUNTS_POPUP, OwnRanking());
+  if (!OwnPublicId(context).empty()) TrackCrowns(ProConst::SETTLE_ACCOUNTS_POPUP, OwnRanking());
   record.individualCompetitionEnum = State::None;
   endTimer.Stop();
   group.Forget();
@@ -117,11 +115,8 @@ void CrownCompetition::Ranking() {
   std::ranges::stable_sort(record.fakePlayer, std::greater(), &IndividualCompetitionPlayer::crown);
 }
 
-bool CrownCompetition::CollectsDouble() const { return context.inventory.GetData(GameDataEnum::COLLECT_DOUBLE) >= 1; }
-
 void CrownCompetition::TrackCrowns(const char* event, int rank) const {
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  context.Get<Tracker>().TrackEvent(event, {ToText(newest), ToText(record.crown), ToText(rank)});
+  LevelReport(context).NewestLevel().Add(record.crown, rank).Send(event);
 }
 
 }  // namespace game

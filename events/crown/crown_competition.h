@@ -44,7 +44,7 @@ class CrownCompetition {
 
   // From 1; -1 for a key that is no member's.
   int GetRanking(std::string_view id) const;
-  int OwnRanking() const { return GetRanking(OwnMemberKey(context)); }
+  int OwnRanking() const { return GetRanking(OwnPublicId(context)); }
   const IndividualCompetitionPlayer* GetPlaterData(int index) const;
   // Null for a rank that gets nothing.
   const IndividualCompetition::Sheet3* RewardOf(int rank) const;
@@ -81,7 +81,6 @@ class CrownCompetition {
   void UpdateOwnEntry();
   void Ranking();
 
-  bool CollectsDouble() const;
   void TrackCrowns(const char* event, int rank) const;
 
   Context& context;

@@ -9,14 +9,13 @@
 #include "frame/animation/play_effect.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/show_form.h"
+#include "social/common/prompts.h"
 
 namespace game {
 namespace {
 
 using Doubling = DoublingIndividualCompetitionServices;
 using State = IndividualCompetitionEnum;
-
-constexpr int kNotReadyText = 722;
 
 bool HasNoResultYet(const CrownCompetition& competition) {
   return competition.GetState() == State::Reward && competition.AwaitsFinalRanking();
@@ -30,7 +29,7 @@ void CrownEntrance::Draw(const CrownCompetition& competition) {
   Bind<engine::ClipPlayer>("Icon").Play("rest");
 }
 
-void CrownEntrance::PromptNotReady() { ErrorPromptUIForm::Prompt(context, kNotReadyText); }
+void CrownEntrance::PromptNotReady() { ErrorPromptUIForm::Prompt(context, Prompts::kNotReady); }
 
 void IndividualCompetitionEntrance::Init() {
   RefreshOn(ProConst::MESSAGE_INDIVIDUAL_COMPETITION);

@@ -37,7 +37,7 @@ void CrownRow::Draw(const CrownCompetition& competition) {
   const int index = std::any_cast<int>(obj);
   const IndividualCompetitionPlayer* member = competition.GetPlaterData(index);
   if (member == nullptr) return ShowNothing();
-  const bool own = member->id == OwnMemberKey(context);
+  const bool own = member->id == OwnPublicId(context);
   ShowPlace(index + 1, own);
   own ? ShowOwnPlayer() : ShowPlayer(member->name, member->HeadName, member->PassCheckVip);
   ShowScore(member->crown);

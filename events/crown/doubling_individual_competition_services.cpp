@@ -5,6 +5,7 @@
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/level_worth.h"
 #include "engine/core/scene.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
@@ -114,7 +115,7 @@ void Service::UpdateReward() {
 }
 
 void Service::Refresh(GroupMembers<DoublingIndividualCompetitionPlayer> members) {
-  if (auto* own = members.Find(OwnMemberKey(context))) own->crown = IndividualCompetitionData.crown;
+  if (auto* own = members.Find(OwnPublicId(context))) own->crown = IndividualCompetitionData.crown;
   TakeMembers(std::move(members));
 }
 
@@ -151,10 +152,10 @@ void Service::MessageUpdateFail() {
 // `crownNum` stays single: the entrance flies that many icons and marks them as doubled.
 void Service::AddCrown() {
   crownNum = MultipleAt(Doubling);
-  itemCollectNumDouble = CollectsDouble();
+  itemCollectNumDouble = CollectsDouble(context);
   IndividualCompetitionData.doubling = std::min(Doubling + 1, LastStep());
   IndividualCompetitionData.crown += itemCollectNumDouble ? 2 * crownNum : crownNum;
-  if (!OwnMemberKey(context).empty()) {
+  if (!OwnPublicId(context).empty()) {
     UpdateOwnEntry();
     TrackCrowns(ProConst::CROWN_COUNT_CHANGE, OwnRanking());
   }

@@ -2,6 +2,7 @@
 
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/level_worth.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
@@ -113,11 +114,9 @@ void IndividualCompetitionServices::MessageUpdateVictory(const EliminateData& wi
 }
 
 void IndividualCompetitionServices::AddCrowns(const EliminateData& win) {
-  crownNum = 1;
-  if (win.Type == LevelBtnEnum::Hard) crownNum = context.tables.Tunable("HardMultiple").Consume;
-  if (win.Type == LevelBtnEnum::SuperHard) crownNum = context.tables.Tunable("SuperHardMultiple").Consume;
-  itemCollectNumDouble = CollectsDouble();
-  if (itemCollectNumDouble) crownNum *= 2;
+  const LevelWorth worth = WorthOf(context, win.Type);
+  crownNum = worth.Total();
+  itemCollectNumDouble = worth.doubled;
   IndividualCompetitionData.crown += crownNum;
 }
 

@@ -2,8 +2,8 @@
 
 #include "account/identity/account.h"
 #include "account/identity/group_services.h"
+#include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
-#include "account/levelupdate/utility.h"
 #include "engine/core/scene.h"
 #include "frame/context.h"
 #include "rewards/pass/vip_services.h"
@@ -15,11 +15,6 @@ namespace {
 constexpr double kPollSeconds = 20;
 
 }  // namespace
-
-std::string OwnMemberKey(const Context& context) {
-  const std::optional<UserInfo> user = context.Get<ServerService>().GetUserInfo();
-  return user ? DidorEzir::Utility::GetMD5Hash(user->Userid) : "";
-}
 
 OwnProfile::OwnProfile(const Context& context)
     : name(context.Get<Account>().GetUserNickName(/*base64Decode=*/true)),
@@ -46,7 +41,7 @@ void EventGroup<Member>::Save(const std::string& groupId, const Member& own, std
   context.Get<GroupServices>().GroupSaveData(
       groupId, MemberText(own), category,
       [self = engine::Ref(this), answer = std::move(answer)](const std::optional<Res_GroupSaveData>& reply) {
-        if (self && answer) answer(reply && reply->code == kServerOk);
+        if (self && answer) answer(Succeeded(reply));
       });
 }
 
@@ -54,7 +49,7 @@ template <class Member>
 std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer) {
   return [self = engine::Ref(this), answer = std::move(answer)](const std::optional<Res_GroupInfo>& reply) {
     if (!self) return;
-    if (!reply || reply->code != kServerOk || !reply->memberInfoDict) return answer(std::nullopt);
+    if (!Succeeded(reply) || !reply->memberInfoDict) return answer(std::nullopt);
     answer(Reply{reply->groupId, reply->level, ReadMembers<Member>(*reply->memberInfoDict, self->context.scene.log)});
   };
 }

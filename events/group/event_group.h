@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "account/identity/server_calls.h"
 #include "engine/core/ref.h"
 #include "events/group/member_records.h"
 #include "frame/time/end_timer.h"
@@ -15,9 +16,6 @@ struct Context;
 struct Res_GroupInfo;
 
 enum class GroupCategory { Trophy = 0, Crowns = 2, Balloons = 3, DoublingCrowns = 4 };
-
-// The player's key among the members; empty, which is no member's, while nobody is signed in.
-std::string OwnMemberKey(const Context& context);
 
 // What others get to see of the player.
 struct OwnProfile {
@@ -32,7 +30,8 @@ struct JoinTerms {
   float timeLimit = -1;  // A reply that takes longer counts as a failure; negative for none.
 };
 
-// One event's line to its group on the server. While nobody is signed in, a join or a save never answers.
+// One event's line to its group on the server, whose members go by their public ids. While nobody is signed in, a join
+// or a save never answers.
 template <class Member>
 class EventGroup : public engine::Referable {
  public:

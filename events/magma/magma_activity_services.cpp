@@ -15,7 +15,7 @@
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {
@@ -90,8 +90,7 @@ void MagmaActivityServices::Open() {
 bool MagmaActivityServices::Join() {
   if (!Is(State::Join)) return false;
   game::MagmaActivityData& run = MagmaActivityData;
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  context.Get<Tracker>().TrackEvent(ProConst::EXPLORATION_START, {ToText(newest)});
+  LevelReport(context).NewestLevel().Send(ProConst::EXPLORATION_START);
   run.magmaActivityEnum = State::Open;
   run.level = 0;
   run.magmaActivityHaed.resize(kRivals);
@@ -199,8 +198,7 @@ engine::UtcTime MagmaActivityServices::DailyEnd() const {
 }
 
 void MagmaActivityServices::TrackFinish() const {
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  context.Get<Tracker>().TrackEvent(ProConst::EXPLORATION_FINISH, {ToText(newest), ToText(MagmaActivityData.level)});
+  LevelReport(context).NewestLevel().Add(MagmaActivityData.level).Send(ProConst::EXPLORATION_FINISH);
 }
 
 void MagmaActivityServices::Save() const { context.store.SaveObjectData(ProConst::DATA_MAGMA, MagmaActivityData); }

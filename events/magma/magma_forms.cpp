@@ -1,6 +1,6 @@
 #include "events/magma/magma_forms.h"
 
-#include "data/gift_configure_data.h"
+#include "data/gifts.h"
 #include "engine/core/format.h"
 #include "engine/core/paintable.h"
 #include "engine/core/scene.h"
@@ -21,7 +21,7 @@ using engine::Object;
 using engine::Sequence;
 using engine::Vec2;
 
-constexpr int kCoinGift = 1, kSharersText = 3543;
+constexpr int kSharersText = 3543;
 constexpr float kStartScale = 0.5f, kLargestScale = 1.2f, kSwellTime = 0.3f;
 constexpr float kHeadDip = 0.2f, kHeadDipTime = 0.1f;
 
@@ -29,12 +29,6 @@ constexpr Vec2 Uniform(float scale) { return {scale, scale}; }
 
 const MagmaActivityData& RunOf(const Context& context) {
   return context.Get<MagmaActivityServices>().GetMagmaActivityData();
-}
-
-GiftContent CoinItems(const Context& context, int coins) {
-  GiftContent items = context.Get<GiftConfigureData>().ContentOf(kCoinGift);
-  for (auto& [id, item] : items) item.num = coins;
-  return items;
 }
 
 }  // namespace
@@ -141,7 +135,7 @@ void MagmaRewardUIForm::Init(Action action) {
   continuation = std::move(action);
   coins = run.Coins();
   collected = false;
-  for (const auto& [id, item] : CoinItems(context, coins)) {
+  for (const auto& [id, item] : CoinsAsGift(context, coins)) {
     Bind<GeneralRewardItem>("_GeneralRewardItem").Init(item.Path, coins, GameDataEnum::CION);
   }
   Bind<HeadItem>("_HeadItem").Init(/*redDot=*/false);
@@ -176,7 +170,7 @@ void MagmaRewardUIForm::Collect() {
   Object& cell = Bind("_GeneralRewardItem");
   cell.SetActive(false);
   std::vector<RewardAnimationData> items;
-  for (const auto& [id, item] : CoinItems(context, coins)) items.push_back({item, cell, 1});
+  for (const auto& [id, item] : CoinsAsGift(context, coins)) items.push_back({item, cell, 1});
   RewardAnimationUIForm2::Fly(context, items, [form = engine::Ref(this)] {
     if (form) form->OnClose();
   });

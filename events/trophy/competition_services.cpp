@@ -1,6 +1,5 @@
 #include "events/trophy/competition_services.h"
 
-#include "account/identity/server_service.h"
 #include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
@@ -24,11 +23,6 @@ constexpr double kDevelopersEnd = 180;
 }  // namespace
 
 // Other players' leaderboards and teams read these fields.
-void CompetitionServices::Upload(const char* field, const auto& value) const {
-  UserData fields;
-  engine::WriteJson(*fields[field], value);
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
-}
 
 void CompetitionServices::Init() {
   window = {TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionStart").Consume),
@@ -38,7 +32,7 @@ void CompetitionServices::Init() {
   claimPutOff = false;
   competitionServicesData = context.store.GetObjectData<CompetitionServicesData>(ProConst::DATA_COMPETITION);
   const bool entered = GetGroupType() != GroupType::None;
-  Upload(kTrophiesField, entered ? competitionServicesData.trophy : 0);
+  UploadUserField(context, kTrophiesField, entered ? competitionServicesData.trophy : 0);
 
   if (!entered) return;
   if (GetDateTime() <= 0) return EndIfInAGroup();
@@ -59,9 +53,9 @@ void CompetitionServices::Opne() {
   data.groupType = GroupType::OpenActivity;
   group.Forget();
   group.Save(data.groupId, OwnRecord());
-  if (const std::string own = OwnMemberKey(context); !own.empty()) data.memberInfoDict[own].Name = OwnRecord().Name;
+  if (const std::string own = OwnPublicId(context); !own.empty()) data.memberInfoDict[own].Name = OwnRecord().Name;
   UpdateGroup();
-  Upload(kEndField, data.endTime);
+  UploadUserField(context, kEndField, data.endTime);
   if (GetDateTime() > 0) endTimer.At(data.endTime, [this] { AwaitClaim(); });
   Save();
   Announce();
@@ -89,7 +83,7 @@ int CompetitionServices::GetLevel() const {
 }
 
 int CompetitionServices::GetRank() const {
-  const std::string own = OwnMemberKey(context);
+  const std::string own = OwnPublicId(context);
   return own.empty() ? 1 : PlaceOf(competitionServicesData.memberInfoDict, own);
 }
 
@@ -99,8 +93,8 @@ void CompetitionServices::Victory(const EliminateData& win) {
   ++data.level;
   ++data.trophy;
   Merge(std::move(data.memberInfoDict));
-  Upload(kTrophiesField, data.trophy);
-  Upload(kEndField, data.endTime);
+  UploadUserField(context, kTrophiesField, data.trophy);
+  UploadUserField(context, kEndField, data.endTime);
   group.Save(data.groupId, OwnRecord());
   Save();
 }
@@ -131,7 +125,7 @@ void CompetitionServices::InitGroup() {
 
 // The player's own count is newer than the group's copy of it.
 void CompetitionServices::Merge(GroupMembers<GroupData> members) {
-  if (GroupData* own = members.Find(OwnMemberKey(context))) own->trophy = competitionServicesData.trophy;
+  if (GroupData* own = members.Find(OwnPublicId(context))) own->trophy = competitionServicesData.trophy;
   SortByScore(members, &GroupData::trophy);
   competitionServicesData.memberInfoDict = std::move(members);
 }
@@ -154,10 +148,10 @@ void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftConte
       return done(std::nullopt);
     }
     SortByScore(reply->members, &GroupData::trophy);
-    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(reply->members, OwnMemberKey(context)));
+    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(reply->members, OwnPublicId(context)));
     done(Claim(context, row ? row->reward : 0, {.reason = "CompetitionUIForm"}, [this] { End(); }));
   };
-  if (OwnMemberKey(context).empty() || competitionServicesData.groupId.empty()) return settle(std::nullopt);
+  if (OwnPublicId(context).empty() || competitionServicesData.groupId.empty()) return settle(std::nullopt);
   group.Query(competitionServicesData.groupId, settle);
 }
 

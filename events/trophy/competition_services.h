@@ -83,7 +83,6 @@ class CompetitionServices {
   void EndIfInAGroup();
   void AwaitClaim();
   GroupData OwnRecord() const;
-  void Upload(const char* field, const auto& value) const;
   void Save() const;
   void Announce() const;
 

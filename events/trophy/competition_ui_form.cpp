@@ -26,7 +26,7 @@ void CompetitionStartUIForm::Init() {
 void CompetitionItem::RefreshData() {
   const auto& members = context.Get<CompetitionServices>().GetCompetitionServicesData().memberInfoDict;
   const int index = std::any_cast<int>(obj);
-  const std::string ownKey = OwnMemberKey(context);
+  const std::string ownKey = OwnPublicId(context);
   if (index >= std::ssize(members) || ownKey.empty()) return ShowNothing();
   const auto& [key, member] = members.begin()[index];
   ShowPlace(index + 1, key == ownKey);
@@ -69,7 +69,7 @@ void CompetitionUIForm::Draw(bool endStage) {
   const auto& members = competition.GetCompetitionServicesData().memberInfoDict;
   auto& list = Bind<RankingList>("List");
   list.Fill(ProConst::CompetitionItem, static_cast<int>(members.size()));
-  if (members.Contains(OwnMemberKey(context))) list.Pin(competition.GetRank() - 1);
+  if (members.Contains(OwnPublicId(context))) list.Pin(competition.GetRank() - 1);
 }
 
 void CompetitionUIForm::Receive() {

@@ -23,7 +23,7 @@ std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
   auto& balloons = context.Get<HotAirBalloonScervices>();
   const HotAirBalloonData& race = balloons.HotAirBalloonData;
   if (!balloons.Is(HotAirBalloonEnum::Open)) return {};
-  const auto* own = race.PersonHotAirBalloonData.Find(OwnMemberKey(context));
+  const auto* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));
   if (own == nullptr || own->HotAirBalloonLevel < leastLevel) return {};
   const int goal = balloons.Target();
   return Loss{LossKind::Balloon, kBalloonText, engine::Format("{0}/{1}", own->HotAirBalloonLevel, goal)};

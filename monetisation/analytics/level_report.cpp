@@ -19,6 +19,11 @@ constexpr std::string_view kDifficultyNames[] = {"Normal", "Hard", "SuperHard", 
 
 }  // namespace
 
+LevelReport& LevelReport::AddEach(const std::vector<std::string>& values) {
+  details.insert(details.end(), values.begin(), values.end());
+  return *this;
+}
+
 LevelReport& LevelReport::Blank(int count) {
   details.resize(details.size() + count);
   return *this;

@@ -23,6 +23,7 @@ class LevelReport {
     (details.push_back(Detail(values)), ...);
     return *this;
   }
+  LevelReport& AddEach(const std::vector<std::string>& values);
   LevelReport& Blank(int count = 1);
 
   // Five: the level, its difficulty and mode, two blanks, the strategy. Without arguments, those in force.

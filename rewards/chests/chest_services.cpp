@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/start_level.h"
 #include "data/weighted_draw.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
@@ -67,9 +67,7 @@ StarChestServices::StarChestServices(Context& context)
                               .placement = ProConst::AD_PAGE_STARREWARDS,
                               .avoidsThirdRepeat = false}) {}
 
-bool StarChestServices::IsOpen() const {
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("StarChestStart").Consume;
-}
+bool StarChestServices::IsOpen() const { return HasReached(context, "StarChestStart"); }
 
 void StarChestServices::AddLevelChestNum(int before, int stars) {
   initNum = before;

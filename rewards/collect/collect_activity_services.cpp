@@ -15,13 +15,12 @@
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {
 
 using deriz::EliminateItemType;
-using engine::ToText;
 
 constexpr int kFirstKind = 1, kLastKind = 11;
 
@@ -159,9 +158,8 @@ void CollectActivityServices::Victory(const EliminateData& win) {
       record.Num = 0;
       Save();
     });
-    context.Get<Tracker>().TrackEvent(
-        ProConst::COLLECT_ACTIVITY,
-        {ToText(context.temporary.InLevel), record.CollectsSpecials() ? "prop" : "element", ToText(record.index)});
+    const char* collected = record.CollectsSpecials() ? "prop" : "element";
+    LevelReport(context).Add(context.temporary.InLevel, collected, record.index).Send(ProConst::COLLECT_ACTIVITY);
   }
   // The chain is full. The widget announces the end when it has shown the last gift.
   record.collectActivitysheet1.reset();

@@ -4,7 +4,6 @@
 #include "data/gifts.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "engine/draw/particles.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
 #include "frame/animation/play_effect.h"
@@ -14,6 +13,7 @@
 #include "rewards/common/coin_burst.h"
 #include "rewards/common/counters.h"
 #include "rewards/common/item_cell.h"
+#include "rewards/common/play_particles.h"
 #include "rewards/forms/reward_animation_ui_form2.h"
 
 namespace game {
@@ -30,10 +30,6 @@ constexpr float kLiftTime = 0.45f, kLiftScale = 0.5f, kCellScale = 1.3f;
 constexpr float kHover = 0.5f, kPullBack = 100, kPullTime = 0.25f, kFlyTime = 0.62f, kCoinLinger = 1;
 
 bool Flies(GameDataEnum kind) { return kind != NORMAL && kind != STAR && kind != REMOVEADS; }
-
-void PlayParticles(const Object& branch) {
-  for (engine::Particles* particles : branch.All<engine::Particles>()) particles->Play();
-}
 
 }  // namespace
 

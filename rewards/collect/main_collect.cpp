@@ -4,7 +4,6 @@
 
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
-#include "engine/draw/particles.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
@@ -22,6 +21,7 @@
 #include "rewards/collect/collect_ui_form.h"
 #include "rewards/common/flight_paths.h"
 #include "rewards/common/item_cell.h"
+#include "rewards/common/play_particles.h"
 #include "rewards/forms/reward_ui_form2.h"
 
 namespace game {
@@ -85,7 +85,7 @@ void MainCollect::Rest() {
 Routine MainCollect::CollectAnimation(Steps steps) {
   if (TakenBy(steps) < 1) co_return;
   co_await FlyPiecesIn(TakenBy(steps));
-  PlayParticles("_effect_item_beiji");
+  PlayParticles(Bind("_effect_item_beiji"));
   bar->ShowReward(GiftOf(steps.front()));
   if (std::ranges::count_if(steps, &CollectStep::Fills) == 1) {
     co_await ShowOneStage(steps);
@@ -120,7 +120,7 @@ Routine MainCollect::FlyPiecesIn(int count) {
 Routine MainCollect::ShowOneStage(Steps steps) {
   const bool goesOn = steps.size() > 1;
   co_await ProgressBarMovement(steps.front(), goesOn);
-  PlayParticles("_effect_reward_feichu");
+  PlayParticles(Bind("_effect_reward_feichu"));
   Bind("_rewardParent").SetActive(false);
   if (auto* form = context.ui.ShowUIForms<RewardUIForm2>()) {
     engine::Signal landed;
@@ -141,7 +141,7 @@ Routine MainCollect::ShowSeveralStages(Steps steps) {
     if (steps[i].Fills()) Reward.push_back(GiftOf(steps[i]));
     co_await ProgressBarMovement(steps[i], goesOn);
     if (!goesOn) break;
-    PlayParticles("_effect_reward_feichu");
+    PlayParticles(Bind("_effect_reward_feichu"));
     auto& slot = Bind<ClipPlayer>("_rewardParent");
     co_await PlayEffect(slot, "collect_smaller");
     context.sound.PlayAudioEffect("CollectRewardShow");
@@ -171,7 +171,7 @@ Routine MainCollect::FlyNextRewardIn(int giftId) {
   reward.SetPosition({});
   ShowItemOrChest(context.Get<GiftConfigureData>().ContentOf(giftId), reward.Need<ItemCell>("Item"),
                   reward.Need("Chest"), UnitEnum::Collect);
-  PlayParticles("_effect_item_collect");
+  PlayParticles(Bind("_effect_item_collect"));
   Bind("_CollegeMask").SetActive(true);
   context.sound.PlayAudioEffect("CollectReward", kCheerDelay);
   reward.Need<ClipPlayer>().Play("collect_new");
@@ -184,17 +184,13 @@ Routine MainCollect::FlyNextRewardIn(int giftId) {
   co_await flight;
   bar->ShowReward(giftId);
   slot.SetActive(true);
-  PlayParticles("_effect_item_beiji2");
+  PlayParticles(Bind("_effect_item_beiji2"));
   Bind("_CollegeMask").SetActive(false);
   reward.SetActive(false);
 }
 
 int MainCollect::GiftOf(const CollectStep& step) const {
   return context.Get<CollectActivityServices>().StageAt(step.index).Gift;
-}
-
-void MainCollect::PlayParticles(std::string_view name) {
-  for (engine::Particles* particles : Bind(name).All<engine::Particles>()) particles->Play();
 }
 
 }  // namespace game

@@ -32,7 +32,6 @@ class MainCollect : public BaseItem {
   engine::Routine FlyNextRewardIn(int giftId);
 
   int GiftOf(const CollectStep& step) const;
-  void PlayParticles(std::string_view name);
   void Rest();
 
   engine::Ref<CollectBar> bar;

@@ -15,7 +15,7 @@
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
+#include "rewards/common/rising_items.h"
 #include "rewards/forms/preview_ui_form.h"
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/vip_services.h"
@@ -38,13 +38,7 @@ constexpr const char* kFreeChest = "box7";
 constexpr Vec2 kPreviewOffset{0, -20};
 constexpr float kFastestTappable = 100;
 
-constexpr float kPopGap = 0.5f, kPopTime = 0.2f, kRiseTime = 0.4f, kFadeTime = 0.5f, kSoundGap = 0.3f;
-constexpr Vec2 kRise{0, 100};
-
-Vec2 PopPlace(int item, size_t count) {
-  const float x = item % 2 == 0 ? -50 : 50;
-  return {count == 1 ? 0 : x, static_cast<float>(100 - 50 * (item / 2))};
-}
+constexpr float kSoundGap = 0.3f;
 
 }  // namespace
 
@@ -175,23 +169,7 @@ void PassCheckBox::Claim(PassCheckEnum track) {
 
 Routine PassCheckBox::PopRewards(GiftContent items, engine::Ref<Object> from) {
   const engine::Hold block = OccludeUIForm::Block(context, "PassCheckBox");
-  engine::Handle last;
-  for (int index = 0; const auto& [id, item] : items) {
-    context.sound.PlayAudioEffect("daily_calender_reward_2", kSoundGap * static_cast<float>(index));
-    const Vec2 place = PopPlace(index, items.size());
-    ItemCell& cell = ItemCell::Take(context, ProConst::PassCheckRewardItem, *from, place);
-    cell.ShowReward(item);
-    cell.object.SetScale(0);
-    last = Sequence(cell.object)
-               .Wait(kPopGap * static_cast<float>(index++))
-               .Scale(cell.object, {Scale, Scale}, kPopTime)
-               .Move(cell.object, place + kRise, kRiseTime)
-               .With()
-               .Fade(cell.object, 0, kFadeTime, engine::Ease::InQuad)
-               .Then([&cell] { cell.GiveBack(); })
-               .Go();
-  }
-  co_await last;
+  co_await RaiseItems(context, std::move(items), from, {ProConst::PassCheckRewardItem, Scale, kSoundGap});
 }
 
 void PassCheckBounsBank::Create() {

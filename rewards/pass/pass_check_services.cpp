@@ -17,7 +17,7 @@
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_data.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 #include "rewards/pass/vip_services.h"
 
 namespace game {
@@ -29,15 +29,13 @@ using enum PassCheckServicesEnum;
 
 constexpr double kEndTolerance = 600;  // Each launch works a strategy's end out anew.
 constexpr double kEndNowSeconds = 180;
-constexpr int kCoinGift = 1, kCoinsPerBadge = 10, kMostPaidBadges = 5000;
+constexpr int kCoinsPerBadge = 10, kMostPaidBadges = 5000;
 
 template <class Row>
 std::vector<PassCheck::Sheet1> StagesOf(const ExcelMgr& tables) {
   const std::span<const Row> rows = tables.GetList<Row>();
   return {rows.begin(), rows.end()};
 }
-
-int NewestLevel(const Context& context) { return context.Get<AllLevelData>().CurrentMaxLevel(); }
 
 }  // namespace
 
@@ -99,7 +97,8 @@ bool PassCheckServices::AllRewardsOpen() const {
 bool PassCheckServices::IsPopUp() const {
   if (State() != None) return State() == Tutorial;
   return strategy && record.endDateTime <= engine::AddSeconds(strategy->Time, kEndTolerance) &&
-         SecondsUntil(context.time, strategy->Time) > 0 && NewestLevel(context) >= strategy->level;
+         SecondsUntil(context.time, strategy->Time) > 0 &&
+         context.Get<AllLevelData>().CurrentMaxLevel() >= strategy->level;
 }
 
 void PassCheckServices::OpenPopUp() {
@@ -109,7 +108,7 @@ void PassCheckServices::OpenPopUp() {
   Save();
   Announce();
   ArmEndTimer();
-  context.Get<Tracker>().TrackEvent(ProConst::PASSCHECK_OPEN, {ToText(NewestLevel(context))});
+  LevelReport(context).NewestLevel().Send(ProConst::PASSCHECK_OPEN);
 }
 
 void PassCheckServices::BeginSeason(engine::LocalTime end) {
@@ -162,8 +161,7 @@ void PassCheckServices::ReportFilled(const PassCheckProgressBar& segment, bool i
 
 void PassCheckServices::TrackStage(std::string where, int stage) {
   record.stage = stage;
-  context.Get<Tracker>().TrackEvent(ProConst::PASSCHECK_LEVEL_REACH,
-                                    {std::move(where), ToText(stage), record.vip ? "True" : "False"});
+  LevelReport(context).Add(where, stage, record.vip).Send(ProConst::PASSCHECK_LEVEL_REACH);
 }
 
 void PassCheckServices::RecordBadge() {
@@ -221,9 +219,8 @@ void PassCheckServices::PurchaseVip() {
   Save();
   context.Get<VipServices>().PurchaseVip(record.endDateTime);
   together.Commit();
-  context.Get<Tracker>().TrackEvent(
-      ProConst::PASSCHECK_PAY,
-      {ToText(NewestLevel(context)), ToText(PassStages::Reached(PassCheckSheet(), record.badge))});
+  const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
+  LevelReport(context).NewestLevel().Add(reached).Send(ProConst::PASSCHECK_PAY);
   Announce();
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
 }
@@ -254,11 +251,7 @@ GiftContent PassCheckServices::Unclaimed() const {
   GiftContent items = MergeGifts(context, giftIds);
 
   const int banked = std::min(PassStages::Beyond(PassCheckSheet(), record.badge), kMostPaidBadges);
-  if (record.vip && banked > 0) {
-    GiftContent coins = context.Get<GiftConfigureData>().ContentOf(kCoinGift);
-    for (auto& [id, item] : coins) item.num = kCoinsPerBadge * banked;
-    MergeInto(items, coins);
-  }
+  if (record.vip && banked > 0) MergeInto(items, CoinsAsGift(context, kCoinsPerBadge * banked));
   return items;
 }
 

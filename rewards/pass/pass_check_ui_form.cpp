@@ -4,7 +4,6 @@
 
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "engine/draw/particles.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
@@ -15,6 +14,7 @@
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/pro_const.h"
 #include "home/pop_up_services.h"
+#include "rewards/common/play_particles.h"
 #include "rewards/pass/pass_check_pop_ups.h"
 #include "rewards/pass/pass_check_rows.h"
 #include "rewards/pass/vip_services.h"
@@ -167,7 +167,7 @@ Routine PassCheckUIForm::FillSlider(PassCheckProgressBar segment, int nextStage)
   co_await growth;
   ShowStageMark(nextStage);
   if (!PassStages::Completes(stages, segment)) co_return;
-  for (engine::Particles* effect : Bind("Effects").All<engine::Particles>()) effect->Play();
+  PlayParticles(Bind("Effects"));
   context.Get<PassCheckServices>().ReportFilled(segment, nextStage == kBank);
 }
 

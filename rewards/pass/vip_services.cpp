@@ -1,6 +1,6 @@
 #include "rewards/pass/vip_services.h"
 
-#include "account/identity/server_service.h"
+#include "account/identity/server_calls.h"
 #include "account/identity/strategy_info_services.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
@@ -56,11 +56,7 @@ void VipServices::CountdownVip() {
   endTimer.At(record.endDateTime, [this] { EndVip(); });
 }
 
-void VipServices::UploadEnd() {
-  UserData fields;
-  engine::WriteJson(*fields["PassCheckVip"], record.endDateTime);
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
-}
+void VipServices::UploadEnd() { UploadUserField(context, "PassCheckVip", record.endDateTime); }
 
 // A player without a team, or without a network, tries again each time the strategy is handed round.
 void VipServices::TeamSendWelfareMsg() {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/start_level.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
@@ -32,8 +32,8 @@ void DailyBonusServices::Init() {
 
 bool DailyBonusServices::IsOpen() const {
   const engine::LocalTime now = context.time.GetDateTime();
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("DailyBonusLevel").Consume &&
-         TimeMgr::IsNextDay(now, WeekOf(now).SignInTime) && ClaimedSameSay() &&
+  return HasReached(context, "DailyBonusLevel") && TimeMgr::IsNextDay(now, WeekOf(now).SignInTime) &&
+         ClaimedSameSay() &&
          (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LOGINDOUBLE) || DailyBonusNum);
 }
 

@@ -1,6 +1,5 @@
 #include "rewards/signin/daily_bonus_ui_form.h"
 
-#include "data/all_level_data.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
@@ -16,7 +15,7 @@
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "home/pop_up_services.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 #include "rewards/common/counters.h"
 #include "rewards/forms/reward_ui_form2.h"
 #include "rewards/signin/daily_bonus_services.h"
@@ -160,9 +159,6 @@ void DailyBonusUIForm::Leave() {
   context.Get<PopUpServices>().NextPopUp();
 }
 
-void DailyBonusUIForm::Track(const char* event) const {
-  context.Get<Tracker>().TrackEvent(event, {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel()),
-                                            engine::ToText(context.inventory.GetData(GameDataEnum::CION))});
-}
+void DailyBonusUIForm::Track(const char* event) const { LevelReport(context).NewestLevel().Coins().Send(event); }
 
 }  // namespace game

@@ -14,7 +14,7 @@
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {
@@ -177,10 +177,7 @@ std::optional<GiftContent> WinStreakServices::ReceiveReward(int level) {
   const auto reward = std::ranges::find(due, level, &WinStreakRewardInfo::Level);
   if (!IsJoin() || reward == due.end()) return std::nullopt;
   GiftContent items = context.Get<GiftConfigureData>().ContentOf(reward->Reward);
-  if (items.empty()) {
-    context.scene.log.Error(engine::Format("the win streak's gift {0} is missing", reward->Reward));
-    return std::nullopt;
-  }
+  if (items.empty()) context.scene.log.Error(engine::Format("the win streak's gift {0} is missing", reward->Reward));
   // The analytics have always known these gifts by the mail's name.
   return Claim(context, std::move(items), {"EmailUIForm"}, [&] {
     if (!record.ReceivedList) record.ReceivedList.emplace();
@@ -203,9 +200,8 @@ void WinStreakServices::SetEnterGameFlag(bool inLevel) { context.store.SaveObjec
 
 void WinStreakServices::Track(const char* event, std::vector<std::string> more) const {
   const WinStreakActivityInfo* activity = GetCurWinStreakActivityInfo();
-  more.insert(more.begin(),
-              {ToText(context.Get<AllLevelData>().CurrentMaxLevel()), activity ? ToText(activity->LevelCount) : ""});
-  context.Get<Tracker>().Ombrix().TrackEvent(event, more);
+  const std::string length = activity ? ToText(activity->LevelCount) : "";
+  LevelReport(context).NewestLevel().Add(length).AddEach(more).SendToPublisherOnly(event);
 }
 
 void WinStreakServices::Save() { context.store.SaveObjectData(kDataKey, record); }

@@ -81,7 +81,7 @@ class WinStreakServices {
   // The rewards that are reached and not yet received.
   std::vector<WinStreakRewardInfo> GetCanRewardInfos() const;
   bool IsReceivedReward(int level) const;
-  // Grants one of those and answers its items. One whose gift is missing is logged and stays as it is.
+  // Grants one of those and answers its items. One whose gift is missing is logged and counts as received.
   std::optional<GiftContent> ReceiveReward(int level);
 
   void OnOpenMainForm();

@@ -1,6 +1,6 @@
 #pragma once
 
-// The ids of the texts with which teams, their events and the profile answer a player.
+// The ids of the texts with which teams, events and the profile answer a player.
 namespace game::Prompts {
 
 inline constexpr int kWarNotOpen = 227;

@@ -1,6 +1,6 @@
 #include "social/mail/archive_mail.h"
 
-#include "account/identity/server_service.h"
+#include "account/identity/server_calls.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
@@ -36,9 +36,7 @@ void SetPlayerLevel(Context& context, const std::string& text) {
     context.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
   }
 
-  UserData fields;
-  engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+  UploadUserField(context, "PlayerStars", progress.GetTotalStars());
 }
 
 void LogTrophies(Context& context, const std::string& text) {

@@ -1,12 +1,11 @@
 // The part of `TeamServices` that finds, founds, joins and leads teams.
 #include "account/identity/account.h"
 #include "backend/halcyra_sdk.h"
-#include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 #include "social/teams/team_services.h"
 
 namespace game {
@@ -169,11 +168,7 @@ void TeamServices::ChangeOwnTeam(const std::function<void(Team&)>& change) {
 // The details are the level, `before`, the coins and `after`.
 void TeamServices::TrackMembership(const char* event, std::vector<std::string> before,
                                    std::vector<std::string> after) const {
-  std::vector details{engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel())};
-  details.insert(details.end(), before.begin(), before.end());
-  details.push_back(engine::ToText(context.inventory.GetData(GameDataEnum::CION)));
-  details.insert(details.end(), after.begin(), after.end());
-  context.Get<Tracker>().TrackEvent(event, details);
+  LevelReport(context).NewestLevel().AddEach(before).Coins().AddEach(after).Send(event);
 }
 
 }  // namespace game

@@ -3,15 +3,15 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
-#include "tests/support/test_app.h"
+#include "tests/home/home_app.h"
 
 namespace tests {
 
 // An iPhone that is online. Those with one `server` folder meet.
-class OnlineGame : public TestApp {
+class OnlineGame : public HomeApp {
  public:
   explicit OnlineGame(const std::string& server = "", const std::string& save = "")
-      : TestApp({.dataFolder = save}, {}, {.serverFolder = server}) {
+      : HomeApp(save, {}, {.serverFolder = server}) {
     platform.kind = engine::PlatformKind::IOS;
     SetOnline();
   }
@@ -24,12 +24,9 @@ class OnlineGame : public TestApp {
     }
   }
 
-  // Before the start: the levels below this one are passed.
+  // Also in the field that is uploaded.
   void Reach(int level) {
-    game::LevelDict levels;
-    for (int passed = 1; passed < level; ++passed) levels.Set(passed, {.Type = game::LevelBtnType::Pass});
-    levels.Set(level, {.Type = game::LevelBtnType::Unlock});
-    app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
+    HomeApp::Reach(level);
     app.store.SaveObjectData("PlayerLevel", level);
   }
 

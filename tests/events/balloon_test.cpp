@@ -92,6 +92,15 @@ TEST_F(Balloons, ARivalWhoIsFirstEndsTheStageOnceWhoeverShowsIt) {
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 0);
 }
 
+TEST_F(Balloons, ALaneShowsTheNameThatItsRacerHasNow) {
+  JoinTheRace();
+  Order(R"(member 3 {"UserNickName":"WmVsbWE="})");
+  ASSERT_EQ(TapEntrance(), kRace);
+  Lines texts;
+  for (const engine::Text* text : Child("Lanes").All<engine::Text>()) texts.push_back(text->GetText());
+  EXPECT_THAT(texts, testing::Contains("Zelma"));
+}
+
 TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
   for (const bool playerFirst : {true, false}) {
     if (playerFirst) JoinTheRace();
@@ -117,7 +126,7 @@ TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
 TEST_F(Balloons, ALossOrALevelLeftOpenSendsNoStreak) {
   JoinTheRace();
   const auto inTheGroup = [&] {
-    return Record().PersonHotAirBalloonData.Find(OwnMemberKey(context))->HotAirBalloonLevel;
+    return Record().PersonHotAirBalloonData.Find(OwnPublicId(context))->HotAirBalloonLevel;
   };
   Win(), BackUpTo();
   EXPECT_EQ(inTheGroup(), 1);

@@ -25,12 +25,8 @@ bool BelongsToAnEvent(const std::string& form) {
 
 }  // namespace
 
-EventApp::EventApp() : TestApp({.screen = {720, 1280}}) {
-  std::string sheet = "id\tType\n";
-  for (int level = 1; level <= kLevels; ++level) {
-    sheet += engine::Format("{0}\t{1}\n", level, level == 45 ? 2 : level == 50 ? 3 : 1);
-  }
-  WriteAsset("tables/Level_Sheet1.tsv", sheet + engine::Format("{0}\t5\n", kLevels + 1));
+EventApp::EventApp() {
+  WriteLevels(kLevels, {{45, LevelBtnEnum::Hard}, {50, LevelBtnEnum::SuperHard}});
   const std::string board = scene.assets.Read("eliminate/level/main/16.txt").value();
   for (int level = 41; level <= kLevels; ++level)
     WriteAsset(engine::Format("eliminate/level/main/{0}.txt", level), board);
@@ -43,10 +39,7 @@ void EventApp::Begin(int level, const char* date, Line line) {
   scene.clock.Set(At(date));
   SetOnline(line == Line::Online);
   network.Order("", "others off");
-  LevelDict levels;
-  for (int passed = 1; passed < level; ++passed) levels.Set(passed, {.Star = 3, .Type = LevelBtnType::Pass});
-  levels.Set(level, {.Type = LevelBtnType::Unlock});
-  app.store.SaveObjectData("AllLevelDataNew", Dictionary2String(levels));
+  Reach(level);
   app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6, 7, 8});
   Start();
   Get<PopUpServices>().KeepOnly({19, 20, 21, 26, 27, 28, 29, 30, 31});
@@ -134,8 +127,6 @@ std::string EventApp::GiveUp() {
   Wait(1);
   return Settle();
 }
-
-int EventApp::Coins() const { return app.inventory.GetData(GameDataEnum::CION); }
 
 std::vector<double> EventApp::Requests(const std::string& path) const {
   std::vector<double> times;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "events/group/event_group.h"
-#include "tests/support/test_app.h"
+#include "tests/home/home_app.h"
 
 namespace game {
 
@@ -15,7 +15,7 @@ inline constexpr const char* kFriday = "2027-01-01T12:00";
 
 // The game with the stand-in server, whose made-up players rest, on a map of 70 plain levels that are won or lost at a
 // word. The pop-ups of other features are passed over.
-class EventApp : public tests::TestApp {
+class EventApp : public tests::HomeApp {
  public:
   static constexpr int kLevels = 70;
   enum class Line { Online, Offline };
@@ -44,9 +44,6 @@ class EventApp : public tests::TestApp {
   // To the first form that follows the loss.
   std::string GiveUp();
 
-  std::string Top() const { return app.ui.CurrentShowUIFormsTopName(); }
-  bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }
-  int Coins() const;
   // Of all that the inventory has granted for this reason.
   int CoinsFor(const std::string& reason) const { return paid.contains(reason) ? paid.at(reason) : 0; }
   // The details of each, between blanks.

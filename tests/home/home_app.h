@@ -16,8 +16,9 @@ namespace tests {
 // The game on a screen whose pixels are canvas units.
 class HomeApp : public TestApp {
  public:
-  explicit HomeApp(std::string dataFolder = "", game::Settings settings = {})
-      : TestApp({.screen = {720, 1280}, .dataFolder = std::move(dataFolder)}, std::move(settings)) {}
+  explicit HomeApp(std::string dataFolder = "", game::Settings settings = {}, standins::NetworkSettings servers = {})
+      : TestApp({.screen = {720, 1280}, .dataFolder = std::move(dataFolder)}, std::move(settings), std::move(servers)) {
+  }
 
   // A map of plain levels, but for those in `kinds`, and the trophy above them.
   void WriteLevels(int count, const std::map<int, game::LevelBtnEnum>& kinds = {}) const {
@@ -64,6 +65,9 @@ class HomeApp : public TestApp {
   }
 
   bool Shows(std::string_view form) const { return app.ui.GetCurrentShowUIForm(form) != nullptr; }
+  bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }
+  int Has(game::GameDataEnum kind) const { return app.inventory.GetData(kind); }
+  int Coins() const { return Has(game::GameDataEnum::CION); }
   std::string Top() const { return app.ui.CurrentShowUIFormsTopName(); }
   std::string Saved(std::string_view key) { return app.store.GetPreferences().GetText(key).value_or("none"); }
   int TimesSent(std::string_view message) const { return static_cast<int>(std::ranges::count(sent, message)); }

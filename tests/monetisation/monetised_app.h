@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/services.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/game_track_data.h"
 #include "tests/home/home_app.h"
@@ -16,6 +17,10 @@ class MonetisedApp : public tests::HomeApp {
   explicit MonetisedApp(std::string dataFolder = "", Settings settings = {})
       : HomeApp(std::move(dataFolder), std::move(settings)) {
     ads.ready = ads.interstitialsReady = true;
+    RegisterFacilities(context);  // early, to hear the events of the start
+    tracking = Get<Tracker>().tracked.On([this](const auto& name, const auto& details) {
+      events.push_back(name + "(" + engine::Join(details, ",") + ")");
+    });
   }
 
   void SetClock(const char* date) { scene.clock.Set({*engine::DateTime::FromIso(date)}); }
@@ -29,8 +34,6 @@ class MonetisedApp : public tests::HomeApp {
     StartWithoutForms();
     Step();
   }
-  int Has(GameDataEnum kind) const { return app.inventory.GetData(kind); }
-  int Coins() const { return Has(GameDataEnum::CION); }
   AdvertisingServices& Ads() const { return Get<AdvertisingServices>(); }
   GameTrackData& Counters() const { return Get<GameTrackData>(); }
 
@@ -49,9 +52,7 @@ class MonetisedApp : public tests::HomeApp {
  private:
   Lines events;
   std::vector<std::pair<std::string, std::string>> calls;
-  engine::Hold tracking = Double<Tracker, Tracker>().tracked.On([this](const auto& name, const auto& details) {
-    events.push_back(name + "(" + engine::Join(details, ",") + ")");
-  });
+  engine::Hold tracking;
   engine::Hold calling = platform.called.On([this](auto agent, std::string_view method, auto arguments) {
     std::string& call = calls.emplace_back(agent, method).second;
     for (const auto& argument : arguments) call += " " + engine::Platform::TextOf(argument);

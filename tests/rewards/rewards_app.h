@@ -27,12 +27,10 @@ struct RewardsApp : testing::Test, tests::HomeApp {
     Wait(2);
     tracking = Get<Tracker>().tracked.On(
         [this](const std::string& name, const auto& details) { tracked[name].push_back(engine::Join(details, " ")); });
-    coinsAtStart = Has(GameDataEnum::CION);
+    coinsAtStart = Coins();
   }
 
-  int Has(GameDataEnum kind) const { return app.inventory.GetData(kind); }
-  int CoinsGained() const { return Has(GameDataEnum::CION) - coinsAtStart; }
-  bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }
+  int CoinsGained() const { return Coins() - coinsAtStart; }
   void TapAnywhere() { Tap({100, 300}); }
   // Lets the game's clocks run without playing every step.
   void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2.1); }

@@ -85,6 +85,7 @@ TEST_F(Streak, TheChainPaysOneGiftAfterTheOtherAndPassesOverAMissingOne) {
   }
   WaitFor("MainUIForm");
   EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("9999")));
+  EXPECT_THAT(Service().GetCanRewardInfos(), IsEmpty()) << "or its pop-up would return after each level";
 }
 
 TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {

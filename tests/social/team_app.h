@@ -33,7 +33,6 @@ class TeamApp : public HomeApp {
 
   void Visit(std::string_view tab) { Tap(tab), Wait(1); }
   void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
-  int Coins() const { return app.inventory.GetData(game::GameDataEnum::CION); }
 };
 
 }  // namespace tests

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -28,15 +27,6 @@ class TestApp : public OwnNetwork, public TestScene {
     app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
   }
   ~TestApp() { app.messages.observer = nullptr; }
-
-  // Puts a `Fake`, made from the context, in the place of a service or facility.
-  template <class Real, std::derived_from<Real> Fake>
-  Fake& Double() {
-    auto fake = std::make_shared<Fake>(context);
-    game::ServiceMgr& registry = game::IsFacility(game::TypeName<Real>()) ? app.facilities : app.services;
-    registry.Register<Real>(fake);
-    return *fake;
-  }
 
   void Start() { app.Start(); }
   // The embedded server answers from now on.

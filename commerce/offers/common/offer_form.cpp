@@ -1,8 +1,8 @@
 #include "commerce/offers/common/offer_form.h"
 
 #include "engine/ui/text.h"
-#include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
+#include "home/pop_up_services.h"
 
 namespace game {
 
@@ -31,7 +31,7 @@ void OfferForm::SetText(std::string_view child, std::string_view text) const {
 void OfferForm::OnClose() {
   if (!object.Active()) return;
   Close();
-  context.hooks.nextPopUp();
+  context.Get<PopUpServices>().NextPopUp();
 }
 
 void OfferForm::Close() {

@@ -5,8 +5,8 @@
 #include "data/gift_configure_data.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
+#include "home/pop_up_services.h"
 #include "monetisation/analytics/game_track_data.h"
 #include "monetisation/analytics/level_report.h"
 #include "rewards/forms/reward_ui_form2.h"
@@ -40,7 +40,7 @@ OfferForm* OpenFormOf(const Seller& seller) { return seller && seller->Active() 
 // A seller that a restart has taken away had its place in a queue that is no more.
 void AfterReward(Context& context, AfterSale after, const Seller& seller) {
   if (after == AfterSale::Stays || !seller) return;
-  if (after != AfterSale::ClosesAfterReward) return context.hooks.nextPopUp();
+  if (after != AfterSale::ClosesAfterReward) return context.Get<PopUpServices>().NextPopUp();
   if (OfferForm* form = OpenFormOf(seller)) form->OnClose();
 }
 

@@ -9,8 +9,8 @@
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
-#include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
+#include "home/pop_up_services.h"
 
 namespace game {
 
@@ -83,7 +83,7 @@ void GiftBagServices::OnPopUp() {
 
 void GiftBagServices::ShowPack() {
   const bool onSale = IsOpen() == SpecialGiftBagActivityStatus::Open && GetTime() > 0;
-  if (!onSale || !GiftBagForm::Show(context, record.skin)) context.hooks.nextPopUp();
+  if (!onSale || !GiftBagForm::Show(context, record.skin)) context.Get<PopUpServices>().NextPopUp();
 }
 
 void GiftBagServices::Purchase() {

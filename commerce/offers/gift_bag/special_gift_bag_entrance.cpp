@@ -4,8 +4,6 @@
 
 namespace game {
 
-void SpecialGiftBagEntrance::Init() { RefreshOn(ProConst::MESSAGE_UPDATE_SPECIAL_GIFT_BAG_ENTRANCE); }
-
 void SpecialGiftBagEntrance::Refresh() {
   const auto& slot = context.Get<GiftBagServices>();
   SetShown(slot.IsOpen() == SpecialGiftBagActivityStatus::Open);

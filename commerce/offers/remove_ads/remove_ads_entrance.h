@@ -4,6 +4,7 @@
 
 namespace game {
 
+// On the map until it is bought, with a label in the place of a countdown.
 class RemoveAdsEntrance : public EventEntrance {
  public:
   using EventEntrance::EventEntrance;

@@ -1,12 +1,12 @@
 #include "commerce/offers/remove_ads/remove_ads_services.h"
 
 #include "commerce/offers/remove_ads/remove_ads_ui_form.h"
-#include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/start_level.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
+#include "home/pop_up_services.h"
 #include "monetisation/analytics/game_track_data.h"
 
 namespace game {
@@ -30,13 +30,12 @@ bool RemoveAdsServices::IsOwned() const { return context.inventory.GetData(GameD
 bool RemoveAdsServices::IsPop() const { return IsOpen() && record.num >= kInterstitialsBetweenPopUps; }
 
 bool RemoveAdsServices::IsTurnOn() const {
-  return offer && record.removeAdsEnum == RemoveAdsEnum::NotStart &&
-         context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("RemoveAdsStart").Consume;
+  return offer && record.removeAdsEnum == RemoveAdsEnum::NotStart && HasReached(context, "RemoveAdsStart");
 }
 
 void RemoveAdsServices::PopUp() {
   // A pop-up earlier in the same queue may have brought it.
-  if (IsOwned()) return context.hooks.nextPopUp();
+  if (IsOwned()) return context.Get<PopUpServices>().NextPopUp();
   Enter(RemoveAdsEnum::Show);
   RemoveAdsUIForm::Show(context);
 }

@@ -3,8 +3,8 @@
 #include "commerce/offers/remove_ads/remove_ads_services.h"
 #include "engine/ui/text.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
+#include "home/pop_up_services.h"
 
 namespace game {
 namespace {
@@ -24,7 +24,7 @@ std::string CoinsOf(const Offer& offer) { return engine::ToText(offer.gift.Amoun
 
 void RemoveAdsUIForm::Show(Context& context) {
   auto* form = context.ui.ShowUIForms<RemoveAdsUIForm>();
-  form ? form->Init() : context.hooks.nextPopUp();
+  form ? form->Init() : context.Get<PopUpServices>().NextPopUp();
 }
 
 void RemoveAdsUIForm::Init() {

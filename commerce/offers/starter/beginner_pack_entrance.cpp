@@ -5,8 +5,6 @@
 
 namespace game {
 
-void BeginnerPackEntrance::Init() { RefreshOn(ProConst::BEGINNER_PACK_ENTRANCE); }
-
 void BeginnerPackEntrance::Refresh() {
   const auto& pack = context.Get<BeginnerPackServices>();
   SetShown(pack.GetBeginnerPackEnum() == BeginnerPackEnum::Open);

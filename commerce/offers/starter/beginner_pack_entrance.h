@@ -4,10 +4,11 @@
 
 namespace game {
 
+// Counts down the time for which the starter pack is on sale.
 class BeginnerPackEntrance : public EventEntrance {
  public:
   using EventEntrance::EventEntrance;
-  void Init() override;
+  void Init() override { RefreshOn(ProConst::BEGINNER_PACK_ENTRANCE); }
 
  private:
   void Refresh() override;

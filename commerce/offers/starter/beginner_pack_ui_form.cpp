@@ -5,10 +5,10 @@
 #include "engine/ui/text.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/language/lauguage.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/text/unit.h"
+#include "home/pop_up_services.h"
 
 namespace game {
 namespace {
@@ -34,7 +34,7 @@ void BeginnerPackRewardItem::Init(std::string_view iconPath, int amount, GameDat
 
 void BeginnerPackUIForm::Show(Context& context) {
   auto* form = context.ui.ShowUIForms<BeginnerPackUIForm>();
-  form ? form->Init() : context.hooks.nextPopUp();
+  form ? form->Init() : context.Get<PopUpServices>().NextPopUp();
 }
 
 void BeginnerPackUIForm::Init() {

@@ -7,8 +7,8 @@
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
+#include "events/common/event_steps.h"
 #include "frame/dialogs/occlude_ui_form.h"
-#include "frame/hooks.h"
 #include "frame/resources/object_pool_mgr.h"
 
 namespace game {
@@ -32,7 +32,7 @@ void EndlessTreasureForm::Create() {
 }
 
 void EndlessTreasureForm::Init() {
-  continuation = context.hooks.nextPopUp;
+  continuation = ThenNextPopUp(context);
   for (Line& line : lines) {
     while (AddItem(line)) continue;
     ShowPlaces(line);

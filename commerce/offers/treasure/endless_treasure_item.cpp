@@ -5,19 +5,17 @@
 #include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/sequence.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/effects/put_grey.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/tracker_extension.h"
 #include "rewards/common/item_cell.h"
+#include "rewards/common/rising_items.h"
 #include "rewards/forms/preview_ui_form.h"
 
 namespace game {
@@ -26,15 +24,6 @@ namespace {
 constexpr int kFreeText = 2203, kWatchText = 2204, kVideosWatchedText = 2205;
 constexpr float kLabelSize = 35, kVideosWatchedSize = 24, kCountdownSize = 23;
 constexpr size_t kMostIcons = 3;
-
-constexpr float kRiseInterval = 0.5f, kSoundInterval = 0.4f;
-constexpr float kGrowSeconds = 0.2f, kFadeSeconds = 0.5f, kRiseSeconds = 0.4f, kRiseHeight = 100;
-
-// In two columns, but for a single item.
-engine::Vec2 RiseStart(int item, int count) {
-  const int row = item / 2;
-  return {count == 1 ? 0.f : item % 2 == 0 ? -50.f : 50.f, 100 - 50 * static_cast<float>(row)};
-}
 
 }  // namespace
 
@@ -168,32 +157,13 @@ void EndlessTreasureItem::Buy() {
 
 void EndlessTreasureItem::ReceiveRaward(int giftId) {
   RemoveButtonObjectEvent(Btn);
-  const GiftContent items = context.Get<GiftConfigureData>().ContentOf(giftId);
-  const int count = static_cast<int>(items.size());
-  for (int number = 0; const auto& [id, item] : items) {
-    context.sound.PlayAudioEffect("daily_calender_reward_2", kSoundInterval * static_cast<float>(number));
-    Run(Rise(item, RiseStart(number, count), kRiseInterval * static_cast<float>(number)));
-    ++number;
-  }
-  Run(engine::After(kRiseInterval * static_cast<float>(count - 1) + kGrowSeconds + kFadeSeconds,
-                    [this] { SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_RECEIVE, listKey); }));
+  Run(Rise(context.Get<GiftConfigureData>().ContentOf(giftId)));
 }
 
-engine::Routine EndlessTreasureItem::Rise(GiftItemType item, engine::Vec2 from, float delay) {
-  co_await engine::Seconds(delay);
-  ItemCell& cell = ItemCell::Take(context, ProConst::EndlessTreasureRewardItem, object, from);
-  cell.ShowReward(item);
-  engine::Object& icon = cell.object;
-  icon.SetScale(0);
-  const auto fade = [group = &icon.Need<engine::Group>()](float alpha) { group->alpha = alpha; };
-  const engine::Handle rise = engine::Sequence(icon)
-                                  .Scale(icon, {Scale, Scale}, kGrowSeconds, engine::Ease::Linear)
-                                  .Number(1, 0, kFadeSeconds, fade, engine::Ease::Linear)
-                                  .With()
-                                  .Move(icon, from + engine::Vec2(0, kRiseHeight), kRiseSeconds, engine::Ease::Linear)
-                                  .Go();
-  co_await rise;
-  cell.GiveBack();
+engine::Routine EndlessTreasureItem::Rise(GiftContent items) {
+  const RisingLook look{.pool = ProConst::EndlessTreasureRewardItem, .scale = Scale, .ease = engine::Ease::Linear};
+  co_await RaiseItems(context, std::move(items), object, look);
+  SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_RECEIVE, listKey);
 }
 
 void EndlessTreasureItemA::ShowSkin(int position) {

@@ -46,7 +46,7 @@ class EndlessTreasureItem : public BaseItem {
   void OnButton();
   void WatchVideo();
   void Buy();
-  engine::Routine Rise(GiftItemType item, engine::Vec2 from, float delay);
+  engine::Routine Rise(GiftContent items);
 
   float Scale = 1, Scale2 = 1, Scale3 = 1;  // of the icons of a gift of one, two and three items
   engine::Ref<engine::Object> Parent, Btn, lock, shade;

@@ -3,17 +3,17 @@
 #include <algorithm>
 
 #include "commerce/offers/treasure/endless_treasure_form.h"
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
+#include "data/start_level.h"
 #include "engine/core/scene.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/analytics/tracker.h"
+#include "home/pop_up_services.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {
@@ -97,9 +97,7 @@ bool EndlessTreasureServices::IsOpenActivity() const {
          SecondsUntilOffset(context.tables.Tunable(kEndRow).Consume) > 0;
 }
 
-bool EndlessTreasureServices::IsOpen() const {
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("EndlessTreasureStart").Consume;
-}
+bool EndlessTreasureServices::IsOpen() const { return HasReached(context, "EndlessTreasureStart"); }
 
 bool EndlessTreasureServices::IsRemainingRewards() const {
   return std::ranges::all_of(record.dic, [](const auto& list) { return list.second.empty(); });
@@ -127,7 +125,7 @@ void EndlessTreasureServices::ShowUIFrom(const std::string& show_method) {
   EndlessTreasureForm* form = Line == kLineA
                                   ? static_cast<EndlessTreasureForm*>(context.ui.ShowUIForms<EndlessTreasureA>())
                                   : context.ui.ShowUIForms<EndlessTreasureB>();
-  if (form == nullptr) return context.hooks.nextPopUp();
+  if (form == nullptr) return context.Get<PopUpServices>().NextPopUp();
   OpenUIForm = true;
   form->Init();
   showMethod = show_method;
@@ -192,9 +190,7 @@ int EndlessTreasureServices::ReceiveRaward(int index, engine::LocalTime dateTime
 }
 
 void EndlessTreasureServices::Track(const char* event, std::vector<std::string> details) const {
-  details.insert(details.begin(), {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel()),
-                                   engine::ToText(context.inventory.GetData(GameDataEnum::CION)), showMethod});
-  context.Get<Tracker>().TrackEvent(event, details);
+  LevelReport(context).NewestLevel().Coins().Add(showMethod).AddEach(details).Send(event);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "monetisation/ads/consent/privacy_policy_ui_form.h"
 
-#include "frame/hooks.h"
 #include "frame/settings.h"
+#include "home/pop_up_services.h"
 #include "monetisation/ads/consent/privacy_policy.h"
 #include "monetisation/ads/native/sdk_utils.h"
 
@@ -21,7 +21,7 @@ void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
 void PrivacyPolicyUIForm::Accept() {
   PrivacyPolicy::Agree(context);
   CloseUIForm();
-  context.hooks.nextPopUp();
+  context.Get<PopUpServices>().NextPopUp();
 }
 
 }  // namespace game

@@ -7,8 +7,6 @@
 
 namespace game {
 
-void FreeAdvertisingEntrance::Init() { RefreshOn(ProConst::FREE_ADVERTISONG_ENTRANCE); }
-
 void FreeAdvertisingEntrance::Refresh() {
   const auto& rewards = context.Get<FreeAdvertisingServices>();
   const bool shown = rewards.GetFreeAdvertisingEnum() == FreeAdvertisingEnum::Start &&

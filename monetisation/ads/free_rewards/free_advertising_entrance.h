@@ -8,7 +8,7 @@ namespace game {
 class FreeAdvertisingEntrance : public EventEntrance {
  public:
   using EventEntrance::EventEntrance;
-  void Init() override;
+  void Init() override { RefreshOn(ProConst::FREE_ADVERTISONG_ENTRANCE); }
 
  private:
   void Refresh() override;

@@ -1,10 +1,10 @@
 #include "monetisation/ads/free_rewards/free_advertising_services.h"
 
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/start_level.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
@@ -18,8 +18,7 @@ void FreeAdvertisingServices::Init() {
 }
 
 bool FreeAdvertisingServices::IsTurnOn() {
-  return data.freeAdvertisingEnum == FreeAdvertisingEnum::Normal &&
-         context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("FreeAdvertisingStart").Consume;
+  return data.freeAdvertisingEnum == FreeAdvertisingEnum::Normal && HasReached(context, "FreeAdvertisingStart");
 }
 
 void FreeAdvertisingServices::Open() {

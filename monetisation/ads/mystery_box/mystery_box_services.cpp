@@ -4,6 +4,7 @@
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/start_level.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "events/common/event_steps.h"
@@ -34,9 +35,7 @@ void MysteryBoxServices::OnVictory(const EliminateData& win) {
   if (IsUnlocked() && win.ClearanceNewLevel && win.Type == LevelBtnEnum::Hard) Popup = true;
 }
 
-bool MysteryBoxServices::IsUnlocked() const {
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("MysteryBoxStart").Consume;
-}
+bool MysteryBoxServices::IsUnlocked() const { return HasReached(context, "MysteryBoxStart"); }
 
 bool MysteryBoxServices::IsOpen() {
   if (context.scene.devices.platform.kind == engine::PlatformKind::IOS) return false;

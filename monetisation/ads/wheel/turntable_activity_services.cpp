@@ -2,11 +2,11 @@
 
 #include <array>
 
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
+#include "data/start_level.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/forms/ui_mgr.h"
@@ -55,9 +55,7 @@ double TurntableActivityServices::GetNextFreeSpin() const {
   return SecondsUntil(context.time, engine::AddDays(WheelDayStart(data.updateDateTime), 1));
 }
 
-bool TurntableActivityServices::IsUnlocked() const {
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("TurntableActivityStart").Consume;
-}
+bool TurntableActivityServices::IsUnlocked() const { return HasReached(context, "TurntableActivityStart"); }
 
 void TurntableActivityServices::PopUp() {
   context.scene.log.Info("PopUp    =   1");

@@ -1,9 +1,9 @@
 #include "monetisation/ads/win_coins/win_coin_ads_services.h"
 
-#include "data/all_level_data.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/start_level.h"
 #include "events/common/event_steps.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
@@ -31,8 +31,7 @@ void WinCoinADSServices::Init() {
 }
 
 bool WinCoinADSServices::IsShow() const {
-  return context.Get<AllLevelData>().CurrentMaxLevel() >= context.tables.Tunable("WinCoinADSStart").Consume &&
-         data.num < context.tables.Tunable("WinCoinADSDayLimit").Consume;
+  return HasReached(context, "WinCoinADSStart") && data.num < context.tables.Tunable("WinCoinADSDayLimit").Consume;
 }
 
 int WinCoinADSServices::RewardsID() {

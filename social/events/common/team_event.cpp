@@ -3,7 +3,7 @@
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "home/guide_mrg.h"
-#include "monetisation/analytics/tracker.h"
+#include "monetisation/analytics/level_report.h"
 
 namespace game {
 
@@ -11,9 +11,8 @@ bool MayTakePart(const Context& context, int startLevel) {
   return context.Get<GuideMrg>().IsTeamGuide() && context.Get<AllLevelData>().CurrentMaxLevel() >= startLevel;
 }
 
-void TrackTeamEvent(const Context& context, const char* event, const char* service, std::vector<std::string> details) {
-  details.insert(details.begin(), {engine::ToText(context.Get<AllLevelData>().CurrentMaxLevel()), service});
-  context.Get<Tracker>().TrackEvent(event, details);
+void TrackTeamEvent(Context& context, const char* event, const char* service, std::vector<std::string> details) {
+  LevelReport(context).NewestLevel().Add(service).AddEach(details).Send(event);
 }
 
 }  // namespace game

@@ -1,12 +1,8 @@
 // What the team's race and its war have in common, besides their points.
 #pragma once
 
-#include <algorithm>
-#include <cstdint>
 #include <string>
 #include <vector>
-
-#include "engine/core/date_time.h"
 
 namespace game {
 
@@ -15,15 +11,10 @@ struct Context;
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
 
-inline engine::UtcTime FromUnixMilliseconds(int64_t milliseconds) {
-  constexpr int64_t kLast = (engine::kLastTick - engine::kUnixEpochTicks) / engine::kTicksPerMillisecond;
-  return {{engine::kUnixEpochTicks + std::clamp<int64_t>(milliseconds, 0, kLast) * engine::kTicksPerMillisecond}};
-}
-
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);
 
 // Sends an analytics event whose details begin with the player's level and the name of the event's service.
-void TrackTeamEvent(const Context& context, const char* event, const char* service, std::vector<std::string> details);
+void TrackTeamEvent(Context& context, const char* event, const char* service, std::vector<std::string> details);
 
 }  // namespace game

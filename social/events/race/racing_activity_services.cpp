@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/identity/server_calls.h"
 #include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"

@@ -32,9 +32,7 @@ void ChatBoxItem::Init(const TeamMsg& teamMsg, const ChatBoxItemData& text) {
 }
 
 void ChatBoxItem::UpDateTiem() {
-  const auto written =
-      engine::AddSeconds(engine::DateTime{engine::kUnixEpochTicks}, static_cast<double>(createTime / 1000));
-  const double age = TimeMgr::GetSubSeconds(ServerNow(context), written);
+  const double age = TimeMgr::GetSubSeconds(ServerNow(context), FromUnixMilliseconds(createTime));
   const auto seconds = static_cast<int>(std::min<double>(age, std::numeric_limits<int>::max()));
   Bind<engine::Text>("_TimeText").SetText(Unit::ShowTimeChat(seconds));
 }
