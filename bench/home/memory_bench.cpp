@@ -14,12 +14,19 @@
 namespace game {
 namespace {
 
-double ResidentMegabytes() {
-  size_t pages = 0;
-  std::ifstream("/proc/self/statm") >> pages >> pages;
-  return static_cast<double>(pages * getpagesize()) / (1 << 20);
+struct Megabytes {
+  double all, ofFiles;  // the latter: code and fonts, which the system can drop and read again
+};
+
+Megabytes Resident() {
+  double reserved = 0, pages = 0, pagesOfFiles = 0;
+  std::ifstream("/proc/self/statm") >> reserved >> pages >> pagesOfFiles;
+  const double page = getpagesize() / double{1 << 20};
+  return {pages * page, pagesOfFiles * page};
 }
 
+// The empty window has its context and its screen, cleared once, and nothing else: the shader compiler that the driver
+// loads for the first picture counts against the game.
 // Run it alone: what other benchmarks leave behind would count for the empty window.
 void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
   for (auto _ : state) {
@@ -27,11 +34,11 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
     engine::Headless device({.screen = {1080, 1920}, .renderer = &renderer});
     const auto watch = [&](double seconds) {
       device.Wait(seconds);
-      device.scene.Draw();
-      glFinish();
+      // The driver lets go of a page one frame after the game.
+      for (int frame = 0; frame < 2; ++frame) device.scene.Draw(), glFinish();
     };
     watch(0);
-    const double empty = ResidentMegabytes();
+    const Megabytes empty = Resident();
 
     standins::Phone phone(device.scene);
     App app(device.scene);
@@ -43,16 +50,17 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
       const std::string& form = row.id;
       device.scene.log.Guard(form, [&] { app.ui.ShowUIForms(form); });
       watch(1);
-      most = std::max(most, ResidentMegabytes());
+      most = std::max(most, Resident().all);
       device.scene.log.Guard(form, [&] { app.ui.CloseALLUIForms(false); });
     }
     app.eliminate.Retry(30, 1, deriz::LevelDifficulty::NotSet);
     watch(2);
-    state.counters["MB on entering"] = ResidentMegabytes() - empty;
+    state.counters["MB on entering"] = Resident().all - empty.all;
     watch(engine::PageKeeper::kLongestRest);
-    state.counters["MB later"] = ResidentMegabytes() - empty;
-    state.counters["MB most in forms"] = most - empty;
-    state.counters["MB empty"] = empty;
+    state.counters["MB later"] = Resident().all - empty.all;
+    state.counters["MB later, of files"] = Resident().ofFiles - empty.ofFiles;
+    state.counters["MB most in forms"] = most - empty.all;
+    state.counters["MB empty"] = empty.all;
   }
 }
 BENCHMARK(MemoryOfALevelAfterEveryForm)->Iterations(1)->Unit(benchmark::kSecond);

@@ -6,17 +6,26 @@
 #include "engine/draw/stage.h"
 
 namespace deriz {
+namespace {
+
+// A mask has no fine detail, and half the screen's pixels each way take a quarter of the memory.
+engine::PictureRef& Filled(engine::PictureRef& slot, engine::Scene& scene) {
+  if (!slot) slot = CreateRenderTexture(scene, scene.screen.width / 2, scene.screen.height / 2);
+  return slot;
+}
+
+}  // namespace
 
 engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height) {
   return scene.stage.pictures.MakeTarget(width, height);
 }
 
 void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture) {
-  maskCamera.RenderTo(maskTexture, {std::string(EliminateConstant::LAYER_GRID)});
+  maskCamera.RenderTo(Filled(maskTexture, maskCamera.scene), {std::string(EliminateConstant::LAYER_GRID)});
 }
 
 void CreateItemMergeTexture(const engine::Camera& maskCamera, engine::PictureRef& mergeTexture) {
-  maskCamera.RenderTo(mergeTexture, {std::string(EliminateConstant::LAYER_HOLE)});
+  maskCamera.RenderTo(Filled(mergeTexture, maskCamera.scene), {std::string(EliminateConstant::LAYER_HOLE)});
 }
 
 void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material& maskMaterial,
@@ -26,7 +35,7 @@ void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material&
   engine::Material cutting = maskMaterial;
   cutting.SetTexture("_MaskTex", holes);
   const engine::Picture* sheet = cutting.GetTexture(engine::kMainTexture);
-  maskCamera.scene.stage.Copy(sheet ? *sheet : *holes, tutoralMask, cutting);
+  maskCamera.scene.stage.Copy(sheet ? *sheet : *holes, Filled(tutoralMask, maskCamera.scene), cutting);
 }
 
 }  // namespace deriz

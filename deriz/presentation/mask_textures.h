@@ -12,7 +12,7 @@ namespace deriz {
 // A clear texture of this many pixels for a camera to draw into.
 engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height);
 
-// Each of the others draws one render layer into a slot. An empty slot gets a new texture as large as the screen, which
+// Each of the others draws one render layer into a slot. An empty slot gets a new texture that spans the screen, which
 // later calls draw over.
 
 // The cells and their frame.

@@ -22,7 +22,6 @@ struct GlTexture : Texture::Storage {
     glDeleteTextures(1, &name);
   }
   GLuint name = 0, framebuffer = 0;
-  bool hasSmallerCopies = false;
 };
 
 void UploadPicture(Texture& texture) {

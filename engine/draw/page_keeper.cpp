@@ -9,7 +9,10 @@
 namespace engine {
 namespace {
 
-size_t Bytes(const Texture& texture) { return size_t{4} * texture.width * texture.height; }
+size_t Bytes(const Texture& texture) {
+  const size_t full = size_t{4} * texture.width * texture.height;
+  return texture.storage->hasSmallerCopies ? full * 4 / 3 : full;
+}
 
 }  // namespace
 
@@ -21,6 +24,7 @@ Hold PageKeeper::Keep(std::string beginning) {
   std::erase_if(kept, [](const auto& each) { return each.expired(); });
   auto held = std::make_shared<const std::string>(std::move(beginning));
   kept.push_back(held);
+  for (Page& page : pages) page.leftOver = page.texture->storage && !IsKept(page);
   return Hold([held]() mutable { held.reset(); });
 }
 
@@ -49,9 +53,10 @@ void PageKeeper::AfterFrame(Renderer& renderer, const Material& globals, double 
   std::ranges::sort(resting, {}, &Page::lastUsed);
   for (Page* page : resting) {
     const double rest = now - page->lastUsed;
-    if (rest < (bytes > kMostBytes ? kShortestRest : kLongestRest)) break;
-    page->texture->storage.reset();
+    if (rest < (page->leftOver || bytes > kMostBytes ? kShortestRest : kLongestRest)) continue;
+    page->leftOver = false;
     bytes -= Bytes(*page->texture);
+    page->texture->storage.reset();
   }
 }
 

@@ -18,10 +18,11 @@ class PageKeeper {
  public:
   // Seconds without being drawn after which a page goes: at the latest, and while all together take too much.
   static constexpr double kLongestRest = 20, kShortestRest = 1;
-  static constexpr size_t kMostBytes = size_t{56} << 20;
+  static constexpr size_t kMostBytes = size_t{48} << 20;
 
   void Add(std::string name, std::shared_ptr<Texture> texture);
-  // The pages whose names begin so are there before they are needed, and stay.
+  // The pages whose names begin so are there before they are needed, and stay. A new scene is taken to begin: what
+  // is loaded at this moment gets only the shortest rest.
   Hold Keep(std::string beginning);
   void AfterFrame(Renderer& renderer, const Material& globals, double now);
 
@@ -30,6 +31,7 @@ class PageKeeper {
     std::string name;
     std::shared_ptr<Texture> texture;
     double lastUsed = 0;
+    bool leftOver = false;
   };
   bool IsKept(const Page& page) const;
 

@@ -19,6 +19,7 @@ struct Texture {
   // The renderer's side of the texture.
   struct Storage {
     virtual ~Storage() = default;
+    bool hasSmallerCopies = false;
   };
 
   Texture(Kind kind, int width, int height) : kind(kind), width(width), height(height) {}

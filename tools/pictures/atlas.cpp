@@ -6,6 +6,7 @@ namespace pictures {
 namespace {
 
 constexpr int kMargin = 2;
+constexpr int kWidthStep = 32;
 
 Size WithMargin(const Picture& picture) {
   return {picture.texels.width + 2 * kMargin, picture.texels.height + 2 * kMargin};
@@ -17,30 +18,42 @@ Page OwnPage(const Picture& picture) {
   return {name, picture.texels, 0, {{&picture, 0, 0}}};
 }
 
-// Fills shelves from the top, tallest pictures first. A picture goes on the first shelf that has room for it.
-void Pack(std::vector<const Picture*> members, std::vector<Page>& pages) {
-  struct Shelf {
-    size_t page;
-    int top;
-    int used;
-  };
-  std::ranges::stable_sort(members, std::greater(), [](const Picture* picture) { return picture->texels.height; });
-  const size_t firstPage = pages.size();
-  std::vector<Shelf> shelves;
+// Each picture rises as far as it can on a page of at most this width. Those that find no room are left out.
+Page Stack(const std::vector<const Picture*>& members, int width) {
+  Page page{.name = "", .margin = kMargin};
+  std::vector<int> filled(width);  // how far down each column is taken
   for (const Picture* picture : members) {
     const Size size = WithMargin(*picture);
-    auto shelf = std::ranges::find_if(shelves, [&](const Shelf& s) { return s.used + size.width <= kLargestPage; });
-    if (shelf == shelves.end()) {
-      if (shelves.empty() || pages.back().size.height + size.height > kLargestPage) {
-        pages.push_back({.name = picture->atlas + "-" + std::to_string(pages.size() - firstPage), .margin = kMargin});
-      }
-      shelf = shelves.insert(shelves.end(), {pages.size() - 1, pages.back().size.height, 0});
-      pages.back().size.height += size.height;
+    int left = 0, top = kLargestPage;
+    for (int x = 0; x + size.width <= width; ++x) {
+      if (filled[x] >= top || (x > 0 && filled[x] == filled[x - 1])) continue;
+      const int y = *std::max_element(filled.begin() + x, filled.begin() + x + size.width);
+      if (y < top) left = x, top = y;
     }
-    Page& page = pages[shelf->page];
-    page.slots.push_back({picture, shelf->used + kMargin, shelf->top + kMargin});
-    shelf->used += size.width;
-    page.size.width = std::max(page.size.width, shelf->used);
+    if (top + size.height > kLargestPage) continue;
+    std::fill_n(filled.begin() + left, size.width, top + size.height);
+    page.slots.push_back({picture, left + kMargin, top + kMargin});
+    page.size = {std::max(page.size.width, left + size.width), std::max(page.size.height, top + size.height)};
+  }
+  return page;
+}
+
+// A page costs memory by its area, so of all widths the one wins that takes the most pictures in the least.
+Page FillPage(const std::vector<const Picture*>& members) {
+  const auto worth = [](const Page& page) { return std::pair(page.slots.size(), -page.size.width * page.size.height); };
+  Page best;
+  for (int width = kLargestPage; width > 0; width -= kWidthStep) {
+    if (Page page = Stack(members, width); worth(page) > worth(best)) best = std::move(page);
+  }
+  return best;
+}
+
+void Pack(const std::string& atlas, std::vector<const Picture*> members, std::vector<Page>& pages) {
+  std::ranges::stable_sort(members, std::greater(), [](const Picture* picture) { return picture->texels.height; });
+  for (int number = 0; !members.empty(); ++number) {
+    Page& page = pages.emplace_back(FillPage(members));
+    page.name = atlas + "-" + std::to_string(number);
+    for (const Slot& slot : page.slots) std::erase(members, slot.picture);
   }
 }
 
@@ -60,7 +73,7 @@ std::vector<Page> LayOutPages(const std::vector<Picture>& pictures) {
       atlases[picture.atlas].push_back(&picture);
     }
   }
-  for (const auto& [name, members] : atlases) Pack(members, pages);
+  for (const auto& [name, members] : atlases) Pack(name, members, pages);
   return pages;
 }
 

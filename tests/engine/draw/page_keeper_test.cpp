@@ -39,6 +39,19 @@ TEST_F(Pages, OneThatRestsGoesUnlessItIsKept) {
   EXPECT_FALSE(effects.storage);
 }
 
+TEST_F(Pages, WhatTheLastSceneLeftGoesSoonButOnlyOnce) {
+  Texture& map = Add("map-0");
+  Use(map);
+  FrameAt(0);
+  Hold level = keeper.Keep("effects");
+  FrameAt(2);
+  EXPECT_FALSE(map.storage);
+  Use(map);
+  FrameAt(3);
+  FrameAt(5);
+  EXPECT_TRUE(map.storage);
+}
+
 TEST_F(Pages, OfTooManyTheLongestUnusedGoFirst) {
   std::vector<Texture*> pages;
   for (int second = 0; second < 5; ++second) {
