@@ -6,7 +6,6 @@
 #include "engine/ui/text.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 
 namespace game {
 namespace {
@@ -35,7 +34,7 @@ void CionColumn::UpdateCion() {
 void LevelCionColumn::Create() {
   CionColumn::Create();
   RigisterButtonObjectEvent(object, [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     UIMgrExtension::ShowShopUI(context, "LevelCionColumn", true);
   });
 }
@@ -43,7 +42,7 @@ void LevelCionColumn::Create() {
 void MainCionColumn::Create() {
   CionColumn::Create();
   RigisterButtonObjectEvent(object, [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     SendMessage(ProConst::MESSAGE_MAP_SHOP);
   });
 }

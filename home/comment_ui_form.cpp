@@ -4,7 +4,6 @@
 #include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "home/pop_up_services.h"
 #include "monetisation/ads/native/sdk_utils.h"
 
@@ -17,7 +16,7 @@ void CommentUIForm::Create() {
 }
 
 void CommentUIForm::RateFiveStars() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   try {
     context.Get<SdkUtils>().OpenInAppReview();
     context.store.SaveObjectData(ProConst::DATA_RECENTLY_RATE_US_LEVEL, context.temporary.InLevel);
@@ -28,7 +27,7 @@ void CommentUIForm::RateFiveStars() {
 }
 
 void CommentUIForm::Decline() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   OnClose();
 }
 

@@ -7,15 +7,29 @@
 #include "frame/pro_const.h"
 
 namespace game {
+namespace {
+
+// On the home form: how many forms lie over it.
+struct Covers : engine::Component {
+  using Component::Component;
+  void Add(int more) {
+    count += more;
+    if (auto* group = object.Get<engine::Group>()) group->alpha = count > 0 ? 0 : 1;
+  }
+  int count = 0;
+};
+
+}  // namespace
 
 void CoversHome::Enabled() {
   const BaseUIForm* home = ContextOf(object).ui.GetLoadedUIForm(ProConst::MAIN_UI_FROMS);
-  covered = home ? home->object.Get<engine::Group>() : nullptr;
-  if (covered) covered->alpha = 0;
-}
-
-void CoversHome::Disabled() {
-  if (covered) covered->alpha = 1;
+  if (home == nullptr) return;
+  engine::Ref<Covers> covers = home->object.Get<Covers>();
+  if (!covers) covers = &home->object.Add<Covers>();
+  covers->Add(1);
+  covering = engine::Hold([covers] {
+    if (covers) covers->Add(-1);
+  });
 }
 
 }  // namespace game

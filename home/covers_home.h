@@ -1,23 +1,20 @@
 #pragma once
 
 #include "engine/core/component.h"
-#include "engine/core/ref.h"
-
-namespace engine {
-class Group;
-}
+#include "engine/core/hold.h"
 
 namespace game {
 
-// For a form that fills the screen: while it is on, the home form beneath runs on but is not drawn.
+// For a form that fills the screen from its first frame: while any such is on, the home form beneath runs on but is
+// not drawn.
 class CoversHome : public engine::Component {
  public:
   using Component::Component;
   void Enabled() override;
-  void Disabled() override;
+  void Disabled() override { covering.End(); }
 
  private:
-  engine::Ref<engine::Group> covered;
+  engine::Hold covering;
 };
 
 }  // namespace game

@@ -11,22 +11,18 @@ class HomeScreenProcessServices {
  public:
   explicit HomeScreenProcessServices(Context& context)
       : context(context), subscriptions(context.messages), routines(context.scene) {}
-  virtual ~HomeScreenProcessServices() = default;
 
-  virtual void Init();
+  void Init();
 
   // After a win. `coinNum` coins fly to the counter. With `pd` the next level follows at once, so the map is only
   // brought up to date. Touches are blocked until the last pop-up of the map lets go.
-  virtual void StartProcess(bool ClearanceNewLevel, int coinNum, bool pd);
+  void StartProcess(bool ClearanceNewLevel, int coinNum, bool pd);
   // After a loss.
-  virtual void FailProcess(bool ClearanceNewLevel);
-  virtual void ShowLevelRestart();
+  void FailProcess(bool ClearanceNewLevel);
+  void ShowLevelRestart();
 
   // The collect event's entrance calls this when its items have landed: now the other entrances may play.
   void IconAanimation();
-
- protected:
-  Context& context;
 
  private:
   engine::Routine ReturnToMap(bool ClearanceNewLevel, int coinNum, bool pd);
@@ -36,6 +32,7 @@ class HomeScreenProcessServices {
   void OnPopUp();
   engine::Routine LeadToRetry(bool ClearanceNewLevel);
 
+  Context& context;
   Subscriptions subscriptions;
   engine::Routines routines;
 };

@@ -17,7 +17,7 @@ void GameQuitUIForm::Display() {
 }
 
 void GameQuitUIForm::OnClose() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   CloseUIForm();
 }
 

@@ -13,7 +13,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/entry/level_front_ui_form.h"
 
@@ -34,15 +33,12 @@ void CompetitionPanel::Init() {
     if (saved.key == ProConst::DATA_COMPETITION) ShowRank();
   });
   RigisterButtonObjectEvent(Bind("CompetitionPlay"), {this, &CompetitionPanel::Play});
-  RigisterButtonObjectEvent(Bind("CompetitionRank"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    ShowForm<CompetitionUIForm>(context, /*endStage=*/false);
-  });
+  OnButton("CompetitionRank", [this] { ShowForm<CompetitionUIForm>(context, /*endStage=*/false); });
   ShowCompetition();
 }
 
 void CompetitionPanel::Play() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) {
     form->CompetitionInit(context.Get<AllLevelData>().CurrentMaxLevel(), {});
   }

@@ -4,7 +4,6 @@
 #include "engine/ui/button.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "home/map/logon_ui_form.h"
 
 namespace game {
@@ -17,7 +16,7 @@ constexpr float kDriftSeconds = 1;
 
 void MapAvatarBtn::Init() {
   tap = object.Need<engine::Button>().tapped.On([this] {
-    context.sound.PlayAudioEffect("UI_Btn");
+    Click();
     SendMessage(ProConst::MESSAGE_MAP_RETURN_CYRRENT_LEVEL, std::nullopt);
   });
 }
@@ -29,7 +28,7 @@ void MapAvatarBtn::OpenLevel() {
 void MapAvatarBtn::OpenNewestLevel() {
   auto& page = *object.Above<LogonUIForm>();
   if (page.RefusesTap()) return;
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   const int level = context.Get<AllLevelData>().CurrentMaxLevel();
   if (level < page.TrophyLevel() && page.CanOpen(level)) page.OpenLevel(level);
 }

@@ -10,7 +10,6 @@
 #include "engine/ui/text.h"
 #include "events/trophy/competition_services.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "home/map/logon_ui_form.h"
 #include "levelflow/level_entry.h"
 
@@ -103,7 +102,7 @@ void MapLevelBtn::SetLevelNumColor(LevelBtnEnum kind, LevelBtnType progress) {
 }
 
 void MapLevelBtn::OnTap() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   auto& page = *object.Above<LogonUIForm>();
   if (page.CanOpen(lv) && !page.RefusesTap()) page.OpenLevel(lv);
 }

@@ -8,7 +8,6 @@
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/layout/ugui_screen.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 #include "home/main_ui_form.h"
 #include "home/pager/scroll_rect_base.h"
 #include "home/pop_up_services.h"
@@ -79,7 +78,7 @@ void Navigation::Start() {
   ReceiveMessage(ProConst::MESSAGE_NAVIGATION_SETPAGE, this, &Navigation::VisitPage);
   for (int i = 0; i < std::ssize(btnIconList); ++i) {
     RigisterButtonObjectEvent(btnIconList[i]->object, [this, i] {
-      context.sound.PlayAudioEffect("UI_Btn");
+      Click();
       scrollRectBase->SetPage(i + 1);
     });
   }

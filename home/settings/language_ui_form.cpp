@@ -5,7 +5,6 @@
 #include "engine/ui/text.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
-#include "frame/sound_mgr.h"
 
 namespace game {
 namespace {
@@ -23,7 +22,7 @@ void LanguageBtn::Create() {
 }
 
 void LanguageBtn::Choose() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   context.store.SaveObjectData(ProConst::LANGUAGE_TYPE, lauguageType);
   context.language.UpdateLauguageCache(lauguageType);
 }
@@ -35,14 +34,11 @@ void LanguageBtn::Draw() {
 }
 
 void LanguageUIForm::Create() {
-  RigisterButtonObjectEvent(Bind("close"), [this] {
-    context.sound.PlayAudioEffect("UI_Btn");
-    OnClose();
-  });
+  OnButton("close", [this] { OnClose(); });
 }
 
 void LanguageUIForm::OnClose() {
-  context.sound.PlayAudioEffect("UI_Btn");
+  Click();
   CloseUIForm();
 }
 

@@ -67,12 +67,18 @@ TEST_F(Entering, ASlotFollowsItsUnlockAndItsUnlimitedTime) {
   OpenFront(12);
   Tap("Bomb");
   EXPECT_TRUE(Sees("Bomb/Body/Locked"));
+  EXPECT_FALSE(Sees("Bomb/Body/Highlight"));
 
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
   Give(UNLIMITEDBOMB, 5);
   EXPECT_TRUE(Sees("Bomb/Body/Timer"));
+  EXPECT_TRUE(Sees("Bomb/Body/Highlight"));
   Wait(8);
   EXPECT_TRUE(Sees("Bomb/Body/Stock"));
+  for (const char* mark : {"Bomb/Body/Tick", "Bomb/Body/Stock"}) {
+    Tap("Bomb");
+    EXPECT_TRUE(Sees(mark) && Sees("Bomb/Body/Highlight")) << mark;
+  }
   TapPlay();
   EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 0);
 }

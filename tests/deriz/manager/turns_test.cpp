@@ -1,4 +1,5 @@
 // Moves, cascades, hints, shuffles, pages and lessons, on whole levels.
+#include "engine/motion/skeleton.h"
 #include "engine/system/input.h"
 #include "tests/deriz/level_from.h"
 
@@ -170,6 +171,29 @@ TEST(Pages, ThePreviewGlidesFromTheLastPageToTheFirstWhichStartsAtOnce) {
   EXPECT_NEAR(level.Run().Page().Root().Position().x, -8.36 / 2, 0.01);
   EXPECT_NEAR(level.Settle(), 0.55, 0.05);
   EXPECT_EQ(level.Run().Page().Root().Position(), engine::Vec3());
+}
+
+TEST(Pages, SkeletonsStandStillWhileTheyMove) {
+  MatchGame level;
+  level.WriteAsset("clips/figure.clips", "clip die 0.5\nclip cracked 0.2\nclip whole 0.2\n");
+  level.WriteAsset("templates/deriz/e_cook2.tpl",
+                   "piece  + EliminateItem\n  wave\n    show\n"
+                   "      spine  + Skeleton clips=figure  + EliminateSpine indexMap=0,1,2 loopMap=no,no,yes\n");
+  level.Show({"page left", "1 2 1 1 . Cookie2", "spawn none  until Deriz1 3", "page", "2 1 3 1 1", "spawn none"});
+  int loops = 0;
+  auto& skeleton = *level.Run().Page().Root().All<engine::Skeleton>().at(0);
+  const engine::Hold counting = skeleton.completed.On([&](int, std::string_view) { ++loops; });
+
+  level.Wait(2.9);
+  EXPECT_EQ(loops, 0);
+  level.Wait(1);
+  EXPECT_GT(loops, 0);
+
+  level.Swap({0, 0}, Right);
+  level.StepUntil([&] { return level.Run().pages.IsPageMove(); });
+  loops = 0;
+  level.Settle();
+  EXPECT_EQ(loops, 0);
 }
 
 TEST(Pages, TheNextComesWhenThePagesOwnGoalsAreMet) {

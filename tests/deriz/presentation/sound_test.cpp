@@ -2,6 +2,7 @@
 
 #include "deriz/presentation/item_sounds.h"
 #include "engine/sound/sounds.h"
+#include "engine/sound/speakers.h"
 #include "tests/support/test_scene.h"
 
 namespace deriz {
@@ -59,6 +60,30 @@ TEST_F(SoundTable, EachLevelHasTheNextMusic) {
   EXPECT_NE(played[0], played[1]);
   EXPECT_NE(played[1], played[2]);
   EXPECT_EQ(played[3], played[0]);
+}
+
+struct Ears : engine::Speakers {
+  bool Audible() const override { return true; }
+  int Play(const std::string&, bool, float) override { return 0; }
+  void SetSide(int, float side) override { sides.push_back(side); }
+  std::vector<float> sides;
+};
+
+TEST(BoardSounds, ComeFromTheSideOnWhichTheyHappen) {
+  Ears ears;
+  engine::Headless device;
+  const engine::Devices& usual = device.scene.devices;
+  engine::Scene scene({usual.renderer, ears, usual.platform, usual.preferences, usual.http}, {}, 1,
+                      engine::BuiltAssetFolders());
+  EliminateSound table(scene);
+  table.InitialSound();
+  for (const float x : {-4, 0, 4}) table.PlaySound(Sound::Bomb, {x, 3, 0}, false, 0);
+
+  ASSERT_EQ(ears.sides.size(), 3);
+  EXPECT_EQ(ears.sides[0], -ears.sides[2]);
+  EXPECT_EQ(ears.sides[1], 0);
+  EXPECT_GT(ears.sides[2], 0);
+  EXPECT_LT(ears.sides[2], 1) << "the board's edge is still heard with both ears";
 }
 
 TEST(ItemSounds, FollowTypeAndLife) {
