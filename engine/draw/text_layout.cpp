@@ -11,11 +11,13 @@ namespace {
 
 constexpr char32_t kReplacement = 0xFFFD;
 constexpr float kShrinkStep = 0.96f;
-constexpr float kSlack = 0.001f;  // ems; a text must fit into the width that was measured for it
+constexpr float kBalanceStep = 0.25f;  // ems
+constexpr float kSlack = 0.001f;       // ems; a text must fit into the width that was measured for it
 
 // Marks and small kana that may not begin a line, and brackets that may not end one.
 constexpr std::u32string_view kClosing =
     U"、。，．！？：；）」』】》〉…ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
+constexpr std::u32string_view kPauses = U"、。，！？：,.!?:";
 constexpr std::u32string_view kOpening = U"（「『【《〈(";
 
 bool IsChineseOrJapanese(char32_t code) {
@@ -24,13 +26,55 @@ bool IsChineseOrJapanese(char32_t code) {
          (code >= 0x20000 && code <= 0x3FFFF);
 }
 
+bool IsPause(char32_t code) { return kPauses.find(code) != kPauses.npos; }
+
+bool IsIdeograph(char32_t code) { return code >= 0x4E00 && code <= 0x9FFF; }
+
 // A run of these is one word.
 bool IsKatakana(char32_t code) { return code >= 0x30A1 && code <= 0x30FC && code != U'・'; }
+
+// These mostly end a word or follow one, so a phrase seldom begins with them.
+bool IsHiragana(char32_t code) { return code >= 0x3041 && code <= 0x3096; }
 
 float AdvanceOf(const TextLayout::Character& character) { return character.glyph ? character.glyph->advance : 0; }
 
 float RoomInEms(const TextLayout::Frame& frame, float size) {
   return frame.wraps && frame.room.x > 0 ? frame.room.x / size + kSlack : INFINITY;
+}
+
+// How a text falls into lines in some room.
+struct Breaking {
+  int lines = 0;   // none if a word sticks out
+  int pauses = 0;  // lines that end with a sentence or a clause
+};
+
+// Of the rooms that take no more lines than this one, that with the most pauses, and then the least: no word is left
+// alone on the last line.
+float Balanced(float room, auto breakingIn) {
+  Breaking best = breakingIn(room);
+  if (best.lines <= breakingIn(INFINITY).lines) return room;
+  for (float tried = room - kBalanceStep; tried > 0; tried -= kBalanceStep) {
+    const Breaking breaking = breakingIn(tried);
+    if (breaking.lines != best.lines) break;
+    if (breaking.pauses >= best.pauses) best = breaking, room = tried;
+  }
+  return room;
+}
+
+bool EndsInAPause(std::span<const TextLayout::Character> line) {
+  while (!line.empty() && line.back().code == ' ') line = line.first(line.size() - 1);
+  return !line.empty() && IsPause(line.back().code);
+}
+
+// Between kana, a run of Chinese characters is a Japanese word.
+bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t index) {
+  size_t first = index, last = index;
+  while (first > 0 && IsIdeograph(text[first - 1].code)) --first;
+  while (last < text.size() && IsIdeograph(text[last].code)) ++last;
+  const auto isKana = [&](size_t i) {
+    return i < text.size() && (IsHiragana(text[i].code) || IsKatakana(text[i].code));
+  };
+  return first < index && index < last && (isKana(first - 1) || isKana(last));
 }
 
 // Takes one character off the front.
@@ -86,6 +130,8 @@ bool TextLayout::MayBreakBefore(size_t index) const {
   if (before == ' ') return true;
   if (!IsChineseOrJapanese(before) && !IsChineseOrJapanese(code)) return false;
   if (IsKatakana(before) && IsKatakana(code)) return false;
+  if (IsHiragana(code) && !IsPause(before) && before != U'を') return false;
+  if (IsInsideJapaneseWord(characters, index) || (before >= '0' && before <= '9')) return false;
   // No character is left alone on the last line.
   for (size_t i = index + 1; i < characters.size() && characters[i].code != '\n'; ++i) {
     if (kClosing.find(characters[i].code) == kClosing.npos) return true;
@@ -145,7 +191,19 @@ void TextLayout::Arrange(const Frame& frame) {
   while (frame.room.x > 0 && shownSize > smallest && !Fits(frame, shownSize))
     shownSize = std::max(shownSize * kShrinkStep, smallest);
 
-  const float room = RoomInEms(frame, shownSize), pitch = shownSize * frame.lineHeight;
+  const float pitch = shownSize * frame.lineHeight;
+  float room = RoomInEms(frame, shownSize);
+  if (frame.alignment.x == 0.5f && room < INFINITY) {
+    room = Balanced(room, [this](float tried) {
+      Breaking breaking;
+      bool fits = true;
+      breaking.lines = ForEachLine(tried, false, [&](size_t begin, Line line, int) {
+        fits &= line.width <= tried;
+        breaking.pauses += EndsInAPause(Characters().subspan(begin, line.end - begin));
+      });
+      return fits ? breaking : Breaking{};
+    });
+  }
   // A number or a name in a box for one line had better stick out than be cut in two.
   const bool splitsWords = frame.room.y <= 0 || frame.room.y >= 2 * pitch - kSlack * shownSize;
   const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});

@@ -1,8 +1,12 @@
 #include <filesystem>
 #include <set>
 
+#include "engine/content/template.h"
 #include "engine/core/format.h"
+#include "engine/ui/text_flaws.h"
 #include "frame/forms/form_paths.h"
+#include "frame/language/language_sheet.h"
+#include "frame/language/lauguage.h"
 #include "tests/support/test_app.h"
 
 namespace game {
@@ -25,6 +29,31 @@ TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkStandsTwice) {
   for (const auto& form : ListForms(game.scene.assets)) {
     EXPECT_TRUE(pictured.contains(form.id)) << "no script says: picture " << form.id;
   }
+}
+
+// Also those that no picture shows, as the word on a timer that has run out.
+TEST(Sheets, TheTextsOfEveryFormFitInEveryLanguage) {
+  tests::TestApp game;
+  game.StartWithoutForms();
+  std::vector<LanguageSheet> sheets;
+  for (const LanguageInfo& language : kLanguages) sheets.push_back(LoadLanguage(game.scene, language.type));
+  std::set<std::string> flaws;
+  for (const auto& row : ListForms(game.scene.assets)) {
+    engine::Object& form = engine::Instantiate(row.files, game.app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
+    for (const LanguageInfo& language : kLanguages) {
+      for (const Lauguage* label : form.All<Lauguage>()) {
+        if (label->LauguageID() == 0) continue;
+        auto& text = label->object.Need<engine::Text>();
+        text.SetFont(language.font);
+        text.SetText(sheets[static_cast<size_t>(language.type)].at(label->LauguageID()).language);
+        if (const std::string_view flaw = engine::FlawOf(text); !flaw.empty()) {
+          flaws.insert(engine::Format("{0} is {1}: {2}", text.object.Path(), flaw, text.GetText()));
+        }
+      }
+    }
+    form.Destroy();
+  }
+  EXPECT_EQ(engine::Join(flaws, "\n"), "");
 }
 
 }  // namespace

@@ -53,6 +53,10 @@ TEST_F(Languages, AllHaveTheSameTextsAndPlaceholdersAndAFontThatShowsThem) {
     for (const auto& [id, row] : english) {
       EXPECT_FALSE(sheet[id].language.empty()) << language.name << " lacks " << id;
       EXPECT_EQ(Placeholders(sheet[id].language), Placeholders(row.language)) << language.name << " " << id;
+      // Single words, as "Level", may well be the same.
+      if (language.type != EN && row.language.find(' ') != std::string::npos) {
+        EXPECT_NE(sheet[id].language, row.language) << language.name << " " << id;
+      }
       text.SetText(sheet[id].language);
       text.PreferredWidth();
     }

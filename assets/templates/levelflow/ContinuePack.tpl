@@ -27,4 +27,4 @@ ContinuePack  size=640,260  + ResurrectionActivityItem
     Label  name=_Price
   _Discount  at=-274,104 angle=12 size=116,116  + Image picture=kit/sticker_red touchable=no
     + ClipPlayer clips=levelflow/wobble
-    _DiscountText  size=86,68  + Text style=badge size=28 shrink=0.7  + Lauguage
+    _DiscountText  size=86,68  + Text style=badge size=28 shrink=0.7  + Lauguage unableSetHeight

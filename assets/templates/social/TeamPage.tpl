@@ -19,7 +19,7 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
       Gap  size=0,6
       LockedText  size=520,96  + Image picture=kit/plate_inset touchable=no
         Lock  anchor=left at=56,2 size=68,68  + Image picture=icons/lock touchable=no
-        Words  anchor=stretch at=34,0 size=-130,-16  + Text style=counter size=38 shrink=0.6 wrap=no  + Lauguage id=10205
+        Words  anchor=stretch at=34,0 size=-130,-16  + Text style=counter size=38 shrink=0.6 wrap=no  + Lauguage id=10205 unableSetHeight
       UnlockBtn : kit/LargeButton  size=500,128  + ClipPlayer clips=levelflow/breathe
         Label  + Text size=56  + Lauguage id=10206
     TabBar  anchor=stretch active=no

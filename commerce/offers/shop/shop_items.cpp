@@ -122,7 +122,6 @@ void ShopBigItem::FillSlot(int slot, const Goods& goods, IconPosEnum arrangement
     icon.SetActive(index < count);
     if (index >= count) continue;
     icon.Need<engine::Image>().SetPicture(goods[index].Path);
-    icon.Need<engine::Image>().SetNativeSize();
     icon.SetScale(kIconScale);
     icon.SetPosition(PlaceOf(index, count, kArrangements[static_cast<size_t>(arrangement)]));
   }

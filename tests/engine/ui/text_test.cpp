@@ -17,17 +17,27 @@ std::string Broken(Text& text) {
 
 TEST(Text, Wraps) {
   const std::pair<std::string, std::string> cases[] = {
-      {"ab cd efgh ij", "ab cd |efgh ij"}, {"a\n\nb", "a\n|\n|b"},
-      {"开始游戏目标", "开始游戏|目标"},   {"开始游戏。目", "开始游|戏。目"},
-      {"시작 시작하기", "시작 |시작하기"}, {"WWWWWW", "WWWW|WW"},
+      {"ab cd efgh ij", "ab cd |efgh ij"},   {"a\n\nb", "a\n|\n|b"},
+      {"开始游戏目标", "开始游戏|目标"},     {"开始游戏。目", "开始游|戏。目"},
+      {"시작 시작하기", "시작 |시작하기"},   {"WWWWWW", "WWWW|WW"},
+      {"今すぐ見るよね", "今すぐ|見るよね"}, {"今回は賞品なし", "今回は|賞品なし"},
   };
   UiScene ui;
-  Text& text = ui.Show("Words size=170,400 + Text size=40 shrink=1").Need<Text>();
+  Text& text = ui.Show("Words size=170,400 + Text size=40 shrink=1 align=left").Need<Text>();
   for (const auto& [words, broken] : cases) {
     text.SetText(words);
     EXPECT_EQ(Broken(text), broken);
   }
   EXPECT_THAT(ui.logged, testing::IsEmpty());
+}
+
+TEST(Text, CentredLinesAreOfLikeLengthUnlessASentenceEndsOne) {
+  UiScene ui;
+  Text& text = ui.Show("Words size=0,400 + Text text=\"on on on on on on\" size=40 shrink=1").Need<Text>();
+  text.GetRect().SetWidth(text.PreferredWidth() - 10);
+  EXPECT_EQ(Broken(text), "on on on |on on on");
+  text.SetText("on on on on. on on");
+  EXPECT_EQ(Broken(text), "on on on on. |on on");
 }
 
 TEST(Text, ShrinksToThreeQuartersBeforeItWraps) {

@@ -1,3 +1,4 @@
 # Above everything, and touches pass through it.
 ErrorPromptUIForm  anchor=stretch  + Canvas order=30000  + ErrorPromptUIForm kind=Fixed fixedHierarchy
-  _Text  size=640,160  + Text style=title size=42 outline=#470F8C shrink=0.7  + Lauguage id=823 unableSetHeight
+  _Text  size=620,0  + Text style=title size=38 outline=#470F8C fit=height  + Lauguage id=823 unableSetHeight
+    Plate  anchor=stretch size=56,44  + Canvas order=29999  + Image picture=kit/plate_dark touchable=no

@@ -21,5 +21,5 @@ LevelFrontUIForm  anchor=stretch  + Canvas  + LevelFrontUIForm kind=PopUp backdr
         PropSlots : levelflow/PropSlots
         Gap  size=10,8
         Buttons : levelflow/PlayButtons
-      _CollegeDoubleLabel : rewards/collect/DoubleLabel  anchor=topRight at=-112,-192 active=no
+      _CollegeDoubleLabel : rewards/collect/DoubleLabel  anchor=topRight at=-110,-188 active=no
     Balloons : events/balloon/Panel  at=0,-646

@@ -20,7 +20,7 @@ RacingUIForm : social/EventScreen  + RacingUIForm kind=PopUp backdrop=Pentrate o
       Flag  at=-256,62 size=72,72  + Image picture=icons/flag touchable=no
       _SumItemCount  at=-22,-21 size=300,44  + Text style=count size=32 shrink=0.6 wrap=no
       _Complete  at=-22,-21 size=300,44  + Text style=count size=32 shrink=0.55 wrap=no  + Lauguage id=10248
-      _Prompt  at=0,-72 size=620,44  + Text style=label size=26 outline=#0A3F90 shrink=0.7  + Lauguage id=3013
+      _Prompt  at=0,-72 size=620,44  + Text style=label size=26 outline=#0A3F90 shrink=0.7  + Lauguage id=3013 unableSetHeight
   Footer  anchor=stretchBottom pivot=bottom at=0,-30 size=60,200  + Image picture=kit/card_blue
     _Play : kit/LargeButton  at=0,14  + ClipPlayer clips=levelflow/breathe
       Label  + Text size=58  + Lauguage id=165

@@ -6,7 +6,7 @@ RewardUIForm2  anchor=stretch  + Canvas
     Light/Rays  size=700,700
   _Reward : rewards/Layouts  at=0,10
   _TapToContinue  at=0,-420 active=no
-    Words  size=620,64  + Text style=title size=42 outline=#470F8C wrap=no  + Lauguage id=541
+    Words  size=560,64  + Text style=title size=42 outline=#470F8C wrap=no  + Lauguage id=541
       + ClipPlayer clips=levelflow/breathe
   _TapToContinueBtn  anchor=stretch active=no  + Image color=#00000000
   _ADBtn : rewards/DoubleButton  at=0,-380 active=no

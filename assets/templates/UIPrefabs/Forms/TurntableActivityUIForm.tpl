@@ -13,7 +13,7 @@ TurntableActivityUIForm  anchor=stretch  + Canvas  \
     Dial : videos/Dial  at=0,-4
     _NextFreeSpinTiem  at=0,-314 size=460,52 active=no  + Image picture=kit/counter touchable=no
       Icon  anchor=left at=12,0 size=60,60  + Image picture=icons/clock touchable=no
-      Caption  at=-54,1 size=244,40  + Text style=counter shrink=0.65 wrap=no  + Lauguage id=11001
+      Caption  at=-54,1 size=244,40  + Text style=counter shrink=0.65 wrap=no  + Lauguage id=11001 unableSetHeight
       _NextFreeSpin  at=152,1 size=124,40  + Text style=counter color=#DB2F78 shrink=0.7 wrap=no
     _Spin : kit/LargeButton  at=0,-438 active=no
     _ADSpin : kit/LargeButton  at=0,-438 size=460,128

@@ -21,4 +21,4 @@ Lane  anchor=0.5,0,0.5,1 size=136,0
     Rays : levelflow/Rays  at=0,24 size=250,250  + Image color=#FFF3A0
     _Box  at=0,30 size=116,116  + Image picture=icons/gift4 touchable=no  + ClipPlayer clips=levelflow/wobble
     Face  at=0,-56 size=176,114  + Image picture=kit/button_green_64 touchable=no
-    Label  at=0,-47 size=118,44  + Text style=buttonSmall size=30 shrink=0.55 wrap=no  + Lauguage id=1902
+    Label  at=0,-47 size=118,44  + Text style=buttonSmall size=30 shrink=0.55 wrap=no  + Lauguage id=1902 unableSetHeight

@@ -10,5 +10,5 @@ Day  size=176,190  + DailyBonusItem  + ClipPlayer clips=rewards/sweet
       Item4 : rewards/calendar/Item
   _Candy  at=0,-12 size=144,102  + Image picture=rewards/sweet_red touchable=no
   Label  anchor=top at=0,-14 size=150,52 scale=0.9  + Image picture=kit/label_blue touchable=no
-    Day  anchor=stretch at=0,2 size=-28,-10  + Text style=label size=28 outline=#0A3F90 shrink=0.6 wrap=no  + Lauguage
+    Day  anchor=stretch at=0,2 size=-28,-10  + Text style=label size=28 outline=#0A3F90 shrink=0.6 wrap=no  + Lauguage unableSetHeight
   Burst : UIPrefabs/UIReward/Arrival  scale=1.8 active=no

@@ -1,7 +1,7 @@
 MainCollect  anchor=top at=0,-188 size=440,100 active=no  + MainCollect
   _EndTime  at=0,-34 size=120,30  + Image picture=kit/timer touchable=no  + Countdown
     _Time  anchor=stretch size=-12,-2  + Text style=timer size=20 shrink=0.7 wrap=no
-    _Finished  anchor=stretch size=-12,-2 active=no  + Text style=timer size=20 shrink=0.6 wrap=no  + Lauguage id=2752
+    _Finished  anchor=stretch size=-12,-2 active=no  + Text style=timer size=20 shrink=0.6 wrap=no  + Lauguage id=2752 unableSetHeight
   Bar : rewards/collect/Bar  + Button pressScale=0.97
   _effect_item_beiji : rewards/Sparkle  at=-182,0
   _effect_item_beiji2 : rewards/Sparkle  at=182,0
