@@ -99,8 +99,8 @@ void LeaderboardScrolling(benchmark::State& state) {
 }
 BENCHMARK(LeaderboardScrolling)->Unit(benchmark::kMillisecond);
 
-// What the heap grows by on each of three days. The embedded server's memory is counted too.
-void DaysOfTeamPolling(benchmark::State& state) {
+// What the heap grows by in each of two weeks, with the embedded server's. It settles within the first.
+void WeeksOfTeamPolling(benchmark::State& state) {
   Player player(true);
   const auto poll = [&](int hours) {
     for (int second = 0; second < hours * 3600; second += 5) player.device.scene.clock.Skip(5), player.Steps(3);
@@ -108,13 +108,13 @@ void DaysOfTeamPolling(benchmark::State& state) {
   };
   double before = poll(1);
   for (auto _ : state) {
-    for (const char* day : {"day_1_kB", "day_2_kB", "day_3_kB"}) {
-      const double after = poll(24);
-      state.counters[day] = after - std::exchange(before, after);
+    for (const char* week : {"week_1_kB", "week_2_kB"}) {
+      const double after = poll(7 * 24);
+      state.counters[week] = after - std::exchange(before, after);
     }
   }
 }
-BENCHMARK(DaysOfTeamPolling)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(WeeksOfTeamPolling)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace
 }  // namespace game
