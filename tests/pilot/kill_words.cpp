@@ -1,11 +1,10 @@
-#include <sqlite3.h>
-
 #include <filesystem>
 #include <iostream>
 #include <sstream>
 
 #include "engine/core/format.h"
 #include "engine/system/files.h"
+#include "tests/pilot/commits.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {
@@ -17,32 +16,27 @@ namespace fs = std::filesystem;
 // copy of every state that the folder goes through: it looks before each commit of any database and after each step.
 class Kills {
  public:
-  explicit Kills(Pilot& pilot) : pilot(pilot), stepping(pilot.stepped.On([this] { Look(); })) {}
-  ~Kills() { End(); }
-
-  // SQLite tells of commits only through each connection, so this must come before the first is opened.
-  static void WatchDatabases() {
-    const auto watch = +[](sqlite3* connection, char**, const sqlite3_api_routines*) {
-      sqlite3_commit_hook(connection, BeforeCommit, nullptr);
-      return SQLITE_OK;
-    };
-    sqlite3_auto_extension(reinterpret_cast<void (*)()>(watch));
-  }
+  explicit Kills(Pilot& pilot) : pilot(pilot) {}
 
   void Begin() {
     if (Folder().empty()) throw std::runtime_error("kills need --save");
     states.clear();
     seen.clear();
     copies.emplace();
-    watching = this;
+    stepping = pilot.stepped.On([this] { Look(); });
+    committing = Commits::coming.On([this] {
+      Look();
+      seen.clear();  // The file's time may be too coarse to tell of it.
+    });
     Look();
   }
 
   // Starts the game on each state, and says each different answer once, in the order in which they first came.
   void Judge(std::string_view words) {
-    if (watching != this) throw std::runtime_error("say kills first");
+    if (!committing) throw std::runtime_error("say kills first");
     Look();
-    End();
+    stepping.End();
+    committing.End();
     std::vector<std::string> outcomes;
     for (const Options& state : states) {
       const std::string outcome = Ask(state, words);
@@ -51,21 +45,9 @@ class Kills {
   }
 
  private:
-  static int BeforeCommit(void*) {
-    if (watching) {
-      watching->Look();
-      watching->seen.clear();  // The file's time may be too coarse to tell of it.
-    }
-    return 0;
-  }
-
-  void End() {
-    if (watching == this) watching = nullptr;
-  }
   const std::string& Folder() const { return pilot.options.run.dataFolder; }
 
   void Look() {
-    if (watching != this) return;
     const std::vector<size_t> listing = Listing();
     if (std::exchange(seen, listing) == listing) return;
     Options& state = states.emplace_back(pilot.options);
@@ -103,17 +85,14 @@ class Kills {
     return engine::Join(engine::Split(engine::Trim(answers), '\n'), " | ");
   }
 
-  static inline Kills* watching = nullptr;
   Pilot& pilot;
-  engine::Hold stepping;
+  engine::Hold stepping, committing;
   std::optional<engine::TemporaryFolder> copies;
   std::vector<Options> states;
   std::vector<size_t> seen;
 };
 
 }  // namespace
-
-void PrepareKills() { Kills::WatchDatabases(); }
 
 void LearnKillWords(Pilot& pilot) {
   Kills& kills = pilot.Keep<Kills>(pilot);

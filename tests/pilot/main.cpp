@@ -1,10 +1,11 @@
 #include <iostream>
 
 #include "engine/system/save_folder.h"
+#include "tests/pilot/commits.h"
 #include "tests/pilot/pilot.h"
 
 int main(int count, char** arguments) try {
-  pilot::PrepareKills();
+  pilot::Commits::Watch();
   const auto options = pilot::Options::From(std::vector<std::string>(arguments + 1, arguments + count));
   std::optional<engine::SaveFolder> save;
   if (!options.run.dataFolder.empty()) save.emplace(options.run.dataFolder);

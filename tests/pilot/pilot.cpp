@@ -74,6 +74,7 @@ Pilot::Pilot(const Options& options)
   LearnPhoneWords(*this);
   LearnServerWords(*this);
   LearnTrackingWords(*this);
+  LearnMistreatmentWords(*this);
 }
 
 Pilot::~Pilot() { scene.Quit(); }
@@ -94,7 +95,7 @@ void Pilot::Obey(std::string_view line) {
 void Pilot::Do(std::string_view line) {
   const auto parts = engine::Words(line);
   if (parts.empty()) return;
-  if (parts[0] != "clock") Start();
+  if (parts[0] != "clock" && parts[0] != "mistreat") Start();
 
   restOfLine = engine::Trim(engine::Trim(line).substr(parts[0].size()));
   const std::vector<std::string> arguments(parts.begin() + 1, parts.end());

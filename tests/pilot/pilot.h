@@ -24,7 +24,7 @@ class Pilot {
   explicit Pilot(const Options& options);
   ~Pilot();
 
-  // The first word does it, but for `clock`, which thus can give the date of the start. Twice is nothing.
+  // The first word does it, but for `clock` and `mistreat`, which have a say in how the game starts. Twice is nothing.
   void Start();
   bool HasStarted() const { return started; }
 
@@ -87,9 +87,6 @@ class Pilot {
   game::App& app;
 };
 
-// Once, before the first pilot is made.
-void PrepareKills();
-
 // The vocabulary, a file for each group.
 void LearnDeviceWords(Pilot& pilot);
 void LearnMonkeyWords(Pilot& pilot);
@@ -101,5 +98,6 @@ void LearnPictureWords(Pilot& pilot);
 void LearnPhoneWords(Pilot& pilot);
 void LearnServerWords(Pilot& pilot);
 void LearnTrackingWords(Pilot& pilot);
+void LearnMistreatmentWords(Pilot& pilot);
 
 }  // namespace pilot

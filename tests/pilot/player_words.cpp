@@ -11,9 +11,7 @@ namespace {
 constexpr std::string_view kMoods[] = {"easy", "stubborn", "careless", "hurried"};  // as in `Player::Mood`
 
 void RunErrand(const Pilot& pilot, Player& player, const std::string& name) {
-  const auto errand = std::ranges::find(RareErrands(), name, &Errand::name);
-  if (errand == RareErrands().end()) throw std::runtime_error("there is no errand " + name);
-  const std::optional<std::string_view> missing = player.Run(*errand);
+  const std::optional<std::string_view> missing = player.Run(RareErrand(name));
   pilot.Say(missing ? engine::Format("gave up at {0}", *missing) : "done");
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <limits>
+#include <stdexcept>
+#include <string>
 
 namespace pilot {
 namespace {
@@ -173,5 +175,11 @@ std::span<const Choice> HabitOn(std::string_view form) {
 std::span<const Errand> DailyRounds() { return kDailyRounds; }
 
 std::span<const Errand> RareErrands() { return kRareErrands; }
+
+const Errand& RareErrand(std::string_view name) {
+  const auto errand = std::ranges::find(kRareErrands, name, &Errand::name);
+  if (errand == std::end(kRareErrands)) throw std::runtime_error("there is no errand " + std::string(name));
+  return *errand;
+}
 
 }  // namespace pilot

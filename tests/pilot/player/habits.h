@@ -42,5 +42,7 @@ struct Errand {
 std::span<const Errand> DailyRounds();
 // What he does only when he is told to.
 std::span<const Errand> RareErrands();
+// Throws for a name that none of them has.
+const Errand& RareErrand(std::string_view name);
 
 }  // namespace pilot

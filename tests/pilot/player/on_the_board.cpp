@@ -83,6 +83,7 @@ bool Player::UseBooster(LevelRun& level) {
 void Player::Move(LevelRun& level) {
   const bool wasRefused = std::exchange(lastMovedAt, deriz::ProgressOf(level)) == deriz::ProgressOf(level);
   if (!wasRefused) lastFree = Now();
+  if (wasRefused && Try("fold")) return;  // Somebody has left the settings open.
   const bool followsHint = wasRefused || level.tutorial.ShouldTutoral() || attemptsSinceWin % 2 == 0;
   std::optional<deriz::Move> move = followsHint ? std::nullopt : BestMove(level);
   if (!move) move = deriz::HintedMove(level);

@@ -44,7 +44,7 @@ int Player::Wins() const { return app.context.Get<game::GameTrackData>().PassLev
 
 void Player::Turn(bool toPlay) {
   wantsToPlay = toPlay;
-  if (Now() - lastFree > kLongestDetour) Despair("is stuck");
+  if (SecondsSinceFree() > kLongestDetour) Despair("is stuck");
   if (pilot.phone.ads.IsPlaying()) return pilot.Wait(kGlance);
   std::erase_if(visits, [&](const auto& visit) {
     const game::BaseUIForm* form = app.ui.GetLoadedUIForm(visit.first);

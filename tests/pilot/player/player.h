@@ -49,6 +49,8 @@ class Player {
 
   int NewestLevel() const;
   int Wins() const;
+  // Since he last had the map or the board to himself.
+  double SecondsSinceFree() const { return Now() - lastFree; }
 
   Mood mood = Mood::Easy;
   bool spends = true;                   // real money, unasked

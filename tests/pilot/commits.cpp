@@ -1,0 +1,34 @@
+#include "tests/pilot/commits.h"
+
+#include <sqlite3.h>
+
+namespace pilot {
+namespace {
+
+constexpr int kPagesOfAFullLog = 1000;
+
+// This takes the place of SQLite's own hook, and so has to empty the write-ahead log as that one does.
+int AfterCommit(void*, sqlite3* connection, const char* name, int pagesInLog) {
+  Commits::made.Raise(sqlite3_db_filename(connection, name));
+  if (pagesInLog >= kPagesOfAFullLog) sqlite3_wal_checkpoint(connection, name);
+  return SQLITE_OK;
+}
+
+// The second hook is set only here, since opening a connection ends by overwriting it.
+int BeforeCommit(void* connection) {
+  sqlite3_wal_hook(static_cast<sqlite3*>(connection), AfterCommit, nullptr);
+  Commits::coming.Raise();
+  return 0;
+}
+
+}  // namespace
+
+void Commits::Watch() {
+  const auto opened = +[](sqlite3* connection, char**, const sqlite3_api_routines*) {
+    sqlite3_commit_hook(connection, BeforeCommit, connection);
+    return SQLITE_OK;
+  };
+  sqlite3_auto_extension(reinterpret_cast<void (*)()>(opened));
+}
+
+}  // namespace pilot

@@ -1,0 +1,71 @@
+#include "tests/pilot/mistreatment/entitlements.h"
+
+#include "frame/pro_const.h"
+
+namespace pilot {
+namespace {
+
+using namespace game::ProConst;
+using By = Entitlement::By;
+using Names = std::vector<std::string_view>;
+
+Entitlement Once(std::string_view reason, std::string_view key, Names fields, Names period) {
+  return {{reason}, By::Mark, {key, std::move(fields), std::move(period)}};
+}
+
+Entitlement Each(std::string_view reason, std::string_view key, Names fields, Names period) {
+  return {{reason}, By::Mark, {key, std::move(fields), std::move(period), /*several=*/true}};
+}
+
+Entitlement ForReply(Names reasons, std::string_view path) { return {std::move(reasons), By::Reply, {}, path}; }
+
+// A new way to be given something needs a row here, or the mistreated run fails.
+const Entitlement kEntitlements[] = {
+    {{"Shop", "OOPA", "BeginnerPackUIForm", "SpecialGiftBagUIForm", "ChristmasGiftPackageUIForm", "RemoveAdsUIForm",
+      "RemoveAdsWinUIForm", "ResurrectionActivityItem", "EndlessTreasureServices"},
+     By::Order},
+    {{"FreeAdvertisingUIForm", "MysteryBoxServices", "WinCoinADSServices", "MoreLivesUIFormVideo", "RewardUIForm2",
+      "RewardChestUIForm2"},
+     By::Video},
+    {{"LevelArrowUIFormGuannei", "LevelArrowUIFormOutside", "MoreLivesUIForm"}, By::Coins},
+
+    ForReply({"EmailUIForm", "FreeLivesItem"}, "v1/completeUserEmail"),
+    ForReply({"MoreLivesUIForm"}, "v1/multiCompleteUserEmail"),
+    ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
+    ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
+
+    Once("LoagingUIForm", ENTER_GAME_NUM, {}, {}),
+    Each("GuideMrg", GUIDE_STEP, {}, {}),
+    Each("GameWinned", DATA_PASS_LEVEL_TIMES, {}, {}),
+    Each("LevelCoinWinUIForm", DATA_PASS_LEVEL_TIMES, {}, {}),
+
+    Once("DailyBonusUIForm", DAILY_BOUNS, {"SignInTime"}, {Mark::kToday}),
+    Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
+    Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
+    Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
+    Once("PassCheckEndUIForm", DATA_PASS_CHECK, {"passCheckServicesEnum"}, {"endDateTime"}),
+    Each("EmailUIForm", "WinStreak-WinStreakData", {"ReceivedList"}, {"StartDateTime"}),
+    Each("TurntableActivityServices", TURNTABLE_ACTIVITY, {"FreeNum", "ADNum", "BoxReward"}, {"updateDateTime"}),
+    Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
+
+    Once("MagmaActivity", DATA_MAGMA, {"level"}, {"EndDateTime"}),
+    Once("HotAirBalloon", DATA_HOT_AIR_BALLOON, {"hotAirBalloonEnum"}, {"groupId"}),
+    Once("IndividualCompetitionUIForm", DATA_INDIVIDUAL_COMPETITION, {"individualCompetitionEnum"}, {"endDateTime"}),
+    Once("IndividualCompetitionUIForm", DATA_DOUBLING_INDIVIDUAL_COMPETITION, {"individualCompetitionEnum"},
+         {"endDateTime"}),
+    Once("DoublingIndividualJoinRewards", DATA_DOUBLING_INDIVIDUAL_COMPETITION, {"joinRewards"}, {"endDateTime"}),
+    Once("CompetitionUIForm", DATA_COMPETITION, {"groupType"}, {"endTime"}),
+    {{"RacingUIForm", "RacingActivityServices"},
+     By::Mark,
+     {DATA_RACING_ACTIVITY_DATA, {"racingBoxEnumList", "racingActivityEnum"}, {"endTime"}, /*several=*/true}},
+    Once("RegimentalWarfareUIForm", DATA_REGIMENTAL_WARFARE_DATA, {"regimentalWarfareEnum"}, {"endTime"}),
+
+    // Lives that fill up, what is only given back, and what nobody can own twice.
+    {{"LifeServices", "VipServices", "EnterGame", "ReopenGame", "RemoveAds"}, By::Nothing},
+};
+
+}  // namespace
+
+std::span<const Entitlement> Entitlements() { return kEntitlements; }
+
+}  // namespace pilot

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace pilot {
+
+// A record of the save that says that a reward has been taken. It has to change in the very commit of the grant.
+struct Mark {
+  // Stand among the fields of `period`.
+  static constexpr std::string_view kToday = "(today)", kWins = "(wins)";
+
+  std::string_view key;
+  std::vector<std::string_view> fields;  // none: the whole value
+  // The fields that tell one season, race or day from the next.
+  std::vector<std::string_view> period;
+  // Whether a period has several rewards, which the change of `fields` tells apart.
+  bool several = false;
+};
+
+// What must have happened for the game to grant something under a reason. Where a reason has several rows, one will do.
+struct Entitlement {
+  enum class By { Mark, Order, Video, Reply, Coins, Nothing };
+
+  std::vector<std::string_view> reasons;
+  By by;
+  Mark mark{};
+  std::string_view path{};  // of the request whose good reply it is for
+};
+
+std::span<const Entitlement> Entitlements();
+
+}  // namespace pilot

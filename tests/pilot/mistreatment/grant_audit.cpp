@@ -1,0 +1,163 @@
+#include "tests/pilot/mistreatment/grant_audit.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+#include "data/data_mgr.h"
+#include "data/gift_configure_data.h"
+#include "engine/core/format.h"
+#include "frame/context.h"
+#include "frame/pro_const.h"
+#include "frame/time/time_mgr.h"
+#include "rewards/pass/pass_check_services.h"
+
+namespace pilot {
+namespace {
+
+using engine::Format;
+using engine::Json;
+using By = Entitlement::By;
+using enum game::GameDataEnum;
+
+Json Parsed(const std::string& text) { return text.empty() ? Json() : Json::parse(text); }
+
+Json FieldOf(const Json& record, std::string_view field) {
+  return record.is_object() ? record.value(field, Json()) : Json();
+}
+
+Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
+  Json chosen = fields.empty() ? record : Json::object();
+  for (const std::string_view field : fields) chosen[field] = FieldOf(record, field);
+  return chosen;
+}
+
+bool Spend(int& credit) { return credit > 0 && credit-- > 0; }
+
+// Nobody gets "no advertisements" a second time, and a second chance puts its moves and props on the board.
+bool IsDeliveryOf(const game::GiftData& gift, std::string_view reason, const Goods& gained) {
+  size_t delivered = 0;
+  for (const auto& [id, item] : gift.Content) {
+    const bool onTheBoard = reason == "ResurrectionActivityItem" &&
+                            (item.typeID == AddSteps || (item.typeID >= BOMB && item.typeID <= PLANES));
+    const int* amount = gained.Find(engine::EnumName(item.typeID));
+    if (amount ? *amount != item.num : item.typeID != REMOVEADS && !onTheBoard) return false;
+    delivered += amount != nullptr;
+  }
+  return delivered == gained.size();
+}
+
+}  // namespace
+
+engine::JsonValue GrantAudit::Saved(std::string_view key) const {
+  return engine::JsonValue(Parsed(context.store.GetPreferences().GetText(key).value_or("")));
+}
+
+void GrantAudit::Note(const game::GameDataChangedData& change) { uncommitted.push_back(change); }
+
+void GrantAudit::ReplyArrived(std::string_view path) {
+  const auto row = std::ranges::find(Entitlements(), path, &Entitlement::path);
+  if (row != Entitlements().end()) ++replies[row->path];
+}
+
+void GrantAudit::Committed() {
+  std::map<std::string, Changes> byReason;
+  for (const game::GameDataChangedData& change : std::exchange(uncommitted, {})) {
+    const std::string kind = engine::EnumName(change.Enum);
+    if (int* held = ledger.holds.Find(kind)) *held += change.num;
+    Changes& changes = byReason[change.change_reason];
+    changes.costCoins |= change.Enum == CION && change.num < 0;
+    if (change.num < 0) continue;
+    changes.gained[kind] += change.num;
+    ledger.unshown[kind] += change.num;
+  }
+  for (const auto& [reason, changes] : byReason) Judge(reason, changes);
+  NoticeBoughtPass();
+  ReadMarks();
+}
+
+void GrantAudit::StepEnded() {
+  if (!uncommitted.empty()) Committed();  // They changed nothing, as a life does that finds the stock full.
+  for (const auto& [path, unpaid] : replies) {
+    if (unpaid > 0) throw Discrepancy(Format("lost: the reply to {0} arrived, and nothing was granted", path));
+  }
+}
+
+void GrantAudit::Judge(const std::string& reason, const Changes& changes) {
+  bool known = false;
+  for (const Entitlement& entitlement : Entitlements()) {
+    if (std::ranges::count(entitlement.reasons, reason) == 0) continue;
+    known = true;
+    if (changes.gained.empty()) {
+      if (entitlement.by == By::Coins && changes.costCoins) throw Discrepancy("lost: paid for nothing at " + reason);
+    } else if (Redeem(entitlement, reason, changes)) {
+      ++ledger.tally["grant " + reason];
+      return;
+    }
+  }
+  if (changes.gained.empty()) return;
+  const char* lack = known ? "no order, video, reply or mark of its commit stands for" : "nothing is known about";
+  throw Discrepancy(Format("unearned: {0} the grant of {1} by {2}", lack, engine::ToJson(changes.gained), reason));
+}
+
+bool GrantAudit::Redeem(const Entitlement& entitlement, const std::string& reason, const Changes& changes) {
+  switch (entitlement.by) {
+    case By::Mark:
+      return RedeemMark(entitlement.mark, entitlement.reasons.front());
+    case By::Order:
+      return RedeemOrder(reason, changes.gained);
+    case By::Video:
+      return Spend(videos);
+    case By::Reply:
+      return Spend(replies[entitlement.path]);
+    case By::Coins:
+      return changes.costCoins;
+    case By::Nothing:
+      break;
+  }
+  return true;
+}
+
+bool GrantAudit::RedeemOrder(const std::string& reason, const Goods& gained) {
+  for (auto& [product, owed] : ledger.owed) {
+    const game::GiftData* gift = context.Get<game::GiftConfigureData>().GetShopExcelData(product);
+    if (IsDeliveryOf(*gift, reason, gained) && Spend(owed)) return true;
+  }
+  return false;
+}
+
+bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
+  const Json before = Parsed(marks.at(mark.key));
+  const Json change = Json::diff(FieldsOf(before, mark.fields), FieldsOf(*Saved(mark.key), mark.fields));
+  if (change.empty()) return false;
+
+  std::string claim = Format("{0} {1}", name, mark.key);
+  for (const std::string_view field : mark.period) {
+    claim += ' ' + (field == Mark::kToday  ? context.time.GetDateTime().ToIso().substr(0, sizeof "2026-12-24" - 1)
+                    : field == Mark::kWins ? engine::ToText(ledger.wins)
+                                           : FieldOf(before, field).dump());
+  }
+  if (mark.several) claim += ' ' + change.dump();
+  if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the reward " + claim);
+  ledger.claims.push_back(claim);
+  return true;
+}
+
+// The one product that is no goods.
+void GrantAudit::NoticeBoughtPass() {
+  constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK;
+  const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };
+  if (isVip(marks.at(kKey)) || !isVip(context.store.GetPreferences().GetText(kKey).value_or(""))) return;
+  const auto* pass = context.Get<game::GiftConfigureData>().GetShopExcelData(game::PassCheckServices::kProduct);
+  if (!Spend(ledger.owed[pass->CommodityID])) throw Discrepancy("unearned: no order stands for the season pass");
+  ++ledger.tally["grant of the season pass"];
+}
+
+void GrantAudit::ReadMarks() {
+  for (const Entitlement& entitlement : Entitlements()) {
+    const std::string_view key = entitlement.mark.key;
+    if (!key.empty()) marks[key] = context.store.GetPreferences().GetText(key).value_or("");
+  }
+}
+
+}  // namespace pilot

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "data/game_data.h"
+#include "engine/core/json.h"
+#include "tests/pilot/mistreatment/entitlements.h"
+#include "tests/pilot/mistreatment/ledger.h"
+
+namespace game {
+struct Context;
+}
+
+namespace pilot {
+
+// Books what the inventory gains and loses, commit by commit, and finds for each grant what it was owed for. Every
+// function throws a `Discrepancy` for what it can't account for.
+class GrantAudit {
+ public:
+  GrantAudit(game::Context& context, Ledger& ledger) : context(context), ledger(ledger) {}
+
+  // Before the game starts.
+  void Begin() { ReadMarks(); }
+
+  // It is not on disk yet.
+  void Note(const game::GameDataChangedData& change);
+  // All that was noted is on disk now.
+  void Committed();
+
+  void VideoEarned() { ++videos; }
+  void ReplyArrived(std::string_view path);
+  // A reply that spends a mail or a gift on the server has to be paid out in the step in which it arrives.
+  void StepEnded();
+
+  // As stored; null if it isn't.
+  engine::JsonValue Saved(std::string_view key) const;
+
+ private:
+  // All of one reason in one commit.
+  struct Changes {
+    Goods gained;
+    bool costCoins = false;
+  };
+
+  void Judge(const std::string& reason, const Changes& changes);
+  bool Redeem(const Entitlement& entitlement, const std::string& reason, const Changes& changes);
+  bool RedeemOrder(const std::string& reason, const Goods& gained);
+  bool RedeemMark(const Mark& mark, std::string_view name);
+  void NoticeBoughtPass();
+  void ReadMarks();
+
+  game::Context& context;
+  Ledger& ledger;
+  std::vector<game::GameDataChangedData> uncommitted;
+  std::map<std::string_view, std::string> marks;  // by key, as of the commit before
+  int videos = 0;                                 // watched to their end, and not paid for
+  std::map<std::string_view, int> replies;        // by path, likewise
+};
+
+}  // namespace pilot

@@ -1,0 +1,156 @@
+#include <algorithm>
+
+#include "account/identity/account.h"
+#include "app/app.h"
+#include "engine/core/format.h"
+#include "social/teams/team_services.h"
+#include "tests/pilot/mistreatment/killer.h"
+#include "tests/pilot/object_names.h"
+#include "tests/pilot/player/player.h"
+
+namespace pilot {
+namespace {
+
+using standins::Ending;
+
+constexpr double kSecondsPerDay = 24 * 3600;
+constexpr double kWinsADay = 4.5;
+constexpr float kLongestLife = 150;  // seconds
+// A player who has not been free for longer may be stuck, and no kill is to get him out of that.
+constexpr double kUsualDetour = 30;
+constexpr int kTeamLevel = 20;
+constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25;  // of the player's taps
+
+constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial"};
+constexpr Ending kTroubles[] = {Ending::Cancel, Ending::Fail, Ending::Silent};
+// A reply to these that comes late, or after its time-out, leaves the server and the game of different minds.
+constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
+                                         "v1/completeUserEmail",
+                                         "v1/multiCompleteUserEmail",
+                                         "v1/givingLifeInTeam",
+                                         "v1/receiveWelfareTeamMsg",
+                                         "v2/joinTeam",
+                                         "v3/joinGroup",
+                                         "v3/queryGroup",
+                                         "v6/launch",
+                                         "v1/queryTeamTreasureInfo",
+                                         "v1/queryHistoryTeamTreasureInfo",
+                                         "v1/queryHistoryTeamBattleInfo",
+                                         "v1/userRegister",
+                                         "v2/userLogin"};
+constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
+constexpr const char* kMail = R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})";
+
+// One life of the game, from its start to the kill: the sensible player at his usual pace, while the monkey takes his
+// finger now and then and everything outside the game comes and goes.
+class Mistreatment {
+ public:
+  Mistreatment(Pilot& pilot, Witness& witness)
+      : pilot(pilot),
+        witness(witness),
+        dice(~pilot.options.run.seed),
+        killer(witness, dice, pilot.scene.clock),
+        player(pilot) {}
+
+  [[noreturn]] void Run() try {
+    player.mood = Player::Mood::Hurried;
+    const engine::Hold interfering = player.did.On([this](std::string_view deed) {
+      pilot.scene.log.Info(engine::Format("the player: {0}", deed));
+      Interfere();
+    });
+    const engine::Hold watching = pilot.scene.devices.platform.called.On([this](auto, auto method, auto) {
+      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video"));
+    });
+    const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
+      if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
+    });
+    ChangeWeather();
+    pilot.Start();
+    player.GoHome();
+    ++witness.ledger.tally["got to the map"];
+    for (;; DoSomething()) witness.Compare();
+  } catch (const Player::Stuck&) {
+    if (isHeld) killer.Kill("while a silent store or video held it");
+    pilot.Do("picture stuck");
+    throw;
+  }
+
+ private:
+  bool OneIn(int chances) { return dice.Whole(0, chances) == 0; }
+  template <class List>
+  std::ranges::range_value_t<List> AnyOf(const List& list) {
+    return list[dice.Whole(0, static_cast<int>(std::size(list)))];
+  }
+  bool IsSilent(std::string_view who) const { return pilot.phone.sheet.AnswerOf(who) == Ending::Silent; }
+
+  void ChangeWeather() {
+    pilot.scene.devices.platform.reachability = OneIn(7) ? engine::Reachability::None : engine::Reachability::Local;
+    for (const char* who : kTroubled) pilot.phone.sheet.SetAnswer(who, OneIn(5) ? AnyOf(kTroubles) : Ending::Ok);
+    pilot.network.Order("", OneIn(3) ? "others off" : "others on");  // or he would never win a prize
+    for (const char* path : kDelayedPaths)
+      pilot.network.Order("", engine::Format("delay {0} {1}", path, AnyOf(kDelays)));
+  }
+
+  void Interfere() {
+    if (OneIn(kNewWeatherOneIn)) ChangeWeather();
+    if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
+  }
+
+  void DoSomething() {
+    const double days = engine::SecondsBetween(witness.ledger.firstStart, pilot.scene.clock.Utc()) / kSecondsPerDay;
+    const bool isBehind = player.Wins() < kWinsADay * (days + 2);
+    if (OneIn(isBehind ? 2 : 150)) return PlayALevel();
+    if (NeedsATeam() && OneIn(3)) return RunErrand("join");
+    if (OneIn(30)) return RunErrand("buy");
+    if (OneIn(300)) return RunErrand(AnyOf(RareErrands()).name);
+    if (OneIn(40)) return SendMail();
+    if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
+    if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
+    if (OneIn(20)) return pilot.Do("monkey 0.3"), player.GoHome();
+    const Errand round = AnyOf(DailyRounds());
+    if (!ShownNamed(pilot.scene.root, round.deeds.front()).empty()) player.Run(round);
+  }
+
+  void PlayALevel() {
+    player.PlayUntil([this, wins = player.Wins()] { return player.Wins() > wins; });
+  }
+  void RunErrand(std::string_view name) { player.Run(RareErrand(name)); }
+  bool NeedsATeam() const {
+    return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
+  }
+  void SendMail() {
+    if (pilot.app.context.Get<game::Account>().m_user) pilot.Do(kMail);
+  }
+
+  Pilot& pilot;
+  Witness& witness;
+  engine::Random dice;
+  Killer killer;
+  Player player;
+  bool isHeld = false;  // A purchase or a video has begun that will never end.
+};
+
+void Report(const Pilot& pilot, const Ledger& ledger) {
+  std::vector<std::string> lines;
+  for (const auto& [what, count] : ledger.tally) lines.push_back(engine::Format("{0}\t{1}", what, count));
+  std::ranges::sort(lines);
+  for (const std::string& line : lines) pilot.Say(line);
+  pilot.Say(engine::Format("{0} starts, {1} wins, {2} orders", ledger.starts, ledger.wins, ledger.orders.size()));
+  for (const auto& [product, owed] : ledger.owed) {
+    if (owed > 0) throw Discrepancy("lost: nobody has delivered " + product);
+  }
+}
+
+}  // namespace
+
+void LearnMistreatmentWords(Pilot& pilot) {
+  if (pilot.options.ledger.empty()) return;
+  Witness& witness = pilot.Keep<Witness>(pilot, pilot.options.ledger);
+  pilot.Learn("mistreat", [&](Arguments) { Mistreatment(pilot, witness).Run(); });
+  pilot.Learn("audit", [&](Arguments) {
+    witness.Compare();
+    Report(pilot, witness.ledger);
+  });
+}
+
+}  // namespace pilot

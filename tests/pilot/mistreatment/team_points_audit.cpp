@@ -1,0 +1,89 @@
+#include "tests/pilot/mistreatment/team_points_audit.h"
+
+#include <nlohmann/json.hpp>
+
+#include "account/identity/account.h"
+#include "app/app.h"
+#include "engine/core/format.h"
+#include "frame/pro_const.h"
+#include "standins/server/server.h"
+#include "standins/server/users.h"
+
+namespace pilot {
+namespace {
+
+using engine::Json;
+
+constexpr std::string_view kUploadPath = "v2/userSaveData";
+constexpr int kOk = 200;
+
+Json Parsed(const std::optional<std::string>& text) {
+  return text && !text->empty() ? Json::parse(*text) : Json::object();
+}
+
+}  // namespace
+
+// Of the player, in the contests of his team that are running.
+TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
+  const auto& user = pilot.app.context.Get<game::Account>().m_user;
+  const standins::Database& server = pilot.network.EmbeddedServer().store;
+  const std::optional<std::string> team = user ? server.Get(standins::OwnKey(user->Userid, "team")) : std::nullopt;
+  if (!team) return {};
+
+  Points points;
+  const Json contests = Parsed(server.Get("team/" + *team)).value("contests", Json::object());
+  for (const auto& [id, end] : contests.items()) {
+    if (end.get<int64_t>() <= standins::Milliseconds(pilot.scene.clock.Utc())) continue;
+    points[id] =
+        Parsed(server.Get("contest/" + id)).value("points", Json::object()).value(standins::Md5(user->Userid), 0);
+  }
+  return points;
+}
+
+void TeamPointsAudit::Sending(std::shared_ptr<const standins::Traffic> traffic) {
+  sending = traffic->path == kUploadPath ? std::move(traffic) : nullptr;
+  if (sending) before = OnServer();
+}
+
+void TeamPointsAudit::ServerCommitted() {
+  if (!sending) return;
+  Upload upload{std::exchange(sending, nullptr), {}};
+  for (const auto& [contest, points] : OnServer()) {
+    if (points <= before[contest]) continue;
+    ledger.unconfirmedPoints[contest] += upload.added[contest] = points - before[contest];
+    ++ledger.tally["upload of team points"];
+  }
+  if (!upload.added.empty()) unanswered.push_back(std::move(upload));
+}
+
+void TeamPointsAudit::StepEnded() {
+  sending = nullptr;
+  std::erase_if(unanswered, [this](const Upload& upload) {
+    if (upload.traffic->result != kOk) return false;
+    for (const auto& [contest, points] : upload.added) ledger.unconfirmedPoints[contest] -= points;
+    return true;
+  });
+}
+
+void TeamPointsAudit::Compare() const {
+  const Points onServer = OnServer();
+  for (const char* key : {game::ProConst::DATA_RACING_ACTIVITY_DATA, game::ProConst::DATA_REGIMENTAL_WARFARE_DATA}) {
+    const Json record = Parsed(pilot.app.store.GetPreferences().GetText(key));
+    const Json id = record.value("treasureId", Json());
+    const auto counted = id.is_string() ? onServer.find(id.get<std::string>()) : onServer.end();
+    if (counted == onServer.end()) continue;
+
+    const auto& [contest, points] = *counted;
+    // After a change of team whose reply was lost, the record speaks of the team before until the next launch.
+    if (contest.find(record.value("teamID", "")) == contest.npos) continue;
+
+    const int confirmed = record.value("racingActivityNum", 0) - record.value("notUploaded", 0);
+    const int unconfirmed = ledger.unconfirmedPoints[contest];
+    if (points >= confirmed && points <= confirmed + unconfirmed) continue;
+    throw Discrepancy(
+        engine::Format("{0}: the server has {1} points in {2}; {3} are confirmed, {4} were never answered",
+                       points < confirmed ? "lost" : "twice", points, contest, confirmed, unconfirmed));
+  }
+}
+
+}  // namespace pilot

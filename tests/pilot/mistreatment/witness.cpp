@@ -1,0 +1,224 @@
+#include "tests/pilot/mistreatment/witness.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <iostream>
+#include <set>
+
+#include "app/app.h"
+#include "data/all_level_data.h"
+#include "engine/core/format.h"
+#include "engine/system/files.h"
+#include "frame/pro_const.h"
+#include "levelflow/eliminate_data.h"
+#include "rewards/forms/item_show.h"
+#include "tests/pilot/commits.h"
+
+namespace pilot {
+namespace {
+
+using engine::Format;
+using engine::Json;
+using namespace game::ProConst;
+using enum game::GameDataEnum;
+
+constexpr game::GameDataEnum kCounted[] = {CION, BOMB, CUBE, PLANES, HAMMER, HORIZ, VERT, DICE};
+constexpr std::string_view kFlight = "RewardAnimationUIForm2";
+constexpr std::string_view kVideoEarned = R"("eventType":5)";
+constexpr int kOk = 200;
+
+// Those that the test store was paid for and that the game has not heard of.
+Json OpenOrders(engine::Platform& platform) {
+  const auto text = engine::ReadFile(platform.LastingFolder() + '/' + standins::Store::kFile);
+  return text ? Json::parse(*text).at("open") : Json::array();
+}
+
+}  // namespace
+
+Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.app.context), file(std::move(file)) {
+  if (const auto text = engine::ReadFile(this->file)) {
+    ledger = engine::FromJson<Ledger>(*text);
+    pilot.scene.clock.Set(ledger.nextStart);
+  } else {
+    ledger.firstStart = pilot.scene.clock.Utc();
+    for (const game::GameDataEnum kind : kCounted)
+      ledger.holds[engine::EnumName(kind)] = context.inventory.GetData(kind);
+  }
+  ++ledger.starts;
+  NoteOrders();
+  grants.Begin();
+
+  // A restart in place clears the bus; its observer stays.
+  context.messages.observer = [this, earlier = context.messages.observer](const std::string& name) {
+    if (!changes.Listening()) ListenToMessages();
+    if (earlier) earlier(name);
+  };
+  engine::Platform& platform = pilot.scene.devices.platform;
+  listening.push_back(Commits::made.On([this](std::string_view file) { OnCommit(file); }));
+  listening.push_back(pilot.stepped.On([this] { OnStep(); }));
+  listening.push_back(platform.called.On([this](auto, auto method, auto) { isBuying |= method == "buyProduct"; }));
+  listening.push_back(platform.answered.On([this](auto, auto method, std::string_view text) {
+    const bool earned = method == "OnAdEvent" && text.find(kVideoEarned) != text.npos;
+    if (earned) grants.VideoEarned();
+    if (earned || method == "OnPurchaseCompletedEvent") stakeRaised.Raise();
+  }));
+  listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
+    teamPoints.Sending(traffic);
+    if (std::ranges::count(Entitlements(), traffic->path, &Entitlement::path) == 0) return;
+    requests.push_back(traffic);
+    stakeRaised.Raise();
+  }));
+}
+
+void Witness::Write() const {
+  Ledger written = ledger;
+  written.nextStart = std::max(ledger.nextStart, pilot.scene.clock.Utc());
+  engine::WriteFile(file, engine::ToJson(written));
+}
+
+void Witness::Examine(const std::function<void()>& examination) const try {
+  examination();
+} catch (const std::exception& error) {
+  std::cerr << Format("error: {0} (start {1}, {2})\n", error.what(), ledger.starts, pilot.scene.clock.Utc().ToIso());
+  std::_Exit(1);
+}
+
+void Witness::ListenToMessages() {
+  changes = context.messages.AddMsgListener(MESSAGE_UPDATE_DATA_PROP, [this](const game::GameDataChangedData& change) {
+    grants.Note(change);
+    if (change.num > 0 && change.Enum != LIFE) stakeRaised.Raise();
+  });
+  victories = context.messages.AddMsgListener(MESSAGE_UPDATE_VICTORY, [this](const game::EliminateData& win) {
+    const bool onTheMap = context.temporary.InLevelType == game::TemporaryData::kMapLevel;
+    ledger.unseenWin = onTheMap ? win.Level : Ledger::kTrophyLevel;
+    stakeRaised.Raise();
+  });
+  // What was granted without a show must not cover for a later show without a grant.
+  entries = context.messages.AddMsgListener(MESSAGE_UPDATE_ENTER_GAME, [this](bool) { ledger.unshown.clear(); });
+}
+
+void Witness::OnCommit(std::string_view database) {
+  Examine([&] {
+    if (database.ends_with("server.db")) return teamPoints.ServerCommitted();
+    NoteReplies();
+    grants.Committed();
+  });
+  committed.Raise();
+}
+
+void Witness::OnStep() {
+  Examine([&] {
+    if (std::exchange(isBuying, false)) NoteOrders();
+    NoteReplies();
+    grants.StepEnded();
+    teamPoints.StepEnded();
+    NoteWin();
+    NoteRewardsOnShow();
+  });
+  if (!std::exchange(hasCompared, true)) Compare();
+  stepped.Raise();
+}
+
+// What happens.
+
+void Witness::NoteOrders() {
+  for (const Json& order : OpenOrders(pilot.scene.devices.platform)) {
+    if (std::ranges::count(ledger.orders, order.at("orderId").get<std::string>()) > 0) continue;
+    ledger.orders.push_back(order.at("orderId"));
+    ++ledger.owed[order.at("productId")];
+  }
+}
+
+void Witness::NoteReplies() {
+  std::erase_if(requests, [this](const auto& traffic) {
+    if (traffic->result == kOk) grants.ReplyArrived(traffic->path);
+    return traffic->result.has_value();
+  });
+}
+
+void Witness::NoteWin() {
+  const auto shows = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
+  if (ledger.unseenWin && (shows("LevelWinUIForm") || shows("LevelCoinWinUIForm"))) BookWin();
+}
+
+void Witness::BookWin() {
+  ++ledger.wins;
+  ++ledger.winsByLevel[*std::exchange(ledger.unseenWin, std::nullopt)];
+}
+
+// A form may show only what is on disk. The flight to the counters is the last that is seen of a gift.
+void Witness::NoteRewardsOnShow() {
+  std::erase_if(flying, [](const auto& item) { return !item; });
+  for (const game::BaseUIForm* form : context.ui.VisibleForms()) {
+    if (form->Name().find("Reward") == std::string::npos) continue;
+    Goods available = ledger.unshown;
+    for (const game::ItemShow* cell : form->object.All<game::ItemShow>()) {
+      if (std::ranges::count(flying, &cell->object, &engine::Ref<engine::Object>::Get) > 0) continue;
+      const std::string kind = engine::EnumName(cell->Item().typeID);
+      if ((available[kind] -= cell->Item().num) < 0) {
+        throw Discrepancy(Format("lost: {0} shows {1} {2} that are not saved", form->Name(), cell->Item().num, kind));
+      }
+      if (form->Name() == kFlight) flying.emplace_back(cell->object);
+    }
+    if (form->Name() == kFlight) ledger.unshown = available;
+  }
+}
+
+// What the save says.
+
+void Witness::Compare() {
+  Examine([this] {
+    CompareWins();
+    CompareHolds();
+    CompareOrders();
+    teamPoints.Compare();
+  });
+}
+
+void Witness::CompareWins() {
+  const int counted = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES);
+  if (ledger.unseenWin) {
+    ++ledger.tally[counted > ledger.wins ? "unseen win kept" : "unseen win undone"];
+    counted > ledger.wins ? BookWin() : ledger.unseenWin.reset();
+  }
+  const auto expect = [](int saved, int seen, std::string_view what) {
+    if (saved == seen) return;
+    throw Discrepancy(
+        Format("{0}: {1} wins {2} were seen, {3} are saved", saved < seen ? "lost" : "twice", seen, what, saved));
+  };
+  expect(counted, ledger.wins, "in all");
+
+  auto& progress = context.Get<game::AllLevelData>();
+  int onTheMap = 0;
+  for (int level = 1; level <= progress.CurrentMaxLevel(); ++level) {
+    const int* seen = ledger.winsByLevel.Find(level);
+    expect(progress.GetLevelDic(level)->WinNum, seen ? *seen : 0, Format("of level {0}", level));
+    if (seen && level == progress.CurrentMaxLevel()) throw Discrepancy(Format("lost: level {0} isn't open", level + 1));
+    onTheMap += seen ? *seen : 0;
+  }
+  const int ofTheTrophy = ledger.winsByLevel[Ledger::kTrophyLevel];
+  expect(onTheMap, ledger.wins - ofTheTrophy, "on the map");
+  const engine::JsonValue competition = grants.Saved(DATA_COMPETITION);
+  if (ofTheTrophy > 0) expect((*competition).at("level").get<int>() - 1, ofTheTrophy, "of the trophy's levels");
+}
+
+void Witness::CompareHolds() const {
+  for (const game::GameDataEnum kind : kCounted) {
+    const int booked = *ledger.holds.Find(engine::EnumName(kind)), saved = context.inventory.GetData(kind);
+    if (saved != booked) throw Discrepancy(Format("{0} {1} are booked, {2} are saved", booked, kind, saved));
+  }
+}
+
+// Until it is delivered, an order lies with the store or waits in the save.
+void Witness::CompareOrders() const {
+  std::map<std::string, std::set<std::string>> waiting;
+  for (const Json& list : {OpenOrders(pilot.scene.devices.platform), *grants.Saved(DATA_PURCHASE_DETAIL)}) {
+    for (const Json& order : list) waiting[order.at("productId")].insert(order.at("orderId").get<std::string>());
+  }
+  for (const auto& [product, owed] : ledger.owed) {
+    if (owed > std::ssize(waiting[product])) throw Discrepancy("lost: a paid order of " + product);
+  }
+}
+
+}  // namespace pilot

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+
+#include "frame/messages/message_center.h"
+#include "tests/pilot/mistreatment/grant_audit.h"
+#include "tests/pilot/mistreatment/team_points_audit.h"
+
+namespace pilot {
+
+// Stands beside the game from before its start: writes into the ledger which wins the screen has shown, what the store
+// was paid for and what was granted, and holds the save against it. A discrepancy ends the process at once, with exit
+// code 1, since it may be found in the middle of a commit.
+class Witness {
+ public:
+  // A `file` that isn't there begins with what the save holds. Otherwise it gives the date.
+  Witness(Pilot& pilot, std::string file);
+  ~Witness() { Write(); }
+
+  // Between two steps. The first step is followed by one in any case.
+  void Compare();
+  void Write() const;
+
+  Ledger ledger;
+  // The game has learnt of something that it must not lose or repeat.
+  engine::Event<> stakeRaised;
+  // After the ledger has been brought up to date.
+  engine::Event<> committed, stepped;
+
+ private:
+  void Examine(const std::function<void()>& examination) const;
+  void ListenToMessages();
+  void OnCommit(std::string_view file);
+  void OnStep();
+
+  void NoteOrders();
+  void NoteReplies();
+  void NoteWin();
+  void BookWin();
+  void NoteRewardsOnShow();
+
+  void CompareWins();
+  void CompareHolds() const;
+  void CompareOrders() const;
+
+  Pilot& pilot;
+  game::Context& context;
+  const std::string file;
+  GrantAudit grants{context, ledger};
+  TeamPointsAudit teamPoints{pilot, ledger};
+
+  bool hasCompared = false, isBuying = false;
+  std::vector<std::shared_ptr<const standins::Traffic>> requests;  // that the server pays for, unanswered
+  std::vector<engine::Ref<engine::Object>> flying;
+  game::Subscription changes, victories, entries;
+  std::vector<engine::Hold> listening;
+};
+
+}  // namespace pilot
