@@ -11,29 +11,42 @@
 
 namespace engine {
 
-void Face::Open() {
+bool Face::Open() {
+  lastUsed = scene.clock.Real();
+  if (face || unreadable) return !unreadable;
   FT_Library started = nullptr;
   FT_Face read = nullptr;
   if (FT_Init_FreeType(&started) == 0) library = {started, FT_Done_FreeType};
   const std::optional<std::string> path = scene.assets.Locate(settings.file);
   if (library && path && FT_New_Face(started, path->c_str(), settings.index, &read) == 0) face = {read, FT_Done_Face};
   if (face && !FT_IS_SCALABLE(face)) face.reset();
-  if (!face) scene.log.Warning(Format("The font {0} can't be read", settings.file));
+  unreadable = !face;
+  if (unreadable) scene.log.Warning(Format("The font {0} can't be read", settings.file));
+  watching = scene.stepEnding.On([this] { CloseIfResting(); });
+  return !unreadable;
+}
+
+void Face::CloseIfResting() {
+  if (scene.clock.Real() - lastUsed < kLongestRest) return;
+  face.reset();
+  library.reset();
+  watching.End();
 }
 
 unsigned Face::IndexOf(char32_t code) {
   if (static_cast<int>(code) > settings.last) return 0;
-  if (!std::exchange(opened, true)) Open();
-  return face ? FT_Get_Char_Index(face.get(), code) : 0;
+  return Open() ? FT_Get_Char_Index(face.get(), code) : 0;
 }
 
-float Face::Advance(unsigned index) const {
+float Face::Advance(unsigned index) {
+  if (!Open()) return 0;
   FT_Fixed units = 0;
   FT_Get_Advance(face.get(), index, FT_LOAD_NO_SCALE, &units);
   return static_cast<float>(units) / face->units_per_EM;
 }
 
-Face::Shape Face::Render(unsigned index, int pixelsPerEm) const {
+Face::Shape Face::Render(unsigned index, int pixelsPerEm) {
+  if (!Open()) return {};
   FT_Set_Pixel_Sizes(face.get(), 0, pixelsPerEm);
   if (FT_Load_Glyph(face.get(), index, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
   const FT_Bitmap& drawn = face->glyph->bitmap;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/hold.h"
 #include "engine/draw/bitmap.h"
 
 struct FT_FaceRec_;
@@ -12,9 +13,12 @@ namespace engine {
 
 class Scene;
 
-// A font file, opened when a character is first looked for in it. One that can't be read has no characters.
+// A font file, open only while new characters are met: a large one costs megabytes. One that can't be read has no
+// characters.
 class Face {
  public:
+  static constexpr double kLongestRest = 10;  // seconds
+
   struct Settings {
     void Fields(auto& f) { f("file", file), f("index", index), f("weight", weight), f("last", last); }
 
@@ -34,16 +38,19 @@ class Face {
   // 0 if it hasn't the character.
   unsigned IndexOf(char32_t code);
   // In ems.
-  float Advance(unsigned index) const;
+  float Advance(unsigned index);
   float Weight() const { return settings.weight; }
-  Shape Render(unsigned index, int pixelsPerEm) const;
+  Shape Render(unsigned index, int pixelsPerEm);
 
  private:
-  void Open();
+  bool Open();
+  void CloseIfResting();
 
   Scene& scene;
   Settings settings;
-  bool opened = false;
+  bool unreadable = false;
+  double lastUsed = 0;
+  Hold watching;
   std::unique_ptr<FT_LibraryRec_, int (*)(FT_LibraryRec_*)> library{nullptr, nullptr};
   std::unique_ptr<FT_FaceRec_, int (*)(FT_FaceRec_*)> face{nullptr, nullptr};
 };

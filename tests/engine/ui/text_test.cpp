@@ -1,5 +1,6 @@
 #include "engine/ui/text.h"
 
+#include "engine/draw/face.h"
 #include "engine/draw/stage.h"
 #include "tests/engine/ui/ui_scene.h"
 
@@ -38,6 +39,18 @@ TEST(Text, CentredLinesAreOfLikeLengthUnlessASentenceEndsOne) {
   EXPECT_EQ(Broken(text), "on on on |on on on");
   text.SetText("on on on on. on on");
   EXPECT_EQ(Broken(text), "on on on on. |on on");
+}
+
+TEST(Text, MeetsNewCharactersAfterItsFontHasRested) {
+  const auto widthAfter = [](double rest) {
+    UiScene ui;
+    Text& text = ui.Show("Label + Text text=a size=40").Need<Text>();
+    EXPECT_GT(text.PreferredWidth(), 0);
+    ui.Wait(rest);
+    text.SetText("Will");
+    return text.PreferredWidth();
+  };
+  EXPECT_EQ(widthAfter(Face::kLongestRest + 1), widthAfter(0));
 }
 
 TEST(Text, ShrinksToThreeQuartersBeforeItWraps) {

@@ -1,4 +1,5 @@
 CompetitionUIForm : events/RankingPage  + CompetitionUIForm kind=Fixed
+  + CoversHome
   Wallpaper  + Image picture=kit/wallpaper_cream
   Head/Awning  + Image picture=kit/awning_gold
   Head/Title  + Text outline=#8F4708  + Lauguage id=10402

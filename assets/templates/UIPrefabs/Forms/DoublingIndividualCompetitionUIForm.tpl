@@ -1,4 +1,5 @@
 DoublingIndividualCompetitionUIForm : events/crown/Ranking
+  + CoversHome
   + DoublingIndividualCompetitionUIForm kind=Fixed row=DoublingIndividualCompetitionItem
   Wallpaper  + Image picture=kit/wallpaper_purple
   Head/Awning  + Image picture=kit/awning_super

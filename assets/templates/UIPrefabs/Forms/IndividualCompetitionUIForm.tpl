@@ -1,4 +1,5 @@
 IndividualCompetitionUIForm : events/crown/Ranking  + IndividualCompetitionUIForm kind=Fixed row=IndividualCompetitionItem
+  + CoversHome
   Head/Title  + Text outline=#0A3F90  + Lauguage id=10404
   Banner/_BG1
     Crown  at=-256,8 size=124,124  + Image picture=icons/crown touchable=no

@@ -1,2 +1,3 @@
 ShopUIForm : commerce/Shop  + Canvas  + ShopUIForm kind=PopUp backdrop=Translucence opening=Not
+  + CoversHome
   Background/List  + Scroller
