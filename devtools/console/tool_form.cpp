@@ -2,7 +2,9 @@
 
 #include "deriz/eliminate.h"
 #include "deriz/manager/eliminate_manager.h"
+#include "engine/system/input.h"
 #include "engine/ui/button.h"
+#include "frame/settings.h"
 #include "levelflow/eliminate_services.h"
 
 namespace game {
@@ -21,6 +23,8 @@ engine::Hold LockBoard(Context& context) {
 
 void ToolForm::Create() {
   Keep(Bind<engine::Button>("Close").tapped.On([this] { OnClose(); }));
+  // In a test scene nobody else listens to the back key.
+  if (!context.settings.scene.empty()) Keep(scene.input.back.On([this] { OnClose(); }));
 }
 
 void ToolForm::Display() {

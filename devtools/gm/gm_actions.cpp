@@ -22,6 +22,7 @@
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/ads/native/sdk_utils.h"
 #include "social/teams/team_services.h"
@@ -98,7 +99,15 @@ void JumpTo(Context& context, int level) {
   if (level != 0 && !context.tables.Get<Level::Sheet1>(level)) {
     return context.scene.log.Warning(Format("there is no level {0} to jump to", level));
   }
+  // The win of a level that is no longer on the map would leave a gap below it.
+  const TemporaryData& run = context.temporary;
+  if (run.IsInLevel && run.InLevelType == TemporaryData::kMapLevel && level < run.InLevel) {
+    return context.scene.log.Warning(Format("leave level {0} before jumping below it", run.InLevel));
+  }
   auto& progress = context.Get<AllLevelData>();
+  auto* invitation = context.ui.GetCurrentShowUIForm<LevelFrontUIForm>();
+  if (invitation && level < progress.CurrentMaxLevel()) invitation->OnClose();
+
   auto transaction = context.store.Transaction();
   LevelDict levels;
   for (int number = 1; number <= level; ++number) {

@@ -10,9 +10,7 @@ ShopBigItem  size=680,300  + ShopBigItem
     Slot5 : commerce/GoodsSlot  at=106,0
   ThreeGroups  at=114,42
     Slot1 : commerce/GoodsSlot  at=-128,0 size=156,180
-      Icons  at=0,-4 scale=1.08
     Slot2 : commerce/GoodsSlot  at=35,0 size=156,180
-      Icons  at=0,-4 scale=1.08
     Slot3 : commerce/GoodsSlot  at=163,0 size=86,180
       Icons  at=0,-14 scale=1.2
   _Title  at=-116,-98 size=396,56  + Text style=title size=42 align=left shrink=0.6 wrap=no  + Lauguage
