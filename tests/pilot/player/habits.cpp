@@ -145,6 +145,7 @@ const Errand kRareErrands[] = {
     {"avatar", {"SettingsTab", "Headitem", "head3", "HeadUIForm/_Btn"}},
     {"language", {"SettingsTab", "Language", "EN"}},
     {"nearly-quit", {kBack}},
+    {"lives", {"Top/Lives"}},
     {"buy", {"ShopTab", "Shop11/_Buy"}},
     {"buy-starter", {"BeginnerPackEntrance/_Entrance", "_Buy"}},
     {"buy-pack", {"SpecialGiftBagEntrance/_Entrance", "_Buy"}},
