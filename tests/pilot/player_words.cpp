@@ -34,10 +34,7 @@ void LearnPlayerWords(Pilot& pilot) {
   pilot.Learn("beat COUNT", [&](Arguments a) {
     player.PlayUntil([&, wins = player.Wins() + Whole(a[0])] { return player.Wins() >= wins; });
   });
-  pilot.Learn("give-up", [&](Arguments) {
-    player.mood = Player::Mood::Careless;
-    player.PlayUntil([&] { return player.mood != Player::Mood::Careless; });
-  });
+  pilot.Learn("give-up", [&](Arguments) { player.GiveUp(); });
   pilot.Learn("turns COUNT", [&](Arguments a) {
     for (int turn = Whole(a[0]); turn > 0; --turn) player.Turn(/*toPlay=*/true);
   });

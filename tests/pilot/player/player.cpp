@@ -11,6 +11,7 @@
 #include "engine/system/input.h"
 #include "engine/ui/inspect.h"
 #include "frame/pro_const.h"
+#include "levelflow/entry/level_restart_ui_form.h"
 #include "monetisation/analytics/game_track_data.h"
 #include "tests/pilot/object_names.h"
 
@@ -73,6 +74,16 @@ void Player::PlayUntil(const std::function<bool()>& done) {
     if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
   }
   GoHome();
+}
+
+// He may think better of it and win, and then it is the next level's turn.
+void Player::GiveUp() {
+  const Mood usual = mood;
+  PlayUntil([this] {
+    mood = Mood::Careless;
+    return dynamic_cast<game::LevelRestartUIForm*>(Facing()) != nullptr;
+  });
+  mood = usual;
 }
 
 std::optional<std::string_view> Player::Run(const Errand& errand) {

@@ -43,6 +43,8 @@ class Player {
   void GoHome();
   // Plays level after level, and then goes home.
   void PlayUntil(const std::function<bool()>& done);
+  // Enters the next level and quits it; then he goes home.
+  void GiveUp();
   // From home to home. Answers the deed that he couldn't do, if any.
   std::optional<std::string_view> Run(const Errand& errand);
   void MakeRounds();
