@@ -132,6 +132,27 @@ TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   }
 }
 
+// A level that fails here has changed since scripts/level-figures last ran, or needs tuning.
+TEST(ShippedFigures, ShowEveryLevelWithinItsAim) {
+  Figures figures = ReadFigures(Asset("levels/figures.tsv"));
+  EXPECT_EQ(figures.size(), AllLevels(Assets()).size());
+  for (const int number : AllLevels(Assets())) {
+    SCOPED_TRACE(number);
+    const auto figure = [&](const char* column) { return engine::Parse<int>(figures[number][column]).value_or(-1); };
+    const auto within = [](int least, int most) { return testing::AllOf(testing::Ge(least), testing::Le(most)); };
+    const deriz::EliminateLevelData level =
+        deriz::CompileDrawnLevel(Asset(Format("levels/{0}.level", number))).cover.subLevels[0];
+    const Aim aim = AimOf(number, level);
+    EXPECT_EQ(figure("moves"), level.countDown);
+    EXPECT_THAT(figure("moves"), within(15, 40));
+    EXPECT_THAT(figure("wins%"), within(aim.least, aim.most));
+    EXPECT_LE(level.scores[0], figure("scoreMin"));
+    if (KindOf(number) == LevelBtnEnum::GoldLevels) {
+      EXPECT_THAT(figure("coins50"), within(150, 250));
+    }
+  }
+}
+
 class ShippedLevel : public testing::TestWithParam<int>, protected tests::TestScene {};
 
 TEST_P(ShippedLevel, EndsWithoutAFault) {
