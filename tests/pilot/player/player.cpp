@@ -67,11 +67,13 @@ void Player::GoHome() {
 
 void Player::PlayUntil(const std::function<bool()>& done) {
   double lastWin = lastFree = Now();
+  const game::BaseUIForm* faced = nullptr;
   for (int wins = Wins();; Turn(/*toPlay=*/true)) {
-    if (!Facing()) continue;  // Nothing is decided before a form says so.
+    if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
+    // Nothing is decided without a new form that says so.
+    if (std::exchange(faced, Facing()) == Facing() || !faced) continue;
     if (done()) break;
     if (std::exchange(wins, Wins()) != Wins()) lastWin = Now();
-    if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
   }
   GoHome();
 }
