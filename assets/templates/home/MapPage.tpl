@@ -7,7 +7,7 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
           Bank  anchor=stretch at=0,130  + Image picture=map/cloud_bank touchable=no
           Near  anchor=bottom at=-210,190 scale=1.3  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
           Far  anchor=bottom at=230,250 scale=-1,1  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
-          Ribbon : home/ComingSoon  anchor=bottom at=0,236
+          Ribbon : home/ComingSoon  anchor=bottom at=0,228 scale=0.8
             Baker  at=0,128 scale=0.85  + Image picture=baker/peek_happy touchable=no
         Avatar : home/Pin  anchor=bottomLeft pivot=0.5,0.18 scale=0.66  + Canvas order=4
   HeadUp  anchor=stretch  + Canvas order=5  + ColumnScale height=200  + CompetitionPanel
