@@ -50,6 +50,10 @@ void LearnPhoneWords(Pilot& pilot) {
   });
 
   auto& calls = pilot.Keep<NativeCalls>(platform);
+  pilot.Learn("leaving", [&](Arguments) {
+    const engine::Platform& platform = pilot.scene.devices.platform;
+    pilot.Say(platform.relaunchWanted ? "relaunch" : platform.quitWanted ? "quit" : "no");
+  });
   pilot.Learn("native", [&](Arguments) {
     for (const std::string& line : std::exchange(calls.lines, {})) pilot.Say(line);
   });
