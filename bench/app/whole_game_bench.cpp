@@ -1,0 +1,132 @@
+// The game as a late player has it: online, in a team, at the map's last level, on a day when the events run. The
+// pilot's player does the tapping. Run each by itself, since they read the memory of the whole process.
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+#include <fcntl.h>
+#include <malloc.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <iostream>
+
+#include "app/app.h"
+#include "bench/resident_memory.h"
+#include "engine/system/files.h"
+#include "frame/pro_const.h"
+#include "tests/pilot/player/player.h"
+
+namespace pilot {
+namespace {
+
+using WallClock = std::chrono::steady_clock;
+
+double MillisecondsSince(WallClock::time_point then) {
+  return std::chrono::duration<double, std::milli>(WallClock::now() - then).count();
+}
+
+// While it lasts, the pilot's answers and the game's log go nowhere.
+class Hush {
+ public:
+  Hush() {
+    const int nowhere = open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDERR_FILENO);
+    close(nowhere);
+  }
+  ~Hush() {
+    std::cout.rdbuf(answers);
+    dup2(log, STDERR_FILENO);
+    close(log);
+  }
+
+ private:
+  std::streambuf* answers = std::cout.rdbuf(nullptr);
+  int log = dup(STDERR_FILENO);
+};
+
+Options OnlineIn(const std::string& save, std::vector<std::string> more) {
+  more.insert(more.end(), {"--online", "--save", save, "--screen", "720x1280"});
+  return Options::From(more);
+}
+
+struct LateSave : engine::TemporaryFolder {
+  LateSave() {
+    Pilot pilot(OnlineIn(path, {"--blank", "--level", "144", "--date", "2026-12-28T09:00"}));
+    for (const char* word : {"home", "errand join", "rounds", "reach 150", "rounds"}) pilot.Do(word);
+  }
+};
+
+// A window is held back by its steps' waits and by their work. The work is done during the waits, but for the one long
+// step that loads, so the sum of both is an upper bound. Making the drawing surface and the first picture is included.
+void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
+  const Hush hush;
+  const LateSave save;
+  for (auto _ : state) {
+    const WallClock::time_point begin = WallClock::now();
+    Pilot pilot(OnlineIn(save.path, {"--date", "2026-12-28T18:00"}));
+    pilot.phone.sheet.SetAnswer("server", server);
+    pilot.Start();
+    const auto mapShows = [&] {
+      return pilot.app.ui.GetCurrentShowUIForm(game::ProConst::MAIN_UI_FROMS) &&
+             !pilot.app.ui.GetCurrentShowUIForm(game::ProConst::LEVEL_LOAGING_UI_FROMS);
+    };
+    state.counters["waits_ms"] = 1000 * pilot.StepUntil(mapShows, 60, "the map");
+    pilot.scene.Draw();
+    glFinish();
+    state.counters["work_ms"] = MillisecondsSince(begin);
+  }
+}
+BENCHMARK_CAPTURE(StartOfALatePlayer, Answering, standins::Ending::Ok)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(StartOfALatePlayer, Silent, standins::Ending::Silent)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Times every step by the wall, so waiting for the disk counts. So does the embedded server's work.
+class StepTimes {
+ public:
+  explicit StepTimes(Pilot& pilot) : pilot(pilot), stepping(pilot.stepped.On([this] { Note(); })) {}
+
+  double longest = 0;
+  int64_t steps = 0, tooLong = 0;
+
+ private:
+  static constexpr double kLimit = 16;
+
+  void Note() {
+    if (begin) {
+      const double took = MillisecondsSince(*begin);
+      longest = std::max(longest, took);
+      ++steps;
+      tooLong += took > kLimit;
+      if (took > 8 && getenv("SLOW")) printf("%.1f %s in=%d\n", took, pilot.app.ui.CurrentShowUIFormsTopName().c_str(), pilot.app.temporary.IsInLevel);
+    }
+    pilot.scene.Post([this] { begin = WallClock::now(); });  // comes first in the next step
+  }
+
+  Pilot& pilot;
+  engine::Hold stepping;
+  std::optional<WallClock::time_point> begin;
+};
+
+// Ten levels a day, really played, with the rounds of all entrances between them.
+void ThreeHundredLevelsInOneProcess(benchmark::State& state) {
+  const Hush hush;
+  const LateSave save;
+  for (auto _ : state) {
+    Pilot pilot(OnlineIn(save.path, {"--blank", "--date", "2026-12-28T18:00"}));
+    pilot.Do("home");
+    const StepTimes times(pilot);
+    for (int levels = 10; levels <= 300; levels += 10) {
+      for (const char* word : {"beat 10", "rounds", "away 72000", "home"}) pilot.Do(word);
+      for (const char* collected : {"events", "messages", "native", "requests"}) pilot.Do(collected);
+      if (levels != 30 && levels != 300) continue;
+      state.counters["heap_MB_" + std::to_string(levels)] = static_cast<double>(mallinfo2().uordblks) / (1 << 20);
+      state.counters["resident_MB_" + std::to_string(levels)] = bench::ResidentMegabytes();
+    }
+    state.counters["steps"] = static_cast<double>(times.steps);
+    state.counters["steps_over_16_ms"] = static_cast<double>(times.tooLong);
+    state.counters["longest_step_ms"] = times.longest;
+  }
+}
+BENCHMARK(ThreeHundredLevelsInOneProcess)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace
+}  // namespace pilot
