@@ -40,7 +40,7 @@ function(add_room name)
   foreach(used IN LISTS room_USES)
     get_property(folders GLOBAL PROPERTY ${used}_folders)
     list(APPEND allowed ${folders})
-    if(NOT folders) # a feature that comes later
+    if(NOT folders) # a family further down the list
       list(APPEND allowed ${used})
     endif()
   endforeach()

@@ -67,6 +67,7 @@ Server& Network::EmbeddedServer() {
     const std::string folder =
         settings.serverFolder.empty() ? scene->devices.platform.LastingFolder() + "/server" : settings.serverFolder;
     server = std::make_unique<Server>(folder, scene->assets, [&clock = scene->clock] { return clock.Utc(); });
+    server->store.LetDiskLag();  // It works inside the game's steps, and a win alone sends it five requests.
   }
   return *server;
 }

@@ -96,7 +96,6 @@ class StepTimes {
       longest = std::max(longest, took);
       ++steps;
       tooLong += took > kLimit;
-      if (took > 8 && getenv("SLOW")) printf("%.1f %s in=%d\n", took, pilot.app.ui.CurrentShowUIFormsTopName().c_str(), pilot.app.temporary.IsInLevel);
     }
     pilot.scene.Post([this] { begin = WallClock::now(); });  // comes first in the next step
   }

@@ -61,6 +61,8 @@ Preferences::Preferences(const std::string& file) {
 
 Preferences::~Preferences() = default;
 
+void Preferences::LetDiskLag() { database->Run("PRAGMA synchronous = NORMAL"); }
+
 std::optional<std::string> Preferences::Get(std::string_view key) const {
   auto rows = database->Run("SELECT value FROM preferences WHERE key = ?", {key});
   if (rows.empty()) return std::nullopt;

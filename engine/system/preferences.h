@@ -29,6 +29,9 @@ class Preferences {
   explicit Preferences(const std::string& file = "");
   ~Preferences();
 
+  // From now on a change doesn't wait for the disk. It still survives a kill, but a power cut may take the last ones.
+  void LetDiskLag();
+
   bool Has(std::string_view key) const { return Get(key).has_value(); }
   std::optional<std::string> Get(std::string_view key) const;
   void Set(std::string_view key, std::string_view text);

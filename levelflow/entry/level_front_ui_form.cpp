@@ -124,9 +124,11 @@ void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {
 }
 
 void LevelFrontUIForm::ShowLevel(bool watchedVideo) {
+  auto entry = context.store.Transaction();
   LevelProps props = TakeChosenProps(watchedVideo, kReason);
   SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, context.temporary.InNewLevel);
   context.Get<EliminateServices>().EnterGame(Lv, levelEnum, std::move(props));
+  entry.Commit();
 }
 
 }  // namespace game

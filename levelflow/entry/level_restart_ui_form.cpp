@@ -73,7 +73,9 @@ void LevelRestartUIForm::PlayWithVideo() {
 }
 
 void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
+  auto entry = context.store.Transaction();
   context.Get<EliminateServices>().Retry(Lv, levelEnum, TakeChosenProps(watchedVideo, kReason));
+  entry.Commit();
   CloseUIForm();
   CloseALLUIForms();
 }

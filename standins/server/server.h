@@ -18,7 +18,7 @@ class Server {
   // Its state is kept in `folder`.
   Server(std::string folder, engine::Assets& assets, std::function<engine::UtcTime()> clock);
 
-  // What it has confirmed is on disk.
+  // What it has confirmed is stored.
   Response Handle(const Request& request);
 
   const Routes& GetRoutes() const { return routes; }
