@@ -16,6 +16,7 @@
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "home/main_ui_form.h"
 #include "home/pop_up_services.h"
 #include "levelflow/boosters.h"
 #include "levelflow/eliminate_extension.h"
@@ -164,7 +165,7 @@ void EliminateServices::Equip(const LevelProps& props) {
 // The retry form closes all forms once it has entered, so the home form has to wait.
 engine::Routine EliminateServices::ReturnHome() {
   co_await engine::NextStep{};
-  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  context.ui.ShowUIForms<MainUIForm>();
 }
 
 void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProps props) {

@@ -21,14 +21,18 @@ void Append(engine::Json& dates, const std::string& offset) {
 
 }  // namespace
 
+std::string ZoneText(int utcOffset) {
+  const int minutes = std::abs(utcOffset) / 60;
+  return engine::Format("{0}{1}:{2}", utcOffset < 0 ? '-' : '+', engine::ToPadded(minutes / 60, 2),
+                        engine::ToPadded(minutes % 60, 2));
+}
+
 // A date is known by the tick count beside it.
 void AddUtcOffset(engine::Json& value, int offsetSeconds) {
   if (!value.is_structured()) return;
   for (auto member = value.begin(); member != value.end(); ++member) {
     if (value.is_object() && value.contains(member.key() + "Ticks")) {
-      const int minutes = std::abs(offsetSeconds) / 60;
-      Append(*member, engine::Format("{0}{1}:{2}", offsetSeconds < 0 ? "-" : "+", engine::ToPadded(minutes / 60, 2),
-                                     engine::ToPadded(minutes % 60, 2)));
+      Append(*member, ZoneText(offsetSeconds));
     } else {
       AddUtcOffset(*member, offsetSeconds);
     }

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "data/data_mgr.h"
+#include "data/store/local_dates.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/jobs.h"
@@ -26,13 +27,6 @@ Date Minus(Date date, int64_t seconds) {
 
 int64_t WholeSecondsAhead(engine::UtcTime clock, engine::UtcTime truth) {
   return (clock.ticks - truth.ticks) / engine::kTicksPerSecond;
-}
-
-// "+08:00"
-std::string ZoneText(int utcOffset) {
-  const int minutes = std::abs(utcOffset) / 60;
-  return engine::Format("{0}{1}:{2}", utcOffset < 0 ? '-' : '+', engine::ToPadded(minutes / 60, 2),
-                        engine::ToPadded(minutes % 60, 2));
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/entry/level_loaging_ui_form.h"
 #include "rewards/collect/college_double_label.h"
 
 namespace game {
@@ -115,7 +116,7 @@ void LevelFrontUIForm::PlayWithVideo() {
 
 void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {
   if (!DepositLife(context, kReason)) return;
-  context.ui.ShowUIForms(ProConst::LEVEL_LEVEL_LOAGING_UI_FROMS);
+  context.ui.ShowUIForms<LevelLoagingUIForm>();
   context.Get<EliminateServices>().WhenLoaded(WhileAlive([this, watchedVideo] {
     CloseUIForm();
     CloseALLUIForms();

@@ -6,6 +6,7 @@
 #include "engine/core/scene.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
+#include "home/main_ui_form.h"
 #include "home/pop_up_services.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
@@ -83,7 +84,7 @@ void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
 void LevelRestartUIForm::BackToMap() {
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
-  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  context.ui.ShowUIForms<MainUIForm>();
   SendMessage(ProConst::MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM);
 }
 

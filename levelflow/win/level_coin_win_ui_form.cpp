@@ -7,6 +7,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/sound_mgr.h"
 #include "home/home_screen_process_services.h"
+#include "home/main_ui_form.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 
@@ -34,7 +35,7 @@ void LevelCoinWinUIForm::Close(int coinNum) {
   Click();
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
-  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  context.ui.ShowUIForms<MainUIForm>();
   context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
 }
 

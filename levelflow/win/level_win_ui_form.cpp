@@ -11,6 +11,7 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "home/home_screen_process_services.h"
+#include "home/main_ui_form.h"
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
@@ -195,7 +196,7 @@ void LevelWinUIForm::Next() {
   }
   if (Competition) SendMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW);
   levels.CloseLevel();
-  context.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  context.ui.ShowUIForms<MainUIForm>();
   CloseUIForm();
   wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
 }

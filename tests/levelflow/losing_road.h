@@ -23,7 +23,8 @@ class LosingRoad : public LevelRoad {
   LosingRoad() {
     drawing = "moves 1  goals Deriz1 900";
     Begin();
-    Get<Account>().m_user = UserInfo{"me"};
+    LogIn();
+    SetOnline(false);
     Reach(12);
     SetCoins(0);
     listening.Add(ProConst::MESSAGE_UPDATE_FAIL, [this](const EliminateFailData& loss) { losses.push_back(loss); });
