@@ -62,7 +62,7 @@ class LosingRoad : public LevelRoad {
   }
 
   void ReceiveTeamLives(int count) {
-    if (UserId() == "me") Get<Account>().m_user.reset(), LogIn();
+    SetOnline();
     for (int i = 0; i < count; ++i) Order("mail 6 {}");
     Get<TeamServices>().EmailQuery();
     Step(3);
