@@ -23,7 +23,7 @@ class HeadItem : public BaseItem {
   void Init(bool redDot);
   // Another player's. `vip` is the end of the pass as that player sent it, and is compared with the local clock.
   void Init(std::string_view name, engine::DateTime vip);
-  // A simulated player's, in the frame of that name: "headRect3".
+  // A simulated player's, in the frame of that name: "headRect2".
   void Init(std::string_view spriteStr, std::string_view headRectSprite);
   // The player's own, as it would look with the pass.
   void InitShowVip();
