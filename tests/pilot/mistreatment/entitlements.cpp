@@ -1,5 +1,7 @@
 #include "tests/pilot/mistreatment/entitlements.h"
 
+#include <algorithm>
+
 #include "frame/pro_const.h"
 
 namespace pilot {
@@ -67,5 +69,11 @@ const Entitlement kEntitlements[] = {
 }  // namespace
 
 std::span<const Entitlement> Entitlements() { return kEntitlements; }
+
+bool PaysInGoods(std::string_view placement) {
+  constexpr std::string_view kOthers[] = {AD_PAGE_PLAY, AD_PAGE_LEVEL_RESTART, AD_PAGE_REVIVE, AD_PAGE_SPIN,
+                                          AD_PAGE_BOUNTYTREASURE};
+  return std::ranges::count(kOthers, placement) == 0;
+}
 
 }  // namespace pilot

@@ -31,4 +31,7 @@ struct Entitlement {
 
 std::span<const Entitlement> Entitlements();
 
+// Whether a video at this placement stands for a grant. Others bring moves, props on the board, a spin or a count.
+bool PaysInGoods(std::string_view placement);
+
 }  // namespace pilot

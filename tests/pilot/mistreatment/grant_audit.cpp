@@ -1,16 +1,13 @@
 #include "tests/pilot/mistreatment/grant_audit.h"
 
-#include <nlohmann/json.hpp>
-
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
-#include "frame/context.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "rewards/pass/pass_check_services.h"
+#include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {
 namespace {
@@ -20,15 +17,9 @@ using engine::Json;
 using By = Entitlement::By;
 using enum game::GameDataEnum;
 
-Json Parsed(const std::string& text) { return text.empty() ? Json() : Json::parse(text); }
-
-Json FieldOf(const Json& record, std::string_view field) {
-  return record.is_object() ? record.value(field, Json()) : Json();
-}
-
 Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
   Json chosen = fields.empty() ? record : Json::object();
-  for (const std::string_view field : fields) chosen[field] = FieldOf(record, field);
+  for (const std::string_view field : fields) chosen[field] = record.value(field, Json());
   return chosen;
 }
 
@@ -49,11 +40,9 @@ bool IsDeliveryOf(const game::GiftData& gift, std::string_view reason, const Goo
 
 }  // namespace
 
-engine::JsonValue GrantAudit::Saved(std::string_view key) const {
-  return engine::JsonValue(Parsed(context.store.GetPreferences().GetText(key).value_or("")));
-}
-
 void GrantAudit::Note(const game::GameDataChangedData& change) { uncommitted.push_back(change); }
+
+void GrantAudit::VideoEarned(std::string_view placement) { videos += PaysInGoods(placement); }
 
 void GrantAudit::ReplyArrived(std::string_view path) {
   const auto row = std::ranges::find(Entitlements(), path, &Entitlement::path);
@@ -78,6 +67,7 @@ void GrantAudit::Committed() {
 
 void GrantAudit::StepEnded() {
   if (!uncommitted.empty()) Committed();  // They changed nothing, as a life does that finds the stock full.
+  if (videos > 0) throw Discrepancy("lost: a video was watched to its end, and nothing was granted");
   for (const auto& [path, unpaid] : replies) {
     if (unpaid > 0) throw Discrepancy(Format("lost: the reply to {0} arrived, and nothing was granted", path));
   }
@@ -128,14 +118,14 @@ bool GrantAudit::RedeemOrder(const std::string& reason, const Goods& gained) {
 
 bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
   const Json before = Parsed(marks.at(mark.key));
-  const Json change = Json::diff(FieldsOf(before, mark.fields), FieldsOf(*Saved(mark.key), mark.fields));
+  const Json change = Json::diff(FieldsOf(before, mark.fields), FieldsOf(Saved(context, mark.key), mark.fields));
   if (change.empty()) return false;
 
   std::string claim = Format("{0} {1}", name, mark.key);
   for (const std::string_view field : mark.period) {
     claim += ' ' + (field == Mark::kToday  ? context.time.GetDateTime().ToIso().substr(0, sizeof "2026-12-24" - 1)
                     : field == Mark::kWins ? engine::ToText(ledger.wins)
-                                           : FieldOf(before, field).dump());
+                                           : before.value(field, Json()).dump());
   }
   if (mark.several) claim += ' ' + change.dump();
   if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the reward " + claim);
@@ -147,7 +137,7 @@ bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
 void GrantAudit::NoticeBoughtPass() {
   constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK;
   const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };
-  if (isVip(marks.at(kKey)) || !isVip(context.store.GetPreferences().GetText(kKey).value_or(""))) return;
+  if (isVip(marks.at(kKey)) || !isVip(SavedText(context, kKey).value_or(""))) return;
   const auto* pass = context.Get<game::GiftConfigureData>().GetShopExcelData(game::PassCheckServices::kProduct);
   if (!Spend(ledger.owed[pass->CommodityID])) throw Discrepancy("unearned: no order stands for the season pass");
   ++ledger.tally["grant of the season pass"];
@@ -156,7 +146,7 @@ void GrantAudit::NoticeBoughtPass() {
 void GrantAudit::ReadMarks() {
   for (const Entitlement& entitlement : Entitlements()) {
     const std::string_view key = entitlement.mark.key;
-    if (!key.empty()) marks[key] = context.store.GetPreferences().GetText(key).value_or("");
+    if (!key.empty()) marks[key] = SavedText(context, key).value_or("");
   }
 }
 

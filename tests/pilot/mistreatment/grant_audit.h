@@ -4,7 +4,6 @@
 #include <string>
 
 #include "data/game_data.h"
-#include "engine/core/json.h"
 #include "tests/pilot/mistreatment/entitlements.h"
 #include "tests/pilot/mistreatment/ledger.h"
 
@@ -28,13 +27,10 @@ class GrantAudit {
   // All that was noted is on disk now.
   void Committed();
 
-  void VideoEarned() { ++videos; }
+  void VideoEarned(std::string_view placement);
   void ReplyArrived(std::string_view path);
-  // A reply that spends a mail or a gift on the server has to be paid out in the step in which it arrives.
+  // A video, and a reply that spends a mail or a gift on the server, have to be paid out in their own step.
   void StepEnded();
-
-  // As stored; null if it isn't.
-  engine::JsonValue Saved(std::string_view key) const;
 
  private:
   // All of one reason in one commit.

@@ -1,13 +1,12 @@
 #include "tests/pilot/mistreatment/team_points_audit.h"
 
-#include <nlohmann/json.hpp>
-
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
 #include "frame/pro_const.h"
 #include "standins/server/server.h"
 #include "standins/server/users.h"
+#include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {
 namespace {
@@ -16,10 +15,6 @@ using engine::Json;
 
 constexpr std::string_view kUploadPath = "v2/userSaveData";
 constexpr int kOk = 200;
-
-Json Parsed(const std::optional<std::string>& text) {
-  return text && !text->empty() ? Json::parse(*text) : Json::object();
-}
 
 }  // namespace
 
@@ -68,7 +63,7 @@ void TeamPointsAudit::StepEnded() {
 void TeamPointsAudit::Compare() const {
   const Points onServer = OnServer();
   for (const char* key : {game::ProConst::DATA_RACING_ACTIVITY_DATA, game::ProConst::DATA_REGIMENTAL_WARFARE_DATA}) {
-    const Json record = Parsed(pilot.app.store.GetPreferences().GetText(key));
+    const Json record = Saved(pilot.app.context, key);
     const Json id = record.value("treasureId", Json());
     const auto counted = id.is_string() ? onServer.find(id.get<std::string>()) : onServer.end();
     if (counted == onServer.end()) continue;

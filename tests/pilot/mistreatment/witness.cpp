@@ -1,7 +1,5 @@
 #include "tests/pilot/mistreatment/witness.h"
 
-#include <nlohmann/json.hpp>
-
 #include <algorithm>
 #include <iostream>
 #include <set>
@@ -12,8 +10,11 @@
 #include "engine/system/files.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_data.h"
+#include "monetisation/ads/bridge/ad_sdk.h"
+#include "monetisation/ads/bridge/advertising.h"
 #include "rewards/forms/item_show.h"
 #include "tests/pilot/commits.h"
+#include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {
 namespace {
@@ -30,8 +31,7 @@ constexpr int kOk = 200;
 
 // Those that the test store was paid for and that the game has not heard of.
 Json OpenOrders(engine::Platform& platform) {
-  const auto text = engine::ReadFile(platform.LastingFolder() + '/' + standins::Store::kFile);
-  return text ? Json::parse(*text).at("open") : Json::array();
+  return Parsed(engine::ReadFile(platform.LastingFolder() + '/' + standins::Store::kFile)).value("open", Json::array());
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
   listening.push_back(platform.called.On([this](auto, auto method, auto) { isBuying |= method == "buyProduct"; }));
   listening.push_back(platform.answered.On([this](auto, auto method, std::string_view text) {
     const bool earned = method == "OnAdEvent" && text.find(kVideoEarned) != text.npos;
-    if (earned) grants.VideoEarned();
+    if (earned) grants.VideoEarned(context.Get<game::Advertising>().adSdk->globalPage);
     if (earned || method == "OnPurchaseCompletedEvent") stakeRaised.Raise();
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
@@ -199,8 +199,7 @@ void Witness::CompareWins() {
   }
   const int ofTheTrophy = ledger.winsByLevel[Ledger::kTrophyLevel];
   expect(onTheMap, ledger.wins - ofTheTrophy, "on the map");
-  const engine::JsonValue competition = grants.Saved(DATA_COMPETITION);
-  if (ofTheTrophy > 0) expect((*competition).at("level").get<int>() - 1, ofTheTrophy, "of the trophy's levels");
+  if (ofTheTrophy > 0) expect(Saved(context, DATA_COMPETITION).value("level", 0) - 1, ofTheTrophy, "of the trophy's levels");
 }
 
 void Witness::CompareHolds() const {
@@ -213,7 +212,7 @@ void Witness::CompareHolds() const {
 // Until it is delivered, an order lies with the store or waits in the save.
 void Witness::CompareOrders() const {
   std::map<std::string, std::set<std::string>> waiting;
-  for (const Json& list : {OpenOrders(pilot.scene.devices.platform), *grants.Saved(DATA_PURCHASE_DETAIL)}) {
+  for (const Json& list : {OpenOrders(pilot.scene.devices.platform), Saved(context, DATA_PURCHASE_DETAIL)}) {
     for (const Json& order : list) waiting[order.at("productId")].insert(order.at("orderId").get<std::string>());
   }
   for (const auto& [product, owed] : ledger.owed) {

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include <optional>
+#include <string>
+
+#include "data/data_mgr.h"
+#include "frame/context.h"
+
+namespace pilot {
+
+// The audits read what is stored, never what a service remembers. What is missing reads as an empty record.
+
+inline engine::Json Parsed(const std::optional<std::string>& text) {
+  return text && !text->empty() ? engine::Json::parse(*text) : engine::Json::object();
+}
+
+inline std::optional<std::string> SavedText(const game::Context& context, std::string_view key) {
+  return context.store.GetPreferences().GetText(key);
+}
+
+inline engine::Json Saved(const game::Context& context, std::string_view key) { return Parsed(SavedText(context, key)); }
+
+}  // namespace pilot
