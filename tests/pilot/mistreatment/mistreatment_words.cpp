@@ -2,6 +2,7 @@
 
 #include "account/identity/account.h"
 #include "app/app.h"
+#include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "social/teams/team_services.h"
 #include "tests/pilot/mistreatment/killer.h"
@@ -18,6 +19,7 @@ constexpr double kWinsADay = 4.5;
 constexpr float kLongestLife = 150;  // seconds
 // A player who has not been free for longer may be stuck, and no kill is to get him out of that.
 constexpr double kUsualDetour = 30;
+constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses and the want of lives
 constexpr int kTeamLevel = 20;
 constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25;  // of the player's taps
 
@@ -53,7 +55,9 @@ class Mistreatment {
         player(pilot) {}
 
   [[noreturn]] void Run() try {
-    player.mood = Player::Mood::Hurried;
+    const bool isUnlucky = OneIn(kUnluckyOneIn);
+    player.mood = isUnlucky ? Player::Mood::Easy : Player::Mood::Hurried;
+    const engine::Hold cutting = isUnlucky ? pilot.stepped.On([this] { CutLevelShort(); }) : engine::Hold();
     const engine::Hold interfering = player.did.On([this](std::string_view deed) {
       pilot.scene.log.Info(engine::Format("the player: {0}", deed));
       Interfere();
@@ -89,6 +93,12 @@ class Mistreatment {
     pilot.network.Order("", OneIn(3) ? "others off" : "others on");  // or he would never win a prize
     for (const char* path : kDelayedPaths)
       pilot.network.Order("", engine::Format("delay {0} {1}", path, AnyOf(kDelays)));
+  }
+
+  void CutLevelShort() {
+    deriz::LevelRun* level = pilot.app.eliminate.GetManager().Run();
+    const bool isFresh = level && level->loop.IsAtRest() && pilot.app.eliminate.GetInteractionUsedCount() == 0;
+    if (isFresh && level->moves.Left() > 1 && !level->tutorial.ShouldTutoral()) pilot.Do("moves 1");
   }
 
   void Interfere() {
