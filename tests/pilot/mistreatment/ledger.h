@@ -22,7 +22,7 @@ struct Ledger {
 
   int wins = 0;
   engine::OrderedMap<int, int> winsByLevel;
-  // The level that the board has reported as won while its form has not shown yet. A kill now may keep or undo it.
+  // The level that the board has reported as won in the step that is running. A kill now may keep or undo it.
   std::optional<int> unseenWin;
 
   Goods holds;    // of the kinds that are counted

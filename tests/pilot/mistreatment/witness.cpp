@@ -46,6 +46,7 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
       ledger.holds[engine::EnumName(kind)] = context.inventory.GetData(kind);
   }
   ++ledger.starts;
+  if (ledger.unseenWin) SettleUnseenWin();
   NoteOrders();
   grants.Begin();
 
@@ -113,7 +114,7 @@ void Witness::OnStep() {
     NoteReplies();
     grants.StepEnded();
     teamPoints.StepEnded();
-    NoteWin();
+    if (ledger.unseenWin) BookWin();  // Its form has opened in this step.
     NoteRewardsOnShow();
   });
   if (!std::exchange(hasCompared, true)) Compare();
@@ -137,9 +138,11 @@ void Witness::NoteReplies() {
   });
 }
 
-void Witness::NoteWin() {
-  const auto shows = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
-  if (ledger.unseenWin && (shows("LevelWinUIForm") || shows("LevelCoinWinUIForm"))) BookWin();
+// The kill fell into it. Either way will do, if all of the save agrees.
+void Witness::SettleUnseenWin() {
+  const bool kept = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES) > ledger.wins;
+  ++ledger.tally[kept ? "unseen win kept" : "unseen win undone"];
+  kept ? BookWin() : ledger.unseenWin.reset();
 }
 
 void Witness::BookWin() {
@@ -177,17 +180,12 @@ void Witness::Compare() {
 }
 
 void Witness::CompareWins() {
-  const int counted = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES);
-  if (ledger.unseenWin) {
-    ++ledger.tally[counted > ledger.wins ? "unseen win kept" : "unseen win undone"];
-    counted > ledger.wins ? BookWin() : ledger.unseenWin.reset();
-  }
   const auto expect = [](int saved, int seen, std::string_view what) {
     if (saved == seen) return;
     throw Discrepancy(
         Format("{0}: {1} wins {2} were seen, {3} are saved", saved < seen ? "lost" : "twice", seen, what, saved));
   };
-  expect(counted, ledger.wins, "in all");
+  expect(context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES), ledger.wins, "in all");
 
   auto& progress = context.Get<game::AllLevelData>();
   int onTheMap = 0;

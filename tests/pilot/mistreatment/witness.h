@@ -35,7 +35,7 @@ class Witness {
 
   void NoteOrders();
   void NoteReplies();
-  void NoteWin();
+  void SettleUnseenWin();
   void BookWin();
   void NoteRewardsOnShow();
 
