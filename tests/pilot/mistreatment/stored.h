@@ -20,6 +20,8 @@ inline std::optional<std::string> SavedText(const game::Context& context, std::s
   return context.store.GetPreferences().GetText(key);
 }
 
-inline engine::Json Saved(const game::Context& context, std::string_view key) { return Parsed(SavedText(context, key)); }
+inline engine::Json Saved(const game::Context& context, std::string_view key) {
+  return Parsed(SavedText(context, key));
+}
 
 }  // namespace pilot

@@ -16,6 +16,16 @@ using engine::Json;
 constexpr std::string_view kUploadPath = "v2/userSaveData";
 constexpr int kOk = 200;
 
+// The game's record of that race or war. After a change of team whose reply was lost there is none until the next
+// launch: it still speaks of the team before.
+std::optional<Json> RecordOf(const game::Context& context, const std::string& contest) {
+  const bool isRace = contest.starts_with("race");
+  const Json record =
+      Saved(context, isRace ? game::ProConst::DATA_RACING_ACTIVITY_DATA : game::ProConst::DATA_REGIMENTAL_WARFARE_DATA);
+  const bool isOfThatTeam = contest.find(record.value("teamID", "none")) != contest.npos;
+  return isOfThatTeam ? std::optional(record) : std::nullopt;
+}
+
 }  // namespace
 
 // Of the player, in the contests of his team that are running.
@@ -45,7 +55,8 @@ void TeamPointsAudit::ServerCommitted() {
   Upload upload{std::exchange(sending, nullptr), {}};
   for (const auto& [contest, points] : OnServer()) {
     if (points <= before[contest]) continue;
-    ledger.unconfirmedPoints[contest] += upload.added[contest] = points - before[contest];
+    ledger.unconfirmedPoints[contest] += points - before[contest];
+    if (RecordOf(pilot.app.context, contest)) upload.added[contest] = points - before[contest];
     ++ledger.tally["upload of team points"];
   }
   if (!upload.added.empty()) unanswered.push_back(std::move(upload));
@@ -61,18 +72,11 @@ void TeamPointsAudit::StepEnded() {
 }
 
 void TeamPointsAudit::Compare() const {
-  const Points onServer = OnServer();
-  for (const char* key : {game::ProConst::DATA_RACING_ACTIVITY_DATA, game::ProConst::DATA_REGIMENTAL_WARFARE_DATA}) {
-    const Json record = Saved(pilot.app.context, key);
-    const Json id = record.value("treasureId", Json());
-    const auto counted = id.is_string() ? onServer.find(id.get<std::string>()) : onServer.end();
-    if (counted == onServer.end()) continue;
+  for (const auto& [contest, points] : OnServer()) {
+    const std::optional<Json> record = RecordOf(pilot.app.context, contest);
+    if (!record || record->value("treasureId", "") != contest) continue;
 
-    const auto& [contest, points] = *counted;
-    // After a change of team whose reply was lost, the record speaks of the team before until the next launch.
-    if (contest.find(record.value("teamID", "")) == contest.npos) continue;
-
-    const int confirmed = record.value("racingActivityNum", 0) - record.value("notUploaded", 0);
+    const int confirmed = record->value("racingActivityNum", 0) - record->value("notUploaded", 0);
     const int unconfirmed = ledger.unconfirmedPoints[contest];
     if (points >= confirmed && points <= confirmed + unconfirmed) continue;
     throw Discrepancy(

@@ -197,7 +197,8 @@ void Witness::CompareWins() {
   }
   const int ofTheTrophy = ledger.winsByLevel[Ledger::kTrophyLevel];
   expect(onTheMap, ledger.wins - ofTheTrophy, "on the map");
-  if (ofTheTrophy > 0) expect(Saved(context, DATA_COMPETITION).value("level", 0) - 1, ofTheTrophy, "of the trophy's levels");
+  if (ofTheTrophy > 0)
+    expect(Saved(context, DATA_COMPETITION).value("level", 0) - 1, ofTheTrophy, "of the trophy's levels");
 }
 
 void Witness::CompareHolds() const {
