@@ -6,10 +6,15 @@
 
 namespace bench {
 
-inline double ResidentMegabytes() {
-  size_t pages = 0;
-  std::ifstream("/proc/self/statm") >> pages >> pages;
-  return static_cast<double>(pages * getpagesize()) / (1 << 20);
+struct Megabytes {
+  double all, ofFiles;  // the latter: code and fonts, which the system can drop and read again
+};
+
+inline Megabytes Resident() {
+  double reserved = 0, pages = 0, pagesOfFiles = 0;
+  std::ifstream("/proc/self/statm") >> reserved >> pages >> pagesOfFiles;
+  const double page = getpagesize() / double{1 << 20};
+  return {pages * page, pagesOfFiles * page};
 }
 
 }  // namespace bench

@@ -118,7 +118,7 @@ void ThreeHundredLevelsInOneProcess(benchmark::State& state) {
       for (const char* collected : {"events", "messages", "native", "requests"}) pilot.Do(collected);
       if (levels != 30 && levels != 300) continue;
       state.counters["heap_MB_" + std::to_string(levels)] = static_cast<double>(mallinfo2().uordblks) / (1 << 20);
-      state.counters["resident_MB_" + std::to_string(levels)] = bench::ResidentMegabytes();
+      state.counters["resident_MB_" + std::to_string(levels)] = bench::Resident().all;
     }
     state.counters["steps"] = static_cast<double>(times.steps);
     state.counters["steps_over_16_ms"] = static_cast<double>(times.tooLong);

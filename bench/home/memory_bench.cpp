@@ -1,10 +1,8 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
-#include <unistd.h>
-
-#include <fstream>
 
 #include "app/app.h"
+#include "bench/resident_memory.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/page_keeper.h"
 #include "engine/system/headless.h"
@@ -14,16 +12,7 @@
 namespace game {
 namespace {
 
-struct Megabytes {
-  double all, ofFiles;  // the latter: code and fonts, which the system can drop and read again
-};
-
-Megabytes Resident() {
-  double reserved = 0, pages = 0, pagesOfFiles = 0;
-  std::ifstream("/proc/self/statm") >> reserved >> pages >> pagesOfFiles;
-  const double page = getpagesize() / double{1 << 20};
-  return {pages * page, pagesOfFiles * page};
-}
+using bench::Resident;
 
 // The empty window has its context and its screen, cleared once, and nothing else: the shader compiler that the driver
 // loads for the first picture counts against the game.
@@ -38,7 +27,7 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
       for (int frame = 0; frame < 2; ++frame) device.scene.Draw(), glFinish();
     };
     watch(0);
-    const Megabytes empty = Resident();
+    const bench::Megabytes empty = Resident();
 
     standins::Phone phone(device.scene);
     App app(device.scene);

@@ -117,6 +117,7 @@ TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
   const engine::TemporaryFolder save;
   // Test mode prints the whole log.
   tests::Process game({"env", "DISPLAY=" + desktop.name, "SDL_VIDEODRIVER=x11", "SDL_AUDIODRIVER=dummy",
+                       "LSAN_OPTIONS=suppressions=" + tests::Fixture("app/foreign_leaks.txt"),
                        tests::Built("bakers_garden"), "--test-mode", "--save", save.path});
   ASSERT_TRUE(Logs(game, "[enter_dungeon]", 120)) << engine::Join(game.lines, "\n");
 
