@@ -37,6 +37,7 @@ TEST(TwoGames, ShareATeamAMessageALifeAndTheLeaderboard) {
   const tests::ServerProcess server(folder.path + "/server");
   Game ann(folder.path, server.address, "Ann", 148), ben(folder.path, server.address, "Ben", 149);
 
+  ann.Do("server others off");
   ann.Do("tap TeamTab; wait 1; tap CreateTab; tap NameInput; type Cakes; key return; tap CreateBtn; wait 1");
   ben.Do("tap TeamTab; wait 1; tap SearchInput; type Cakes; tap SearchBtn; wait 1");
   ben.Do("tap TeamItem/_Btn; wait 2; tap _Join; wait 2");
