@@ -50,13 +50,6 @@ void SettingsUIForm::OnTap(std::string_view control, std::function<void()> actio
   Keep(Bind<engine::Button>(control).tapped.On(std::move(action)));
 }
 
-void SettingsUIForm::OnClick(std::string_view control, std::function<void()> action) {
-  OnTap(control, [this, action = std::move(action)] {
-    Click();
-    action();
-  });
-}
-
 // Taps on the switches and on the head are part of the secret way into the test mode, which hears of them first.
 void SettingsUIForm::InitSwitches() {
   OnTap("Sound", [this] {
@@ -80,7 +73,7 @@ void SettingsUIForm::Sound() { Bind("SoundSlant").SetActive(!context.sound.GetVo
 void SettingsUIForm::Music() { Bind("MusicSlant").SetActive(!context.sound.GetMusic()); }
 
 void SettingsUIForm::InitLanguage() {
-  OnClick("Language", [this] { context.ui.ShowUIForms<LanguageUIForm>(); });
+  OnRowButton("Language", [this] { context.ui.ShowUIForms<LanguageUIForm>(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, [this] { SetLauguageType(context.language.GetCrrLanguage()); });
   SetLauguageType(context.language.GetCrrLanguage());
 }
@@ -94,13 +87,13 @@ void SettingsUIForm::SetLauguageType(LanguageType type) {
 
 void SettingsUIForm::InitLinks() {
   for (const char* link : {"TermsOfService", "PrivacyPolicy"}) {
-    OnClick(link, [this] {
+    OnRowButton(link, [this] {
       if (!context.settings.termsPage.empty()) context.Get<SdkUtils>().OpenURL(context.settings.termsPage);
     });
   }
-  OnClick("contactUs", [this] { ContactUs(); });
+  OnRowButton("contactUs", [this] { ContactUs(); });
   for (const std::string control : {"Support", "Message", "Like", "Follow"}) {
-    OnClick(control, [this, control] { scene.log.Info("_" + control); });
+    OnRowButton(control, [this, control] { scene.log.Info("_" + control); });
   }
 }
 
@@ -111,16 +104,16 @@ void SettingsUIForm::ContactUs() {
 }
 
 void SettingsUIForm::InitAccount() {
-  OnClick("FBLogin", [this] {
+  OnRowButton("FBLogin", [this] {
     scene.log.Info("_FBLogin");
     SignIn(kFacebook);
   });
-  OnClick("TestLogin", [this] {
+  OnRowButton("TestLogin", [this] {
     if (!context.Get<TestChannelLogin>().Channel().empty()) SignIn(kTestChannel);
   });
-  OnClick("FBLogout", [this] { OpenSignOutConfirmWindow(context, kFacebook); });
-  OnClick("TestLogout", [this] { OpenSignOutConfirmWindow(context, kTestChannel); });
-  OnClick("DeleteUser", [this] { OpenDeleteAccountConfirmWindow(context); });
+  OnRowButton("FBLogout", [this] { OpenSignOutConfirmWindow(context, kFacebook); });
+  OnRowButton("TestLogout", [this] { OpenSignOutConfirmWindow(context, kTestChannel); });
+  OnRowButton("DeleteUser", [this] { OpenDeleteAccountConfirmWindow(context); });
   OnTap("SaveYourProgress", [this] { context.ui.ShowUIForms<SaveYourProgressUIForm>(); });
   for (const char* hidden : {"DeleteUser", "SaveYourProgress", "ResumePurchase"}) Bind(hidden).SetActive(false);
   UpdateTestLoginButtons();

@@ -15,9 +15,8 @@ class SettingsUIForm : public BaseItem {
   void Start() override;
 
  private:
-  // These controls let a drag that begins on them turn the page. `OnClick` adds the sound of a button.
+  // Like `OnRowButton`, without the sound.
   void OnTap(std::string_view control, std::function<void()> action);
-  void OnClick(std::string_view control, std::function<void()> action);
 
   void InitSwitches();
   // Each strikes its switch through while that is off.
