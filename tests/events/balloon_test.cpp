@@ -53,7 +53,7 @@ TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
   EXPECT_TRUE(Race().Is(State::None)) << "a kill during the show must not pay again";
   ASSERT_EQ(Settle(), kStart);
-  EXPECT_EQ(TextOf("_Text"), "Be the first to win 4 new levels in a row.");
+  EXPECT_EQ(TextOf("_Text"), "Be the first to beat 4 new levels in a row.");
   Press("_play");
   EXPECT_EQ(Race().Target(), 4);
   EXPECT_THAT(Tracked("settle_hotair_balloon"), ElementsAre("51 0 1"));

@@ -49,7 +49,7 @@ TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   StakeBalloons(1), StakeStreak(3), StakeMultiplier();
   Lose();
   Press("_Close");
-  EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your caramel crossing!");
+  EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your spot in Caramel Crossing!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
   Press("_Close");
   EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
