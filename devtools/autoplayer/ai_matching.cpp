@@ -4,6 +4,7 @@
 
 #include "deriz/eliminate.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/words/effect_names.h"
 #include "devtools/autoplayer/candidates.h"
 #include "devtools/autoplayer/refresh.h"
 #include "engine/core/format.h"
@@ -32,16 +33,24 @@ constexpr double kPressTime = 0.03, kLastPressTime = 0.22, kLiftTime = 0.04;
 constexpr float kColorTime = 3;
 
 constexpr std::pair<std::string_view, CombinationType> kEffectKinds[] = {
-    {"effect_bomb", CombinationType::MISSILE},          {"effect_line_horizon", CombinationType::MISSILE},
-    {"effect_line_vertical", CombinationType::MISSILE}, {"effect_missle", CombinationType::MISSILE},
-    {"effect_exchange", CombinationType::COLOR},
+    {EliminateConstant::PARTICLE_BOMB, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_BOMB_ABRIDGED, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_LINE_HORIZON, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_LINE_HORIZON_ABRIDGED, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_LINE_VERTICAL, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_LINE_VERTICAL_ABRIDGED, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_MISSLE, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_MISSLE_ABRIDGED, CombinationType::MISSILE},
+    {EliminateConstant::PARTICLE_EXCHANGE, CombinationType::COLOR},
+    {EliminateConstant::PARTICLE_EXCHANGE_TWO, CombinationType::COLOR},
+    {"effect_exchange", CombinationType::COLOR},  // what a colour ball announces as it begins to fire
 };
 
 CombinationType KindOfEffect(std::string_view name) {
   for (const auto& [effect, kind] : kEffectKinds) {
     if (name == effect) return kind;
   }
-  return name.find("effect") != std::string_view::npos ? CombinationType::DERIZ : CombinationType::NONE;
+  return name.starts_with("ef_") ? CombinationType::DERIZ : CombinationType::NONE;
 }
 
 float QuietTimeAfter(CombinationType kind) {
@@ -221,10 +230,6 @@ void AIMatching::MyInteractInfo(InteractType& interType, Vec2& position) {
 }
 
 // Quiet windows.
-
-void AIMatching::ParticleSet(const engine::Object& effect) {
-  ParticleSet(effect.Name() == "effect_exchange_two" ? std::string_view("effect_exchange") : effect.Name());
-}
 
 void AIMatching::ParticleSet(std::string_view name) {
   if (isAutoMatching) SetDelayTime(KindOfEffect(name));

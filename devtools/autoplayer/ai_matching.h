@@ -61,7 +61,6 @@ class AIMatching {
   void MyInteractInfo(InteractType& interType, engine::Vec2& position);
 
   // Quiet windows, in which the finger moves on but the board doesn't feel it. Effects open them by their names.
-  void ParticleSet(const engine::Object& effect);
   void ParticleSet(std::string_view name);
   void SetDelayTime(CombinationType combinationType);
   bool IsBoosterCombaAndSwitchTime() const { return waitToEndTime.Running(); }

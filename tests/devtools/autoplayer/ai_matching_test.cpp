@@ -70,13 +70,11 @@ TEST_F(AutoPlayer, EachEffectOpensTheWindowAnewWithItsOwnLength) {
   player.UIToggleChange();
   const auto length = [this] { return StepUntil([this] { return !player.IsBoosterCombaAndSwitchTime(); }); };
   for (const auto& [name, seconds] :
-       {std::pair{"ef_bomb", 3.0}, {"effect_bomb", 0.5}, {"effect_exchange_two", 0.3}, {"an_effect", 0.3}}) {
+       {std::pair{"e_bg", 3.0}, {"ef_bomb", 0.5}, {"ef_line_hora", 0.5}, {"ef_extwo", 3.0}, {"ef_ice", 0.3}}) {
     player.ParticleSet("effect_exchange");
     player.ParticleSet(name);
     EXPECT_NEAR(length(), seconds, 0.01) << name;
   }
-  player.ParticleSet(scene.root.Add("effect_exchange_two"));
-  EXPECT_NEAR(length(), 3, 0.01);
 
   player.SetColorTime(true);
   EXPECT_NEAR(StepUntil([this] { return !player.IsColorTime(); }), 3, 0.01);
