@@ -15,6 +15,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/prop_messages.h"
+#include "rewards/forms/reward_animation_ui_form2.h"
 #include "rewards/forms/reward_ui_form2.h"
 
 namespace game {
@@ -148,8 +149,14 @@ bool LevelArrowUIForm::PayAndReceive(const char* reason) {
 }
 
 void LevelArrowUIForm::Collect(int giftId) {
-  CloseUIForm();
+  const GiftContent gift = context.Get<GiftConfigureData>().ContentOf(giftId);
   const auto action = std::exchange(Action, nullptr);
+  if (gift.size() == 1) {  // Nothing that this form hasn't shown.
+    const RewardAnimationData shown[] = {{gift.begin()->second, pictures}};
+    CloseUIForm();
+    return RewardAnimationUIForm2::Fly(context, shown, action);
+  }
+  CloseUIForm();
   if (auto* reward = context.ui.ShowUIForms<RewardUIForm2>()) return reward->Init(giftId, action, "");
   if (action) action();
 }

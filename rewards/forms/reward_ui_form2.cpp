@@ -7,6 +7,7 @@
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
+#include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
 #include "monetisation/ads/advertising_services.h"
 #include "monetisation/analytics/tracker_extension.h"
@@ -33,6 +34,7 @@ void RewardUIForm2::Create() {
   TapToContinueBtn = Bind("_TapToContinueBtn");
   Mask = Bind("_Mask");
   Title = Bind("_Title");
+  usualTitle = Title->Need<Lauguage>("Banner/Words").LauguageID();
   ADBtn = Bind("_ADBtn");
   NoThanks = Bind("_NoThanks");
   RigisterButtonObjectEvent(TapToContinueBtn, {this, &RewardUIForm2::Continue});
@@ -65,9 +67,12 @@ void RewardUIForm2::Init(GiftContent giftItemTypes, std::function<void()> action
   endAction = std::move(action);
   placement = std::move(AD);
   state = State::Showing;
+  SetTitle(usualTitle);
   RigisterButtonObjectEvent(ADBtn, {this, &RewardUIForm2::WatchVideo});
   routines.Run(Present());
 }
+
+void RewardUIForm2::SetTitle(int text) { Title->Need<Lauguage>("Banner/Words").SetLauguageID(text); }
 
 void RewardUIForm2::Clear() {
   routines.StopAll();

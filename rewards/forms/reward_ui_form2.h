@@ -28,6 +28,8 @@ class RewardUIForm2 : public BaseUIForm {
   void Init(int id, std::function<void()> action, std::string AD);
   void Init(const GiftData& giftData, std::function<void()> action, std::string AD);
   void Init(GiftContent giftItemTypes, std::function<void()> action, std::string AD);
+  // Says what this reward is for. To be called after `Init`.
+  void SetTitle(int text);
 
  private:
   enum class State { Idle, Showing, Offering, Waiting, Leaving };
@@ -51,6 +53,7 @@ class RewardUIForm2 : public BaseUIForm {
 
   float WaitingTimesAppearInSequence = 0, SequentialOccurrenceTime = 0, Magnification = 1;
   float MaskFadeIn = 0, ADCollectionPrompt = 0;
+  int usualTitle = 0;
   engine::Ref<engine::Object> Reward, TapToContinue, TapToContinueBtn, Mask, Title, ADBtn, NoThanks;
 
   State state = State::Idle;

@@ -27,7 +27,7 @@ using engine::Object;
 using engine::Routine;
 using engine::Seconds;
 
-constexpr int kDayText = 10601;
+constexpr int kTitleText = 10600, kDayText = 10601;
 constexpr float kClaimDelay = 0.1f, kCheerDelay = 0.5f;
 constexpr int kCoinCopies = 5;
 constexpr float kCopyGap = 0.2f, kCopyTime = 0.3f, kCopyScale = 0.5f, kTicksShown = 1;
@@ -113,6 +113,7 @@ Routine DailyBonusUIForm::HandOut(int slot, int giftId) {
   };
   CloseUIForm();
   form->Init(giftId, goOn, first ? "" : ProConst::AD_PAGE_LOGINDOUBLE);
+  form->SetTitle(kTitleText);
 }
 
 void DailyBonusUIForm::FlyTarget(int slot) {

@@ -74,8 +74,11 @@ TEST_F(PropDescription, APresentationIsFreeAndEndsOnce) {
 
   Present();
   Tap("Collect");
-  EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2"));
+  EXPECT_THAT(Forms(), ElementsAre("RewardAnimationUIForm2"))
+      << "the hammer has been shown and only flies to its place";
   EXPECT_EQ(ends, 1);
+  Wait(3);
+  EXPECT_EQ(ends, 2);
   EXPECT_EQ(Has(HAMMER), 3);
 }
 
