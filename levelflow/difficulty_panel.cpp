@@ -64,7 +64,7 @@ void DifficultyPanel::SetTitle(int titleID, int lv) {
 void DifficultyPanel::WriteTitle() {
   if (titleText == 0) return;
   context.language.ShowText(titleText, *title);
-  title->SetText(engine::Format("{0} {1}", context.language.GetLanguageStr(titleText), titleNumber));
+  title->SetText(context.language.GetNumberedStr(titleText, titleNumber));
 }
 
 }  // namespace game

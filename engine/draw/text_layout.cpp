@@ -16,7 +16,7 @@ constexpr float kSlack = 0.001f;       // ems; a text must fit into the width th
 
 // Marks and small kana that may not begin a line, and brackets that may not end one.
 constexpr std::u32string_view kClosing =
-    U"、。，．！？：；）」』】》〉…ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
+    U"、。，．！？：；）」』】》〉…—ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
 constexpr std::u32string_view kPauses = U"、。，！？：,.!?:";
 constexpr std::u32string_view kOpening = U"（「『【《〈(";
 

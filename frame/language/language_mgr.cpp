@@ -73,6 +73,11 @@ std::string LanguageMgr::GetLanguageStr(int lauguageID) const {
   return row ? WithLineBreaks(row->language) : "";
 }
 
+std::string LanguageMgr::GetNumberedStr(int lauguageID, int number) const {
+  const std::string text = GetLanguageStr(lauguageID);
+  return engine::Format(text.find("{0}") == text.npos ? text + " {0}" : text, number);
+}
+
 void LanguageMgr::ShowText(int lauguageID, engine::Text& text) const {
   const LanguageRow* row = Row(lauguageID);
   if (row == nullptr) return;

@@ -32,6 +32,8 @@ class LanguageMgr {
 
   // Empty for 0 and for an id that the language lacks.
   std::string GetLanguageStr(int lauguageID) const;
+  // "Level" with its number, which stands where the language has put its {0}, or else after the words.
+  std::string GetNumberedStr(int lauguageID, int number) const;
   // Sets words, font and, if the language asks for one, size. Leaves `text` alone where the above is empty.
   void ShowText(int lauguageID, engine::Text& text) const;
 

@@ -34,7 +34,7 @@ constexpr double openNoNetworkFormsInterval = 2;
 constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
 constexpr double kLongestServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
-constexpr int kLoading = 1701, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
+constexpr int kLoadedText = 1702, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
 
 // What the level updater has answered. It is shared, since the answer may come when nobody waits for it any more.
 struct Offer {
@@ -156,7 +156,7 @@ void LoagingUIForm::CountLaunch() {
 void LoagingUIForm::SetProgress(float value) {
   scene.log.Info(Format("关卡云更进度->{0}", value));
   fill->fill = value;
-  progressText->SetText(Format("{0}: {1}%", context.language.GetLanguageStr(kLoading), value * 100));
+  progressText->SetText(Format(context.language.GetLanguageStr(kLoadedText), value * 100));
 }
 
 // --- Losing the network during a download.

@@ -55,13 +55,12 @@ void CompetitionPanel::ShowCompetition() {
       context.time.SetCountdown(competition.GetDateTime(), &clock, CountdownEnum::UpperLimitDay, {}));
   ShowRank();
   Bind<engine::Text>("CompetitionPlayText")
-      .SetText(engine::Format("{0} {1}", context.language.GetLanguageStr(kTrophyLevelText),
-                              competition.competitionServicesData.level));
+      .SetText(context.language.GetNumberedStr(kTrophyLevelText, competition.competitionServicesData.level));
 }
 
 void CompetitionPanel::ShowRank() {
   const int rank = context.Get<CompetitionServices>().GetRank();
-  Bind<engine::Text>("CompetitionRankText").SetText(context.language.GetLanguageStr(kRankText) + engine::ToText(rank));
+  Bind<engine::Text>("CompetitionRankText").SetText(context.language.GetNumberedStr(kRankText, rank));
 }
 
 // Timed by a sequence, because the answer must come even if the map is hidden meanwhile.

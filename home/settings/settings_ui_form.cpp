@@ -34,6 +34,7 @@ namespace {
 constexpr const char* kFacebook = "facebook";
 constexpr const char* kTestChannel = "test";
 constexpr int kChinese = 212, kOwnLanguage = 214, kSupportSubject = 3701;
+constexpr int kPlayerId = 10005, kNewPlayerId = 10006;
 
 }  // namespace
 
@@ -156,13 +157,11 @@ void SettingsUIForm::InitNameAndHand() {
   });
   ShowNickName();
 
-  ShowPlayerID("Player ID:UserId:");
-  ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this] { ShowPlayerID("Player ID:"); });
+  ShowPlayerID(kPlayerId);
+  ReceiveMessage(ProConst::MESSAGE_USER_ID_UPDATE, [this] { ShowPlayerID(kNewPlayerId); });
 }
 
-void SettingsUIForm::ShowPlayerID(const std::string& caption) {
-  Bind<engine::Text>("PlayerID").SetText(caption + UserId());
-}
+void SettingsUIForm::ShowPlayerID(int text) { Bind<Lauguage>("PlayerID").SetLauguageID(text, UserId()); }
 
 void SettingsUIForm::ChooseHead() {
   context.hooks.settingsPressed(SettingsPress::Head);

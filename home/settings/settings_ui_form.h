@@ -35,7 +35,7 @@ class SettingsUIForm : public BaseItem {
   void InitNameAndHand();
   void ChooseHead();
   void ShowNickName();
-  void ShowPlayerID(const std::string& caption);
+  void ShowPlayerID(int text);
   std::string UserId() const;
 };
 

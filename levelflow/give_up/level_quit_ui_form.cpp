@@ -2,6 +2,7 @@
 
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
@@ -12,6 +13,8 @@
 #include "rewards/winstreak/win_streak_fail_tips.h"
 
 namespace game {
+
+constexpr int kLifeLostText = 9213, kLevelLostText = 9217;
 
 void LevelQuitUIForm::Create() {
   Panel = Bind<DifficultyPanel>("Window");
@@ -30,6 +33,7 @@ void LevelQuitUIForm::Init(int lv) {
   ResetGiveUp();
   Panel->SetDifficultyPopup(KindOfPlayedLevel(context, lv));
   life->Init();
+  Bind<Lauguage>("Question").SetLauguageID(context.temporary.DepositLife > 0 ? kLifeLostText : kLevelLostText);
   winStreakFailTips->Init();
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "data/temporary_data.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/forms/base_item.h"
-#include "levelflow/lives/life_services.h"
 
 namespace game {
 
-// The template "levelflow/LostLife": the heart that a lost level costs, unless lives are unlimited.
+// The template "levelflow/LostLife": the heart that a lost level costs, unless it was entered without paying one.
 class LostLife : public BaseItem {
  public:
   using BaseItem::BaseItem;
@@ -18,9 +18,9 @@ class LostLife : public BaseItem {
   }
 
   void Init() override {
-    const bool unlimited = context.Get<LifeServices>().AreUnlimited();
-    heart->SetPicture(unlimited ? whole : broken);
-    LifeNum->SetText(unlimited ? "∞" : "-1");
+    const bool paid = context.temporary.DepositLife > 0;
+    heart->SetPicture(paid ? broken : whole);
+    LifeNum->SetText(paid ? "-1" : "∞");
   }
 
  private:

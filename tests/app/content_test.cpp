@@ -84,7 +84,7 @@ TEST_F(Content, EveryFormStandsWithItsChildrenPicturesAndTexts) {
 
 TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
   const std::string textCalls =
-      R"(SetLauguageID\(|GetLanguageStr\(|ShowText\(|Prompt\(context,|SetInfo\(|SetInfo\(\w+,|Set(?:Green|Red|Blue)Button\()";
+      R"(SetLauguageID\(|GetLanguageStr\(|GetNumberedStr\(|ShowText\(|Prompt\(context,|SetInfo\(|SetInfo\(\w+,|Set(?:Green|Red|Blue)Button\()";
   EXPECT_THAT(Lacking(textCalls, [&](auto& id) { return HasText(engine::Parse<int>(id).value_or(-1)); }), IsEmpty());
   EXPECT_THAT(Lacking(R"(SetPicture\()", [&](auto& name) { return scene.stage.pictures.Find(name) != nullptr; }),
               IsEmpty());

@@ -61,7 +61,7 @@ TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
   Join("3\t1\n");
   WinSteps(6), Win(), Wait(5);
   ASSERT_EQ(Top(), "MagmaRewardUIForm");
-  EXPECT_EQ(TextOf("_YouWin2"), "3 players share the treasure");
+  EXPECT_EQ(TextOf("_YouWin2"), "Players sharing the treasure: 3");
   EXPECT_TRUE(Sees("Finalist3") && !Sees("Finalist4"));
   Tap({360, 100}), Tap({360, 100});
   EXPECT_THAT(BackUpTo(), IsEmpty());

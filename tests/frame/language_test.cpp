@@ -1,3 +1,4 @@
+#include <regex>
 #include <set>
 
 #include "frame/constants/storage_keys.h"
@@ -45,6 +46,7 @@ std::multiset<std::string> Placeholders(const std::string& text) {
 TEST_F(Languages, AllHaveTheSameTextsAndPlaceholdersAndAFontThatShowsThem) {
   const LanguageSheet english = LoadLanguage(scene, EN);
   ASSERT_FALSE(english.empty());
+  const std::regex severalWords("[A-Za-z] .*[A-Za-z]");
   auto& text = scene.root.Add("Text").Add<engine::Text>();
   for (const LanguageInfo& language : kLanguages) {
     LanguageSheet sheet = LoadLanguage(scene, language.type);
@@ -53,8 +55,8 @@ TEST_F(Languages, AllHaveTheSameTextsAndPlaceholdersAndAFontThatShowsThem) {
     for (const auto& [id, row] : english) {
       EXPECT_FALSE(sheet[id].language.empty()) << language.name << " lacks " << id;
       EXPECT_EQ(Placeholders(sheet[id].language), Placeholders(row.language)) << language.name << " " << id;
-      // Single words, as "Level", may well be the same.
-      if (language.type != EN && row.language.find(' ') != std::string::npos) {
+      // Single words, as "Level {0}", may well be the same.
+      if (language.type != EN && std::regex_search(row.language, severalWords)) {
         EXPECT_NE(sheet[id].language, row.language) << language.name << " " << id;
       }
       text.SetText(sheet[id].language);
@@ -86,6 +88,14 @@ TEST_F(Languages, RowsMayBreakLinesAndSetASizeAndMissingOnesChangeNothing) {
   EXPECT_EQ(text.GetText(), "up\ndown");
   EXPECT_EQ(text.FontSize(), 44);
   EXPECT_EQ(app.language.GetLanguageStr(0), "");
+}
+
+TEST_F(Languages, ANumberStandsWhereTheLanguagePutsIt) {
+  WriteAsset("texts/own.texts", "[70001]\nEN Rank\nJP {0}位\n");
+  StartWithoutForms();
+  EXPECT_EQ(app.language.GetNumberedStr(70001, 3), "Rank 3");
+  app.language.UpdateLauguageCache(JP);
+  EXPECT_EQ(app.language.GetNumberedStr(70001, 3), "3位");
 }
 
 TEST_F(Languages, ASavedChoiceWinsAndNeverRestartsTheGame) {

@@ -158,7 +158,7 @@ TEST_F(Continuing, ExtraMovesFlyInBeforeTheFormTakesTaps) {
   EXPECT_EQ(PayForContinue(), 0);
   Wait(1.5);
   EXPECT_EQ(MovesOffered(), "+7");
-  EXPECT_EQ(TextOf("_ShowSetpDescribe"), "7 more moves");
+  EXPECT_EQ(TextOf("_ShowSetpDescribe"), "Extra moves: 7");
   EXPECT_EQ(PayForContinue(), 1500);
   Settle();
   EXPECT_EQ(Moves(), 7);

@@ -96,6 +96,7 @@ TEST_F(GivingUp, ALevelThatWasGivenUpEndsOnce) {
   deriz::Touch(Board(), deriz::HintedMove(Board()).value());
   Ask();
   EXPECT_EQ(TextOf("_LifeNum"), "-1");
+  EXPECT_EQ(TextOf("Question"), "If you leave now, you'll lose a life!");
   Tap("_Play");
   Wait(10);
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
@@ -142,7 +143,9 @@ TEST_F(GivingUp, TheRetryVideoTakesTheLifeFirstAndBringsTwoProps) {
 
 TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
   Give(UNLIMITEDLIFE, 3600);
-  GiveUp(12);
+  Enter(12), Ask();
+  EXPECT_EQ(TextOf("Question"), "If you leave now, the level counts as lost.");
+  Press("_Play");
   EXPECT_EQ(TextOf("_LifeNum"), "∞");
   TapPlay();
   EXPECT_EQ(std::pair(Lives(), app.temporary.DepositLife), std::pair(5, 0));

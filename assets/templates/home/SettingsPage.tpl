@@ -10,7 +10,7 @@ SettingsPage : home/Page  + SettingsUIForm
             Placeholder  + Text color=#5B2434
           NameEedit : kit/RoundButton  at=158,-2 scale=0.8
             Icon  + Image picture=icons/pencil
-        PlayerID  size=370,36  + Text style=small shrink=0.6 align=left wrap=no
+        PlayerID  size=370,36  + Text style=small shrink=0.6 align=left wrap=no  + Lauguage unableSetHeight
     Switches  size=560,150  + Row spacing=30
       Sound : home/SettingsTile
         Face  + Image picture=kit/round_green

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int kMoreText = 3202, kSaveText = 4003;
+constexpr int kMoreText = 3202, kSaveText = 4003, kCoinsText = 10804;
 
 constexpr SaleTerms PackTerms(const char* reason, const char* shownAs, const char* closedAs) {
   return {.reason = reason,
@@ -87,7 +87,7 @@ void ChristmasGiftPackageUIForm::Fill(std::span<const Offer> offers) {
   const Offer& offer = offers.front();
   SetText("_OldBuyText", "$" + engine::ToText(offer.row.OriginalPrice));
   Bind<Lauguage>("_Sale").SetLauguageID(kMoreText, offer.row.Discount);
-  SetText("_CoinText", engine::Format("{0}\ncoins", offer.gift.AmountOf(GameDataEnum::CION)));
+  Bind<Lauguage>("_CoinText").SetLauguageID(kCoinsText, offer.gift.AmountOf(GameDataEnum::CION));
 }
 
 const SaleTerms& ThreeInOneGiftPackUIForm::Terms() const { return kThreeInOneTerms; }

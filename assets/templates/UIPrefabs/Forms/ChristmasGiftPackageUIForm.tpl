@@ -5,7 +5,7 @@ ChristmasGiftPackageUIForm  anchor=stretch  + Canvas  + ChristmasGiftPackageUIFo
     Stage/Picture  + Image picture=shop/holiday
     Coins  at=0,-526 size=540,150
       Coin  size=128,128  + Image picture=icons/coins_pile
-      _CoinText  size=0,150  + Text size=62
+      _CoinText  size=0,150  + Text size=62  + Lauguage unableSetHeight
     Goods  active=no
     Timer  at=8,316
     _OldBuyText  anchor=bottom at=0,240 size=0,56  + Text style=heading size=50 wrap=no fit=width
