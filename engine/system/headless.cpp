@@ -5,8 +5,8 @@ namespace engine {
 Headless::Headless(const HeadlessSettings& settings)
     : platform(settings.dataFolder),
       preferences(PreferencesFile(settings.dataFolder)),
-      scene({settings.renderer ? *settings.renderer : blank, silent, platform, preferences,
-             settings.http ? *settings.http : realNetwork},
+      scene({settings.renderer ? *settings.renderer : blank, settings.speakers ? *settings.speakers : silent, platform,
+             preferences, settings.http ? *settings.http : realNetwork},
             settings.screen, settings.seed, settings.assetFolders) {}
 
 void Headless::Step(int64_t count) {

@@ -18,8 +18,9 @@ struct HeadlessSettings {
   Screen screen;
   std::string dataFolder;  // empty: nothing is kept
   std::vector<std::string> assetFolders = BuiltAssetFolders();
-  // In place of the blank screen and the real network; they outlive the run.
+  // In place of the blank screen, the silence and the real network; they outlive the run.
   Renderer* renderer = nullptr;
+  Speakers* speakers = nullptr;
   Http* http = nullptr;
 };
 

@@ -95,6 +95,7 @@ constexpr Setting kSettings[] = {
     {"--zone", [](Options& o, const std::string& v) { o.zone = Real(v); }},
     {"--level", BeginAtLevel},
     {"--pictures", [](Options& o, const std::string& v) { o.pictures = v; }},
+    {"--sound", [](Options& o, const std::string& v) { o.sound = v; }},
     {"--ledger", [](Options& o, const std::string& v) { o.ledger = v; }},
     {"--assets", AddAssets},
     {"--popups", SetPopUps},

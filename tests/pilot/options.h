@@ -30,6 +30,7 @@ struct Options {
   std::optional<std::string> appVersion;
   bool online = false;
   std::string pictures;  // what the files of `picture` begin with; empty: none are taken
+  std::string sound;     // the file that keeps what is heard; empty: none does
   std::string ledger;    // the file in which a witness keeps what the player is owed
   bool testMode = false;
   std::string scene;

@@ -13,9 +13,11 @@
 namespace pilot {
 namespace {
 
-engine::HeadlessSettings With(engine::Renderer& renderer, engine::Http& http, const Options& options) {
+engine::HeadlessSettings With(engine::Renderer& renderer, engine::Speakers* speakers, engine::Http& http,
+                              const Options& options) {
   engine::HeadlessSettings settings = options.run;
   settings.http = &http;
+  settings.speakers = speakers;
   if (!options.blank) settings.renderer = &renderer;
   return settings;
 }
@@ -56,7 +58,8 @@ Pilot::Pilot(const Options& options)
     : options(options),
       network(options.network),
       renderer(options.run.screen.width, options.run.screen.height),
-      device(With(renderer, network, options)),
+      recording(options.sound.empty() ? nullptr : std::make_unique<Recording>(options.sound)),
+      device(With(renderer, recording.get(), network, options)),
       logging(device.scene.log.written.On(engine::WriteToStandardError)),
       nativePart(device.scene, options.phone),
       game(MakeGame(device, options)),
@@ -131,6 +134,7 @@ void Pilot::Frame(int steps) {
   }
   for (; steps > 0 && scene.speed > 0; --steps) {
     scene.Step();
+    if (recording) recording->Step();
     if (options.drawEvery > 0 && ++stepsTaken % options.drawEvery == 0) scene.Draw();
     stepped.Raise();
   }

@@ -9,6 +9,7 @@
 #include "engine/core/math.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "tests/pilot/options.h"
+#include "tests/pilot/recording.h"
 
 namespace game {
 class App;
@@ -71,6 +72,7 @@ class Pilot {
   void Frame(int steps);
 
   engine::OffscreenRenderer renderer;
+  std::unique_ptr<Recording> recording;
   engine::Headless device;
   engine::Hold logging;
   standins::Phone nativePart;

@@ -10,18 +10,18 @@
 namespace sounds {
 namespace {
 
-constexpr float kQuality = 0.3f;
+constexpr float kQuality = 0.2f;
 constexpr size_t kSamplesAtOnce = 4096;
 
 class Encoder {
  public:
-  Encoder() {
+  explicit Encoder(int number) {
     vorbis_info_init(&info);
     if (vorbis_encode_init_vbr(&info, 1, kSampleRate, kQuality) != 0) throw std::runtime_error("no Vorbis encoder");
     vorbis_comment_init(&comment);
     vorbis_analysis_init(&state, &info);
     vorbis_block_init(&state, &block);
-    ogg_stream_init(&stream, 1);
+    ogg_stream_init(&stream, number);
 
     ogg_packet heads[3];
     vorbis_analysis_headerout(&state, &comment, &heads[0], &heads[1], &heads[2]);
@@ -68,8 +68,8 @@ class Encoder {
 
 }  // namespace
 
-std::string ToVorbis(std::span<const float> samples) {
-  Encoder encoder;
+std::string ToVorbis(std::span<const float> samples, int number) {
+  Encoder encoder(number);
   for (size_t at = 0; at < samples.size(); at += kSamplesAtOnce) {
     encoder.Write(samples.subspan(at, std::min(kSamplesAtOnce, samples.size() - at)));
   }

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <span>
+
+namespace engine {
+
+// Turns a mix down shortly before a peak that would be cut off, and soon up again. What leaves it is as late as its
+// foresight is long.
+class Limiter {
+ public:
+  static constexpr size_t kForesight = 256;  // pairs, about 6 ms
+  static constexpr float kHighestPeak = 0.89f;
+
+  Limiter() { allowed.fill(1), gains.fill(1); }
+
+  void Limit(std::span<float> pairs);
+
+ private:
+  static constexpr size_t kBlock = 32;
+
+  std::array<float, kForesight / kBlock + 1> allowed;  // what the loudest peak of each block allows
+  size_t block = 0;
+  float gain = 1;
+  std::array<float, kForesight> gains;  // their mean is applied, which makes a ramp of each step
+  double sum = kForesight;
+  std::array<float, 2 * kForesight> late{};
+  size_t next = 0;
+};
+
+}  // namespace engine

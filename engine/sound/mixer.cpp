@@ -1,0 +1,163 @@
+#include "engine/sound/mixer.h"
+
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/math.h"
+
+namespace engine {
+
+// A file that is being decoded.
+class Mixer::Recording {
+ public:
+  explicit Recording(const std::string& path) : open(ov_fopen(path.c_str(), &file) == 0) {}
+  Recording(const Recording&) = delete;
+  ~Recording() {
+    if (open) ov_clear(&file);
+  }
+
+  int Takes() { return open ? static_cast<int>(ov_streams(&file)) : 0; }
+  double Seconds() { return open ? ov_time_total(&file, -1) : 0; }
+  void Rewind() {
+    if (open) ov_pcm_seek(&file, 0);
+  }
+
+  // The next samples, and the take that they belong to; none at the end.
+  std::span<const float> Read(size_t most, int* take = nullptr) {
+    float** samples = nullptr;
+    const long count = open ? ov_read_float(&file, &samples, static_cast<int>(most), take) : 0;
+    return count > 0 ? std::span<const float>(samples[0], count) : std::span<const float>();
+  }
+
+ private:
+  OggVorbis_File file;
+  const bool open;
+};
+
+class Mixer::Voice {
+ public:
+  Voice(std::string file, std::span<const float> take, std::unique_ptr<Recording> recording, bool loop, float volume)
+      : file(std::move(file)), take(take), recording(std::move(recording)), loop(loop), volume(volume) {}
+
+  void SetVolume(float value) { volume = value; }
+  void SetSide(float value) { side = value; }
+  void FadeOut() { fading = true; }
+  bool Over() const { return over; }
+
+  // Makes room for another copy of the same clip.
+  void GiveWay(const std::string& newFile) {
+    constexpr float kLeft = 0.35f;
+    if (!loop && file == newFile) share *= kLeft;
+  }
+
+  void AddTo(std::span<float> pairs) {
+    constexpr float kGlide = 1.f / 200;  // the share of the way to a new volume for each sample
+    constexpr float kFade = 1.f / (0.2f * kRate);
+    const Vec2 wanted = Vec2{Clamp01(1 - side), Clamp01(1 + side)} * (Clamp01(volume) * share);
+    if (!std::exchange(heard, true)) gain = wanted;
+    for (bool rewound = false; !pairs.empty() && !over;) {
+      const std::span<const float> samples = Next(pairs.size() / 2);
+      if (samples.empty()) {
+        over = !loop || std::exchange(rewound, true);
+        if (!over) Rewind();
+        continue;
+      }
+      rewound = false;
+      for (size_t i = 0; i < samples.size(); ++i) {
+        gain += (wanted - gain) * kGlide;
+        if (fading) strength = std::max(0.f, strength - kFade);
+        pairs[2 * i] += samples[i] * gain.x * strength;
+        pairs[2 * i + 1] += samples[i] * gain.y * strength;
+      }
+      pairs = pairs.subspan(2 * samples.size());
+      over = strength == 0;
+    }
+  }
+
+ private:
+  std::span<const float> Next(size_t most) {
+    if (recording) return recording->Read(most);
+    const std::span<const float> next = take.subspan(at, std::min(most, take.size() - at));
+    at += next.size();
+    return next;
+  }
+
+  void Rewind() {
+    at = 0;
+    if (recording) recording->Rewind();
+  }
+
+  std::string file;
+  std::span<const float> take;
+  std::unique_ptr<Recording> recording;  // in place of the take
+  size_t at = 0;
+  bool loop, heard = false, fading = false, over = false;
+  float volume, side = 0, share = 1, strength = 1;
+  Vec2 gain;
+};
+
+Mixer::Mixer() = default;
+
+Mixer::~Mixer() = default;
+
+int Mixer::Play(const std::string& file, bool loop, float volume) {
+  constexpr size_t kMostVoices = 48;
+  constexpr double kShortSeconds = 0.6;
+  std::unique_ptr<Recording> recording;
+  auto clip = clips.find(file);
+  if (clip == clips.end()) {
+    recording = std::make_unique<Recording>(file);
+    if (recording->Takes() > 1 || recording->Seconds() < kShortSeconds) {
+      clip = clips.emplace(file, Clip{std::vector<std::vector<float>>(std::max(1, recording->Takes()))}).first;
+      constexpr size_t kAtOnce = 4096;
+      recording->Rewind();  // or a short first take is passed over
+      int take = 0;
+      for (auto read = recording->Read(kAtOnce, &take); !read.empty(); read = recording->Read(kAtOnce, &take)) {
+        clip->second.takes.at(take).insert(clip->second.takes.at(take).end(), read.begin(), read.end());
+      }
+      recording.reset();
+    }
+  }
+  std::span<const float> take;
+  if (clip != clips.end()) {
+    Clip& kept = clip->second;
+    take = kept.takes[kept.next];
+    kept.next = (kept.next + 1) % kept.takes.size();
+  }
+
+  const std::lock_guard lock(mutex);
+  if (voices.size() >= kMostVoices) return kNoChannel;
+  for (auto& [channel, voice] : voices) voice->GiveWay(file);
+  voices.emplace(channels, std::make_unique<Voice>(file, take, std::move(recording), loop, volume));
+  return channels++;
+}
+
+void Mixer::SetVolume(int channel, float volume) {
+  const std::lock_guard lock(mutex);
+  if (const auto voice = voices.find(channel); voice != voices.end()) voice->second->SetVolume(volume);
+}
+
+void Mixer::SetSide(int channel, float side) {
+  const std::lock_guard lock(mutex);
+  if (const auto voice = voices.find(channel); voice != voices.end()) voice->second->SetSide(side);
+}
+
+void Mixer::Stop(int channel) {
+  const std::lock_guard lock(mutex);
+  if (const auto voice = voices.find(channel); voice != voices.end()) voice->second->FadeOut();
+}
+
+void Mixer::Mix(std::span<float> pairs) {
+  std::ranges::fill(pairs, 0.f);
+  {
+    const std::lock_guard lock(mutex);
+    for (auto& [channel, voice] : voices) voice->AddTo(pairs);
+    std::erase_if(voices, [](const auto& entry) { return entry.second->Over(); });
+  }
+  limiter.Limit(pairs);
+}
+
+}  // namespace engine
