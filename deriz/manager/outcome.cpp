@@ -67,7 +67,8 @@ void Outcome::Win() {
   run.tutorial.HideTutoral();
   won.Raise();
 
-  run.PlaySound(EliminateSoundType::BonusTime);
+  // A flourish and then music as long as bonus time, or the flourish alone.
+  run.PlaySound(EliminateSoundType::BonusTime, /*timeControl=*/true, /*index=*/run.settings.muteMusic ? 1 : 0);
   run.score.ResetCounter();
   run.score.CountBonusTimeStepScore(run.moves.Left());
   run.manager.sounds.MuteBackground();

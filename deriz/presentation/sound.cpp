@@ -17,8 +17,8 @@ constexpr size_t kMostCopies = 11;
 constexpr float kSidePerUnit = 0.12f;  // from the board's middle
 
 constexpr EliminateSoundType kTypesWithVariants[] = {
-    FishBiscuit, FishBiscuitBox2x2, FishBiscuitBox1x2,      PopsicleBucket, Popsicle,
-    Chicken,     CloudGenerator,    ChargeLightningBattery, FragstoneLeaf,
+    BonusTime, FishBiscuit, FishBiscuitBox2x2, FishBiscuitBox1x2,      PopsicleBucket,
+    Popsicle,  Chicken,     CloudGenerator,    ChargeLightningBattery, FragstoneLeaf,
 };
 
 }  // namespace

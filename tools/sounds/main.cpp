@@ -47,7 +47,11 @@ void Bake(const Order& order, const std::string& folder) {
                                           engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
   const std::string path = folder + '/' + order.clip, digest = engine::ToText(std::hash<std::string>()(made));
   if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".ogg")) return;
-  engine::WriteFile(path + ".ogg", sounds::ToVorbis(sounds::Synthesise(*order.recipe, order.serving)));
+  std::string takes;
+  for (int take = 0; take < order.recipe->takes; ++take) {
+    takes += sounds::ToVorbis(sounds::Synthesise(*order.recipe, order.serving, take), take);
+  }
+  engine::WriteFile(path + ".ogg", takes);
   engine::WriteFile(path + ".digest", digest);
 }
 

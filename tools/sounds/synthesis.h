@@ -19,6 +19,6 @@ struct Serving {
 };
 
 // One channel, from -1 to 1.
-std::vector<float> Synthesise(const Recipe& recipe, const Serving& serving);
+std::vector<float> Synthesise(const Recipe& recipe, const Serving& serving, int take = 0);
 
 }  // namespace sounds

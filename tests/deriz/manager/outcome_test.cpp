@@ -1,6 +1,7 @@
 // Wins, bonus time and losses, and whole levels from their first move to their end.
 #include "engine/core/format.h"
 #include "engine/draw/offscreen_renderer.h"
+#include "engine/sound/sounds.h"
 #include "tests/deriz/level_from.h"
 
 namespace deriz {
@@ -62,6 +63,19 @@ TEST(Win, TheLastMoveWinsWhenItsPiecesHaveLanded) {
   level.Wait(2);
   EXPECT_THAT(level.told, ElementsAre("InteractionDone", "BonusTime", "Winned 0"));
   EXPECT_NE(level.TypeAt({0, 0}), EliminateItemType::Bomb) << "special pieces that were left have fired";
+}
+
+TEST(Win, HasItsMusicOnlyWhileMusicIsOn) {
+  for (const bool music : {true, false}) {
+    LevelFrom level(OneMatchWith("moves 1 goals Deriz6 3"));
+    std::vector<std::string> heard;
+    const engine::Hold hearing = level.scene.sounds.played.On([&](auto clip) { heard.emplace_back(clip); });
+    level.game.SetMusicAndSound(true, music);
+    level.Swap({11, 1}, Right);
+    UntilTold(level, "BonusTime");
+    EXPECT_EQ(testing::Value(heard, Contains("deriz/BonusTime_0")), music);
+    EXPECT_EQ(testing::Value(heard, Contains("deriz/BonusTime_1")), !music);
+  }
 }
 
 TEST(Win, SpareMovesBecomeSpecialPiecesAndPoints) {

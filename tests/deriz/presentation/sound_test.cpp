@@ -1,6 +1,7 @@
 #include "deriz/presentation/sound.h"
 
 #include "deriz/presentation/item_sounds.h"
+#include "engine/content/assets.h"
 #include "engine/sound/sounds.h"
 #include "engine/sound/speakers.h"
 #include "tests/support/test_scene.h"
@@ -51,15 +52,15 @@ TEST_F(SoundTable, WhatIsNotInTheTablePlaysNothing) {
 }
 
 TEST_F(SoundTable, EachLevelHasTheNextMusic) {
-  for (int level = 0; level < 4; ++level) {
+  const size_t tunes = scene.assets.List("sounds/deriz/music", engine::SoundClip::kEnding).size();
+  for (size_t level = 0; level <= tunes; ++level) {
     table.PlayBackground();
     table.PlayBackground();
     table.InitialSound();
   }
-  ASSERT_EQ(played.size(), 4);
-  EXPECT_NE(played[0], played[1]);
-  EXPECT_NE(played[1], played[2]);
-  EXPECT_EQ(played[3], played[0]);
+  ASSERT_EQ(played.size(), tunes + 1);
+  EXPECT_EQ(std::set(played.begin(), played.end()).size(), tunes);
+  EXPECT_EQ(played.back(), played.front());
 }
 
 struct Ears : engine::Speakers {

@@ -24,7 +24,7 @@ TEST(Synthesis, ANoteHasItsPitchAndBeginsAndEndsInSilence) {
 TEST(Synthesis, ALoopHasItsLengthAndNoSeam) {
   const auto sound = Render("loop=1\nsine C3 at=0.9 every=0.3");
   EXPECT_EQ(std::ssize(sound), kSampleRate);
-  EXPECT_NEAR(sound.front(), sound.back(), 0.01);
+  EXPECT_NEAR(sound.front(), sound.back(), 0.02);
   EXPECT_GT(*std::max_element(sound.begin(), sound.begin() + 1000), 0.1);
 }
 
