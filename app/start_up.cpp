@@ -132,6 +132,7 @@ constexpr Step kRestart[] = {
     {"pools", RenewPools},
     {"level", CloseLevel},
     {"timers", [](App& app) { app.time.ClearTimers(); }},
+    {"saved dates", [](App& app) { app.time.FollowSaves(); }},
     {"services", [](App& app) { AfreshService(app.context); }},
 };
 

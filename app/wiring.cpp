@@ -4,6 +4,7 @@
 #include "account/components.h"
 #include "account/levelupdate/level_updater.h"
 #include "app/app.h"
+#include "app/saved_dates.h"
 #include "commerce/components.h"
 #include "devtools/components.h"
 #include "devtools/gm/gm_services.h"
@@ -42,6 +43,7 @@ void SetHooks(App& app) {
       .afresh = [&] { app.Afresh(); },
       .nextPopUp = [&] { context.Get<PopUpServices>().NextPopUp(); },
       .trackUserCategory = [&](const auto& category) { TrackerExtension::TrackUserCategory(context, category); },
+      .clockSetBack = [&](const ClockSetBack& clock) { SetBackSavedDates(context, clock); },
       .maxLives = [&] { return context.Get<LifeServices>().m_MaxLife; },
       .overrideLocalArchive =
           [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },

@@ -37,7 +37,11 @@ ActiveUsersServices::ActiveUsersServices(Context& context) : context(context), s
 void ActiveUsersServices::Init() {
   subscriptions.Clear();
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, [this] { Victory(); });
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { Read(); });
+  Read();
+}
 
+void ActiveUsersServices::Read() {
   ActiveUsersDate& record = m_activeUsersDate;
   record = context.store.GetObjectData<ActiveUsersDate>(ProConst::DATA_ACTIVE_USER);
   const engine::UtcTime now = context.time.GetUtcDateTime();

@@ -6,6 +6,7 @@
 
 #include "engine/core/date_time.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -18,8 +19,8 @@ std::span<const std::string_view> EnumNames(ActiveUsersEnum);
 
 struct ActiveUsersDate {
   std::vector<engine::UtcTime> enterLevel;  // the recent wins
-  int ActiveDay = 0;                        // days on which the game was started
-  engine::UtcTime ActiveTime;               // the first start on the last of them
+  int ActiveDay = 0;                        // days on which the game ran
+  engine::UtcTime ActiveTime;               // when it was first seen on the last of them
   engine::UtcTime firstTime;
   engine::UtcTime strategyTime;
   ActiveUsersEnum activeUsersEnum = ActiveUsersEnum::user_activeLevel_1;
@@ -32,9 +33,13 @@ struct ActiveUsersDate {
     f("strategyTime", strategyTime);
     f("activeUsersEnum", activeUsersEnum);
   }
+  void SetBack(const ClockSetBack& clock) {
+    for (engine::UtcTime& win : enterLevel) clock.Start(win);
+    for (engine::UtcTime* date : {&ActiveTime, &firstTime, &strategyTime}) clock.Start(*date);
+  }
 };
 
-// Labels the player by the wins of the last three days and the level reached, at the first start of each day.
+// Labels the player by the wins of the last three days and the level reached, once on each day of play.
 class ActiveUsersServices {
  public:
   explicit ActiveUsersServices(Context& context);
@@ -59,6 +64,7 @@ class ActiveUsersServices {
   bool IsNextDay() const;
 
  private:
+  void Read();
   void BeginDay();
   engine::UtcTime ThreeDaysAgo() const;
   void Save();

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/core/date_time.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -45,6 +46,10 @@ struct LifeData {
     f("num", num);
     f("tiem", tiem);
     f("UnlimitedTime", UnlimitedTime);
+  }
+  void SetBack(const ClockSetBack& clock) {
+    clock.Start(tiem);
+    clock.End(UnlimitedTime);
   }
 };
 

@@ -6,7 +6,6 @@
 #include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
-#include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -26,7 +25,14 @@ constexpr Prop kProps[] = {
 }  // namespace
 
 void UnlimitedProps::Init() {
+  subscriptions.Clear();
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { Read(); });
+  Read();
+}
+
+void UnlimitedProps::Read() {
   for (size_t prop = 0; prop < periods.size(); ++prop) {
+    context.time.ClearTimer(periods[prop].timer);
     periods[prop] = {context.store.GetObjectData<engine::LocalTime>(kProps[prop].key)};
     if (SecondsUntil(periods[prop].end) > 0) StartTimer(prop);
   }

@@ -4,16 +4,16 @@
 #include <string_view>
 
 #include "engine/core/date_time.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
 
 namespace game {
-
-struct Context;
 
 // The periods in which a pre-level prop costs nothing. The inventory saves their ends; this service tells how much is
 // left, and tells the displays when a period that was running at `Init` is over.
 class UnlimitedProps {
  public:
-  explicit UnlimitedProps(Context& context) : context(context) {}
+  explicit UnlimitedProps(Context& context) : context(context), subscriptions(context.messages) {}
 
   void Init();
 
@@ -29,11 +29,13 @@ class UnlimitedProps {
     int timer = 0;
   };
 
+  void Read();
   double SecondsUntil(engine::LocalTime end) const;
   void StartTimer(size_t prop);
   void EndUnlimited(size_t prop);
 
   Context& context;
+  Subscriptions subscriptions;
   std::array<Period, 3> periods;
 };
 

@@ -9,6 +9,8 @@
 
 namespace game {
 
+struct ClockSetBack;
+
 enum class SettingsPress { Sound, Music, Head, HeadClose };
 
 // The few calls from the frame and the data layer up into the features, which they may not include. The `App` sets
@@ -20,6 +22,8 @@ struct Hooks {
   std::function<void()> nextPopUp;
   // Tells analytics the player's test group.
   std::function<void(const std::string& category)> trackUserCategory;
+  // Moves the saved dates that come from a time which is yet to be.
+  std::function<void(const ClockSetBack& clock)> clockSetBack;
   // The most lives that the player may hold now.
   std::function<int()> maxLives;
   // Replaces the current user's save and notes that for the cloud archive. False if nothing was changed.

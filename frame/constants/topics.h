@@ -85,6 +85,10 @@ inline constexpr Topic<std::optional<ProductDetail>> MESSAGE_UPDATE_PAG_FAIL{"Me
 inline constexpr Topic<> MESSAGE_UPDATE_SHOW{"Message_Update_Show"};
 inline constexpr Topic<> MESSAGE_USER_ID_UPDATE{"Message_User_Id_Update"};
 
+// A day has begun, at any hour that `TimeMgr::Today` was asked for, or the clock was set. Whoever keeps a date reads it
+// again and compares.
+inline constexpr Topic<> MESSAGE_DAY_CHANGED{"MESSAGE_DAY_CHANGED"};
+
 // --- Settings.
 
 inline constexpr Topic<> MESSAGE_UPDATE_LAUGUAGE{"Update_Lauguage"};
@@ -199,7 +203,6 @@ inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER{"Me
 
 // --- Reserved.
 
-inline constexpr Topic<> MESSAGE_DAY_CHANGED{"MESSAGE_DAY_CHANGED"};
 inline constexpr Topic<> MESSAGE_EMAIL_UPDATE{"Message_Email_Update"};
 inline constexpr Topic<> MESSAGE_MAP_BACK_MAP{"Message_Map_Back_Map"};
 inline constexpr Topic<> MESSAGE_PASSCHECK_Vip{"Message_PassCheck_Vip"};

@@ -70,7 +70,13 @@ void Parvessa::ServerCalibration(engine::UtcTime serverUtcDateTime, bool initial
   if (initialization || now != serverUtcDateTime) {
     context.store.SaveObjectData(ProConst::DATA_SPECIAL_SERVER_TIME_OFFSET, serverTimeOffset);
   }
-  if (!timeZone.server || timeZone.Offset == 0) RecordTimeZone(true);
+  if (!timeZone.server) RecordTimeZone(true);
+}
+
+void Parvessa::ForgetServer() {
+  if (std::exchange(serverTimeOffset, 0) != 0) {
+    context.store.SaveObjectData(ProConst::DATA_SPECIAL_SERVER_TIME_OFFSET, serverTimeOffset);
+  }
 }
 
 void Parvessa::RecordTimeZone(bool atCalibration) {

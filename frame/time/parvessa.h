@@ -39,6 +39,8 @@ class Parvessa {
 
   // With `initialization` all earlier corrections are dropped, and the bridge is ignored until the next calibration.
   void ServerCalibration(engine::UtcTime serverUtcDateTime, bool initialization);
+  // Until it tells the time again.
+  void ForgetServer();
   // Asks the time server of the settings beside the game. Its answer replaces the other corrections.
   void UpdateNetworkTimeOffset();
   // Told the local time whenever the bridge or the time server has changed it.

@@ -1,20 +1,23 @@
 #include "frame/time/time_mgr.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "engine/system/platform.h"
 #include "engine/ui/text.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "frame/text/durations.h"
 
 namespace game {
 namespace {
 
-constexpr double kServerZone = 8 * 3600;
+constexpr double kServerZone = 8 * 3600, kNoteSeconds = 60;
 
 engine::UtcTime ToUtc(ServerTime time) { return {engine::AddSeconds<engine::DateTime>(time, -kServerZone)}; }
 
@@ -25,32 +28,73 @@ void ShowTimeLeft(const TimerComponent& timer) {
 
 }  // namespace
 
-TimeMgr::TimeMgr(Context& context) : parvessa(context), context(context), routines(context.scene) {}
+TimeMgr::TimeMgr(Context& context)
+    : parvessa(context), context(context), history(context), days(context, dateTime), routines(context.scene) {}
 
 void TimeMgr::Init() {
-  const engine::Clock& device = context.scene.clock;
   parvessa.Init();
-  dateTime = FollowsDeviceClock() ? device.Local() : parvessa.Now();
-  utcDateTime = FollowsDeviceClock() ? device.Utc() : parvessa.UtcNow();
+  ReadClocks();
   serverTime = {dateTime};
   context.scene.log.Info(engine::Format("本地时间 = {0}", dateTime.ToIso()));
-  lastTick = device.Real();
+  lastTick = lastNote = context.scene.clock.Real();
+  FollowSaves();
   routines.Run(KeepTime());
+}
+
+void TimeMgr::ReadClocks() {
+  const engine::Clock& device = context.scene.clock;
+  if (FollowsDeviceClock()) {
+    utcDateTime = device.Utc();
+    dateTime = device.Local();
+    return;
+  }
+  // Then the device's date was set since the server corrected it.
+  if (!history.CanBe(parvessa.UtcNow())) parvessa.ForgetServer();
+  utcDateTime = parvessa.UtcNow();
+  dateTime = parvessa.Now();
+}
+
+void TimeMgr::FollowSaves() {
+  awaitsServer = !serverTimeArrived && context.scene.devices.platform.reachability != engine::Reachability::None;
+  days.Wait();
+  CompareWithSaves();
+}
+
+void TimeMgr::GoOnWithoutServer() {
+  if (std::exchange(awaitsServer, false)) CompareWithSaves();
+}
+
+void TimeMgr::CompareWithSaves(bool clockWasSet) {
+  const bool datesMoved = history.Begin(utcDateTime, dateTime, /*certain=*/!awaitsServer);
+  const bool newDay = !awaitsServer && days.Begin();
+  if (clockWasSet || datesMoved || newDay) context.messages.SendMessage(ProConst::MESSAGE_DAY_CHANGED);
+}
+
+bool TimeMgr::IsConfirmed(engine::UtcTime date) const {
+  return serverTimeArrived ? date <= utcDateTime : history.IsConfirmed(date);
 }
 
 engine::UtcTime TimeMgr::GetUtcServerTime() const { return ToUtc(serverTime); }
 
 void TimeMgr::SetServerTime(ServerTime now) {
+  if (!ClockHistory::IsPossible(ToUtc(now))) {
+    return context.scene.log.Warning("The server tells an impossible time: " + now.ToIso());
+  }
+  const engine::UtcTime shown = utcDateTime;
+  history.GoOn(shown);
   if (FollowsDeviceClock()) {
     parvessa.ServerCalibration(context.scene.clock.Utc(), true);
   } else {
     serverTime = now;
     parvessa.ServerCalibration(ToUtc(now), false);
+    history.Confirm(ToUtc(now));
   }
   serverTimeArrived = true;
   dateTime = parvessa.Now();
   utcDateTime = parvessa.UtcNow();
   context.scene.log.Info(engine::Format("本地时间 服务器调整 = {0}", dateTime.ToIso()));
+  awaitsServer = false;
+  CompareWithSaves(std::abs(engine::SecondsBetween(shown, utcDateTime)) > ClockHistory::kTolerance);
 }
 
 bool TimeMgr::GetTimeCheating() const {
@@ -117,6 +161,7 @@ engine::Routine TimeMgr::KeepTime() {
     co_await engine::NextStep{};
     if (!engine::Reached(context.scene.clock.Real() - lastTick, 1)) continue;
     Tick();
+    context.scene.log.Guard("a new day", [this] { FollowDate(); });
     CheckTimers();
   }
 }
@@ -130,9 +175,19 @@ void TimeMgr::Tick() {
   for (TimerComponent& timer : timers) timer.tm += now - std::exchange(timer.realtimeSinceStartup, now);
 }
 
-// By index, since callbacks set and clear timers.
+void TimeMgr::FollowDate() {
+  if (engine::Reached(lastTick - lastNote, kNoteSeconds)) {
+    lastNote = lastTick;
+    history.GoOn(utcDateTime);
+  }
+  if (!awaitsServer && days.Begin()) context.messages.SendMessage(ProConst::MESSAGE_DAY_CHANGED);
+}
+
+// By index, since callbacks set and clear timers. What they set waits for the next look: a timer of no time at all that
+// sets itself again would never let go.
 void TimeMgr::CheckTimers() {
-  for (size_t next = 0; next < timers.size();) {
+  const int newest = tagCount;
+  for (size_t next = 0; next < timers.size() && timers[next].tag <= newest;) {
     TimerComponent& timer = timers[next++];
     ShowTimeLeft(timer);
     if (!engine::Reached(timer.tm, timer.life)) continue;

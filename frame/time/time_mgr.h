@@ -7,6 +7,8 @@
 #include "engine/core/date_time.h"
 #include "engine/core/hold.h"
 #include "engine/core/routine.h"
+#include "frame/time/clock_history.h"
+#include "frame/time/days.h"
 #include "frame/time/parvessa.h"
 
 namespace engine {
@@ -41,6 +43,10 @@ class TimeMgr : public engine::Referable {
 
   // Reads the clocks and starts them. Needs the save store.
   void Init();
+  // Makes up for what a wrong date has left in the saves of the player who is there now. If the device is online, a new
+  // day waits until the server has told the time, or won't.
+  void FollowSaves();
+  void GoOnWithoutServer();
 
   engine::LocalTime GetDateTime() const { return dateTime; }
   engine::UtcTime GetUtcDateTime() const { return utcDateTime; }
@@ -48,7 +54,16 @@ class TimeMgr : public engine::Referable {
   ServerTime GetServerTime() const { return serverTime; }
   engine::UtcTime GetUtcServerTime() const;
   bool IsServerTime() const { return serverTimeArrived; }
+  // A time that can't be is refused.
   void SetServerTime(ServerTime now);
+
+  // When the current day began, for daily things that change at this hour of the local clock. What was saved before it
+  // belongs to an earlier day. MESSAGE_DAY_CHANGED tells of each new one.
+  engine::LocalTime Today(int hour = 0) { return days.Today(hour); }
+  // For countdowns. It may be days away if the date was ahead, since what was had early doesn't come twice.
+  engine::LocalTime NextDay(int hour = 0) { return days.Next(hour); }
+  // Whether the server has said that this moment has passed. Before that the device's date may be wrong.
+  bool IsConfirmed(engine::UtcTime date) const;
 
   // Switched off in test mode, the game follows the device's clock.
   bool GetTimeCheating() const;
@@ -87,16 +102,21 @@ class TimeMgr : public engine::Referable {
 
  private:
   bool FollowsDeviceClock() const;
+  void ReadClocks();
+  void CompareWithSaves(bool clockWasSet = false);
   engine::Routine KeepTime();
   void Tick();
+  void FollowDate();
   void CheckTimers();
 
   Context& context;
   engine::LocalTime dateTime;
   engine::UtcTime utcDateTime;
   ServerTime serverTime;
-  bool serverTimeArrived = false;
-  double lastTick = 0;
+  bool serverTimeArrived = false, awaitsServer = false;
+  ClockHistory history;
+  Days days;
+  double lastTick = 0, lastNote = 0;
   int tagCount = 1000;
   std::vector<TimerComponent> timers;
   engine::Routines routines;

@@ -16,14 +16,16 @@ namespace {
 constexpr double kRetrySeconds = 10;
 
 void FirstStartLaunch(Context& context) {
-  context.Get<ServerService>().FirstStartLaunch(
-      [&context] { context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD); });
+  context.Get<ServerService>().FirstStartLaunch([&context] {
+    context.time.GoOnWithoutServer();
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
+  });
 }
 
 // The launch data depends on the player's category, so one that the server knows already is brought up to date first.
 void OnFirstLogin(Context& context, const UserInfo& user) {
   context.scene.log.Info("首次登录成功");
-  if (user.UserData.empty()) return;
+  if (user.UserData.empty()) return context.time.GoOnWithoutServer();
   bool knowsCategory = false;
   context.scene.log.Guard("the user data of the sign-in", [&] {
     knowsCategory = engine::json::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
@@ -36,6 +38,7 @@ void OnFirstLogin(Context& context, const UserInfo& user) {
 
 void RetryLater(Context& context, int code) {
   context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
+  context.time.GoOnWithoutServer();
   context.time.SetTimeout(kRetrySeconds, [&context] {
     if (context.Get<Account>().IsServerLogin()) return;
     context.scene.log.Info("尝试重新登录服务器");

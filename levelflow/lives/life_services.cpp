@@ -22,8 +22,15 @@ void LifeServices::Init() {
   PassCheckUpdate();
   subscriptions.Add(ProConst::MESSAGE_UPDATE_DATA_LIFE, this, &LifeServices::OnLivesChanged);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_DATA_LIFE_UNLIMITRD, this, &LifeServices::UnlimitedLife);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &LifeServices::FollowClock);
   Life();
   UnlimitedLife();
+}
+
+void LifeServices::FollowClock() {
+  context.time.ClearTimer(tagCount);
+  Life();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_DATA_LIFE_UNLIMITRD);
 }
 
 int LifeServices::Missing() const { return std::max(0, m_MaxLife - context.inventory.GetLifeData().num); }

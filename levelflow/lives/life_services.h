@@ -46,6 +46,7 @@ class LifeServices {
 
   Refill RefillOf(const LifeData& lives) const;
   void OnLivesChanged(int change);
+  void FollowClock();
 
   Context& context;
   Subscriptions subscriptions;

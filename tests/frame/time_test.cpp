@@ -5,7 +5,9 @@
 #include <thread>
 
 #include "frame/constants/storage_keys.h"
+#include "frame/hooks.h"
 #include "frame/native_names.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/network_time.h"
 #include "tests/support/test_app.h"
 
@@ -102,13 +104,23 @@ TEST_F(Timers, ACountdownWritesItsTextForAsLongAsThatLives) {
   EXPECT_THAT(fired, ElementsAre(0));
 }
 
+TEST_F(Timers, OneWithoutTimeThatSetsItselfAgainLetsTheGameGoOn) {
+  std::function<void()> again = [&] {
+    fired.push_back(0);
+    time.SetTimeout(0, again);
+  };
+  again();
+  Wait(3);
+  EXPECT_THAT(fired.size(), testing::AllOf(testing::Ge(3u), testing::Le(5u)));
+}
+
 TEST_F(Timers, CallbacksMayFailAndChangeTheList) {
   time.SetTimeout(1, [] { throw std::runtime_error("broken"); });
   time.SetTimeout(1, [&] { time.SetInterval(0, Note(), 1); });
   time.SetInterval(
-      2, [&](int) { time.ClearTimers(); }, -1);
-  time.SetInterval(2, Note(), 5);
-  Wait(4);
+      3, [&](int) { time.ClearTimers(); }, -1);
+  time.SetInterval(3, Note(), 5);
+  Wait(5);
   EXPECT_THAT(fired, ElementsAre(0));
   EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("broken")));
 }
@@ -132,6 +144,107 @@ TEST_F(Clocks, TheServerCorrectsTheDeviceAndFixesTheTimeZone) {
   nextRun.Init();
   EXPECT_EQ(nextRun.GetUtcDateTime(), truth);
   EXPECT_EQ(nextRun.GetDateTime(), AddSeconds(truth, 8 * kHour));
+}
+
+TEST_F(Clocks, AZoneOfNoHoursIsKeptToo) {
+  StartClocks();
+  HearServer(scene.clock.Utc());
+  scene.clock.utcOffset = kHour;
+  HearServer(scene.clock.Utc());
+  EXPECT_EQ(time.GetDateTime().ticks, time.GetUtcDateTime().ticks);
+}
+
+TEST_F(Clocks, AnImpossibleServerTimeIsRefusedAndAStoredOneForgotten) {
+  app.store.Init();
+  app.store.SaveObjectData(ProConst::DATA_SPECIAL_SERVER_TIME_OFFSET, int64_t{-250'000'000'000});
+  time.Init();
+  const engine::UtcTime now = scene.clock.Utc();
+  EXPECT_EQ(time.GetUtcDateTime(), now);
+  for (const char* absurd : {"0001-01-01", "1970-01-01", "9999-12-31"}) HearServer({At(absurd)});
+  EXPECT_FALSE(time.IsServerTime());
+  EXPECT_EQ(time.GetUtcDateTime(), now);
+}
+
+// A daily feature as all are, and one start of the game after the other.
+struct EachStart : Clocks {
+  EachStart() {
+    app.store.Init();
+    context.hooks.clockSetBack = [this](const ClockSetBack& clock) { clock.Start(claimed), clock.End(gift); };
+  }
+  // Whether there is something to claim at 06:00 or later, which is then done.
+  bool StartAt(const char* date) {
+    scene.clock.Set({At(date)});
+    run = std::make_unique<TimeMgr>(context);
+    run->Init();
+    return Claim();
+  }
+  bool Claim() {
+    if (claimed >= run->Today(6)) return false;
+    claimed = run->GetDateTime();
+    return true;
+  }
+
+  engine::LocalTime claimed{At("2026-01-01")}, gift;
+  std::unique_ptr<TimeMgr> run;
+};
+
+TEST_F(EachStart, EachDayBeginsOnceWhateverTheDeviceShows) {
+  const struct {
+    const char* date;
+    bool pays;
+  } starts[] = {
+      {"2026-01-05T09:00", true},  {"2026-01-05T23:00", false}, {"2026-01-06T05:59", false},
+      {"2026-01-06T06:00", true},  {"2026-05-10T12:00", true},  {"2026-05-11T12:00", true},
+      {"2027-05-11T12:00", true},  {"2026-01-06T12:00", false}, {"2026-01-07T12:00", false},
+      {"2026-01-08T12:00", false}, {"2026-01-09T12:00", false}, {"2026-01-10T12:00", true},
+      {"1970-01-01T00:00", false}, {"2026-01-10T13:00", false}, {"2026-01-11T13:00", true},
+  };
+  for (const auto& start : starts) EXPECT_EQ(StartAt(start.date), start.pays) << start.date;
+}
+
+TEST_F(EachStart, OnlineADayWaitsForTheServersWord) {
+  ASSERT_TRUE(StartAt("2026-01-05T12:00"));
+  SetOnline();
+  EXPECT_FALSE(StartAt("2026-01-08T12:00"));
+  run->SetServerTime({AddSeconds(At("2026-01-05T13:00"), 8 * kHour)});
+  EXPECT_FALSE(Claim());
+  EXPECT_FALSE(StartAt("2026-01-09T12:00"));
+  run->GoOnWithoutServer();
+  EXPECT_TRUE(Claim());
+}
+
+TEST_F(EachStart, WhatAClockThatWasAheadHasMarkedFollowsItBack) {
+  StartAt("2026-01-05T12:00");
+  gift = AddSeconds(run->GetDateTime(), kHour);
+  StartAt("2027-01-05T12:00");
+  EXPECT_EQ(gift, At("2026-01-05T13:00"));
+  claimed = run->GetDateTime();
+  StartAt("2026-01-05T12:10");
+  EXPECT_EQ(claimed, At("2026-01-05T12:10"));
+  EXPECT_EQ(gift, At("2026-01-05T13:00"));
+
+  StartAt("2027-01-05T12:00");
+  gift = AddSeconds(run->GetDateTime(), kHour);
+  StartAt("2026-01-05T12:10");
+  EXPECT_EQ(gift, At("2026-01-05T13:10"));
+}
+
+TEST(Days, ARunningGameTellsOfEachAtItsHour) {
+  tests::TestApp game;
+  game.StartWithoutForms();
+  const TimeMgr& clock = game.app.time;
+  engine::LocalTime today = game.app.time.Today(6);
+  game.sent.clear();
+  for (int day = 1; day <= 10; ++day) {
+    const engine::LocalTime next = game.app.time.NextDay(6);
+    EXPECT_EQ(SecondsBetween(std::exchange(today, next), next), 24 * kHour);
+    game.scene.clock.Skip(SecondsBetween(clock.GetDateTime(), next) - 2);
+    game.Wait(1);
+    EXPECT_LT(game.app.time.Today(6), next);
+    game.Wait(2);
+    EXPECT_EQ(game.app.time.Today(6), next);
+  }
+  EXPECT_EQ(std::ranges::count(game.sent, "MESSAGE_DAY_CHANGED"), 20);  // midnight is told, too
 }
 
 TEST_F(Clocks, ADeviceResetTo1970IsCorrectedToTheSecond) {

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/date_time.h"
+
+namespace game {
+
+struct Context;
+
+// What the game's clock has shown to this player so far. It is saved, so a clock that stands before it is found out, at
+// a start or when the server tells the time.
+class ClockHistory {
+ public:
+  // Less is the clocks' own inaccuracy.
+  static constexpr double kTolerance = 60;
+
+  explicit ClockHistory(Context& context) : context(context) {}
+
+  // Whether any clock can be right that shows this, and whether one can after what the server has told this player.
+  static bool IsPossible(engine::UtcTime now);
+  bool CanBe(engine::UtcTime now) const;
+  // Whether the server has said, in this run or an earlier one, that this moment has passed.
+  bool IsConfirmed(engine::UtcTime date) const;
+
+  void Confirm(engine::UtcTime now) const;
+  // The clocks have been read anew. If they stood later before, or in another zone, the saved dates follow them, and
+  // the answer is true. Unless they are `certain`, nothing follows a clock that stands too early.
+  bool Begin(engine::UtcTime now, engine::LocalTime local, bool certain) const;
+  // Saves how far the clock has come.
+  void GoOn(engine::UtcTime now) const;
+
+ private:
+  struct Record {
+    engine::UtcTime latest;
+    double zone = 0;  // local time's lead then, in seconds
+    engine::UtcTime confirmed;
+    std::vector<engine::UtcTime> starts;
+
+    void Fields(auto& f) {
+      f("latest", latest);
+      f("zone", zone);
+      f("confirmed", confirmed);
+      f("starts", starts);
+    }
+  };
+
+  Record Read() const;
+  void Save(const Record& record) const;
+
+  Context& context;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/date_time.h"
+
+namespace game {
+
+// A clock that was ahead has been put right, so some saved dates come from a time that is yet to be. A record names its
+// dates in a method `void SetBack(const ClockSetBack& clock)`. A date that was never set stays so.
+struct ClockSetBack {
+  // When something began or was done: not later than now.
+  void Start(engine::UtcTime& date) const;
+  void Start(engine::LocalTime& date) const;
+  // The end of a wait, or of a time that the player was given: as much of it is left as before. The end that a table or
+  // the server gives to an event doesn't belong here.
+  void End(engine::UtcTime& date) const;
+  void End(engine::LocalTime& date) const;
+
+  engine::UtcTime now;
+  double seconds = 0;               // by which the clock was ahead
+  engine::UtcTime since;            // the first moment that it showed wrongly; dates before that are true
+  double zoneBefore = 0, zone = 0;  // seconds by which local time was ahead of UTC, and is
+
+ private:
+  void MoveLocal(engine::LocalTime& date, void (ClockSetBack::*move)(engine::UtcTime&) const) const;
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/core/date_time.h"
+
+namespace game {
+
+struct Context;
+
+// The days on which daily things begin anew. Each begins once, whatever the device's date says: one that was begun
+// under a later date is paid for with a day that follows, so a wrong date gains nothing and costs no more than it gave.
+class Days {
+ public:
+  // `now` is the game's clock, which goes on.
+  Days(Context& context, const engine::LocalTime& now) : context(context), now(now) {}
+
+  // For days that change at this hour: when the one that runs has begun, and when the next will.
+  engine::LocalTime Today(int hour) { return StartOf(Of(hour).today, hour); }
+  engine::LocalTime Next(int hour);
+
+  // Begins the days that are due; true if there were any.
+  bool Begin();
+  // Another player's saves may have been opened. The day lasts on until the next `Begin`.
+  void Wait();
+
+ private:
+  struct Record {
+    bool Begin(int day);
+
+    int today = 0;  // like the others, counted from the first day of the calendar
+    std::vector<int> begun;
+    int seen = 0;  // Not saved. The day on the clock when it was last looked at.
+
+    void Fields(auto& f) {
+      f("today", today);
+      f("begun", begun);
+    }
+  };
+
+  Record& Of(int hour);
+  bool Begin(int hour, Record& record);
+  int DayOnTheClock(int hour) const;
+  static engine::LocalTime StartOf(int day, int hour);
+
+  Context& context;
+  const engine::LocalTime& now;
+  bool waits = true;
+  std::map<int, Record> records;  // by hour
+};
+
+}  // namespace game
