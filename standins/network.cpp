@@ -66,7 +66,11 @@ Server& Network::EmbeddedServer() {
   if (!server) {
     const std::string folder =
         settings.serverFolder.empty() ? scene->devices.platform.LastingFolder() + "/server" : settings.serverFolder;
-    server = std::make_unique<Server>(folder, scene->assets, [&clock = scene->clock] { return clock.Utc(); });
+    const engine::Clock& clock = scene->clock;
+    server = std::make_unique<Server>(folder, scene->assets,
+                                      Surroundings{.date = [&clock] { return clock.Utc(); },
+                                                   .stopwatch = [&clock] { return clock.Real(); },
+                                                   .secret = engine::ToText(scene->seed)});
     server->store.LetDiskLag();  // It works inside the game's steps, and a win alone sends it five requests.
   }
   return *server;

@@ -90,6 +90,12 @@ Response Download(const std::string& folder, std::string_view path, std::string_
                  {{"Content-Range", engine::Format("bytes {0}-{1}/{2}", *first, last, bytes->size())}});
 }
 
-void AddFileRoutes(Routes& routes) { routes.acts["publish"] = Publish; }
+void AddFileRoutes(Routes& routes) {
+  routes.acts["publish"] = Publish;
+  routes.acts["phone"] = [](World& world, Order& order) {
+    RenewUploadCode(world, order.TheUser(world));
+    return std::string();
+  };
+}
 
 }  // namespace standins

@@ -1,5 +1,7 @@
 #include <httplib.h>
+#include <openssl/rand.h>
 
+#include <algorithm>
 #include <chrono>
 #include <iostream>
 #include <mutex>
@@ -8,10 +10,12 @@
 #include "engine/content/assets.h"
 #include "engine/core/log.h"
 #include "standins/server/server.h"
+#include "standins/server/world.h"
 
 namespace {
 
 constexpr const char* kLoopback = "127.0.0.1";
+constexpr std::string_view kOwnNames[] = {kLoopback, "localhost"};
 constexpr const char* kHiddenType = "Hidden-Content-Type";
 constexpr size_t kLargestRequest = 80 << 20;
 
@@ -19,6 +23,29 @@ engine::UtcTime SystemTime() {
   using Ticks = std::chrono::duration<int64_t, std::ratio<1, engine::kTicksPerSecond>>;
   const auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
   return {{engine::kUnixEpochTicks + std::chrono::duration_cast<Ticks>(sinceEpoch).count()}};
+}
+
+double Stopwatch() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+std::string NewSecret() {
+  std::string bytes(32, '\0');
+  if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), static_cast<int>(bytes.size())) != 1) {
+    throw std::runtime_error("there are no random numbers");
+  }
+  return standins::Base64(bytes);
+}
+
+// A web page can make its own name lead here. Then its browser sends that name.
+bool IsCalledByOwnName(const httplib::Request& request) {
+  const std::string host = request.get_header_value("Host");
+  return std::ranges::count(kOwnNames, std::string_view(host).substr(0, host.find(':'))) > 0;
+}
+
+// Ends the connection in the middle of the reply.
+void Lose(httplib::Response& out) {
+  out.set_content_provider(1, "application/octet-stream", [](size_t, size_t, httplib::DataSink&) { return false; });
 }
 
 // The library would refuse the game's form, whose last boundary has no line break, and cut a range a second time.
@@ -36,15 +63,20 @@ void Listen(int port, const std::string& folder) {
   engine::Log log;
   const engine::Hold logging = log.written.On(engine::WriteToStandardError);
   engine::Assets assets(engine::BuiltAssetFolders(), log);
-  standins::Server server(folder, assets, SystemTime);
+  standins::Server server(folder, assets, {SystemTime, Stopwatch, NewSecret()});
   std::mutex oneAtATime;
 
   const auto answer = [&](const httplib::Request& in, httplib::Response& out) {
+    if (!IsCalledByOwnName(in)) {
+      out.status = 403;
+      return;
+    }
     std::unique_lock lock(oneAtATime);
     standins::Response response =
         server.Handle({in.method, in.path, in.get_header_value(kHiddenType), in.get_header_value("Range"), in.body});
     lock.unlock();
     std::this_thread::sleep_for(std::chrono::duration<double>(response.delay));
+    if (response.status == 0) return Lose(out);
     out.status = response.status;
     for (const auto& [name, value] : response.headers) out.set_header(name, value);
     out.set_content(response.body, "application/octet-stream");

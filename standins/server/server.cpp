@@ -21,17 +21,22 @@ constexpr void (*kSubjects[])(Routes&) = {
 
 }  // namespace
 
-Server::Server(std::string folder, engine::Assets& assets, std::function<engine::UtcTime()> clock)
+Server::Server(std::string folder, engine::Assets& assets, Surroundings surroundings)
     : folder(std::move(folder)),
       store(this->folder + "/server.db"),
       assets(assets),
-      clock(std::move(clock)),
+      surroundings(std::move(surroundings)),
       deployment(assets.Settings<Deployment>("HCSdkSettings")),
       population(assets) {
   for (const auto addRoutes : kSubjects) addRoutes(routes);
+  if (!store.Has(World::kSecret)) store.Set(World::kSecret, this->surroundings.secret);
 }
 
-World Server::Now() { return {store, population, assets, folder, Milliseconds(clock())}; }
+engine::UtcTime Server::Date() const {
+  return ownDate ? engine::AddSeconds(*ownDate, surroundings.stopwatch()) : surroundings.date();
+}
+
+World Server::Now() { return {store, population, assets, folder, Milliseconds(Date())}; }
 
 Response Server::Handle(const Request& request) {
   const bool isPost = request.method == "POST";
@@ -49,6 +54,10 @@ Response Server::Handle(const Request& request) {
     response = isPost ? OnlyCode(path, trouble.code) : Respond(trouble.code);
   } else {
     response = Serve(request, path, !isPost);
+  }
+  if (trouble.lost > 0) {
+    --trouble.lost;
+    response = {{.failure = "the reply was lost"}};
   }
   response.delay = trouble.delay;
   return response;
@@ -125,6 +134,11 @@ std::string Server::Act(World& world, Order& order) {
     Trouble& trouble = troubles[order.Word()];
     trouble.code = order.Number();
     trouble.times = order.HasMore() ? order.Number() : 1;
+  } else if (word == "lose") {
+    Trouble& trouble = troubles[order.Word()];
+    trouble.lost = order.HasMore() ? order.Number() : 1;
+  } else if (word == "clock") {
+    SetClock(order);
   } else if (word == "delay") {
     Trouble& trouble = troubles[order.Word()];
     const auto seconds = engine::Parse<double>(order.Word());
@@ -138,6 +152,15 @@ std::string Server::Act(World& world, Order& order) {
     throw std::runtime_error("the server doesn't know the word " + word);
   }
   return "";
+}
+
+void Server::SetClock(Order& order) {
+  const std::string word = order.Word();
+  ownDate.reset();
+  if (word == "device") return;
+  const std::optional<engine::DateTime> date = engine::DateTime::FromIso(word);
+  if (!date) throw std::runtime_error("the clock is the device's or shows a date");
+  ownDate = engine::AddSeconds(engine::UtcTime{*date}, -surroundings.stopwatch());
 }
 
 }  // namespace standins

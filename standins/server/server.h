@@ -12,11 +12,18 @@
 
 namespace standins {
 
+// What a server finds where it runs.
+struct Surroundings {
+  std::function<engine::UtcTime()> date;
+  std::function<double()> stopwatch;  // seconds, whatever happens to the date
+  std::string secret;                 // whoever knows it can foretell the ids of a server that began with it
+};
+
 // Stands in for the game's backend and its download server. Nothing runs between two requests.
 class Server {
  public:
   // Its state is kept in `folder`.
-  Server(std::string folder, engine::Assets& assets, std::function<engine::UtcTime()> clock);
+  Server(std::string folder, engine::Assets& assets, Surroundings surroundings);
 
   // What it has confirmed is stored.
   Response Handle(const Request& request);
@@ -30,6 +37,7 @@ class Server {
   // What the operator wants to happen to the requests of one path, for this run.
   struct Trouble {
     int code = 0, times = 0;
+    int lost = 0;  // replies, after the request has been carried out
     double delay = 0;
   };
 
@@ -39,14 +47,17 @@ class Server {
   Reply StoreDataEvents(World& world, Values& values) const;
   Response Obey(const Request& request);
   std::string Act(World& world, Order& order);
+  void SetClock(Order& order);
+  engine::UtcTime Date() const;
   World Now();
 
   const engine::Assets& assets;
-  const std::function<engine::UtcTime()> clock;
+  const Surroundings surroundings;
   const Deployment deployment;
   const Population population;
   Routes routes;
   std::map<std::string, Trouble> troubles;
+  std::optional<engine::UtcTime> ownDate;  // when the stopwatch stood at 0; none if it believes its surroundings
 };
 
 }  // namespace standins

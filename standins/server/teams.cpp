@@ -90,7 +90,7 @@ Reply Join(World& world, Values& values) {
   Enter(world, *team, user);
   Chat chat(world, *team);
   chat.Post(team->members.back(), kJoined);
-  Welcome(world, *team, chat);
+  Welcome(world, *team, chat, user);
   chat.Save();
   return Describe(world, *team);
 }

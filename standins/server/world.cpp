@@ -3,38 +3,36 @@
 #include <openssl/evp.h>
 
 #include <array>
+#include <span>
 
-#include "engine/core/random.h"
+#include "engine/core/format.h"
 
 namespace standins {
 namespace {
 
-void AppendHex(std::string& text, uint64_t bits, int digits) {
-  while (digits-- > 0) text += "0123456789abcdef"[bits >> 4 * digits & 15];
+std::string Digest(const EVP_MD* algorithm, std::string_view bytes) {
+  std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+  unsigned size = 0;
+  if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), &size, algorithm, nullptr) != 1) {
+    throw std::runtime_error("the digest is not available");
+  }
+  std::string text;
+  for (const unsigned char byte : std::span(digest).first(size)) {
+    text += "0123456789abcdef"[byte >> 4];
+    text += "0123456789abcdef"[byte & 15];
+  }
+  return text;
 }
 
 }  // namespace
 
-// The stream's first draw differs for every seed, so no id comes twice.
 std::string World::NewId() {
   const int64_t place = store.LoadOrNew<int64_t>("ids") + 1;
   store.Save("ids", place);
-  engine::Random stream(static_cast<uint64_t>(place));
-  std::string id;
-  AppendHex(id, stream.Bits(), 16);
-  AppendHex(id, stream.Bits(), 8);
-  return id;
+  return Digest(EVP_sha256(), engine::Format("{0}/{1}", store.Get(kSecret).value(), place)).substr(0, 24);
 }
 
-std::string Md5(std::string_view bytes) {
-  std::array<unsigned char, 16> digest;
-  if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, EVP_md5(), nullptr) != 1) {
-    throw std::runtime_error("MD5 is not available");
-  }
-  std::string text;
-  for (const unsigned char byte : digest) AppendHex(text, byte, 2);
-  return text;
-}
+std::string Md5(std::string_view bytes) { return Digest(EVP_md5(), bytes); }
 
 std::string Base64(std::string_view bytes) {
   std::string text(4 * ((bytes.size() + 2) / 3), '\0');

@@ -32,7 +32,10 @@ inline int64_t WeekStart(int64_t time) { return 4 * kDay + PeriodOf(time, 4 * kD
 
 // What one request is answered from. It runs in one transaction, which an exception undoes.
 struct World {
-  // 24 hexadecimal digits that no earlier call gave. The same calls give the same ids on every new server.
+  static constexpr const char* kSecret = "secret";
+
+  // 24 hexadecimal digits that no earlier call gave. Only who knows the server's secret can foretell them, since a
+  // user's id is all that a request has to show. The same secret and calls give the same ids.
   std::string NewId();
   // Whether made-up players act and score by themselves.
   bool OthersAct() const { return !store.Has("othersRest"); }

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "backend/wire/wire_writer.h"
+#include "standins/server/world.h"
 #include "tests/support/backend_client.h"
 #include "tests/support/mutate.h"
 #include "tests/support/process.h"
@@ -71,6 +72,81 @@ TEST(Server, DamagedRequestsOnEveryPathAreOnlyRefused) {
     }
   }
   EXPECT_EQ(client.Ask(client.sdk.Launch(client.NewUser(), {{2}, {1, 4}})).code, 200);
+}
+
+// In process and through sockets.
+TEST(Server, CanLoseTheReplyOfWhatItHasDone) {
+  const engine::TemporaryFolder folder;
+  const tests::ServerProcess program(folder.path);
+  for (const std::string& address : {std::string(), program.address}) {
+    tests::BackendClient client({.backend = address});
+    const std::string user = client.NewUser();
+    client.network.Order(user, "lose v1/createTeam");
+    const auto found = [&] { return client.Await(client.sdk.TeamCreate(user, {"Item1", "Lost", "", 1, 0})); };
+    EXPECT_EQ(found(), std::nullopt);
+    EXPECT_EQ(found().value().code, 1005);
+  }
+}
+
+TEST(Server, MayHaveAClockOfItsOwn) {
+  tests::BackendClient client;
+  const auto date = [&] {
+    return DateOf(client.Ask(client.sdk.QueryServerTime()).curServerTime).ToIso().substr(0, 13);
+  };
+  client.network.Order("", "clock 2030-01-01T10:00");
+  client.scene.clock.Set({*engine::DateTime::FromIso("2020-05-05T05:05")});
+  client.scene.clock.Skip(3600);
+  client.Step();
+  EXPECT_EQ(date(), "2030-01-01T11");
+  client.network.Order("", "clock device");
+  EXPECT_EQ(date(), "2020-05-05T06");
+}
+
+TEST(Server, ATeamGoesToARealPlayerBeforeAMadeUpOne) {
+  tests::BackendClient client;
+  auto& sdk = client.sdk;
+  const std::string founder = client.NewUser();
+  const std::string team = client.Ask(sdk.TeamCreate(founder, {"Item1", "Heirs", "", 1, 0})).team.id;
+  client.scene.clock.Skip(3600);
+  client.Step();
+  const std::string second = client.NewUser(), deputy = client.NewUser();
+  for (const std::string& user : {second, deputy}) client.Ask(sdk.TeamJoin(user, team));
+  client.Ask(sdk.TeamAddAdmin(founder, Md5(deputy)));
+  for (const std::string& captain : {founder, deputy, second}) {
+    EXPECT_EQ(client.Ask(sdk.TeamQueryInfo(team)).team.leaderId, Md5(captain));
+    client.Ask(sdk.TeamLeave(captain));
+  }
+  EXPECT_GT(client.Ask(sdk.TeamQueryInfo(team)).team.memberDictionary->size(), 0u);
+}
+
+TEST(Server, WelcomesAPlayerWithOneGiftInHisLife) {
+  tests::BackendClient client;
+  auto& sdk = client.sdk;
+  const std::string user = client.NewUser();
+  const auto teams = client.Ask(sdk.TeamQuery(user)).teamBaseInfoList;
+  int gifts = 0;
+  for (const auto& team : {teams.at(0), teams.at(1), teams.at(0)}) {
+    client.Ask(sdk.TeamJoin(user, team.id));
+    for (const game::TeamMsg& message : client.Ask(sdk.TeamQueryMsg(user, "")).teamMsgList) {
+      gifts += message.category == 8 && message.content.find(Md5(user)) == message.content.npos;
+      if (message.category == 8) client.Ask(sdk.TeamReceiveWelfareMsg(user, message.id));
+    }
+  }
+  EXPECT_EQ(gifts, 1);
+}
+
+// No page that has made its own name lead here gets an answer.
+TEST(ServerProgram, AnswersToLoopbacksNamesAlone) {
+  tests::BackendClient client;
+  const engine::TemporaryFolder folder;
+  const tests::ServerProcess server(folder.path);
+  const auto ask = [&](const std::string& host) {
+    engine::HttpRequest order{.method = "POST", .address = server.address + "/operator", .body = {{"\nothers off"}}};
+    order.headers = {{"Content-Type", std::string(kOrderType)}, {"Host", host}};
+    return Fetch(client, order).status;
+  };
+  EXPECT_EQ(ask("localhost:8080"), 200);
+  EXPECT_EQ(ask("evil.example:8080"), 403);
 }
 
 TEST(ServerProgram, ServesOnlyItsDownloadsAndOnlyOnLoopback) {

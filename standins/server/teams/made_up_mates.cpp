@@ -89,7 +89,7 @@ void Rest(World& world, Team& team, Chat& chat) {
 
 }  // namespace
 
-void Welcome(World& world, Team& team, Chat& chat) {
+void Welcome(World& world, Team& team, Chat& chat, const User& player) {
   const std::vector<Member> mates = team.MadeUpMembers();
   if (mates.empty()) return;
   team.nextRequest = world.now + kRequestEvery;
@@ -97,6 +97,10 @@ void Welcome(World& world, Team& team, Chat& chat) {
   const Member& host = mates.front();
   chat.PostText(host, kGreetings[team.revision % std::size(kGreetings)], IsVip(world, host) ? Param(world, true) : "");
   Ask(world, team, chat);
+
+  const std::string welcomed = OwnKey(player.id, "welcomed");
+  if (world.store.Has(welcomed)) return;
+  world.store.Set(welcomed, "");
   const auto vip = std::ranges::find_if(mates, [&](const Member& mate) { return IsVip(world, mate); });
   chat.PostGift(vip == mates.end() ? mates.back() : *vip, Param(world, true, "vip"));
 }

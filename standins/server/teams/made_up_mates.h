@@ -7,8 +7,8 @@ namespace standins {
 
 inline constexpr int64_t kRecruitEvery = 10 * kMinute;
 
-// A greeting, a request and a gift for a player who has just joined.
-void Welcome(World& world, Team& team, Chat& chat);
+// A greeting and a request for a player who has just joined, and a gift, once in his life.
+void Welcome(World& world, Team& team, Chat& chat, const User& player);
 // Catches up with the clock. True if the team has changed.
 bool LetMatesAct(World& world, Team& team);
 

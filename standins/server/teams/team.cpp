@@ -21,6 +21,12 @@ Team AtFirst(World& world, const MadeUpTeam& made) {
   return team;
 }
 
+// Real players come first, deputies before others, and then the longest-serving.
+const Member& Successor(const Team& team) {
+  const auto rank = [&](const Member& member) { return std::pair(member.IsReal(), team.IsDeputy(member.publicId)); };
+  return *std::ranges::max_element(team.members, {}, rank);
+}
+
 }  // namespace
 
 Json Member::UserData(World& world) const {
@@ -116,7 +122,7 @@ void Dismiss(World& world, Team& team, const std::string& publicId) {
   if (leaver.IsReal()) world.store.Delete(OwnKey(leaver.userId, "team"));
   DropPoints(world, team, leaver.publicId);
   std::erase_if(team.members, [&](const Member& member) { return member.publicId == leaver.publicId; });
-  if (team.captain == leaver.publicId && !team.members.empty()) team.captain = team.members.front().publicId;
+  if (team.captain == leaver.publicId && !team.members.empty()) team.captain = Successor(team).publicId;
   std::erase(team.deputies, leaver.publicId);
   std::erase(team.deputies, team.captain);
 }
