@@ -102,7 +102,12 @@ void AllLevelData::SaveLevelDict(const LevelDict& levels) {
   context.store.SaveObjectData(ProConst::ALL_LEVEL_DATA_NEW, Dictionary2String(levels));
 }
 
-void AllLevelData::KeepDamaged(const std::string& text, const LevelDict& rescued) {
+// What the text no longer tells, the level that was last reported to the server does.
+void AllLevelData::KeepDamaged(const std::string& text, LevelDict& rescued) {
+  const int reported = context.store.GetObjectData<int>(kReportedLevel);
+  int newest = 0;
+  while (newest < reported && context.tables.Get<Level::Sheet1>(newest + 1)) ++newest;
+  if (newest > rescued.Count()) rescued = WithAllUpTo(newest, rescued);
   context.scene.log.Error(std::string("String2Dictionary异常，dataString->") + kDamagedKey);
   context.store.GetPreferences().SetObject(kDamagedKey, text);
   SaveLevelDict(rescued);

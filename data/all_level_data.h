@@ -11,6 +11,7 @@ class AllLevelData {
  public:
   // Where a saved progress that could not be read is kept, for support to look at.
   static constexpr const char* kDamagedKey = "AllLevelDataNewDamaged";
+  static constexpr const char* kReportedLevel = "PlayerLevel";
 
   explicit AllLevelData(Context& context) : context(context) {}
 
@@ -45,7 +46,7 @@ class AllLevelData {
   LevelDict& Loaded();
   LevelDict LoadLevelDict();
   void SaveLevelDict(const LevelDict& levels);
-  void KeepDamaged(const std::string& text, const LevelDict& rescued);
+  void KeepDamaged(const std::string& text, LevelDict& rescued);
   void CompatibleDataIfNeed();
 
   Context& context;

@@ -22,6 +22,14 @@ struct CloudArchiveSettings {
 
 std::string ForTheLog(std::string_view id) { return id == DataMgr::LocalUserId ? std::string(id) : engine::Masked(id); }
 
+// If it can't be read who has the local set, a last user without a set of his own does.
+void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
+  constexpr const char* kKey = ProConst::DATA_FIRST_LOGIN_USER_ID;
+  if (lastUser.empty() || store.GetGlobalPreferences().GetText(kKey).value_or("").empty()) return;
+  const bool isSpoilt = store.GetGlobalObjectData<std::string>(kKey).empty();
+  if (isSpoilt && store.GetPreferences(lastUser).GetAllKeys().empty()) store.SaveGlobalObjectData(kKey, lastUser);
+}
+
 }  // namespace
 
 DataMgr::DataMgr(engine::Scene& scene, MessageCenter& messages, const Hooks& hooks)
@@ -30,6 +38,7 @@ DataMgr::DataMgr(engine::Scene& scene, MessageCenter& messages, const Hooks& hoo
 void DataMgr::Init() {
   LoadIgnoredKeys();
   const std::string lastUser = GetGlobalObjectData<UserInfo>(ProConst::DATA_LAST_LOGIN_USER).Userid;
+  RescueFirstUser(*this, lastUser);
   SetUserId(lastUser.empty() ? LocalUserId : lastUser);
   CopyLocalSetIfNeeded(lastUser);
 }

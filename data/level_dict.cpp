@@ -34,16 +34,6 @@ void AppendEntry(std::string& text, const Entry& entry) {
   text.pop_back();
 }
 
-// No more levels can have been lost than the text had entries.
-LevelDict WithoutGaps(const LevelDict& read, int entries) {
-  if (read.Count() == 0) return read;
-  LevelDict whole;
-  const int last = std::min(std::ranges::max(read.Levels()), entries);
-  for (int level = 1; level <= last; ++level) whole.Set(level, {.Type = LevelBtnType::Pass});
-  for (const int level : read.Levels()) whole.Set(level, *read.Find(level));
-  return whole;
-}
-
 }  // namespace
 
 const LevelData* LevelDict::Find(int level) const {
@@ -72,6 +62,14 @@ std::string Dictionary2String(const LevelDict& levels) {
   return text;
 }
 
+LevelDict WithAllUpTo(int newest, const LevelDict& known) {
+  LevelDict whole;
+  for (int level = 1; level <= newest; ++level) whole.Set(level, {.Type = LevelBtnType::Pass});
+  if (newest > 0) whole.Find(newest)->Type = LevelBtnType::Unlock;
+  for (const int level : known.Levels()) whole.Set(level, *known.Find(level));
+  return whole;
+}
+
 ParsedProgress String2Dictionary(std::string_view text) {
   ParsedProgress parsed;
   if (text.empty()) return parsed;
@@ -85,7 +83,11 @@ ParsedProgress String2Dictionary(std::string_view text) {
     const auto [level, score, star, steps, type, enterNum, remainingSteps, winNum] = *entry;
     parsed.levels.Set(level, {score, star, enterNum, winNum, steps, static_cast<LevelBtnType>(type), remainingSteps});
   }
-  if (parsed.damaged) parsed.levels = WithoutGaps(parsed.levels, static_cast<int>(pieces.size()));
+  if (parsed.damaged && parsed.levels.Count() > 0) {
+    // No more levels can have been lost than the text had entries.
+    const int last = std::min(std::ranges::max(parsed.levels.Levels()), static_cast<int>(pieces.size()));
+    parsed.levels = WithAllUpTo(last, parsed.levels);
+  }
   return parsed;
 }
 

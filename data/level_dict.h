@@ -53,6 +53,9 @@ class LevelDict {
 // RemainingSteps and WinNum.
 std::string Dictionary2String(const LevelDict& levels);
 
+// Where nothing is known of a level up to the newest, it is passed without a score.
+LevelDict WithAllUpTo(int newest, const LevelDict& known);
+
 struct ParsedProgress {
   LevelDict levels;
   bool damaged = false;

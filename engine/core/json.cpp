@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 
 #include "engine/core/format.h"
@@ -20,15 +21,35 @@ JsonValue& JsonValue::operator=(const JsonValue& other) {
 
 JsonValue::~JsonValue() = default;
 
-JsonValue JsonValue::Parse(std::string_view text) {
-  constexpr int kDeepest = 64;  // copying and writing recurse
-  const auto limitDepth = [](int depth, Json::parse_event_t, Json&) {
+namespace {
+
+// Refuses what would cost more than its length: copying and writing recurse, and each new member of an object is
+// compared with all before it.
+class ReadingLimit {
+ public:
+  bool operator()(int depth, Json::parse_event_t event, Json&) {
     if (depth > kDeepest) throw JsonError("JSON nested too deeply");
+    if (event == Json::parse_event_t::object_start) members[depth + 1] = 0;
+    if (event == Json::parse_event_t::key) comparisons += members[depth]++;
+    if (comparisons > kMostComparisons) throw JsonError("too many members in the JSON");
     return true;
-  };
+  }
+
+ private:
+  static constexpr int kDeepest = 64;
+  static constexpr int64_t kMostComparisons = 8'000'000;  // one object of 4,000 members
+
+  std::array<int, kDeepest + 2> members{};  // so far, by depth
+  int64_t comparisons = 0;
+};
+
+}  // namespace
+
+JsonValue JsonValue::Parse(std::string_view text) {
+  ReadingLimit limit;
   JsonValue parsed;
   try {
-    *parsed = Json::parse(text, limitDepth, /*allow_exceptions=*/true, /*ignore_comments=*/true);
+    *parsed = Json::parse(text, std::ref(limit), /*allow_exceptions=*/true, /*ignore_comments=*/true);
   } catch (const Json::parse_error& error) {
     throw JsonError(Format("broken JSON in line {0}", 1 + std::ranges::count(text.substr(0, error.byte), '\n')));
   } catch (const Json::exception&) {

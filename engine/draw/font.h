@@ -23,7 +23,8 @@ struct Glyph {
   float advance = 0;
 
   // Filled in by the atlas when it is first drawn.
-  int edition = 0;
+  int edition = 0, frame = 0;
+  bool blank = false;
   Box place, uv;
 };
 

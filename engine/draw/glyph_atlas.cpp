@@ -9,6 +9,7 @@
 namespace engine {
 namespace {
 
+constexpr double kWorthStartingAnew = 0.75;
 constexpr int kShapePixelsPerEm = GlyphAtlas::kTexelsPerEm * kDistanceSampling;
 
 Face::Shape UnknownCharacter() {
@@ -25,19 +26,22 @@ Face::Shape UnknownCharacter() {
 }  // namespace
 
 void GlyphAtlas::BeginFrame() {
-  if (!std::exchange(full, false)) return;
+  ++frame;
+  const bool makesRoom = std::exchange(wanted, 0) < stored * kWorthStartingAnew;
+  if (!full || !makesRoom) return;
+  full = false;
   ++edition;
-  shelfX = shelfY = shelfHeight = 0;
+  stored = shelfX = shelfY = shelfHeight = 0;
 }
 
 bool GlyphAtlas::Prepare(Glyph& glyph) {
-  if (glyph.edition == edition) return glyph.place != Box{};
+  if (glyph.blank) return false;
+  if (std::exchange(glyph.frame, frame) != frame) ++wanted;
+  if (glyph.edition == edition) return true;
   if (full) return false;
   const Face::Shape shape = glyph.face ? glyph.face->Render(glyph.index, kShapePixelsPerEm) : UnknownCharacter();
-  if (shape.coverage.bytes.empty()) {
-    glyph.edition = edition;
-    return false;
-  }
+  glyph.blank = shape.coverage.bytes.empty();
+  if (glyph.blank) return false;
 
   Bitmap field = DistanceField(shape.coverage, glyph.face ? glyph.face->Weight() * kTexelsPerEm : 0);
   if (shelfX + field.width > kSide) {
@@ -51,10 +55,11 @@ bool GlyphAtlas::Prepare(Glyph& glyph) {
   const Vec2 inner = ToVec2(field.width - 2, field.height - 2);
   const Vec2 corner =
       ToVec2(shape.left, shape.bottom) / kDistanceSampling - ToVec2(kDistanceReach - 1, kDistanceReach - 1);
-  const Vec2 stored = ToVec2(shelfX + 1, shelfY + 1);
+  const Vec2 from = ToVec2(shelfX + 1, shelfY + 1);
+  ++stored;
   glyph.edition = edition;
   glyph.place = {corner / kTexelsPerEm, (corner + inner) / kTexelsPerEm};
-  glyph.uv = {stored / kSide, (stored + inner) / kSide};
+  glyph.uv = {from / kSide, (from + inner) / kSide};
   shelfHeight = std::max(shelfHeight, field.height);
   const int x = std::exchange(shelfX, shelfX + field.width);
   texture.patches.push_back({x, shelfY, std::move(field)});

@@ -17,6 +17,18 @@ constexpr std::string_view kFitNames[] = {"none", "width", "height", "both"};
 constexpr float kCapitalHeight = 0.7f;
 constexpr float kWidestOutline = (kDistanceReach - 3.0f) / GlyphAtlas::kTexelsPerEm;
 
+// Room enough for each letter with its outline.
+Box ReachOf(const TextLayout& layout, Vec2 origin) {
+  Box reach;
+  for (const TextLayout::Character& character : layout.Characters()) {
+    const Vec2 pen = character.cursor;
+    reach = {{std::min(reach.min.x, pen.x), std::min(reach.min.y, pen.y)},
+             {std::max(reach.max.x, pen.x), std::max(reach.max.y, pen.y)}};
+  }
+  const Vec2 letter = Vec2{2, 2} * layout.Size();
+  return {origin + reach.min - letter, origin + reach.max + letter};
+}
+
 }  // namespace
 
 std::span<const std::string_view> EnumNames(TextFit) { return kFitNames; }
@@ -152,6 +164,8 @@ void Text::BuildBacking(std::vector<Vertex>& quads) {
 }
 
 void Text::Draw(Painter& painter) {
+  const Vec2 origin = GetRect().Local().At(alignment);
+  if (!HasEffects() && !painter.Sees(ReachOf(Arranged(), origin))) return;
   Texture& atlas = scene.stage.fonts.Atlas().texture;
   std::vector<Vertex>& quads = painter.SpareQuads();
   BuildBacking(quads);

@@ -71,6 +71,13 @@ TEST_F(Progress, ADamagedTextIsKeptAndWhatCanBeReadIsTakenOver) {
     EXPECT_EQ(Saved(AllLevelData::kDamagedKey), damaged);
   }
 
+  context.store.SaveObjectData("PlayerLevel", 5);
+  for (const std::string& text : {std::string("rubbish"), one}) {
+    StartFrom(text + ";x");
+    EXPECT_EQ(levels.CurrentMaxLevel(), 5) << "as was last reported";
+  }
+  context.store.SaveObjectData("PlayerLevel", 0);
+
   preferences.Set("__local__.AllLevelDataNew", '"' + one + ";" + two + ";3#0");
   levels.Init();
   EXPECT_EQ(Saved(), one + ";" + two);

@@ -50,6 +50,18 @@ TEST_F(SaveStore, AValueIsOneEntryAndOneNameInTheListOfKeys) {
   EXPECT_THAT(Stored(), IsEmpty());
 }
 
+TEST_F(SaveStore, TheFirstUserIsFoundThoughHisIdIsSpoilt) {
+  for (const bool hasOwnSet : {false, true}) {
+    store.GetPreferences("user-2").RemoveAll();
+    if (hasOwnSet) store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+    SignedIn("user-1", "user-2");
+    preferences.Set("_GLOBAL_.DATA_FIRST_LOGIN_USER_ID", "\"user");
+    store.Init();
+    EXPECT_EQ(store.GetUserId(), hasOwnSet ? "user-2" : "__local__");
+  }
+  EXPECT_EQ(preferences.Get("_GLOBAL_.DATA_FIRST_LOGIN_USER_IDDamaged"), R"("\"user")");
+}
+
 TEST_F(SaveStore, ARecordKeepsTicksBesideItsDates) {
   store.SaveObjectData("GameDataLife", LifeData{});
   EXPECT_EQ(preferences.Get("__local__.GameDataLife"),

@@ -218,7 +218,13 @@ TEST_F(Tracking, EachThresholdFiresAsOftenAsItFitsAndKeepsTheRest) {
   EXPECT_THAT((std::vector{times("Revenue_002 USD 0.02"), times("Revenue_003 USD 0.03"), times("Revenue_005 USD 0.05"),
                            times("Revenue_010 USD 0.1"), times("Revenue_050 USD 0.5")}),
               ElementsAre(4, 3, 2, 1, 0));
-  EXPECT_FLOAT_EQ(GoogleTachiEventTracker(scene).GetAdRevenueSum("Total_Ads_Revenue_100"), 0.1f);
+  EXPECT_FLOAT_EQ(revenue.GetAdRevenueSum("Total_Ads_Revenue_100"), 0.1f);
+
+  for (const char* spoilt : {"1e30", "-1e30", "nan", "inf"}) {
+    preferences.Set("GoogleTachi-Total_Ads_Revenue_100", spoilt);
+    revenue.OnAdDisplay(0.5);
+    EXPECT_FLOAT_EQ(revenue.GetAdRevenueSum("Total_Ads_Revenue_100"), 0.1f) << spoilt;
+  }
 }
 
 TEST_F(Tracking, PlayTimeCountsOnlyHalfAMinuteBeyondEachTouch) {

@@ -35,7 +35,12 @@ void GoogleTachiEventTracker::OnAdDisplay(double adRevenue) {
   const double value = GetAddValue(adRevenue);
   scene.log.Info(Format("GoogleTachi打点累计值 -> {0}", value));
   for (const TrackData& entry : kThresholds) {
-    const float before = GetAdRevenueSum(entry.AdEventName);
+    float before = GetAdRevenueSum(entry.AdEventName);
+    // What is left over stays below the threshold, or reaches it by rounding.
+    if (!(before >= 0 && before <= static_cast<float>(entry.AdRevenueThreshold))) {
+      scene.log.Error(Format("{0} can't have come to {1}, and begins anew", entry.AdEventName, before));
+      before = 0;
+    }
     scene.log.Info(Format("GoogleTachi{0}打点前累计 -> {1}", entry.AdEventName, before));
     double sum = value + before;
     for (; entry.AdRevenueThreshold <= sum; sum -= entry.AdRevenueThreshold)

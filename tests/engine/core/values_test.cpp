@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/core/record.h"
+#include "tests/support/mutate.h"
 
 namespace engine {
 namespace {
@@ -41,12 +42,41 @@ TEST(Record, ReadsLeniently) {
   EXPECT_EQ(FromJson<Order>(R"({"due":"nonsense","dueTicks":9})").due.ticks, 9);
 }
 
+std::string ObjectOf(int members) {
+  std::string text = "{\"count\":1";
+  for (int i = 0; i < members; ++i) text += Format(",\"{0}\":1", i);
+  return text + '}';
+}
+
 TEST(Record, RefusesWhatCannotStandForAField) {
-  for (const std::string& text : {std::string("{"), std::string("[1]"), std::string(R"({"count":"many"})"),
-                                  std::string(R"({"count":3000000000})"), std::string(R"({"price":1e999})"),
-                                  std::string(R"({"due":"2026-02-30"})"), std::string(100'000, '[')}) {
+  for (const std::string& text :
+       {std::string("{"), std::string("[1]"), std::string(R"({"count":"many"})"),
+        std::string(R"({"count":3000000000})"), std::string(R"({"price":1e999})"),
+        std::string(R"({"due":"2026-02-30"})"), std::string(100'000, '['), ObjectOf(100'000)}) {
     EXPECT_THROW(FromJson<Order>(text), JsonError) << text.substr(0, 40);
   }
+  EXPECT_NO_THROW(FromJson<Order>(ObjectOf(3'000)));
+  std::string manyObjects = "[{}";
+  for (int i = 0; i < 50'000; ++i) manyObjects += R"(,{"count":1})";
+  EXPECT_EQ(FromJson<std::vector<Order>>(manyObjects + ']').size(), 50'001u);
+}
+
+TEST(Json, WhateverIsReadComesBackTheSame) {
+  constexpr std::string_view kSeed =
+      R"({"a":[1,-2.5e3,true,null],"b":{"c":"\u00fc\n","c":"twice"},"d":[{},[],""],"e":18446744073709551615})";
+  Random random(3);
+  int read = 0;
+  for (int round = 0; round < 5000; ++round) {
+    std::string text(kSeed);
+    for (int times = random.Whole(1, 4); times > 0; --times) tests::Mutate(text, "{}[]\",:\\-+9e.u/*\xff", random);
+    try {
+      const std::string written = JsonValue::Parse(text).Dump();
+      EXPECT_EQ(JsonValue::Parse(written).Dump(), written) << text;
+      ++read;
+    } catch (const JsonError&) {
+    }
+  }
+  EXPECT_GT(read, 300);
 }
 
 TEST(Dates, ReadAndWriteIsoTexts) {
