@@ -3,10 +3,11 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/reload.h"
+#include "analytics/reporters/mistplay_event.h"
+#include "app/components.h"
 #include "app/start_up.h"
 #include "app/wiring.h"
 #include "frame/context_link.h"
-#include "monetisation/analytics/reporters/mistplay_event.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include "data/excel_mgr.h"
 #include "data/temporary_data.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/native/sdk_utils.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
-#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,8 @@
 #include "account/identity/account.h"
 #include "account/identity/apple_login.h"
 #include "account/levelupdate/level_updater.h"
+#include "analytics/crash_reports/firebase_crashlytics_init.h"
+#include "analytics/reporters/start_game_track.h"
 #include "app/app.h"
 #include "app/back_button.h"
 #include "app/services.h"
@@ -16,15 +18,13 @@
 #include "engine/system/preferences.h"
 #include "frame/context_link.h"
 #include "frame/forms/form_paths.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/native_names.h"
 #include "frame/test_mode_in_editor.h"
 #include "home/loading/home_pools.h"
 #include "home/loading/loaging_ui_form.h"
-#include "home/pop_up_services.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/ads/native/firebase_crashlytics_init.h"
-#include "monetisation/ads/native/sdk_utils.h"
-#include "monetisation/analytics/reporters/start_game_track.h"
+#include "kit/pop_ups/pop_up_services.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/scene.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/pro_const.h"
-#include "home/pop_up_services.h"
-#include "monetisation/ads/native/sdk_utils.h"
+#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 

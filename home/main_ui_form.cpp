@@ -1,11 +1,15 @@
 #include "home/main_ui_form.h"
 
 #include "account/identity/strategy_info_services.h"
+#include "analytics/tracker.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
+#include "features/ranking/leaderboard_interface_service.h"
+#include "features/teams/forms/team_ui_form.h"
+#include "features/teams/team_services.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
@@ -13,12 +17,8 @@
 #include "frame/time/time_mgr.h"
 #include "home/map/logon_ui_form.h"
 #include "home/navigation/navigation.h"
-#include "home/pager/scroll_rect_base.h"
-#include "home/pop_up_services.h"
-#include "monetisation/analytics/tracker.h"
-#include "social/leaderboard/leaderboard_interface_service.h"
-#include "social/teams/forms/team_ui_form.h"
-#include "social/teams/team_services.h"
+#include "kit/pager/scroll_rect_base.h"
+#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 namespace {

@@ -1,22 +1,22 @@
 // What the board reports while a level is on show.
+#include "analytics/level_report.h"
 #include "data/all_level_data.h"
+#include "data/boosters.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "features/mail/email_services.h"
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
-#include "levelflow/boosters.h"
 #include "levelflow/continues/level_resurrecl_ui_form.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
 #include "levelflow/win/level_win.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/analytics/level_report.h"
-#include "social/mail/email_services.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

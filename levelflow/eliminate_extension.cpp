@@ -1,5 +1,6 @@
 #include "levelflow/eliminate_extension.h"
 
+#include "analytics/level_report.h"
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
 #include "data/temporary_data.h"
@@ -9,7 +10,6 @@
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
 #include "levelflow/strategy/level_strategy_services.h"
-#include "monetisation/analytics/level_report.h"
 
 namespace game::EliminateExtension {
 namespace {

@@ -2,6 +2,7 @@
 #include "levelflow/eliminate_services.h"
 
 #include "data/all_level_data.h"
+#include "data/boosters.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
@@ -10,20 +11,19 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "events/trophy/competition_services.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/trophy/competition_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "home/main_ui_form.h"
-#include "home/pop_up_services.h"
-#include "levelflow/boosters.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
-#include "rewards/collect/collect_activity_services.h"
-#include "rewards/winstreak/win_streak_services.h"
 
 namespace game {
 namespace {

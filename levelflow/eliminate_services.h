@@ -6,13 +6,13 @@
 #include <string_view>
 
 #include "account/levelupdate/eliminate_level_loader.h"
+#include "analytics/reporters/user_level_tracker.h"
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
 #include "engine/core/routine.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "levelflow/level_entry.h"
-#include "monetisation/analytics/reporters/user_level_tracker.h"
 
 namespace game {
 

@@ -8,12 +8,12 @@
 #include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
-#include "events/trophy/competition_services.h"
+#include "features/ladder/third_order_activity_services.h"
+#include "features/trophy/competition_services.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
-#include "levelflow/lives/life_services.h"
+#include "kit/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"
-#include "rewards/ladder/third_order_activity_services.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "levelflow/level_form.h"
 
+#include "analytics/tracker_extension.h"
 #include "engine/ui/rect.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/analytics/tracker_extension.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

@@ -15,7 +15,7 @@
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
-#include "monetisation/ads/native/sdk_utils.h"
+#include "frame/native/sdk_utils.h"
 
 namespace game {
 namespace {

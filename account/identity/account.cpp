@@ -8,8 +8,8 @@
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
-#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 

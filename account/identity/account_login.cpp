@@ -1,12 +1,12 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
+#include "analytics/tracker_extension.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
-#include "monetisation/ads/native/sdk_utils.h"
-#include "monetisation/analytics/tracker_extension.h"
 
 namespace game {
 namespace {

@@ -7,8 +7,8 @@
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
-#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "account/identity/save_your_progress_ui_form.h"
 
 #include "account/identity/account.h"
+#include "account/identity/account_changes.h"
 #include "account/identity/apple_login.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "home/settings/account_changes.h"
 
 namespace game {
 namespace {

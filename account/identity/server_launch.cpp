@@ -3,14 +3,14 @@
 #include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
 #include "account/identity/strategy_info_services.h"
+#include "analytics/tracker.h"
 #include "backend/halcyra_sdk.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
+#include "features/race/racing_activity_services.h"
+#include "features/ranking/leaderboard_interface_service.h"
+#include "features/teams/team_services.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/analytics/tracker.h"
-#include "social/events/race/racing_activity_services.h"
-#include "social/leaderboard/leaderboard_interface_service.h"
-#include "social/teams/team_services.h"
 
 namespace game {
 namespace {

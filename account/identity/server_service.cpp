@@ -11,7 +11,7 @@
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
-#include "monetisation/ads/native/sdk_utils.h"
+#include "frame/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "engine/system/files.h"
 #include "engine/system/http.h"
 #include "engine/system/preferences.h"
-#include "monetisation/ads/native/sdk_utils.h"
+#include "frame/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -10,7 +10,7 @@
 #include "engine/ui/scroll_view.h"
 #include "frame/pro_const.h"
 #include "frame/time/countdown.h"
-#include "home/pop_up_services.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "standins/phone/phone.h"
 
 namespace game {

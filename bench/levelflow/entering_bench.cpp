@@ -5,6 +5,7 @@
 #include "engine/system/headless.h"
 #include "engine/ui/inspect.h"
 #include "frame/constants/topics.h"
+#include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/continues/level_resurrecl_ui_form.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
@@ -14,7 +15,6 @@
 #include "levelflow/lives/more_lives_ui_form.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "rewards/forms/reward_ui_form2.h"
 #include "standins/phone/phone.h"
 
 namespace game {

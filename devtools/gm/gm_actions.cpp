@@ -18,14 +18,14 @@
 #include "engine/core/scene.h"
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
+#include "features/teams/team_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/ads/native/sdk_utils.h"
-#include "social/teams/team_services.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game::gm {
 namespace {

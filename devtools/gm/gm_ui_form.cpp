@@ -14,7 +14,7 @@
 #include "engine/ui/shortcuts.h"
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
-#include "monetisation/ads/native/sdk_utils.h"
+#include "frame/native/sdk_utils.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "account/levelupdate/file_combine.h"
 #include "account/levelupdate/level_updater.h"
 #include "engine/core/scene.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/settings.h"
-#include "monetisation/ads/native/sdk_utils.h"
 
 namespace game::DidorEzir {
 namespace {

@@ -1,6 +1,7 @@
 #include "home/loading/loaging_ui_form.h"
 
 #include "account/levelupdate/level_updater.h"
+#include "analytics/tracker_extension.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
@@ -19,9 +20,8 @@
 #include "home/loading/home_pools.h"
 #include "home/loading/server_login.h"
 #include "home/main_ui_form.h"
-#include "home/pop_up_services.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/analytics/tracker_extension.h"
 
 namespace game {
 namespace {

@@ -4,12 +4,12 @@
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/teams/team_services.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/pro_const.h"
-#include "rewards/collect/collect_activity_services.h"
-#include "social/teams/team_services.h"
-#include "social/widgets/head_item.h"
+#include "kit/people/head_item.h"
 
 namespace game {
 namespace {

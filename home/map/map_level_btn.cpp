@@ -8,7 +8,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
-#include "events/trophy/competition_services.h"
+#include "features/trophy/competition_services.h"
 #include "frame/pro_const.h"
 #include "home/map/logon_ui_form.h"
 #include "levelflow/level_entry.h"

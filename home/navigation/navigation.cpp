@@ -3,15 +3,15 @@
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
+#include "features/teams/team_services.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/layout/ugui_screen.h"
 #include "frame/pro_const.h"
 #include "home/main_ui_form.h"
-#include "home/pager/scroll_rect_base.h"
-#include "home/pop_up_services.h"
-#include "social/teams/team_services.h"
+#include "kit/pager/scroll_rect_base.h"
+#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 namespace {

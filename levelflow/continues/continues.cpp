@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "analytics/game_track_data.h"
+#include "analytics/level_report.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/sheets/levels.h"
@@ -13,8 +15,6 @@
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/level_report.h"
 
 namespace game {
 namespace {

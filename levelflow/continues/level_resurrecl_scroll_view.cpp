@@ -1,13 +1,13 @@
 #include "levelflow/continues/level_resurrecl_scroll_view.h"
 
 #include "engine/ui/image.h"
+#include "features/pass/pass_check_offers.h"
 #include "frame/sound_mgr.h"
-#include "home/pager/scroll_rect_base.h"
+#include "kit/pager/scroll_rect_base.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/resurrection_activity_item.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
-#include "rewards/pass/pass_check_offers.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "commerce/store/purchase_detail.h"
+#include "analytics/game_track_data.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
@@ -11,12 +11,12 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
+#include "frame/native/sdk_utils.h"
 #include "frame/pro_const.h"
 #include "frame/text/letter_case.h"
 #include "frame/time/time_mgr.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/ads/native/sdk_utils.h"
-#include "monetisation/analytics/game_track_data.h"
+#include "payment/ads/advertising_services.h"
+#include "payment/store/purchase_detail.h"
 
 namespace game {
 namespace {

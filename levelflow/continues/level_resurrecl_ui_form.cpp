@@ -1,7 +1,9 @@
 #include "levelflow/continues/level_resurrecl_ui_form.h"
 
-#include "commerce/offers/shop/shop_ui_form.h"
+#include "analytics/game_track_data.h"
+#include "analytics/tracker_extension.h"
 #include "data/data_mgr.h"
+#include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
@@ -11,6 +13,9 @@
 #include "engine/motion/clip_player.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
+#include "features/mail/email_services.h"
+#include "features/shop/shop_ui_form.h"
+#include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/continues/continues.h"
@@ -19,13 +24,8 @@
 #include "levelflow/continues/level_resurrecl_show.h"
 #include "levelflow/continues/resurrection_services.h"
 #include "levelflow/difficulty_panel.h"
-#include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/tracker_extension.h"
-#include "rewards/winstreak/win_streak_fail_tips.h"
-#include "social/mail/email_services.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <optional>
 
-#include "commerce/store/in_app_purchase_services.h"
-#include "commerce/store/purchase_detail.h"
+#include "analytics/game_track_data.h"
+#include "analytics/level_report.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/sheets/offers.h"
@@ -19,8 +19,8 @@
 #include "frame/text/unit.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/continues/continues.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/level_report.h"
+#include "payment/store/in_app_purchase_services.h"
+#include "payment/store/purchase_detail.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include "levelflow/continues/resurrection_activity_services.h"
 
-#include "commerce/store/internal_purchase_layering_services.h"
+#include "analytics/game_track_data.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/offers.h"
 #include "data/temporary_data.h"
-#include "monetisation/analytics/game_track_data.h"
+#include "payment/store/internal_purchase_layering_services.h"
 
 namespace game {
 namespace {

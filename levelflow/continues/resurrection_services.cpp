@@ -2,11 +2,11 @@
 
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
+#include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "frame/pro_const.h"
-#include "levelflow/eliminate_data.h"
 
 namespace game {
 

@@ -3,20 +3,19 @@
 #include <algorithm>
 #include <utility>
 
-#include "commerce/offers/shop/shop_ui_form.h"
+#include "data/boosters.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
+#include "features/shop/shop_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
-#include "levelflow/boosters.h"
+#include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/prop_messages.h"
-#include "rewards/forms/reward_animation_ui_form2.h"
-#include "rewards/forms/reward_ui_form2.h"
 
 namespace game {
 namespace {

@@ -7,15 +7,15 @@
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "events/balloon/hot_air_balloon_level_front_item.h"
+#include "features/balloon/hot_air_balloon_level_front_item.h"
+#include "features/collection/college_double_label.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "home/guide_mrg.h"
+#include "kit/guide/guide_mrg.h"
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_loaging_ui_form.h"
-#include "rewards/collect/college_double_label.h"
 
 namespace game {
 namespace {

@@ -4,14 +4,14 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "features/collection/college_double_label.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "home/main_ui_form.h"
-#include "home/pop_up_services.h"
+#include "kit/lives/lost_life.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
-#include "levelflow/lives/lost_life.h"
-#include "rewards/collect/college_double_label.h"
 
 namespace game {
 namespace {

@@ -3,13 +3,13 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/competitions.h"
 #include "data/temporary_data.h"
-#include "events/trophy/competition_services.h"
+#include "features/collection/college_double_label.h"
+#include "features/ladder/level_front_third_order_activity.h"
+#include "features/trophy/competition_services.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/entry/level_front_prop.h"
-#include "monetisation/ads/advertising_services.h"
-#include "rewards/collect/college_double_label.h"
-#include "rewards/ladder/level_front_third_order_activity.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

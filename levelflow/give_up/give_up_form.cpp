@@ -1,16 +1,16 @@
 #include "levelflow/give_up/give_up_form.h"
 
 #include "data/all_level_data.h"
+#include "data/eliminate_data.h"
 #include "data/temporary_data.h"
-#include "events/crown/doubling_individual_schedule.h"
+#include "features/crown/doubling_individual_schedule.h"
+#include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
 #include "home/home_screen_process_services.h"
-#include "levelflow/eliminate_data.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/give_up/level_resurrecl_collect_tips.h"
 #include "levelflow/give_up/loss_list.h"
 #include "levelflow/strategy/level_strategy_data.h"
-#include "rewards/winstreak/win_streak_fail_tips.h"
 
 namespace game {
 

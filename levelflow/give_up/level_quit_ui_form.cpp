@@ -1,16 +1,16 @@
 #include "levelflow/give_up/level_quit_ui_form.h"
 
+#include "analytics/level_report.h"
+#include "data/eliminate_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "frame/language/lauguage.h"
+#include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "kit/lives/lost_life.h"
 #include "levelflow/difficulty_panel.h"
-#include "levelflow/eliminate_data.h"
 #include "levelflow/level_entry.h"
-#include "levelflow/lives/lost_life.h"
-#include "monetisation/analytics/level_report.h"
-#include "rewards/winstreak/win_streak_fail_tips.h"
 
 namespace game {
 

@@ -5,11 +5,11 @@
 
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
-#include "events/balloon/hot_air_balloon_scervices.h"
-#include "events/crown/doubling_individual_competition_services.h"
-#include "events/magma/magma_activity_services.h"
-#include "rewards/collect/collect_activity_services.h"
-#include "rewards/ladder/third_order_activity_services.h"
+#include "features/balloon/hot_air_balloon_scervices.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/crown/doubling_individual_competition_services.h"
+#include "features/ladder/third_order_activity_services.h"
+#include "features/magma/magma_activity_services.h"
 
 namespace game {
 namespace {

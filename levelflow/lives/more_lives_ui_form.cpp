@@ -2,11 +2,17 @@
 
 #include <algorithm>
 
-#include "commerce/offers/shop/shop_ui_form.h"
+#include "analytics/game_track_data.h"
+#include "analytics/tracker.h"
+#include "analytics/tracker_extension.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
+#include "features/pass/pass_check_offers.h"
+#include "features/shop/shop_ui_form.h"
+#include "features/teams/forms/free_lives_ui_form.h"
+#include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/effects/put_grey.h"
@@ -14,15 +20,9 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
-#include "levelflow/lives/life_services.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/tracker.h"
-#include "monetisation/analytics/tracker_extension.h"
-#include "rewards/forms/reward_animation_ui_form2.h"
-#include "rewards/pass/pass_check_offers.h"
-#include "social/teams/forms/free_lives_ui_form.h"
-#include "social/teams/team_services.h"
+#include "kit/lives/life_services.h"
+#include "kit/rewards/reward_animation_ui_form2.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
+#include "features/pass/pass_check_offers.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/time_mgr.h"
-#include "levelflow/lives/life_services.h"
-#include "rewards/pass/pass_check_offers.h"
+#include "kit/lives/life_services.h"
 
 namespace game {
 

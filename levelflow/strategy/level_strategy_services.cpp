@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <cmath>
 
-#include "commerce/store/purchase_detail.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
+#include "data/eliminate_data.h"
 #include "data/game_data.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_rules.h"
+#include "payment/store/purchase_detail.h"
 
 namespace game {
 namespace {

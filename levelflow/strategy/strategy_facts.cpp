@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "analytics/game_track_data.h"
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
@@ -13,7 +14,6 @@
 #include "engine/system/platform.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/level_entry.h"
-#include "monetisation/analytics/game_track_data.h"
 
 namespace game {
 namespace {

@@ -3,24 +3,24 @@
 #include <algorithm>
 
 #include "account/identity/server_service.h"
+#include "analytics/game_track_data.h"
+#include "analytics/level_report.h"
+#include "analytics/tracker_extension.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "features/chests/chest_services.h"
+#include "features/ladder/third_order_activity_services.h"
+#include "features/ranking/leaderboard_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/strategy/level_strategy_data.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "monetisation/analytics/level_report.h"
-#include "monetisation/analytics/tracker_extension.h"
-#include "rewards/chests/chest_services.h"
-#include "rewards/ladder/third_order_activity_services.h"
-#include "rewards/winstreak/win_streak_services.h"
-#include "social/leaderboard/leaderboard_services.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

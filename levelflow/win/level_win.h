@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levelflow/eliminate_data.h"
+#include "data/eliminate_data.h"
 
 namespace game {
 

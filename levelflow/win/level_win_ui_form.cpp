@@ -6,6 +6,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "features/win_coins/win_coin_ads_services.h"
+#include "features/win_streak/win_streak_progress_bar.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
@@ -15,9 +17,7 @@
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/ads/advertising_services.h"
-#include "monetisation/ads/win_coins/win_coin_ads_services.h"
-#include "rewards/winstreak/win_streak_progress_bar.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,7 @@
 // The game's own tables: that they load, and that every link from one to another is true.
 #include <set>
 
+#include "analytics/trackers/attribution_rules.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/level_kind.h"
@@ -16,7 +17,6 @@
 #include "engine/draw/stage.h"
 #include "frame/hooks.h"
 #include "frame/language/language_sheet.h"
-#include "monetisation/analytics/trackers/attribution_rules.h"
 #include "tests/support/test_scene.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 #include "frame/dialogs/occlude_ui_form.h"
-#include "home/pop_up_services.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "analytics/tracker.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
 #include "frame/pro_const.h"
-#include "monetisation/analytics/tracker.h"
 #include "tests/support/no_offers.h"
 #include "tests/support/progression.h"
 #include "tests/support/test_app.h"

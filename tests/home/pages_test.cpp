@@ -1,10 +1,10 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/slider.h"
-#include "home/cion_column.h"
+#include "features/teams/team_services.h"
 #include "home/main_ui_form.h"
-#include "home/pager/scroll_rect_base.h"
-#include "home/pager/slider_control.h"
-#include "social/teams/team_services.h"
+#include "kit/coins/cion_column.h"
+#include "kit/pager/scroll_rect_base.h"
+#include "kit/pager/slider_control.h"
 #include "tests/home/home_app.h"
 
 namespace game {

@@ -1,11 +1,11 @@
+#include "analytics/game_track_data.h"
 #include "data/sheets/offers.h"
 #include "engine/ui/rect.h"
+#include "features/pass/pass_check_offers.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
-#include "monetisation/analytics/game_track_data.h"
-#include "rewards/pass/pass_check_offers.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {

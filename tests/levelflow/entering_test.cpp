@@ -1,8 +1,8 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "engine/ui/rect.h"
+#include "features/ladder/third_order_activity_services.h"
 #include "frame/pro_const.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
-#include "rewards/ladder/third_order_activity_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
 

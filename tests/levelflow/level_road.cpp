@@ -1,13 +1,13 @@
 #include "tests/levelflow/level_road.h"
 
+#include "analytics/tracker.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"
 #include "home/main_ui_form.h"
-#include "home/pop_up_services.h"
-#include "monetisation/analytics/tracker.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "tests/support/no_offers.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
 #include "deriz/manager/level_run.h"
-#include "events/trophy/competition_services.h"
+#include "features/trophy/competition_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "tests/support/hand_played_ads.h"

@@ -1,9 +1,9 @@
-#include "commerce/store/purchase_detail.h"
+#include "analytics/game_track_data.h"
+#include "data/eliminate_data.h"
 #include "frame/pro_const.h"
-#include "levelflow/eliminate_data.h"
 #include "levelflow/strategy/level_strategy_services.h"
 #include "levelflow/strategy/strategy_facts.h"
-#include "monetisation/analytics/game_track_data.h"
+#include "payment/store/purchase_detail.h"
 #include "tests/levelflow/level_road.h"
 
 namespace game {

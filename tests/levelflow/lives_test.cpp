@@ -1,8 +1,8 @@
+#include "analytics/tracker.h"
 #include "data/gift_configure_data.h"
 #include "frame/resources/resources_mgr.h"
-#include "levelflow/lives/life_services.h"
+#include "kit/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"
-#include "monetisation/analytics/tracker.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {

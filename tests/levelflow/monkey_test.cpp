@@ -2,10 +2,10 @@
 
 #include "deriz/tools/simple_player.h"
 #include "engine/core/random.h"
+#include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/lives/more_lives_ui_form.h"
 #include "levelflow/lives/unlimited_more_lives_ui_form.h"
-#include "rewards/forms/reward_ui_form2.h"
 #include "tests/levelflow/losing_road.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "account/identity/server_service.h"
+#include "data/eliminate_data.h"
 #include "deriz/manager/eliminate_manager.h"
+#include "features/chests/chest_services.h"
 #include "frame/pro_const.h"
-#include "levelflow/eliminate_data.h"
-#include "rewards/chests/chest_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
 

@@ -1,6 +1,7 @@
 #include <deque>
 #include <set>
 
+#include "analytics/game_track_data.h"
 #include "app/app.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
@@ -12,7 +13,6 @@
 #include "frame/forms/form_paths.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
-#include "monetisation/analytics/game_track_data.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {

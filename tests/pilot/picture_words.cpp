@@ -7,9 +7,9 @@
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "engine/ui/text_flaws.h"
-#include "rewards/forms/older_reward_forms.h"
-#include "rewards/forms/reward_animation_ui_form.h"
-#include "rewards/signin/daily_bonus_reward_animation_ui_form.h"
+#include "features/calendar/daily_bonus_reward_animation_ui_form.h"
+#include "kit/rewards/older_reward_forms.h"
+#include "kit/rewards/reward_animation_ui_form.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {

@@ -8,7 +8,7 @@
 #include "engine/draw/stage.h"
 #include "engine/system/files.h"
 #include "engine/system/input.h"
-#include "home/pop_up_services.h"
+#include "kit/pop_ups/pop_up_services.h"
 
 namespace pilot {
 namespace {

@@ -1,7 +1,7 @@
 #include <utility>
 
+#include "analytics/tracker.h"
 #include "app/app.h"
-#include "monetisation/analytics/tracker.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "monetisation/ads/bridge/advertising.h"
+#include "payment/ads/bridge/advertising.h"
 #include "tests/support/test_app.h"
 
 namespace tests {

@@ -5,11 +5,11 @@
 
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/ladder/third_order_activity_services.h"
+#include "features/pass/pass_check_services.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "rewards/collect/collect_activity_services.h"
-#include "rewards/ladder/third_order_activity_services.h"
-#include "rewards/pass/pass_check_services.h"
 #include "tests/support/test_app.h"
 
 namespace tests {

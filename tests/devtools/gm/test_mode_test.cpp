@@ -4,7 +4,7 @@
 #include "devtools/gm/gm_ui_form.h"
 #include "engine/draw/stage.h"
 #include "engine/ui/input_field.h"
-#include "rewards/collect/collect_activity_services.h"
+#include "features/collection/collect_activity_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {

@@ -4,9 +4,9 @@
 
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
+#include "features/pass/pass_check_services.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "rewards/pass/pass_check_services.h"
 #include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {

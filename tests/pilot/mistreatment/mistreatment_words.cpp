@@ -4,7 +4,7 @@
 #include "app/app.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
-#include "social/teams/team_services.h"
+#include "features/teams/team_services.h"
 #include "tests/pilot/mistreatment/killer.h"
 #include "tests/pilot/object_names.h"
 #include "tests/pilot/player/player.h"

@@ -6,13 +6,13 @@
 
 #include "app/app.h"
 #include "data/all_level_data.h"
+#include "data/eliminate_data.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "frame/pro_const.h"
-#include "levelflow/eliminate_data.h"
-#include "monetisation/ads/bridge/ad_sdk.h"
-#include "monetisation/ads/bridge/advertising.h"
-#include "rewards/forms/item_show.h"
+#include "kit/rewards/item_show.h"
+#include "payment/ads/bridge/ad_sdk.h"
+#include "payment/ads/bridge/advertising.h"
 #include "tests/pilot/commits.h"
 #include "tests/pilot/mistreatment/stored.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "analytics/game_track_data.h"
 #include "app/app.h"
 #include "data/all_level_data.h"
 #include "data/sheets/levels.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/inspect.h"
 #include "frame/pro_const.h"
 #include "levelflow/entry/level_restart_ui_form.h"
-#include "monetisation/analytics/game_track_data.h"
 #include "tests/pilot/object_names.h"
 
 namespace pilot {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "analytics/trackers/tracker_ombrix.h"
+#include "engine/core/event.h"
+#include "frame/context.h"
+
+namespace game {
+
+// Hands each analytics event to the attribution back end and then to the publisher's.
+class Tracker {
+ public:
+  explicit Tracker(Context& context) : context(context) {}
+
+  // Until then events reach nobody.
+  void Initialize();
+
+  // The place of a detail says what it means: event_catalogue.cpp names them.
+  void TrackEvent(const std::string& eventName, const std::vector<std::string>& details);
+  // For user properties, and for events that attribution must not hear of.
+  TrackerOmbrix& Ombrix() { return ombrix; }
+
+  // For tools and tests: every event, by either way, and whether or not a back end takes it.
+  TrackerOmbrix::Tracked tracked;
+
+ private:
+  Context& context;
+  std::unique_ptr<TrackerBase> attribution;
+  TrackerOmbrix ombrix{context, tracked};
+  std::vector<TrackerBase*> trackers;
+};
+
+}  // namespace game

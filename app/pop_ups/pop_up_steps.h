@@ -1,0 +1,35 @@
+#pragma once
+
+#include <utility>
+
+#include "kit/pop_ups/event_steps.h"
+
+// The judges and turn-ons that are too long for their row in the table of pop-ups.
+namespace game::PopUpSteps {
+
+void Next(Context& context);
+
+// A form whose template is broken must not hold up the queue.
+template <class Form, class... Arguments>
+void Open(Context& context, Arguments&&... arguments) {
+  if (!ShowForm<Form>(context, std::forward<Arguments>(arguments)...)) Next(context);
+}
+
+void JoinCompetitionIfOpen(Context& context);
+void ShowSignInNotice(Context& context);
+bool IsTurntableDue(Context& context);
+bool IsEndlessTreasureDue(Context& context);
+void ShowEndlessTreasure(Context& context);
+bool IsRemoveAdsDue(Context& context);
+bool IsRateUsDue(Context& context);
+void ShowGiftBag(Context& context);
+bool IsCollectIntroductionDue(Context& context);
+bool IsSeasonPassDue(Context& context);
+void StartSeasonPass(Context& context);
+void SettleTeamRace(Context& context);
+void ShowBalloonResult(Context& context);
+// If not, the way back from the level ends here, and all touches are let through again.
+bool IsAvatarWalkDue(Context& context);
+void WalkAvatar(Context& context);
+
+}  // namespace game::PopUpSteps

@@ -1,0 +1,29 @@
+#include <benchmark/benchmark.h>
+
+#include "app/app.h"
+#include "engine/system/headless.h"
+#include "engine/ui/inspect.h"
+#include "features/shop/shop_ui_form.h"
+#include "standins/phone/phone.h"
+
+namespace game {
+namespace {
+
+// As at every change of the home form's tab; with the layout, and the step that frees the old rows.
+void ShopRebuildsItsRows(benchmark::State& state) {
+  engine::Headless device;
+  standins::Phone phone{device.scene};
+  App app{device.scene};
+  app.Start();
+  app.ui.CloseALLUIForms(false);
+  ShopUIForm& shop = *app.ui.ShowUIForms<ShopUIForm>();
+  for (auto _ : state) {
+    shop.InitMoreOffersShop();
+    device.scene.Step();
+    benchmark::DoNotOptimize(engine::VisibleTexts(shop.object));
+  }
+}
+BENCHMARK(ShopRebuildsItsRows)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace game

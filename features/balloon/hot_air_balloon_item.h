@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "frame/forms/base_item.h"
+#include "kit/events/member_records.h"
+
+namespace game {
+
+// One racer's lane. It only shows: who has won is the record's to say.
+class HotAirBalloonItem : public BaseItem {
+ public:
+  // From the start of the last rise until the prize has dropped.
+  static constexpr float kRiseTime = 0.7f, kDropTime = 1, kArrivalTime = kRiseTime + kDropTime;
+
+  struct Standing {
+    bool leads = false;
+    bool wins = false;  // The prize is this racer's.
+  };
+
+  using BaseItem::BaseItem;
+  using BaseItem::Init;
+  void Fields(auto& f) { f("grounds", grounds), f("boxes", boxes), f("labelHeights", labelHeights); }
+  void Create() override;
+
+  // `maxLevel` is the streak that wins the stage.
+  void Init(std::string ID, int stage, int maxLevel, const PersonHotAirBalloonData& racer, Standing standing);
+  void Hide();
+  bool Shows(std::string_view ID) const { return object.Active() && userid == ID; }
+  // Shows the racer as of now: the balloon rises or sinks. Answers whether it is now on its way to the top.
+  bool Animation(const PersonHotAirBalloonData& racer, Standing standing);
+
+  std::function<void()> claim;  // The player has tapped the own prize.
+
+ private:
+  void ShowStreak(int streak);
+  float Progress(int streak) const;
+  engine::Object& Prize() const;
+  void ShowPrize(bool shown);
+  float PrizeHeight() const;
+  void PreviewGift();
+
+  std::vector<std::string> grounds;  // the player's, and the others'
+  std::vector<std::string> boxes;    // by stage, like the next
+  std::vector<float> labelHeights;
+
+  std::string userid;
+  bool own = false;
+  int stage = 0, target = 1, shownStreak = 0;
+};
+
+}  // namespace game

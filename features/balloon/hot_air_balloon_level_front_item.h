@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "frame/forms/base_item.h"
+#include "kit/events/member_records.h"
+
+namespace game {
+
+// A racer on that panel.
+class HotAirBalloonLevelFrontHeadItem : public BaseItem {
+ public:
+  using BaseItem::BaseItem;
+  using BaseItem::Init;
+  void Fields(auto& f) { f("grounds", grounds); }
+
+  void Init(const std::string& ID, int maxLevel, const PersonHotAirBalloonData& racer);
+
+ private:
+  std::vector<std::string> grounds;  // the player's, and the others'
+};
+
+// The balloon race below the pre-level form: an invitation, the racers, or the prize. It hides if there is none.
+class HotAirBalloonLevelFrontItem : public BaseItem {
+ public:
+  using BaseItem::BaseItem;
+  using BaseItem::Init;
+  void Fields(auto& f) { f("boxes", boxes); }
+  void Create() override;
+
+  // `action` closes the pre-level form.
+  void Init(std::function<void()> action);
+
+ private:
+  void Open();
+  void Join();
+  void OnAnswer(bool joined);
+  void Receive();
+
+  std::vector<std::string> boxes;  // by stage
+  std::function<void()> closeHost;
+  bool joining = false;
+};
+
+}  // namespace game

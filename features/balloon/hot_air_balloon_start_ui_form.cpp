@@ -1,0 +1,56 @@
+#include "features/balloon/hot_air_balloon_start_ui_form.h"
+
+#include "engine/ui/image.h"
+#include "features/balloon/hot_air_balloon_scervices.h"
+#include "features/balloon/hot_air_balloon_ui_form.h"
+#include "frame/language/lauguage.h"
+#include "kit/pop_ups/event_steps.h"
+
+namespace game {
+namespace {
+
+constexpr int kRulesTexts[HotAirBalloonData::kStages] = {3302, 3304, 3305};
+constexpr float kStageFills[HotAirBalloonData::kStages] = {0, 0.33f, 0.66f};
+
+}  // namespace
+
+void HotAirBalloonStartUIForm::Init(Action action) {
+  const HotAirBalloonData& race = context.Get<HotAirBalloonScervices>().GetHotAirBalloonData();
+  continuation = std::move(action);
+  Bind<Lauguage>("_Text").SetLauguageID(kRulesTexts[race.Stage]);
+  countdown->Until(race.endTime);
+}
+
+void HotAirBalloonStartUIForm::Play() {
+  const auto answer = [form = engine::Ref(this)](bool joined) {
+    if (form) form->OnAnswer(joined);
+  };
+  SetWaiting(true);
+  context.Get<HotAirBalloonScervices>().Joined(std::bind_front(answer, true), std::bind_front(answer, false));
+}
+
+void HotAirBalloonStartUIForm::OnAnswer(bool joined) {
+  SetWaiting(false);
+  if (!object.Active()) return;
+  if (joined) return HotAirBalloonUIForm::ShowAndAnimate(context, HandOver());
+  Leave();
+  PromptFailure(context);
+}
+
+void HotAirBalloonStartUIForm::SetWaiting(bool waiting) {
+  Bind("_play").SetActive(!waiting);
+  Bind("_GlobalLoading").SetActive(waiting);
+}
+
+void HotAirBalloonTutorialUIForm::Create() {
+  RigisterButtonObjectEvent(Bind("_Btn"), [this] {
+    CloseUIForm();
+    context.ui.ShowUIForms<HotAirBalloonUIForm>();
+  });
+}
+
+void HotAirBalloonTutorialUIForm::Init() {
+  Bind<engine::Image>("_Slider").fill = kStageFills[context.Get<HotAirBalloonScervices>().GetHotAirBalloonData().Stage];
+}
+
+}  // namespace game

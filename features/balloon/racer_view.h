@@ -1,0 +1,27 @@
+// What the race's form and its panel on the pre-level form share.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "features/balloon/hot_air_balloon_scervices.h"
+
+namespace engine {
+class Object;
+}
+
+namespace game {
+
+// Fills the children "_Head" and "_Name".
+void ShowRacer(engine::Object& widget, bool own, const PersonHotAirBalloonData& racer);
+int StageTitle(int stage);
+
+// Who gets the lanes: the first members, but the player in any case.
+std::vector<std::string> LaneKeys(const Racers& members, const std::string& own, size_t lanes);
+
+// Pays a won stage, shows the gift, and then offers the next race.
+void ClaimBalloonStage(Context& context);
+// The start form if the window is still open, else the map's next pop-up.
+void OfferNextRace(Context& context);
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "features/consent/privacy_policy_ui_form.h"
+
+#include "features/consent/privacy_policy.h"
+#include "frame/native/sdk_utils.h"
+#include "frame/settings.h"
+#include "kit/pop_ups/pop_up_services.h"
+
+namespace game {
+
+void PrivacyPolicyUIForm::Create() {
+  Link("_TermsOfService", context.settings.termsPage);
+  Link("_PrivacyPolicy", context.settings.privacyPage);
+  OnButton("_Accept", [this] { Accept(); });
+}
+
+// A template may leave a link out.
+void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
+  RigisterButtonObjectEvent(object.Search(name), [this, address] { context.Get<SdkUtils>().OpenURL(address); });
+}
+
+void PrivacyPolicyUIForm::Accept() {
+  PrivacyPolicy::Agree(context);
+  CloseUIForm();
+  context.Get<PopUpServices>().NextPopUp();
+}
+
+}  // namespace game

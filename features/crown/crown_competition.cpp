@@ -1,0 +1,122 @@
+#include "features/crown/crown_competition.h"
+
+#include <algorithm>
+
+#include "analytics/level_report.h"
+#include "data/all_level_data.h"
+#include "data/claim.h"
+#include "data/excel_mgr.h"
+#include "data/game_data.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+#include "frame/constants/analytics_names.h"
+#include "frame/time/time_mgr.h"
+
+namespace game {
+
+CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category)
+    : context(context), group(context, category), record(record) {}
+
+int CrownCompetition::GetRanking(std::string_view id) const {
+  const auto found = std::ranges::find_if(record.fakePlayer, [id](const auto& member) { return member.id == id; });
+  return found == record.fakePlayer.end() ? -1 : static_cast<int>(found - record.fakePlayer.begin()) + 1;
+}
+
+const IndividualCompetitionPlayer* CrownCompetition::GetPlaterData(int index) const {
+  return index >= 0 && index < std::ssize(record.fakePlayer) ? &record.fakePlayer[index] : nullptr;
+}
+
+const IndividualCompetition::Sheet3* CrownCompetition::RewardOf(int rank) const {
+  return context.tables.Get<IndividualCompetition::Sheet3>(rank);
+}
+
+bool CrownCompetition::InGrace() const {
+  return SecondsUntil(context.time, engine::AddDays(record.endDateTime, 1)) > 0;
+}
+
+bool CrownCompetition::AwaitsFinalRanking() const { return !record.LastUpdate && InGrace(); }
+
+bool CrownCompetition::IsEndOfActivity() {
+  if (GetState() == State::Introduce && !InGrace()) EndOfActivity();
+  if (AwaitsFinalRanking()) return false;
+  const bool timeIsUp = SecondsUntil(context.time, record.endDateTime) <= 0;
+  if (GetState() != State::Reward && !(GetState() == State::Open && timeIsUp)) return false;
+  if (record.crown == 0) EndOfActivity();
+  return record.crown != 0;
+}
+
+void CrownCompetition::EndOfActivity() {
+  if (!OwnPublicId(context).empty()) TrackCrowns(ProConst::SETTLE_ACCOUNTS_POPUP, OwnRanking());
+  record.individualCompetitionEnum = State::None;
+  endTimer.Stop();
+  group.Forget();
+  Save();
+  Announce();
+}
+
+const IndividualCompetition::Sheet3* CrownCompetition::ClaimRankReward(bool announce) {
+  const IndividualCompetition::Sheet3* row = GetState() == State::Reward ? RewardOf(OwnRanking()) : nullptr;
+  if (row) Claim(context, row->reward, {"IndividualCompetitionUIForm", announce}, [this] { EndOfActivity(); });
+  return row;
+}
+
+void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst::MESSAGE_INDIVIDUAL_COMPETITION); }
+
+bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
+                               const std::optional<EventWindow<>>& window) const {
+  return GetState() == State::None && window && leastLevel &&
+         context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
+}
+
+// If the window has closed since the pop-up was queued, the competition is over as it begins.
+void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
+  const engine::UtcTime now = context.time.GetUtcDateTime();
+  group.Forget();
+  record.individualCompetitionEnum = State::Introduce;
+  record.refreshDateTime = context.time.GetUtcServerTime();
+  record.startDateTime = window ? window->start : now;
+  record.endDateTime = window ? window->end : now;
+  record.numberTimes = record.crown = 0;
+  record.fakePlayer.clear();
+  record.LastUpdate = false;
+}
+
+bool CrownCompetition::PrepareJoin(const std::optional<EventWindow<>>& window) {
+  const TimeMgr& time = context.time;
+  const EventWindow<> dates = window.value_or(EventWindow<>{});
+  context.scene.log.Info(engine::Format(
+      "(Utc时间)个人竞赛活动开启时间 - {0} - {1}   周的初始时间 - {2}  当前服务器时间 - {3}  是否有网络时间 - {4}",
+      dates.start.ToIso(), dates.end.ToIso(), TimeMgr::FirstDayWeek(time.GetUtcDateTime()).ToIso(),
+      time.GetUtcServerTime().ToIso(), time.IsServerTime()));
+  if (!window || !time.IsServerTime()) return false;
+  record.startDateTime = dates.start;
+  record.endDateTime = dates.end;
+  Announce();
+  return true;
+}
+
+IndividualCompetitionPlayer CrownCompetition::OwnRecord(int crowns) const {
+  const OwnProfile profile(context);
+  return {std::nullopt, profile.name, crowns, profile.passCheckVip, profile.headName};
+}
+
+void CrownCompetition::TakeMembers(GroupMembers<IndividualCompetitionPlayer> members) {
+  record.fakePlayer.clear();
+  for (auto& [key, member] : members) record.fakePlayer.emplace_back(std::move(member)).id = key;
+  Ranking();
+}
+
+void CrownCompetition::UpdateOwnEntry() {
+  if (const int rank = OwnRanking(); rank > 0) record.fakePlayer[rank - 1].crown = record.crown;
+  Ranking();
+}
+
+void CrownCompetition::Ranking() {
+  std::ranges::stable_sort(record.fakePlayer, std::greater(), &IndividualCompetitionPlayer::crown);
+}
+
+void CrownCompetition::TrackCrowns(const char* event, int rank) const {
+  LevelReport(context).NewestLevel().Add(record.crown, rank).Send(event);
+}
+
+}  // namespace game

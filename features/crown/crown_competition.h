@@ -1,0 +1,99 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/sheets/competitions.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "kit/events/event_group.h"
+
+namespace game {
+
+enum class IndividualCompetitionEnum { None = 0, Introduce = 1, Open = 2, Reward = 3 };
+using DoublingIndividualCompetitionEnum = IndividualCompetitionEnum;
+
+struct IndividualCompetitionData {
+  IndividualCompetitionEnum individualCompetitionEnum = IndividualCompetitionEnum::None;
+  engine::UtcTime endDateTime;
+  std::vector<IndividualCompetitionPlayer> fakePlayer;  // the group's real members, best first
+  engine::UtcTime refreshDateTime, startDateTime;
+  int numberTimes = 0;
+  std::string groupId;      // It stays until the next join replaces it.
+  bool LastUpdate = false;  // The final ranking has come.
+  int crown = 0;
+
+  void Fields(auto& f) {
+    f("individualCompetitionEnum", individualCompetitionEnum), f("endDateTime", endDateTime);
+    f("fakePlayer", fakePlayer), f("refreshDateTime", refreshDateTime), f("startDateTime", startDateTime);
+    f("numberTimes", numberTimes), f("groupId", groupId), f("LastUpdate", LastUpdate), f("crown", crown);
+  }
+};
+
+// The ranking and the settlement, which are the same in both crown competitions. Each joins, scores and polls in its
+// own way.
+class CrownCompetition {
+ public:
+  using State = IndividualCompetitionEnum;
+
+  State GetState() const { return record.individualCompetitionEnum; }
+  bool IsRunning() const { return GetState() == State::Introduce || GetState() == State::Open; }
+  const game::IndividualCompetitionData& Record() const { return record; }
+
+  // From 1; -1 for a key that is no member's.
+  int GetRanking(std::string_view id) const;
+  int OwnRanking() const { return GetRanking(OwnPublicId(context)); }
+  const IndividualCompetitionPlayer* GetPlaterData(int index) const;
+  // Null for a rank that gets nothing.
+  const IndividualCompetition::Sheet3* RewardOf(int rank) const;
+
+  // The final ranking is waited for until a day after the end.
+  bool AwaitsFinalRanking() const;
+  // Whether the result is to be shown. A competition that has none to show ends here.
+  bool IsEndOfActivity();
+  void EndOfActivity();
+  // Pays the gift of the player's rank and ends the competition; null, and nothing has happened, if none is due.
+  const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
+
+  // What the last level brought, for the entrance.
+  int CrownNum() const { return crownNum; }
+  bool ItemCollectNumDouble() const { return itemCollectNumDouble; }
+
+ protected:
+  using Group = EventGroup<IndividualCompetitionPlayer>;
+
+  CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category);
+  ~CrownCompetition() = default;
+
+  virtual void Save() const = 0;
+  void Announce() const;
+
+  bool MayOpen(const IndividualCompetition::Common* leastLevel, const std::optional<EventWindow<>>& window) const;
+  void Begin(const std::optional<EventWindow<>>& window);
+  // Whether a join can be sent now. If so, the record has taken the window's dates.
+  bool PrepareJoin(const std::optional<EventWindow<>>& window);
+  IndividualCompetitionPlayer OwnRecord(int crowns) const;
+
+  void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);
+  // Gives the player's entry the local count.
+  void UpdateOwnEntry();
+  void Ranking();
+
+  void TrackCrowns(const char* event, int rank) const;
+
+  Context& context;
+  int crownNum = 0;
+  bool itemCollectNumDouble = false;
+  Group group;
+  EndTimer endTimer{context.time};
+  Subscriptions subscriptions{context.messages};
+
+ private:
+  bool InGrace() const;
+
+  game::IndividualCompetitionData& record;
+};
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "features/crown/crown_ranking_forms.h"
+
+#include <algorithm>
+
+#include "engine/core/format.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "features/crown/crown_start_forms.h"
+#include "features/crown/doubling_individual_competition_services.h"
+#include "features/crown/doubling_individual_schedule.h"
+#include "features/crown/individual_competition_services.h"
+#include "kit/pop_ups/event_steps.h"
+#include "kit/rewards/preview_ui_form.h"
+#include "kit/rewards/reward_individual_competition_ui_form.h"
+
+namespace game {
+namespace {
+
+using Doubling = DoublingIndividualCompetitionServices;
+using State = IndividualCompetitionEnum;
+
+constexpr std::pair<std::string_view, const char*> kBoxSkins[] = {
+    {"GiftBox1", "zi"}, {"GiftBox2", "red"}, {"GiftBox3", "blue"}, {"GiftBox4", "green"}};
+
+std::string BoxPicture(const IndividualCompetition::Sheet3& row) { return "Texture/IndividualCompetition/" + row.skin; }
+
+const char* BoxSkin(const IndividualCompetition::Sheet3& row) {
+  for (const auto& [box, skin] : kBoxSkins) {
+    if (box == row.skin) return skin;
+  }
+  return "";
+}
+
+}  // namespace
+
+void CrownRow::Draw(const CrownCompetition& competition) {
+  const int index = std::any_cast<int>(obj);
+  const IndividualCompetitionPlayer* member = competition.GetPlaterData(index);
+  if (member == nullptr) return ShowNothing();
+  const bool own = member->id == OwnPublicId(context);
+  ShowPlace(index + 1, own);
+  own ? ShowOwnPlayer() : ShowPlayer(member->name, member->HeadName, member->PassCheckVip);
+  ShowScore(member->crown);
+  if (const IndividualCompetition::Sheet3* row = competition.RewardOf(index + 1)) {
+    ShowGift(BoxPicture(*row), [gift = row->reward](engine::Object& box) {
+      PreviewUIForm::Show(box, PreviewDirection::Down, gift, kRacingPreview);
+    });
+  }
+}
+
+void IndividualCompetitionItem::RefreshData() { Draw(context.Get<IndividualCompetitionServices>()); }
+
+void DoublingIndividualCompetitionItem::RefreshData() { Draw(context.Get<Doubling>()); }
+
+void CrownRankingForm::Create() {
+  OnButton("_Close", [this] { Close(); });
+  OnButton("_detailed", [this] { Explain(); });
+  OnButton("_Play", [this] { Claim(); });
+  WhileShown(ProConst::MESSAGE_INDIVIDUAL_COMPETITION, [this] {
+    if (competition && competition->GetState() != State::None) Draw(RankingList::Scroll::Stay);
+  });
+}
+
+void CrownRankingForm::Open(CrownCompetition& shown, Action then) {
+  competition = &shown;
+  continuation = std::move(then);
+  Draw(RankingList::Scroll::ToTop);
+}
+
+void CrownRankingForm::Draw(RankingList::Scroll scroll) {
+  const bool over = competition->GetState() == State::Reward;
+  Bind("_BG1").SetActive(!over);
+  Bind("_BG2").SetActive(over);
+  Bind("_Play").SetActive(false);
+  Bind("_detailed").SetActive(true);
+  Bind<Countdown>("Timer").For(over ? 0 : SecondsUntil(context.time, competition->Record().endDateTime));
+  if (over) DrawResult();
+  Bind("_Close").SetActive(!OffersClaim());
+
+  auto& list = Bind<RankingList>("List");
+  list.Fill(rowPool, static_cast<int>(competition->Record().fakePlayer.size()), scroll);
+  list.Pin(competition->OwnRanking() - 1);
+}
+
+void CrownRankingForm::DrawResult() {
+  const int rank = std::max(competition->OwnRanking(), 0);
+  Bind<engine::Text>("_CrownText").SetText("#" + engine::ToText(rank));
+  const IndividualCompetition::Sheet3* row = competition->RewardOf(rank);
+  Bind("Prize").SetActive(row != nullptr);
+  Bind("_Play").SetActive(row != nullptr);
+  Bind("NoGift").SetActive(row == nullptr);
+  if (row) Bind<engine::Image>("_GiftBoxImage").SetPicture(BoxPicture(*row));
+}
+
+void CrownRankingForm::Close() {
+  if (OffersClaim()) return;
+  if (competition && competition->GetState() == State::Reward) competition->EndOfActivity();
+  Leave();
+}
+
+bool CrownRankingForm::ClaimAndShow(bool announce, Action then) {
+  const IndividualCompetition::Sheet3* row = competition->ClaimRankReward(announce);
+  if (row == nullptr) return false;
+  for (const char* button : {"_Play", "_detailed"}) Bind(button).SetActive(false);
+  auto* box = context.ui.ShowUIForms<RewardIndividualCompetitionUIForm>();
+  if (box) {
+    box->Giftbox(row->reward, BoxSkin(*row), std::move(then));
+  } else if (then) {
+    then();
+  }
+  return true;
+}
+
+void IndividualCompetitionUIForm::Init() { Open(context.Get<IndividualCompetitionServices>(), ThenNextPopUp(context)); }
+
+void IndividualCompetitionUIForm::Explain() {
+  ShowForm<IndividualCompetitionStartUIForm>(context, /*first=*/false, [form = engine::Ref(this)] {
+    if (form && !form->OffersClaim()) form->Leave();
+  });
+}
+
+// The ranking stays behind the box until the gift has landed.
+void IndividualCompetitionUIForm::Claim() {
+  const bool paid = ClaimAndShow(/*announce=*/true, [form = engine::Ref(this)] {
+    if (form) form->Leave();
+  });
+  if (!paid) Leave();
+}
+
+void DoublingIndividualCompetitionUIForm::Init(Action endAction) {
+  auto& crowns = context.Get<Doubling>();
+  Open(crowns, std::move(endAction));
+  Bind<DoublingIndividualSchedule>("_DoublingIndividualSchedule")
+      .ShowDoubling(crowns.GetIndividualCompetitionData().doubling);
+}
+
+void DoublingIndividualCompetitionUIForm::Explain() {
+  ShowForm<DoublingIndividualTutorialUIForm>(context, [&context = context, endAction = HandOver()] {
+    ShowForm<DoublingIndividualCompetitionUIForm>(context, endAction);
+  });
+}
+
+void DoublingIndividualCompetitionUIForm::Claim() {
+  const Action endAction = HandOver();
+  if (!ClaimAndShow(/*announce=*/false, endAction) && endAction) endAction();
+}
+
+}  // namespace game

@@ -1,0 +1,147 @@
+#include "features/mail/email_services.h"
+
+#include <algorithm>
+
+#include "account/identity/reload.h"
+#include "backend/halcyra_sdk.h"
+#include "data/all_level_data.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "engine/core/scene.h"
+#include "engine/core/secret.h"
+#include "features/mail/archive_mail.h"
+#include "frame/native/sdk_utils.h"
+#include "kit/pop_ups/event_steps.h"
+
+namespace game {
+namespace {
+
+constexpr int kNotActive = -1, kNoReply = -2;
+
+bool IsActive(const UserEmail& mail) {
+  const bool ours = mail.category == EmailCategory::OrderRecover || mail.category == EmailCategory::Archive;
+  return ours && mail.status != EmailStatus::Completed;
+}
+
+std::string Escaped(std::string_view text) {
+  constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+  constexpr std::string_view kDigits = "0123456789ABCDEF";
+  std::string escaped;
+  for (const char c : text) {
+    const auto byte = static_cast<unsigned char>(c);
+    escaped +=
+        kPlain.find(c) != kPlain.npos ? std::string{c} : std::string{'%', kDigits[byte >> 4], kDigits[byte & 15]};
+  }
+  return escaped;
+}
+
+}  // namespace
+
+void EmailServices::Init() {
+  activeEmails.clear();
+  if (const auto* row = context.tables.Get<Common::Sheet1>("EmailOpenLevel")) openLevel = row->Consume;
+  EmailQuery();
+}
+
+bool EmailServices::IsOpen() const { return context.Get<AllLevelData>().CurrentMaxLevel() >= openLevel; }
+
+void EmailServices::EmailQuery() {
+  const std::string userId = SignedInUserId(context);
+  if (!IsOpen() || userId.empty()) return;
+  calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, userId](const auto& reply) {
+    if (!Succeeded(reply)) return;
+    owner = userId;
+    activeEmails.clear();
+    for (const UserEmail& mail : reply->userEmailsList.value_or(std::vector<UserEmail>{})) {
+      if (IsActive(mail)) activeEmails.push_back(ToEmailDetails(mail));
+    }
+    std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);
+    OnEmailQuerySuccessEvent.Raise(activeEmails);
+  });
+}
+
+const EmailDetails* EmailServices::GetFirstEmail() const {
+  return activeEmails.empty() ? nullptr : GetEmailDetails(activeEmails.front().EmailId);
+}
+
+const EmailDetails* EmailServices::GetEmailDetails(const std::string& emailId) const {
+  const auto found = std::ranges::find(activeEmails, emailId, &EmailDetails::EmailId);
+  return found == activeEmails.end() || owner != SignedInUserId(context) ? nullptr : &*found;
+}
+
+GiftContent EmailServices::ItemsOf(const EmailDetails& mail) const {
+  return mail.ItemInfoJson.empty() ? GiftContent{} : context.Get<GiftConfigureData>().ParseContent(mail.ItemInfoJson);
+}
+
+void EmailServices::EmailRead(std::string emailId, OnCode onReadCompleted) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return;
+  calls.Send(context.Get<HalcyraSdk>().EmailRead(userId, emailId), [this, emailId, onReadCompleted](const auto& reply) {
+    if (!Succeeded(reply)) return onReadCompleted(LogFailure(reply, "阅读邮件失败"));
+    LogSuccess(emailId, "已读");
+    for (EmailDetails& mail : activeEmails) {
+      if (mail.EmailId == emailId) mail.Status = EmailStatus::Read;
+    }
+    onReadCompleted(reply->code);
+  });
+}
+
+void EmailServices::EmailCompleted(std::string emailId, OnCode onQueryCompleted) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return onQueryCompleted(kNoReply);
+  calls.Send(context.Get<HalcyraSdk>().EmailComplete(userId, emailId, ""),
+             [this, emailId, onQueryCompleted](const auto& reply) {
+               if (!Succeeded(reply)) return onQueryCompleted(LogFailure(reply, "处理邮件失败"));
+               LogSuccess(emailId, "已处理");
+               std::optional<EmailDetails> mail;
+               if (const EmailDetails* active = GetEmailDetails(emailId))
+                 mail.emplace(*active).Status = EmailStatus::Completed;
+               RemoveEmail(emailId);
+               const int code = mail ? reply->code : kNotActive;
+               onQueryCompleted(code);
+               OnEmailQueryCompletedEvent.Raise(code, mail ? &*mail : nullptr);
+             });
+}
+
+// The server completes a mail only once. So its word counts even if a query has overtaken it and dropped the mail.
+void EmailServices::Handle(EmailDetails mail, OnDone action) {
+  EmailCompleted(mail.EmailId, [this, mail, action](int code) {
+    const bool completed = code == Constants::code_200 || code == kNotActive;
+    action(completed);
+    if (completed && mail.Category == EmailCategory::OrderRecover) OrderRecover(mail);
+    if (completed && mail.Category == EmailCategory::Archive) Archive(mail);
+  });
+}
+
+void EmailServices::OrderRecover(const EmailDetails& mail) {
+  const GiftContent items = ItemsOf(mail);
+  if (items.empty()) return;
+  context.Get<GiftConfigureData>().ReceiveGift(items, "EmailUIForm", false);
+  ShowClaimed(context, items, ThenNextPopUp(context));
+}
+
+void EmailServices::Archive(const EmailDetails& mail) {
+  if (ApplyArchiveMail(context, mail)) Reload(context);
+}
+
+void EmailServices::RemoveEmail(const std::string& emailId) {
+  std::erase_if(activeEmails, [&](const EmailDetails& mail) { return mail.EmailId == emailId; });
+}
+
+void EmailServices::SendEmail(std::string_view address, std::string_view subject, std::string_view body) {
+  const std::string link = engine::Format("mailto:{0}?subject={1}&body={2}", address, Escaped(subject), Escaped(body));
+  context.scene.log.Info("发送邮件：" + engine::MaskedIn(link, SignedInUserId(context)));
+  context.Get<SdkUtils>().OpenURL(link);
+}
+
+void EmailServices::LogSuccess(const std::string& emailId, std::string_view what) const {
+  context.scene.log.Info(engine::Format("用户{0}邮件{1}{2}", engine::Masked(SignedInUserId(context)), emailId, what));
+}
+
+int EmailServices::LogFailure(const std::optional<Res_OperationStatus>& reply, std::string_view what) const {
+  context.scene.log.Info(reply ? engine::Format("{0}，错误码：{1}", what, reply->code)
+                               : engine::Format("无法连接服务器，{0}", what));
+  return reply ? reply->code : kNoReply;
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "features/mystery_box/mystery_box_ui_form.h"
+
+#include "analytics/tracker_extension.h"
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "features/mystery_box/mystery_box_services.h"
+#include "frame/constants/ad_placements.h"
+#include "kit/pop_ups/event_steps.h"
+#include "payment/ads/advertising_services.h"
+
+namespace game {
+
+void MysteryBoxUIForm::Create() {
+  OnButton("_Open", [this] { WatchVideo(); });
+  OnButton("_Close", [this] { OnClose(); });
+}
+
+void MysteryBoxUIForm::Init() {
+  continuation = ThenNextPopUp(context);
+  TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_MYSTERYREWARDS);
+}
+
+void MysteryBoxUIForm::WatchVideo() {
+  const auto close = [form = engine::Ref(*this)] {
+    if (form) form->OnClose();
+  };
+  const auto onVideoRewarded = [&context = context, close](const AdSdkData&) {
+    context.Get<MysteryBoxServices>().ReceiveReward([&context, close] {
+      close();
+      context.scene.log.Info("获得奖励");
+    });
+  };
+  TrackerExtension::TrackAdClickButton(context, ProConst::AD_PAGE_MYSTERYREWARDS);
+  context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_MYSTERYREWARDS, onVideoRewarded, close);
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "kit/events/event_form.h"
+
+namespace game {
+
+// Offers the mystery box for a video.
+class MysteryBoxUIForm : public EventForm {
+ public:
+  using EventForm::EventForm;
+  void Create() override;
+  void OnClose() override { Leave(); }
+
+  void Init();
+
+ private:
+  void WatchVideo();
+};
+
+}  // namespace game

@@ -1,0 +1,59 @@
+// The small forms around the season pass.
+#pragma once
+
+#include "data/gift_data.h"
+#include "kit/events/event_form.h"
+
+namespace game {
+
+// Announces a season to a player who has had one before.
+class PassCheckStartUIForm : public EventStartForm {
+ public:
+  using EventStartForm::EventStartForm;
+
+  void Init();
+
+ private:
+  void Play() override;
+};
+
+// Settles the season as it opens, and shows what that has paid when it is left.
+class PassCheckEndUIForm : public EventForm {
+ public:
+  using EventForm::EventForm;
+  void Create() override;
+  void OnClose() override;
+
+  void Init();
+
+ private:
+  GiftContent m_giftData;
+};
+
+// Sells the paid side.
+class PassCheckPurchaseUIForm : public EventForm {
+ public:
+  using EventForm::EventForm;
+  void Create() override;
+  void OnClose() override { CloseUIForm(); }
+
+  // For the buttons that lead here: clicks, and shows the form unless the player is VIP.
+  static void Offer(Context& context, Action afterPurchase = {});
+
+  void Init();
+  void SetAction(Action action) { m_action = std::move(action); }
+
+ private:
+  void Buy();
+
+  Action m_action;
+};
+
+// Explains the pass. The back key doesn't close it.
+class PassCheckCandyPassUIForm : public EventForm {
+ public:
+  using EventForm::EventForm;
+  void Create() override;
+};
+
+}  // namespace game

@@ -1,0 +1,135 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/gift_data.h"
+#include "engine/core/date_time.h"
+#include "features/pass/pass_check_stages.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
+
+namespace game {
+
+struct EliminateData;
+
+enum class PassCheckServicesEnum { None = 0, Tutorial = 1, ActivityStart = 2, ActivityEnd = 3 };
+// A stage's free side and its paid side.
+enum class PassCheckEnum { L = 0, R = 1 };
+
+struct PassCheckServicesData {
+  PassCheckServicesEnum passCheckServicesEnum = PassCheckServicesEnum::None;
+  engine::LocalTime endDateTime;
+  int badge = 0;        // shown by the main form so far; claims go by this
+  int obtainBadge = 0;  // earned
+  int stage = 0;        // reported to the analytics last
+  std::vector<bool> claim, claimVIP;
+  bool first = true;  // The player has not been through the guide yet.
+  bool vip = false;   // bought for this season; it outlasts the VIP period until the settlement
+  std::optional<std::vector<PassCheck::Sheet1>> PassCheckList;
+
+  void Fields(auto& f) {
+    f("passCheckServicesEnum", passCheckServicesEnum), f("endDateTime", endDateTime);
+    f("badge", badge), f("obtainBadge", obtainBadge), f("stage", stage), f("claim", claim), f("claimVIP", claimVIP);
+    f("first", first), f("vip", vip), f("PassCheckList", PassCheckList);
+  }
+};
+
+// The season pass. The server's strategy starts a season; won new levels earn badges, which reach stages with a free
+// and a paid gift each. At the end, all that was reached and not taken is paid at once.
+class PassCheckServices {
+ public:
+  static constexpr int kProduct = 341;  // the gift that names the store's product; its items are not granted
+
+  struct ItemCollect {
+    int num = 0;
+    bool doubled = false;
+  };
+
+  explicit PassCheckServices(Context& context)
+      : context(context), subscriptions(context.messages), endTimer(context.time) {}
+  void Init();
+
+  PassCheckServicesEnum State() const { return record.passCheckServicesEnum; }
+  bool IsOpen() const {
+    return State() == PassCheckServicesEnum::Tutorial || State() == PassCheckServicesEnum::ActivityStart;
+  }
+  bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
+  // Whether the paid side is advertised.
+  bool IsVipShow() const;
+  // Seconds to the season's end.
+  double GetTime() const { return SecondsUntil(context.time, record.endDateTime); }
+  const PassCheckServicesData& GetPassCheckServicesData() const { return record; }
+
+  // A season is due to start, or its guide has not been finished.
+  bool IsPopUp() const;
+  void OpenPopUp();
+  void TutorialEnd();
+
+  // Empty between seasons.
+  PassStages::List PassCheckSheet() const;
+  // The stage that the shown badges are in, or PassStages::kBank.
+  int GetObtainStage() const { return PassStages::GetStage(PassCheckSheet(), record.badge).stage; }
+  bool AllRewardsOpen() const;
+  // The earned badges have been shown.
+  void RecordBadge();
+  // The main form's bar has filled a stretch; it goes on in a stage or in the bank.
+  void ReportFilled(const PassCheckProgressBar& segment, bool intoBank);
+  // The badges of the last win, once.
+  ItemCollect GetItemCollect() { return std::exchange(lastWin, {}); }
+
+  int GiftOf(int index, PassCheckEnum track) const;
+  bool IsClaimed(int index, PassCheckEnum track) const;
+  // The first stage's paid gift never is: it comes with the settlement.
+  bool IsClaimable(int index, PassCheckEnum track) const;
+  // Grants a claimable gift and answers its items.
+  std::optional<GiftContent> Receive(int index, PassCheckEnum track);
+  // Gifts to be taken on the first `stages` stages.
+  int CountWaiting(int stages) const;
+
+  // Goes through the store. `then` runs after a purchase that went through.
+  void BuyVip(std::function<void()> then);
+  // The paid side has been bought.
+  void PurchaseVip();
+  // A season with the paid side until `end`, as support grants by mail. One that runs keeps its badges.
+  void GrantVipSeason(engine::LocalTime end);
+
+  bool IsEndPopUp() const { return IsEnd(); }
+  // Pays and closes a season that has ended, and answers what it has granted.
+  GiftContent EndAllReward();
+
+  // For the test tools. The new end is three minutes away, as the next start will find.
+  void SetItemCollect(int num);
+  void EndNow();
+
+ private:
+  struct PassCheckStrategyInfoData {
+    int level = 0;
+    engine::LocalTime Time;
+    void Fields(auto& f) { f("level", level); }
+  };
+
+  void StrategyInfoAction(const std::string& content, engine::LocalTime end);
+  void BeginSeason(engine::LocalTime end);
+  void UpdatePassCheckServicesData();
+  void FitClaims();
+  void ArmEndTimer();
+  void MessageUpdateVictory(const EliminateData& win);
+  void TrackStage(std::string where, int stage);
+  GiftContent Unclaimed() const;
+  void SetEnd();
+  void Save();
+  void Announce();
+
+  Context& context;
+  Subscriptions subscriptions;
+  EndTimer endTimer;
+  PassCheckServicesData record;
+  std::optional<PassCheckStrategyInfoData> strategy;
+  ItemCollect lastWin;
+};
+
+}  // namespace game

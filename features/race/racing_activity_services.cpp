@@ -1,0 +1,291 @@
+#include "features/race/racing_activity_services.h"
+
+#include <algorithm>
+
+#include "account/identity/server_calls.h"
+#include "analytics/tracker.h"
+#include "data/claim.h"
+#include "data/data_mgr.h"
+#include "data/eliminate_data.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "data/gifts.h"
+#include "features/race/team_treasure_services.h"
+#include "features/teams/events/team_event.h"
+#include "features/teams/team_services.h"
+#include "frame/pro_const.h"
+#include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
+#include "kit/people/foreign_json.h"
+
+namespace game {
+
+using engine::ToText;
+using enum RacingActivityEnum;
+
+RacingActivityServices::RacingActivityServices(Context& context)
+    : context(context),
+      points(context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); }),
+      endTimer(context.time),
+      subscriptions(context.messages) {}
+
+void RacingActivityServices::Init() {
+  subscriptions.Clear();
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_ID, this, &RacingActivityServices::UpdateTeamID);
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] {
+    if (race.racingActivityEnum == Open && context.Get<TeamServices>().IsTeam()) QueryMessage();
+  });
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &RacingActivityServices::MessageUpdateVictory);
+  race = context.store.GetObjectData<RacingActivityData>(ProConst::DATA_RACING_ACTIVITY_DATA);
+  ArmEndTimer();
+}
+
+bool RacingActivityServices::IsOpen() {
+  const engine::UtcTime now = context.time.GetUtcDateTime(), monday = TimeMgr::FirstDayWeek(now);
+  const RacingActivity::common time = Setting("time");
+  const EventWindow window{engine::AddSeconds(monday, time.Start), engine::AddSeconds(monday, time.End)};
+  return race.racingActivityEnum == None && window.Contains(now) && MayTakePart(context, Setting("startLevel").Start);
+}
+
+void RacingActivityServices::OpenActivity() {
+  race.endTime = engine::AddSeconds(TimeMgr::FirstDayWeek(context.time.GetUtcDateTime()), Setting("time").End);
+  ForgetTeam();
+  race.racingBoxEnumList = {};
+  race.isUpload = true;
+  if (const auto& teams = context.Get<TeamServices>(); teams.IsTeam()) {
+    race.teamID = teams.GetTeamID();
+    race.team = teams.GetMyTeam();
+  }
+  race.racingReward = context.tables.GetIntDic<RacingActivity::reward>();
+  race.racingLevel = context.tables.GetIntDic<RacingActivity::level>();
+  Enter(Open);
+  ArmEndTimer();
+  QueryMessage();
+}
+
+bool RacingActivityServices::IsEnd() {
+  const engine::UtcTime due = engine::AddSeconds(race.endTime, Setting("endPopupTiem").Start);
+  return race.racingActivityEnum == Reward && due <= context.time.GetUtcDateTime();
+}
+
+void RacingActivityServices::End() {
+  race.treasureId.clear();
+  Enter(None);
+}
+
+void RacingActivityServices::Enter(RacingActivityEnum state) {
+  race.racingActivityEnum = state;
+  if (state == None) race.racingReward.reset(), race.racingLevel.reset();
+  Save();
+  context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
+}
+
+void RacingActivityServices::MessageUpdateVictory(const EliminateData& win) {
+  if (race.racingActivityEnum != Open) return;
+  QueryMessage();
+  points.CrownNum = 0;
+  if (!win.ClearanceNewLevel || !race.isUpload || race.teamMemberList.empty()) return;
+
+  points.Value(win.Type);
+  const int64_t teamTotal = int64_t{race.sumItemCount} - ConfirmedPoints() + race.racingActivityNum;
+  points.CrownNum =
+      static_cast<int>(std::clamp<int64_t>(Chests().back().target - teamTotal, 0, std::max(points.CrownNum, 0)));
+  TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
+  points.Add();
+  points.Upload();
+}
+
+void RacingActivityServices::UpdateTeamID(bool) {
+  const auto& teams = context.Get<TeamServices>();
+  if (race.teamID == teams.GetTeamID()) return;
+  ForgetTeam();
+  race.teamID = teams.GetTeamID();
+  race.team = teams.GetMyTeam();
+  if (std::ranges::count(race.racingBoxEnumList, RacingBoxEnum::received) > 0) race.isUpload = false;
+  Save();
+  QueryMessage();
+}
+
+void RacingActivityServices::ForgetTeam() {
+  points.Reset();
+  race.sumItemCount = 0;
+  race.treasureId.clear();
+  race.teamMemberList.clear();
+}
+
+void RacingActivityServices::QueryMessage(OnDone callback) {
+  const auto& teams = context.Get<TeamServices>();
+  if (teams.IsTeam() && teams.GetTeamID() == race.teamID) race.team = teams.GetMyTeam();
+  if (race.treasureId.empty() || race.racingActivityEnum == Open) return QueryTeamTreasureInfo(std::move(callback));
+  QueryHistoryTeamTreasureInfo(std::move(callback));
+}
+
+// Neither next week's race nor that of the team before may take the place of this one.
+void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
+  context.Get<TeamTreasureServices>().QueryTeamTreasureInfo([this, callback, team = race.teamID](const auto& reply) {
+    const bool another = Succeeded(reply) && race.racingActivityEnum != None && !race.treasureId.empty() &&
+                         reply->treasureId != race.treasureId;
+    const bool taken = team == race.teamID && !another && TakeStandings(reply);
+    if (taken) {
+      const engine::UtcTime end = FromUnixMilliseconds(reply->endTime);
+      if (std::exchange(race.endTime, end) != end) ArmEndTimer();
+      race.treasureId = reply->treasureId;
+      Save();
+      context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
+    }
+    if (callback) callback(taken);
+  });
+}
+
+void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
+  auto& tracker = context.Get<Tracker>();
+  tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
+  const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
+    if (id != race.treasureId || !TakeStandings(reply)) {
+      tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB_FAIL, {kName});
+      if (callback) callback(false);
+      return;
+    }
+    Save();
+    if (callback) callback(FromUnixMilliseconds(reply->endTime) <= ServerNow(context));
+    tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB_SUCCESS, {kName});
+  };
+  context.Get<TeamTreasureServices>().QueryHistoryTeamTreasureInfo(race.treasureId, answered);
+}
+
+bool RacingActivityServices::TakeStandings(const std::optional<Res_TeamTreasureInfo>& reply) {
+  if (!Succeeded(reply) || !reply->teamMemberList || !racingActivityLevel(reply->level)) return false;
+  race.sumItemCount = reply->sumItemCount;
+  race.level = reply->level;
+  race.teamMemberList.clear();
+  for (const TeamTreasureMemberInfo& entry : *reply->teamMemberList) {
+    auto member = ReadForeign<RacingTeamBattleMemberInfo>(entry.userData).value_or(RacingTeamBattleMemberInfo{});
+    member.md5UserId = entry.md5UserId;
+    member.isBan = entry.isBan;
+    race.teamMemberList.push_back(std::move(member));
+  }
+  Ranking();
+  TreasureChestStatus();
+  return true;
+}
+
+void RacingActivityServices::Ranking() {
+  std::ranges::stable_sort(race.teamMemberList, std::greater{}, &RacingTeamBattleMemberInfo::RacingActivityDataNum);
+}
+
+void RacingActivityServices::TreasureChestStatus() {
+  const RacingChests chests = Chests();
+  for (int i = 0; i < kRacingChests; ++i) {
+    RacingBoxEnum& state = race.racingBoxEnumList[i];
+    if (state == RacingBoxEnum::received) continue;
+    state = race.sumItemCount >= chests[i].target ? RacingBoxEnum::canBeClaimed : RacingBoxEnum::incomplete;
+  }
+}
+
+void RacingActivityServices::ArmEndTimer() {
+  if (race.racingActivityEnum != Open && race.racingActivityEnum != PullStage) return;
+  endTimer.At(engine::AddSeconds(race.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
+}
+
+void RacingActivityServices::ActivityTimingEnd() {
+  if (race.racingActivityEnum != Open && race.racingActivityEnum != PullStage) return;
+  const bool sameTeam = race.teamID.empty() || race.teamID == context.Get<TeamServices>().GetTeamID();
+  if (race.treasureId.empty() || !race.isUpload || !sameTeam) return Enter(None);
+  Enter(PullStage);
+  QueryHistoryTeamTreasureInfo([this](bool ended) { SettleState(ended); });
+}
+
+void RacingActivityServices::SettleState(bool ended) {
+  if (ended && race.racingActivityEnum == PullStage) Enter(CompleteTeamTreasure().all.empty() ? None : Reward);
+}
+
+RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure() {
+  Settlement due;
+  if (ConfirmedPoints() < 1) return due;
+  const auto& gifts = context.Get<GiftConfigureData>();
+  const RacingChests chests = Chests();
+  for (int i = 0; i < kRacingChests; ++i) {
+    if (race.racingBoxEnumList[i] != RacingBoxEnum::canBeClaimed) continue;
+    MergeInto(due.all, gifts.ContentOf(chests[i].gift));
+    due.boxIds.push_back(i);
+  }
+  if (const auto* place = racingActivityReward(GetRanking(OwnPublicId(context))))
+    due.personal = gifts.ContentOf(place->GiftPack);
+  MergeInto(due.all, due.personal);
+  return due;
+}
+
+RacingActivityServices::Settlement RacingActivityServices::Settle(std::string_view reason) {
+  if (race.racingActivityEnum != Reward) return {};
+  Settlement due = CompleteTeamTreasure();
+  Claim(context, due.all, {.reason = reason}, [this] { End(); });
+  return due;
+}
+
+bool RacingActivityServices::ClaimTreasureChest(int index) {
+  RacingBoxEnum& state = race.racingBoxEnumList.at(index);
+  if (race.racingActivityEnum == None || state != RacingBoxEnum::canBeClaimed || ConfirmedPoints() < 1) return false;
+  Claim(context, Chests()[index].gift, {.reason = "RacingUIForm"}, [&] {
+    state = RacingBoxEnum::received;
+    Save();
+  });
+  return true;
+}
+
+const RacingActivity::level* RacingActivityServices::racingActivityLevel(int key) {
+  if (!race.racingLevel) race.racingLevel = context.tables.GetIntDic<RacingActivity::level>(), Save();
+  return race.racingLevel->Find(key);
+}
+
+const RacingActivity::reward* RacingActivityServices::racingActivityReward(int key) {
+  if (!race.racingReward) race.racingReward = context.tables.GetIntDic<RacingActivity::reward>(), Save();
+  return race.racingReward->Find(key);
+}
+
+RacingChests RacingActivityServices::Chests() {
+  const RacingActivity::level* stage = racingActivityLevel(race.level);
+  if (stage == nullptr) return {};
+  return {{{stage->CollectionTarget1, stage->reward1},
+           {stage->CollectionTarget2, stage->reward2},
+           {stage->CollectionTarget3, stage->reward3}}};
+}
+
+int RacingActivityServices::GetRanking(const std::string& md5UserId) const {
+  const auto found = std::ranges::find(race.teamMemberList, md5UserId, &RacingTeamBattleMemberInfo::md5UserId);
+  return found == race.teamMemberList.end() ? -1 : static_cast<int>(found - race.teamMemberList.begin()) + 1;
+}
+
+int RacingActivityServices::ConfirmedPoints() const {
+  const std::string me = OwnPublicId(context);
+  const int place = me.empty() ? -1 : GetRanking(me);
+  return place < 0 ? 0 : race.teamMemberList[place - 1].RacingActivityDataNum;
+}
+
+int RacingActivityServices::UsefulUserCount() const {
+  return static_cast<int>(
+      std::ranges::count_if(race.teamMemberList, [](const auto& member) { return member.RacingActivityDataNum > 0; }));
+}
+
+std::vector<std::string> RacingActivityServices::Standing() {
+  return {race.teamID,
+          ToText(race.racingActivityNum),
+          ToText(race.sumItemCount),
+          ToText(Chests().back().target),
+          ToText(GetRanking(OwnPublicId(context))),
+          "-1"};
+}
+
+void RacingActivityServices::TrackSettlement(int count) {
+  std::vector<std::string> details = Standing();
+  details.insert(details.end(), {ToText(kRacingChests), ToText(UsefulUserCount()), ToText(count - UsefulUserCount())});
+  TrackTeamEvent(context, ProConst::SETTLE_ACCOUNTS_POPUP_CLUB, kName, std::move(details));
+}
+
+RacingActivity::common RacingActivityServices::Setting(const char* id) const {
+  const auto* row = context.tables.Get<RacingActivity::common>(id);
+  return row ? *row : RacingActivity::common{};
+}
+
+void RacingActivityServices::Save() const { context.store.SaveObjectData(ProConst::DATA_RACING_ACTIVITY_DATA, race); }
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <string_view>
+
+#include "account/identity/server_calls.h"
+#include "data/gift_data.h"
+#include "features/race/racing_activity_data.h"
+#include "features/teams/events/team_event_points.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
+
+namespace game {
+
+struct Res_TeamTreasureInfo;
+
+// The weekly race: the new levels of all members add up towards three chests, and the best members get a gift besides.
+class RacingActivityServices {
+ public:
+  static constexpr const char* kName = "RacingActivityServices";
+
+  // What the end of a race brings the player.
+  struct Settlement {
+    GiftContent all;
+    std::vector<int> boxIds;  // the chests that were still to be claimed
+    GiftContent personal;     // for the player's place
+  };
+
+  explicit RacingActivityServices(Context& context);
+
+  void Init();
+
+  bool IsOpen();
+  void OpenActivity();
+  // Whether the pop-up that settles it is due.
+  bool IsEnd();
+  void End();
+
+  // Fetches the team's points. `callback`, which may be empty, never runs without a user.
+  void QueryMessage(OnDone callback = {});
+  void QueryTeamTreasureInfo(OnDone callback);
+  // A success only if the race has ended.
+  void QueryHistoryTeamTreasureInfo(OnDone callback);
+
+  // Grants none of it, and changes nothing.
+  Settlement CompleteTeamTreasure();
+  // Grants it and ends the race, both or neither. Nothing happens unless the rewards are waiting.
+  Settlement Settle(std::string_view reason);
+  // Grants a chest and marks it, both or neither. False if it is not there to be claimed.
+  bool ClaimTreasureChest(int index);
+
+  const RacingActivityData& GetRacingActivityData() const { return m_RacingActivityData; }
+  // Null if the race's copy of the table has no such row.
+  const RacingActivity::level* racingActivityLevel(int key);
+  const RacingActivity::reward* racingActivityReward(int key);
+  RacingChests Chests();
+  // From 1; -1 for one who is no member.
+  int GetRanking(const std::string& md5UserId) const;
+  // The player's, as the server has counted them.
+  int ConfirmedPoints() const;
+  int UsefulUserCount() const;
+  // `count` is what the report subtracts the useful users from.
+  void TrackSettlement(int count);
+
+  int CrownNum() const { return points.CrownNum; }
+  bool ItemCollectNumDouble() const { return points.ItemCollectNumDouble; }
+  void SetNum(int num) { points.GMCrownNum = num; }
+
+  RacingActivityData m_RacingActivityData;
+
+ private:
+  void MessageUpdateVictory(const EliminateData& win);
+  void UpdateTeamID(bool kicked);
+  void ForgetTeam();
+  void ArmEndTimer();
+  void ActivityTimingEnd();
+  void SettleState(bool ended);
+  void Enter(RacingActivityEnum state);
+  bool TakeStandings(const std::optional<Res_TeamTreasureInfo>& reply);
+  void Ranking();
+  void TreasureChestStatus();
+  std::vector<std::string> Standing();
+  RacingActivity::common Setting(const char* id) const;
+  void Save() const;
+
+  Context& context;
+  RacingActivityData& race = m_RacingActivityData;
+  TeamEventPoints points;
+  EndTimer endTimer;
+  Subscriptions subscriptions;
+};
+
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "features/teams/chat/chat_list.h"
+
+#include "engine/core/scene.h"
+#include "features/teams/chat/chat_rows.h"
+#include "features/teams/chat/reward_rows.h"
+#include "features/teams/team_services.h"
+#include "frame/constants/asset_names.h"
+#include "frame/resources/object_pool_mgr.h"
+#include "kit/people/fitted_text.h"
+
+namespace game {
+namespace {
+
+using namespace Constants;
+
+constexpr size_t kLongestLogLine = 500;
+
+bool IsOwnRequest(const TeamMsg& message, const std::string& me) {
+  return message.category == team_msg_category_help && message.md5SenderId == me;
+}
+
+// Whether the last of the notices about the player is a removal.
+bool EndsInRemoval(const std::vector<TeamMsg>& added, const std::string& me) {
+  bool removed = false;
+  for (const TeamMsg& message : added) {
+    const bool cameOrWent = message.category == team_msg_category_join || message.category == team_msg_category_leave;
+    if (cameOrWent && message.md5SenderId == me) removed = false;
+    if (const auto kick = ReadKick(message); kick && kick->md5UserId == me) removed = true;
+  }
+  return removed;
+}
+
+}  // namespace
+
+void ChatList::Create() {
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, this, &ChatList::ChatRcth);
+  ReceiveMessage(ProConst::MESSAGE_CLEAR_TEAM_CHAT_RCTH, this, &ChatList::ClearChatRcth);
+}
+
+void ChatList::ClearChatRcth() {
+  for (const auto& [id, row] : std::exchange(rows, {})) context.pools.SavePrefab(row->Name(), *row);
+}
+
+void ChatList::ChatRcth(const TeamChatData& chat) {
+  const std::string me = OwnPublicId(context);
+  if (me.empty()) return;
+  for (const TeamMsg& message : chat.Remove) Remove(message, chat.refreshLocationEnum, me);
+  for (ChatBoxItem* text : object.All<ChatBoxItem>()) text->UpDateTiem();
+  for (const TeamMsg& message : chat.Modify) Modify(message, me);
+  for (const TeamMsg& message : chat.Add) Add(message, me);
+
+  if (!EndsInRemoval(chat.Add, me)) return;
+  auto& teams = context.Get<TeamServices>();
+  teams.SetRedDotNum({});
+  teams.SetTeamID("", /*kickOut=*/true);
+  SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
+}
+
+// A request goes only after its animation, and nothing else goes then.
+void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, const std::string& me) {
+  const auto row = rows.find(message.id);
+  if (row == rows.end()) return;
+  if (IsOwnRequest(message, me)) context.Get<TeamServices>().EmailQuery();
+  if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
+  context.pools.SavePrefab(row->second->Name(), *row->second);
+  rows.erase(row);
+}
+
+void ChatList::Modify(const TeamMsg& message, const std::string& me) {
+  const auto row = rows.find(message.id);
+  if (row == rows.end()) return;
+  if (IsOwnRequest(message, me)) context.Get<TeamServices>().EmailQuery();
+  auto* requestRow = row->second->Get<AskLivesItem>();
+  auto* giftRow = row->second->Get<VIPTeam>();
+  if (const auto request = ReadRequest(message); request && requestRow) requestRow->UpdateScrollbar(message, *request);
+  if (const auto gift = ReadGift(message); gift && giftRow) giftRow->Init(message, *gift);
+}
+
+void ChatList::Add(const TeamMsg& message, const std::string& me) {
+  if (rows.contains(message.id)) return;
+  const bool own = message.md5SenderId == me;
+  if (message.category == team_msg_category_join) {
+    AddRow<SystemMessagesItem>(ProConst::SystemMessagesItem, message).JoinInit(message);
+  } else if (message.category == team_msg_category_leave) {
+    AddRow<SystemMessagesItem>(ProConst::SystemMessagesItem, message).LeaveInit(message);
+  } else if (const auto kick = ReadKick(message)) {
+    AddRow<SystemMessagesItem>(ProConst::SystemMessagesItem, message).KickInit(message, *kick);
+  } else if (const auto text = ReadText(message)) {
+    AddRow<ChatBoxItem>(own ? ProConst::MyChatBoxItem : ProConst::OtherChatBoxItem, message).Init(message, *text);
+  } else if (const auto request = ReadRequest(message); request && own) {
+    AddRow<AskLivesItem>(ProConst::MyAskLivesItem, message).MyAskLivesItem(message, *request);
+  } else if (request) {
+    AddRow<AskLivesItem>(ProConst::OtherAskLivesItem, message).OtherAskLivesItem(message, *request);
+  } else if (const auto gift = ReadGift(message); gift && ReadParam(gift->param).Type == TeamParamDate::kGiftType) {
+    scene.log.Info(PlainWords(message.content, kLongestLogLine));
+    AddRow<VIPTeam>(ProConst::VIPTeam, message).Init(message, *gift);
+  }
+}
+
+template <class Row>
+Row& ChatList::AddRow(const char* pool, const TeamMsg& message) {
+  engine::Object& row = context.pools.TakePrefab(pool, object);
+  rows[message.id] = row;
+  return row.Need<Row>();
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "features/teams/forms/free_lives_ui_form.h"
+
+#include "data/gift_configure_data.h"
+#include "engine/ui/text.h"
+#include "features/teams/team_services.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/text/base64_helper.h"
+#include "kit/lives/life_services.h"
+#include "kit/people/awaiting.h"
+#include "kit/people/fitted_text.h"
+#include "kit/people/foreign_json.h"
+#include "kit/people/prompts.h"
+#include "kit/pop_ups/event_steps.h"
+#include "kit/rewards/reward_animation_ui_form2.h"
+
+namespace game {
+
+void FreeLivesUIForm::Create() {
+  OnButton("_Close", [this] { OnClose(); });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, [this] {
+    if (object.Active()) Init();
+  });
+}
+
+void FreeLivesUIForm::Init() {
+  const auto waiting = static_cast<int>(context.Get<TeamServices>().GetUserEmailsList().size());
+  scene.log.Info(engine::Format("生命邮件  {0}", waiting));
+  if (waiting == 0) return OnClose();
+  Bind<SlideItemBase>("_Content").SetCount(waiting);
+}
+
+void FreeLivesUIForm::Claim(const std::string& emailId) {
+  const auto& lives = context.Get<LifeServices>();
+  if (lives.Missing() == 0 || lives.AreUnlimited()) return ErrorPromptUIForm::Prompt(context, Prompts::kLivesFull);
+  auto& teams = context.Get<TeamServices>();
+  teams.ClaimFreeLife(emailId, Awaiting(*this, [this, &teams](bool success) {
+                        if (!success) return PromptFailure(context);
+                        RewardAnimationUIForm2::Fly(context,
+                                                    context.Get<GiftConfigureData>().ContentOf(teams.FreeLifeGift()));
+                      }));
+}
+
+void FreeLivesItem::Create() {
+  OnRowButton("_Btn", [this] { object.Above<FreeLivesUIForm>()->Claim(emailId); });
+}
+
+void FreeLivesItem::Init(int id, int, int) {
+  const UserEmail& mail = context.Get<TeamServices>().GetUserEmailsList().at(id);
+  emailId = mail.id;
+  const auto giver = ReadForeign<EmailteamGiveLifeDate>(mail.content).value_or(EmailteamGiveLifeDate{});
+  ShowOneLine(Bind<engine::Text>("_Name"), Base64Helper::Base64Decode(giver.nickname));
+}
+
+}  // namespace game

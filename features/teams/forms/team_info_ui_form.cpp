@@ -1,0 +1,183 @@
+#include "features/teams/forms/team_info_ui_form.h"
+
+#include "data/all_level_data.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "features/race/racing_activity_services.h"
+#include "features/teams/forms/changing_clubs_ui_form.h"
+#include "features/teams/forms/kick_out_ui_form.h"
+#include "features/teams/forms/team_confirm_ui_form.h"
+#include "features/teams/forms/team_edit_ui_form.h"
+#include "features/teams/team_services.h"
+#include "features/war/regimental_warfare_activity_services.h"
+#include "frame/constants/asset_names.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/language/language_mgr.h"
+#include "frame/text/base64_helper.h"
+#include "kit/events/ranking_list.h"
+#include "kit/people/awaiting.h"
+#include "kit/people/fitted_text.h"
+#include "kit/people/pictures.h"
+#include "kit/people/prompts.h"
+#include "kit/people/row_tap.h"
+#include "kit/pop_ups/event_steps.h"
+
+namespace game {
+namespace {
+
+using engine::Text;
+using engine::ToText;
+
+constexpr int kLeaveTitle = 869, kLeaveQuestion = 870, kRaceWarning = 3021, kWarWarning = 3131;
+constexpr int kCaptainText = 857, kDeputyText = 3911;
+constexpr size_t kLongestDescription = 70;
+
+// What the player would lose by leaving; 0 for nothing.
+int LeavingWarning(const Context& context) {
+  const auto& war = context.Get<RegimentalWarfareActivityServices>().GetRegimentalWarfareData();
+  if (war.regimentalWarfareEnum == RegimentalWarfareEnum::Open) return kWarWarning;
+  const auto& race = context.Get<RacingActivityServices>().GetRacingActivityData();
+  return race.racingActivityEnum == RacingActivityEnum::Open ? kRaceWarning : 0;
+}
+
+}  // namespace
+
+void TeamInfoUIForm::Create() {
+  OnButton("_Close", [this] { OnClose(); });
+  OnButton("_Join", [this] { OnJoin(); });
+  OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
+  OnButton("_Leave", [this] { OnLeave(); });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
+}
+
+void TeamInfoUIForm::Visit(Context& context, const std::string& teamId, Action joined) {
+  Ask(context, teamId, /*myTeam=*/false, std::move(joined));
+}
+
+void TeamInfoUIForm::VisitOwn(Context& context) {
+  Ask(context, context.Get<TeamServices>().GetTeamID(), /*myTeam=*/true, {});
+}
+
+void TeamInfoUIForm::Ask(Context& context, const std::string& teamId, bool myTeam, Action joined) {
+  auto& teams = context.Get<TeamServices>();
+  BaseUIForm* asker = context.ui.CurrentShowUIFormsTop();
+  if (asker == nullptr) return;
+  teams.TeamQueryInfo(teamId, myTeam, Awaiting(*asker, [&context, &teams, joined](const auto& reply) {
+                        if (!Succeeded(reply)) return PromptFailure(context);
+                        auto* form = context.ui.ShowUIForms<TeamInfoUIForm>();
+                        if (form == nullptr) return;
+                        reply->team.id == teams.GetTeamID() ? form->TeamInfoInit(reply->team)
+                                                            : form->JoinInit(reply->team, joined);
+                      }));
+}
+
+void TeamInfoUIForm::JoinInit(const Team& other, Action action) {
+  joinAction = std::move(action);
+  Draw(other);
+  Bind("_Join").SetActive(true);
+  for (const char* button : {"_Edit", "_Leave"}) Bind(button).SetActive(false);
+  EntranceAnimation();
+}
+
+void TeamInfoUIForm::TeamInfoInit(const Team& own) {
+  Draw(own);
+  Bind("_Join").SetActive(false);
+  Bind("_Leave").SetActive(true);
+  Bind("_Edit").SetActive(RoleOf(OwnPublicId(context), own) != Teamadmin::None);
+  EntranceAnimation();
+}
+
+void TeamInfoUIForm::UpdateContent() {
+  const auto& latest = context.Get<TeamServices>().GetResTeamQueryInfo();
+  if (object.Active() && Succeeded(latest) && latest->team.id == team.id) Draw(latest->team);
+}
+
+void TeamInfoUIForm::Draw(const Team& shown) {
+  team = shown;
+  members = RankMembers(context, team);
+  Bind<engine::Image>("_Logo").SetPicture(BadgePicture(team.logo));
+  ShowOneLine(Bind<Text>("_TeamName"), team.name);
+  Bind<Text>("_Description").SetText(PlainWords(team.description, kLongestDescription));
+  ShowOneLine(Bind<Text>("_TeamScore"), ToText(team.score));
+  ShowOneLine(Bind<Text>("_WeeklyHelps"), ToText(team.weekHelps));
+  ShowOneLine(Bind<Text>("_RequiredLevel"), ToText(team.minJoinLevel));
+  ShowOneLine(Bind<Text>("_Members"), engine::Format("{0}/{1}", MemberCount(team), team.maxMemberCount));
+  const bool open = team.status == Constants::team_status_open;
+  Bind<Lauguage>("_TeamType").SetLauguageID(open ? Prompts::kOpenTeam : Prompts::kClosedTeam);
+  Bind<RankingList>("_Content").Fill(ProConst::TeamInfoItem, MemberCount(team));
+}
+
+void TeamInfoUIForm::EntranceAnimation() {
+  SlideIn(Bind("_TeamInfoWindow"), 0, entrance);
+  for (TeamInfoItem* row : object.All<TeamInfoItem>()) row->EntranceAnimation(row->object.Index(), entrance);
+}
+
+// A closed team has the status 2, so it is the server that refuses that one.
+int TeamInfoUIForm::JoinObstacle() const {
+  if (context.Get<TeamServices>().GetTeamUnlockEnum() != TeamUnlockEnum::Unlocked) return Prompts::kTeamsLocked;
+  if (MemberCount(team) == team.maxMemberCount) return Prompts::kTeamFull;
+  if (context.Get<AllLevelData>().CurrentMaxLevel() < team.minJoinLevel) return Prompts::kLevelTooLow;
+  return team.status == 0 ? Prompts::kTeamClosed : 0;
+}
+
+void TeamInfoUIForm::OnJoin() {
+  if (const int obstacle = JoinObstacle()) return ErrorPromptUIForm::Prompt(context, obstacle);
+  if (!context.Get<TeamServices>().IsTeam()) return JoinFrom(*this, "TeamInfo", team.id, joinAction);
+  ShowForm<ChangingClubsUIForm>(context, team, [form = engine::Ref(*this), action = joinAction] {
+    if (action) action();
+    if (form) form->CloseUIForm();
+  });
+}
+
+void TeamInfoUIForm::OnLeave() {
+  ConfirmUIForm* question = nullptr;
+  if (const int warning = LeavingWarning(context)) {
+    auto* warned = context.ui.ShowUIForms<TeamConfirmUIForm>();
+    if (warned) warned->SetInfo(kLeaveTitle, kLeaveQuestion, warning);
+    question = warned;
+  } else if ((question = context.ui.ShowUIForms<ConfirmUIForm>())) {
+    question->SetInfo(kLeaveTitle, kLeaveQuestion);
+  }
+  if (question == nullptr) return;
+  question->SetBlueButton(Prompts::kYes, [form = engine::Ref(*this)] {
+    if (form) form->Leave();
+  });
+  question->SetRedButton(Prompts::kNo);
+}
+
+void TeamInfoUIForm::Leave() {
+  context.Get<TeamServices>().TeamLeave(Awaiting(*this, [this](bool success) {
+    if (!success) return PromptFailure(context);
+    CloseUIForm();
+    SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
+  }));
+}
+
+void TeamInfoItem::Create() {
+  SocialRow::Create();
+  Keep(object.Need<RowTap>().tapped.On([this] { OnButton(); }));
+}
+
+void TeamInfoItem::RefreshData() {
+  const TeamQueryInfoData& member = Member();
+  const bool own = member.md5ID == OwnPublicId(context);
+  ShowMember(std::any_cast<int>(obj), own, member.UserNickName, member.HeadName, member.PassCheckVip);
+  ShowScore(member.PlayerLevel);
+  ShowOneLine(Bind<Text>("_HelpsNum"), ToText(member.weeklyHelps));
+  ShowTrophies(member.CompetitionEndTime, member.Competitiontrophy);
+  if (const Teamadmin role = RoleOf(member.md5ID, Form().GetTeam()); role != Teamadmin::None) {
+    ShowNote(context.language.GetLanguageStr(role == Teamadmin::Captain ? kCaptainText : kDeputyText));
+  }
+}
+
+void TeamInfoItem::OnButton() {
+  const TeamQueryInfoData& member = Member();
+  const Teamadmin mine = RoleOf(OwnPublicId(context), Form().GetTeam()),
+                  theirs = RoleOf(member.md5ID, Form().GetTeam());
+  if (mine <= theirs) return;
+  const KickOutUIForm::Target target{member.md5ID, Base64Helper::Base64Decode(member.UserNickName), member.PlayerLevel,
+                                     theirs};
+  ShowForm<KickOutUIForm>(context, target, mine, Bind("_Name"), object);
+}
+
+}  // namespace game

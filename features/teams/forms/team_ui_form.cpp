@@ -1,0 +1,186 @@
+#include "features/teams/forms/team_ui_form.h"
+
+#include "data/game_data.h"
+#include "engine/ui/image.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/text.h"
+#include "features/shop/shop_ui_form.h"
+#include "features/teams/dfa_algorithm.h"
+#include "features/teams/forms/team_info_ui_form.h"
+#include "features/teams/forms/team_panel.h"
+#include "features/teams/team_services.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/effects/put_grey.h"
+#include "frame/lists/slide_list.h"
+#include "frame/text/text_units.h"
+#include "frame/time/time_mgr.h"
+#include "kit/people/awaiting.h"
+#include "kit/people/fitted_text.h"
+#include "kit/people/pictures.h"
+#include "kit/people/prompts.h"
+#include "kit/people/tab_button.h"
+#include "kit/pop_ups/event_steps.h"
+
+namespace game {
+namespace {
+
+using engine::InputField;
+
+constexpr int kOwnTab = 3;
+constexpr int kShortestName = 3;
+constexpr size_t kMostLivesWaiting = 10;
+
+}  // namespace
+
+void TeamUIForm::Create() {
+  ReceiveMessage(ProConst::MESSAGE_SHOW_TEAM_RESOURCES, this, &TeamUIForm::DisplayResources);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM, this, &TeamUIForm::Display);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamUIForm::Display);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
+  ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
+    if (page == kOwnTab) return;
+    if (Bind("SearchFace").Active()) InitSeatch();
+    Bind<InputField>("SearchInput").SetText("");
+  });
+  BindButtons();
+  DisplayResources(false);
+  AskLivesTime();
+}
+
+void TeamUIForm::BindButtons() {
+  OnRowButton("UnlockBtn", [this] {
+    context.Get<TeamServices>().Unlocked();
+    SendMessage(ProConst::MESSAGE_UPDATE_TEAM);
+  });
+  OnRowButton("SearchTab", [this] { ShowTab(TeamBtnType::Search); });
+  OnRowButton("CreateTab", [this] { ShowTab(TeamBtnType::Create); });
+  OnRowButton("SearchBtn", [this] { Search(); });
+  OnRowButton("CreateBtn", [this] { Found(); });
+  OnRowButton("TeamInfoBtn", [this] { TeamInfoUIForm::VisitOwn(context); });
+  OnRowButton("AskLivesBtn", [this] { AskLives(); });
+  Keep(Bind<InputField>("ChatInput").ended.On([this](std::string text) { Say(std::move(text)); }));
+  Bind<engine::Text>("Price").SetText(engine::ToText(TeamServices::kFoundingPrice));
+}
+
+void TeamUIForm::Display() {
+  const TeamUnlockEnum state = context.Get<TeamServices>().GetTeamUnlockEnum();
+  Bind("LockedFace").SetActive(state != TeamUnlockEnum::Unlocked);
+  Bind("LockedText").SetActive(state == TeamUnlockEnum::NotUnlocked);
+  Bind("UnlockBtn").SetActive(state == TeamUnlockEnum::Unlock);
+  if (state == TeamUnlockEnum::Unlocked) Init();
+}
+
+void TeamUIForm::ShowTab(TeamBtnType chosen) {
+  tab = chosen;
+  Display();
+}
+
+void TeamUIForm::Init() {
+  auto& teams = context.Get<TeamServices>();
+  const bool searching = !teams.IsTeam() && tab == TeamBtnType::Search, founding = !teams.IsTeam() && !searching;
+  Bind<TabButton>("SearchTab").Select(searching);
+  Bind<TabButton>("CreateTab").Select(founding);
+  Bind("TabBar").SetActive(!teams.IsTeam());
+  Bind("SearchFace").SetActive(searching);
+  Bind("CreateFace").SetActive(founding);
+  Bind("ChatFace").SetActive(teams.IsTeam());
+  if (teams.IsTeam()) return InitChat();
+
+  if (searching) InitSeatch();
+  if (founding) Bind<TeamPanel>("Panel").ShowTerms(0, TeamTypeEnum::OPEN);
+  // What is held goes with the rows, or it would be missing from them if the player came back to that team.
+  teams.ClearChatRcth();
+  teams.RefreshTeamMsgDic();
+}
+
+void TeamUIForm::DisplayResources(bool shown) {
+  Bind("Header/Title").SetActive(!shown);
+  Bind("Resources").SetActive(shown);
+}
+
+void TeamUIForm::InitSeatch() {
+  auto& teams = context.Get<TeamServices>();
+  const auto& offered = teams.GetTeamQuery();
+  ShowTeams(offered ? offered->teamBaseInfoList : teams.GetSearchList());
+}
+
+void TeamUIForm::ShowTeams(std::vector<TeamBaseInfo> teams) {
+  const auto count = static_cast<int>(teams.size());
+  context.Get<TeamServices>().SetSearchList(std::move(teams));
+  Bind<SlideItemBase>("TeamList").SetCount(count);
+  Bind("_NoNetwork").SetActive(count == 0);
+}
+
+void TeamUIForm::Search() {
+  const std::string name = Bind<InputField>("SearchInput").GetText();
+  if (UnitCount(name) < kShortestName) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
+  if (context.Get<DFAAlgorithm>().IsSensitiveWords(name))
+    return ErrorPromptUIForm::Prompt(context, Prompts::kNoTeamFound);
+  context.Get<TeamServices>().TeamSearch(name, Awaiting(*this, [this](const auto& reply) {
+                                           if (!Succeeded(reply)) return PromptFailure(context);
+                                           if (reply->teamBaseInfoList.empty())
+                                             return ErrorPromptUIForm::Prompt(context, Prompts::kNoTeamFound);
+                                           ShowTeams(reply->teamBaseInfoList);
+                                         }));
+}
+
+void TeamUIForm::Found() {
+  const auto& panel = Bind<TeamPanel>("Panel");
+  const std::string name = Bind<InputField>("NameInput").GetText();
+  if (UnitCount(name) < kShortestName) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
+  if (context.Get<DFAAlgorithm>().IsSensitiveWords(name)) return ErrorPromptUIForm::Prompt(context, Prompts::kBadName);
+  if (!panel.CheckDescription()) return;
+  if (context.inventory.GetData(GameDataEnum::CION) < TeamServices::kFoundingPrice) {
+    return UIMgrExtension::ShowShopUI(context, "LevelResurreclUIForm", /*inLevelShop=*/true);
+  }
+
+  const EditTeamParams chosen = panel.Choices();
+  const CreateTeamParams team{chosen.logo, name, chosen.description, chosen.status, chosen.minJoinLevel};
+  context.Get<TeamServices>().TeamCreate(team, Awaiting(*this, [this](const auto& reply) {
+                                           Succeeded(reply) ? SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN)
+                                                            : PromptFailure(context);
+                                         }));
+}
+
+void TeamUIForm::InitChat() {
+  auto& teams = context.Get<TeamServices>();
+  if (const auto& team = teams.GetMyTeam()) {
+    Bind<engine::Image>("ChatBadge").SetPicture(BadgePicture(team->logo));
+    ShowOneLine(Bind<engine::Text>("ChatName"), team->name);
+  }
+  teams.TeamQueryMsg(nullptr);
+}
+
+void TeamUIForm::AskLivesTime() {
+  countdown.End();
+  const int wait = context.Get<TeamServices>().IsChatAskLivesDateTime();
+  (wait > 0 ? PutGrey::SetImagesToGray : PutGrey::SetImagesToNormal)(Bind("AskLivesBtn"), true);
+  Bind("Cooldown").SetActive(wait > 0);
+  Bind<engine::Rect>("AskLivesBtn/Label").SetHeight(wait > 0 ? waitingLabelHeight : labelHeight);
+  if (wait == 0) return;
+  const auto over = [this](int) { SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN); };
+  countdown = context.time.HoldTimer(
+      context.time.SetCountdown(wait, &Bind<engine::Text>("Cooldown"), CountdownEnum::UpperLimitDay, over));
+}
+
+void TeamUIForm::AskLives() {
+  auto& teams = context.Get<TeamServices>();
+  if (Bind("Cooldown").Active()) return ErrorPromptUIForm::Prompt(context, Prompts::kAskedTooSoon);
+  if (teams.GetUserEmailsList().size() >= kMostLivesWaiting)
+    return ErrorPromptUIForm::Prompt(context, Prompts::kLivesWaiting);
+  teams.TeamApplyHelps(Awaiting(*this, [this](bool success) {
+    if (!success) PromptFailure(context);
+  }));
+}
+
+void TeamUIForm::Say(std::string text) {
+  Bind<InputField>("ChatInput").SetText("");
+  if (context.Get<DFAAlgorithm>().IsSensitiveWords(text)) return ErrorPromptUIForm::Prompt(context, Prompts::kBadWords);
+  context.Get<TeamServices>().TeamChat(text, [&log = scene.log, text](bool success) {
+    if (success) log.Info("发送成功 " + text);
+  });
+  scene.log.Info("InputField 最终内容" + text);
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+// The part of `TeamServices` by which mates give each other lives and gifts.
+#include <algorithm>
+
+#include "backend/halcyra_sdk.h"
+#include "data/claim.h"
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "engine/core/record.h"
+#include "features/teams/chat/team_messages.h"
+#include "features/teams/team_services.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/time_mgr.h"
+#include "kit/vip/vip_services.h"
+
+namespace game {
+namespace {
+
+constexpr double kSecondsPerCredit = 3600, kSecondsBetweenRequests = 4 * 3600;
+constexpr int kLivesAsked = 5, kLivesAskedWithPass = 8;
+
+std::vector<UserEmail> WaitingLives(std::vector<UserEmail> mails) {
+  std::erase_if(mails, [](const UserEmail& mail) {
+    return mail.category != Constants::email_category_teamGiveLife || mail.status == Constants::email_status_completed;
+  });
+  return mails;
+}
+
+}  // namespace
+
+int TeamServices::IsChatAskLivesDateTime() const {
+  const double left =
+      SecondsUntil(context.time, engine::AddSeconds(data.chatAskLivesDateTime, kSecondsBetweenRequests));
+  return static_cast<int>(std::min<double>(left, std::numeric_limits<int>::max()));
+}
+
+void TeamServices::TeamApplyHelps(OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return action(false);
+  const int helpLimit = context.Get<VipServices>().GetVip() ? kLivesAskedWithPass : kLivesAsked;
+  calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), [this, action](const auto& reply) {
+    action(Succeeded(reply));
+    if (!Succeeded(reply)) return;
+    InitTeamChatData(reply->teamMsgList);
+    data.chatAskLivesDateTime = context.time.GetDateTime();
+    Save();
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN);
+  });
+}
+
+int TeamServices::IsHelp() {
+  const engine::LocalTime now = context.time.GetDateTime();
+  const double elapsed = TimeMgr::GetSubSeconds(now, data.HelpTime);
+  const auto hours = static_cast<int64_t>(elapsed / kSecondsPerCredit);
+  const int64_t credits = data.Help + hours;
+  const bool overflows = credits > TeamServicesData::kMostHelp;
+  data.Help = overflows ? TeamServicesData::kMostHelp : static_cast<int>(credits);
+  data.HelpTime = overflows ? now : engine::AddSeconds(data.HelpTime, static_cast<double>(hours) * kSecondsPerCredit);
+  Save();
+  return data.Help > 0 ? 0 : std::max(1, static_cast<int>(kSecondsPerCredit - elapsed));
+}
+
+void TeamServices::TeamGivingLife(const std::string& teamMsgId, OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return action(false);
+  calls.Send(Sdk().TeamGivingLife(userId, teamMsgId), [this, action](const auto& reply) {
+    if (!Succeeded(reply)) return action(false);
+    Claim(context, kGiverGift, {.reason = "TeamGivingLife"}, [this] {
+      data.Help = std::max(data.Help, 1) - 1;
+      Save();
+    });
+    action(true);
+  });
+}
+
+// A poll may have brought the gift already.
+std::optional<TeamMsg> TeamServices::AddTeamMsgAskLives(const std::string& id, const std::string& nameId) {
+  const auto held = std::ranges::find(teamMsgDic, id, &TeamMsg::id);
+  auto request = held == teamMsgDic.end() ? std::nullopt : ReadRequest(*held);
+  if (!request) return std::nullopt;
+  if (!IsAmong(request->curProgress, nameId)) request->curProgress.push_back(nameId);
+  held->content = engine::ToJson(*request);
+  return *held;
+}
+
+void TeamServices::SetUserEmailsList(const std::vector<UserEmail>& userEmails) {
+  if (auto lives = WaitingLives(userEmails); !lives.empty()) userEmailList = std::move(lives);
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+}
+
+void TeamServices::EmailQuery() {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return;
+  calls.Send(Sdk().EmailQuery(userId), [this](const auto& reply) {
+    if (!Succeeded(reply)) return;
+    userEmailList = WaitingLives(reply->userEmailsList.value_or(std::vector<UserEmail>{}));
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+  });
+}
+
+void TeamServices::EmailComplete(int count, OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return action(false);
+  std::vector<std::string> ids;
+  for (const UserEmail& mail : userEmailList) {
+    if (std::ssize(ids) < count) ids.push_back(mail.id);
+  }
+  SettleEmails(Sdk().EmailMultiComplete(userId, ids, ""), ids, std::move(action));
+}
+
+void TeamServices::EmailComplete(const std::string& emailId, OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return action(false);
+  SettleEmails(Sdk().EmailComplete(userId, emailId, ""), {emailId}, std::move(action));
+}
+
+void TeamServices::SettleEmails(Pending<Res_OperationStatus> request, std::vector<std::string> ids, OnDone action) {
+  calls.Send(std::move(request), [this, ids, action](const auto& reply) {
+    if (Succeeded(reply)) std::erase_if(userEmailList, [&](const UserEmail& mail) { return IsAmong(ids, mail.id); });
+    action(Succeeded(reply));
+  });
+}
+
+void TeamServices::ClaimFreeLife(const std::string& emailId, OnDone action) {
+  EmailComplete(emailId, [this, action](bool success) {
+    if (success) context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), "FreeLivesItem", false);
+    action(success);
+    if (success) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+  });
+}
+
+int TeamServices::FreeLifeGift() const { return context.tables.Tunable("ADLife").Reward; }
+
+void TeamServices::TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty() || teamSendWelfareMsgID.empty()) return;
+  const std::string param = VipParam(TeamParamDate::kGiftType);
+  calls.Send(Sdk().TeamSendWelfareMsg(userId, teamSendWelfareMsgID, param), [this, action](const auto& reply) {
+    if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+    if (action) action(reply);
+  });
+}
+
+void TeamServices::TeamReceiveWelfareMsg(const std::string& id, OnReply<Res_TeamWelfareMsg> action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty() || teamSendWelfareMsgID.empty()) return action(std::nullopt);
+  calls.Send(Sdk().TeamReceiveWelfareMsg(userId, id), [this, action](const auto& reply) {
+    if (Succeeded(reply)) {
+      context.Get<GiftConfigureData>().ReceiveGift(kWelfareGift, "VipTeam", false);
+      InitTeamChatData(reply->teamMsgList);
+    }
+    action(reply);
+  });
+}
+
+std::string TeamServices::VipParam(std::optional<std::string> type) const {
+  const std::string end = context.Get<VipServices>().GetVipServicesDate().endDateTime.ToIso();
+  return engine::ToJson(TeamParamDate{.PassCheckVip = end, .Type = std::move(type)});
+}
+
+}  // namespace game

@@ -1,0 +1,185 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "account/identity/server_calls.h"
+#include "backend/records/mail.h"
+#include "backend/records/teams.h"
+#include "engine/core/date_time.h"
+#include "features/teams/chat/chat_merge.h"
+#include "features/teams/team_members.h"
+#include "frame/time/end_timer.h"
+
+namespace game {
+
+class HalcyraSdk;
+
+// `Unlock`: the level is reached, but the player has not opened the page's door yet.
+enum class TeamUnlockEnum { NotUnlocked = 0, Unlock = 1, Unlocked = 2 };
+
+struct TeamServicesData {
+  static constexpr int kMostHelp = 12;
+
+  TeamUnlockEnum teamUnlockEnum = TeamUnlockEnum::NotUnlocked;
+  std::string name;
+  std::string TeamID;                      // empty without a team
+  engine::LocalTime chatAskLivesDateTime;  // of the last request for lives
+  int Help = kMostHelp;                    // lives that the player may still give
+  engine::LocalTime HelpTime;              // each full hour since then adds one
+  engine::LocalTime Reddot;                // from when the tab may show its "!"
+  std::optional<SavedTeam> team;           // stays after leaving; only the id tells
+
+  void Fields(auto& f) {
+    f("teamUnlockEnum", teamUnlockEnum), f("name", name), f("TeamID", TeamID);
+    f("chatAskLivesDateTime", chatAskLivesDateTime), f("Help", Help), f("HelpTime", HelpTime);
+    f("Reddot", Reddot), f("team", team);
+  }
+};
+
+// The player's team, its chat and its exchange of lives. An operation that needs a user fails at once without one.
+class TeamServices {
+ public:
+  static constexpr int kFoundingPrice = 100;
+  static constexpr int kGiverGift = 425, kWelfareGift = 424;
+
+  explicit TeamServices(Context& context) : context(context), calls(context), poll(context.time) {}
+
+  void Init();
+  // The launch calls these three, in this order.
+  void SetTeamID(std::string teamId, bool kickOut);
+  void InitTeam();
+  void SetUserEmailsList(const std::vector<UserEmail>& userEmails);
+
+  const TeamServicesData& GetTeam() const { return data; }
+  const std::string& GetTeamID() const { return data.TeamID; }
+  bool IsTeam() const { return !data.TeamID.empty(); }
+  const std::optional<SavedTeam>& GetMyTeam() const { return data.team; }
+
+  TeamUnlockEnum GetTeamUnlockEnum();
+  void Unlocked();
+  // Silences the tab's "!" until tomorrow.
+  void SetRedDotTime();
+
+  std::string GetName() const;
+  void SetName(std::string name);
+  // Runs `action` once the player has typed a name.
+  void Join(std::function<void()> action);
+
+  // Whether a name has nothing but ASCII letters, digits and blanks, and at least one of them.
+  static bool IsEnterRegex(std::string_view text);
+  static bool IsEnterLength(std::string_view text, int minimum, int maximum);
+
+  // Membership: team_operations.cpp
+
+  void TeamQuery(OnDone action);
+  void TeamSearch(const std::string& searchName, OnReply<Res_TeamSearch> action);
+  void TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply<Res_TeamQueryInfo> action);
+  // Takes the price if it succeeds.
+  void TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCreate> action);
+  void TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> action);
+  // `entry` tells the analytics from where.
+  void TeamJoin(std::string entry, const std::string& teamId, OnReply<Res_TeamJoin> action);
+  // Joins the first team that is offered.
+  void ActivityJoinTeam(OnReply<Res_TeamJoin> action);
+  void TeamLeave(OnDone action);
+  void TeamKickMember(int level, std::string md5Id, OnDone action);
+  void TeamAddAdmin(const std::string& md5Id, OnReply<Res_TeamAddAdmin> action);
+  void TeamRemoveAdmin(const std::string& md5Id, OnDone action);
+
+  void SetMyTeam(const Team& team);
+  static Teamadmin GetTeamAdmin(const std::string& md5Id, const Res_TeamQueryInfo& info) {
+    return RoleOf(md5Id, info.team);
+  }
+  // Forgets a member of the team that was asked for last.
+  void Remove(const std::string& md5Id);
+
+  // The last reply of each kind.
+  const std::optional<Res_TeamQuery>& GetTeamQuery() const { return offered; }
+  const std::optional<Res_TeamSearch>& GetTeamSearch() const { return found; }
+  const std::optional<Res_TeamQueryInfo>& GetResTeamQueryInfo() const { return res_TeamQueryInfo; }
+  // The own team's members.
+  const std::vector<TeamQueryInfoData>& GetTeamQueryInfoDatas() const { return members; }
+
+  // Lists that the forms keep here.
+  void SetSearchList(std::vector<TeamBaseInfo> teams) { searchList = std::move(teams); }
+  const std::vector<TeamBaseInfo>& GetSearchList() const { return searchList; }
+  void SetListTeamBaseInfo(std::vector<TeamBaseInfo> teams) { teamBaseInfos = std::move(teams); }
+  const std::vector<TeamBaseInfo>& GetListTeamBaseInfo() const { return teamBaseInfos; }
+
+  // The chat: team_chat.cpp
+
+  // There is one poll, however often it is started.
+  void PollingQueryMsg();
+  void TeamQueryMsg(OnReply<Res_TeamQueryMsg> action);
+  // An empty text is not sent, and `action` doesn't hear of it.
+  void TeamChat(const std::string& content, OnDone action);
+  // Merges a whole list of the server and announces what has changed.
+  void InitTeamChatData(std::vector<TeamMsg> list);
+  // Has the page drop its rows, and announces everything anew.
+  void RefreshTeamMsgDic();
+  void ClearChatRcth();
+  TeamChatData RamoveAskLivesItem(const TeamMsg& request);
+
+  const TeamTips& GetRedDotNum() const { return tips; }
+  void SetRedDotNum(TeamTips counts);
+
+  // Lives and gifts: team_lives.cpp. Rewards are granted before `action` runs, and left for the caller to fly.
+
+  // Seconds until the player may ask again.
+  int IsChatAskLivesDateTime() const;
+  void TeamApplyHelps(OnDone action);
+  // Seconds until the player may give again; 0 while a credit is left.
+  int IsHelp();
+  void TeamGivingLife(const std::string& teamMsgId, OnDone action);
+  // The request with this giver in it; none if it is no longer held.
+  std::optional<TeamMsg> AddTeamMsgAskLives(const std::string& id, const std::string& nameId);
+
+  // The lives that mates have given.
+  const std::vector<UserEmail>& GetUserEmailsList() const { return userEmailList; }
+  void EmailQuery();
+  // These settle the first `count` of them, or one, and grant nothing.
+  void EmailComplete(int count, OnDone action);
+  void EmailComplete(const std::string& emailId, OnDone action);
+  // Settles one and grants it.
+  void ClaimFreeLife(const std::string& emailId, OnDone action);
+  int FreeLifeGift() const;
+
+  // Does nothing, not even answer, until a launch has brought the season pass.
+  void TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action);
+  void TeamReceiveWelfareMsg(const std::string& id, OnReply<Res_TeamWelfareMsg> action);
+
+  bool is_club_activity_skip = false;  // A team event has sent the pager to the team page.
+
+ private:
+  HalcyraSdk& Sdk() const;
+  void Save() const;
+  void ForgetOtherUser();
+  void Introduce() const;
+  void ChangeOwnTeam(const std::function<void(Team&)>& change);
+  void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
+  std::string VipParam(std::optional<std::string> type = {}) const;
+  void SettleEmails(Pending<Res_OperationStatus> request, std::vector<std::string> ids, OnDone action);
+
+  Context& context;
+  ServerCalls calls;
+  EndTimer poll;
+  TeamServicesData data;
+
+  std::string user;  // to whom the following belongs
+  std::optional<Res_TeamQuery> offered;
+  std::optional<Res_TeamSearch> found;
+  std::optional<Res_TeamQueryInfo> res_TeamQueryInfo;
+  std::vector<TeamQueryInfoData> members;
+  std::vector<TeamBaseInfo> searchList, teamBaseInfos;
+  std::vector<TeamMsg> teamMsgDic;
+  std::string teamQueryMsgMd5;  // the server's digest of them
+  TeamTips tips;
+  std::vector<UserEmail> userEmailList;
+  std::string teamSendWelfareMsgID;  // the season pass's strategy
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "kit/events/ranking_row.h"
+#include "kit/people/slide_in.h"
+
+namespace game {
+
+// On a text of a row that has one colour in the player's own row and another in the rest.
+class OwnColor : public engine::Component {
+ public:
+  using Component::Component;
+  void Fields(auto& f) { f("own", own), f("other", other); }
+
+  engine::Color own, other;
+};
+
+// What the rankings of members, players and teams add to a plain row.
+class SocialRow : public RankingRow {
+ public:
+  using RankingRow::RankingRow;
+
+  void EntranceAnimation(int turn, const TeamInfoEntranceData& entrance);
+
+ protected:
+  // Begins the drawing of the entry at `index`. The nickname is in Base64; the own player is drawn from the device.
+  void ShowMember(int index, bool own, const std::string& nickname, std::string_view headName, engine::DateTime vip);
+  void ShowTeamAt(int index, bool own, std::string name, std::string_view badge);
+  // In the child "_trophy", if they are of the competition that is running.
+  void ShowTrophies(engine::UtcTime competitionEnd, int count);
+  // Opens the bubble that leads to a team, and holds the list still beneath it.
+  void OfferTeam(const std::string& teamId, std::function<void()> joinAction);
+
+ private:
+  void Begin(int index, bool own);
+};
+
+}  // namespace game

@@ -1,0 +1,183 @@
+#include "features/trophy/competition_services.h"
+
+#include "data/all_level_data.h"
+#include "data/claim.h"
+#include "data/data_mgr.h"
+#include "data/eliminate_data.h"
+#include "data/excel_mgr.h"
+#include "data/sheets/competitions.h"
+#include "data/sheets/levels.h"
+#include "data/temporary_data.h"
+#include "features/ranking/leaderboard_services.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/time/time_mgr.h"
+#include "kit/events/ranks.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kTrophiesField = "Competitiontrophy";
+constexpr const char* kEndField = "CompetitionEndTime";
+constexpr double kDevelopersEnd = 180;
+
+}  // namespace
+
+// Other players' leaderboards and teams read these fields.
+
+void CompetitionServices::Init() {
+  window = {TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionStart").Consume),
+            TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionEnd").Consume)};
+  subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CompetitionServices::Victory);
+  group.Forget();
+  claimPutOff = false;
+  competitionServicesData = context.store.GetObjectData<CompetitionServicesData>(ProConst::DATA_COMPETITION);
+  const bool entered = GetGroupType() != GroupType::None;
+  UploadUserField(context, kTrophiesField, entered ? competitionServicesData.trophy : 0);
+
+  if (!entered) return;
+  if (GetDateTime() <= 0) return EndIfInAGroup();
+  endTimer.At(competitionServicesData.endTime, [this] { EndIfInAGroup(); });
+  UpdateGroup();
+}
+
+bool CompetitionServices::IsOpen() const {
+  const auto* newest = context.tables.Get<Level::Sheet1>(context.Get<AllLevelData>().CurrentMaxLevel());
+  const bool atTheTrophy = newest && static_cast<LevelBtnEnum>(newest->Type) == LevelBtnEnum::Trophy;
+  return atTheTrophy && GetDateTime() <= 0 && TrophyDisplay() && GetGroupType() == GroupType::None;
+}
+
+void CompetitionServices::Opne() {
+  CompetitionServicesData& data = competitionServicesData = {};
+  data.startTime = window.start;
+  data.endTime = window.end;
+  data.groupType = GroupType::OpenActivity;
+  group.Forget();
+  group.Save(data.groupId, OwnRecord());
+  if (const std::string own = OwnPublicId(context); !own.empty()) data.memberInfoDict[own].Name = OwnRecord().Name;
+  UpdateGroup();
+  UploadUserField(context, kEndField, data.endTime);
+  if (GetDateTime() > 0) endTimer.At(data.endTime, [this] { AwaitClaim(); });
+  Save();
+  Announce();
+}
+
+void CompetitionServices::SetPopUp() {
+  competitionServicesData.groupType = GroupType::Active;
+  Save();
+}
+
+bool CompetitionServices::TrophyDisplay() const { return window.Contains(context.time.GetUtcDateTime()); }
+
+double CompetitionServices::GetDateTime() const { return SecondsUntil(context.time, competitionServicesData.endTime); }
+
+bool CompetitionServices::ShowTrophy(engine::UtcTime endTime) const {
+  return endTime == context.Get<LeaderboardServices>().GetMaxCompetitiontrophy() &&
+         endTime > context.time.GetUtcDateTime();
+}
+
+int CompetitionServices::GetLevel() const {
+  const int rows = context.tables.GetCount<CompetitionLevel::Sheet1>();
+  if (rows <= 0) return competitionServicesData.level;
+  const int key = competitionServicesData.level % rows;
+  return key == 0 ? rows : key;
+}
+
+int CompetitionServices::GetRank() const {
+  const std::string own = OwnPublicId(context);
+  return own.empty() ? 1 : PlaceOf(competitionServicesData.memberInfoDict, own);
+}
+
+void CompetitionServices::Victory(const EliminateData& win) {
+  if (!win.ClearanceNewLevel || context.temporary.InLevelType != TemporaryData::kCompetitionLevel) return;
+  CompetitionServicesData& data = competitionServicesData;
+  ++data.level;
+  ++data.trophy;
+  Merge(std::move(data.memberInfoDict));
+  UploadUserField(context, kTrophiesField, data.trophy);
+  UploadUserField(context, kEndField, data.endTime);
+  group.Save(data.groupId, OwnRecord());
+  Save();
+}
+
+void CompetitionServices::UpdateGroup() {
+  if (!IsPopUp() && !IsShow()) return;
+  if (competitionServicesData.groupId.empty()) return InitGroup();
+  group.Query(competitionServicesData.groupId, [this](std::optional<Group::Reply> reply) {
+    if (reply) {
+      Merge(std::move(reply->members));
+      Save();
+    }
+    group.PollLater([this] { UpdateGroup(); });
+  });
+}
+
+void CompetitionServices::InitGroup() {
+  CompetitionServicesData& data = competitionServicesData;
+  const OwnProfile profile(context);
+  const GroupData newcomer{.Name = profile.name, .trophy = 0, .PassCheckVip = {}, .HeadName = profile.headName};
+  group.Join({data.startTime, data.endTime}, MemberText(newcomer), [this, &data](std::optional<Group::Reply> reply) {
+    data.groupId = reply ? reply->groupId : "";
+    if (reply) Merge(std::move(reply->members));
+    Save();
+    group.PollLater([this] { UpdateGroup(); });
+  });
+}
+
+// The player's own count is newer than the group's copy of it.
+void CompetitionServices::Merge(GroupMembers<GroupData> members) {
+  if (GroupData* own = members.Find(OwnPublicId(context))) own->trophy = competitionServicesData.trophy;
+  SortByScore(members, &GroupData::trophy);
+  competitionServicesData.memberInfoDict = std::move(members);
+}
+
+void CompetitionServices::EndIfInAGroup() {
+  if (competitionServicesData.groupId.empty()) return End();
+  AwaitClaim();
+}
+
+// Not saved: each start derives it from the end's date.
+void CompetitionServices::AwaitClaim() {
+  competitionServicesData.groupType = GroupType::EndActivity;
+  Announce();
+}
+
+void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftContent>)> done) {
+  const auto settle = [this, done](std::optional<Group::Reply> reply) {
+    if (!reply || !IsEnd()) {
+      claimPutOff = true;
+      return done(std::nullopt);
+    }
+    SortByScore(reply->members, &GroupData::trophy);
+    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(reply->members, OwnPublicId(context)));
+    done(Claim(context, row ? row->reward : 0, {.reason = "CompetitionUIForm"}, [this] { End(); }));
+  };
+  if (OwnPublicId(context).empty() || competitionServicesData.groupId.empty()) return settle(std::nullopt);
+  group.Query(competitionServicesData.groupId, settle);
+}
+
+void CompetitionServices::End() {
+  competitionServicesData.trophy = 0;
+  competitionServicesData.groupType = GroupType::None;
+  competitionServicesData.memberInfoDict.clear();
+  endTimer.Stop();
+  Save();
+  Announce();
+}
+
+void CompetitionServices::EndNow() {
+  competitionServicesData.endTime = engine::AddSeconds(context.time.GetUtcDateTime(), kDevelopersEnd);
+  Save();
+}
+
+GroupData CompetitionServices::OwnRecord() const {
+  const OwnProfile profile(context);
+  return {profile.name, competitionServicesData.trophy, profile.passCheckVip, profile.headName};
+}
+
+void CompetitionServices::Save() const {
+  context.store.SaveObjectData(ProConst::DATA_COMPETITION, competitionServicesData);
+}
+
+void CompetitionServices::Announce() const { context.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE); }
+
+}  // namespace game

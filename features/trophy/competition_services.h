@@ -1,0 +1,97 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "data/gift_data.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "kit/events/event_group.h"
+
+namespace game {
+
+struct EliminateData;
+
+enum class GroupType { None = 0, OpenActivity = 1, Active = 2, EndActivity = 3 };
+
+struct CompetitionServicesData {
+  std::string groupId;                     // empty until a group is joined
+  GroupMembers<GroupData> memberInfoDict;  // in the order of rank
+  engine::UtcTime startTime, endTime;
+  int level = 1;  // counts on beyond the sheet's last row
+  int trophy = 0;
+  GroupType groupType = GroupType::None;
+
+  void Fields(auto& f) {
+    f("groupId", groupId), f("memberInfoDict", memberInfoDict), f("startTime", startTime), f("endTime", endTime);
+    f("level", level), f("trophy", trophy), f("groupType", groupType);
+  }
+};
+
+// The trophy competition: those who have finished the map play levels of its own, a trophy for each win.
+class CompetitionServices {
+ public:
+  explicit CompetitionServices(Context& context) : context(context) {}
+
+  void Init();
+
+  // Whether the player could enter now; `Opne` enters.
+  bool IsOpen() const;
+  void Opne();
+  // Entered, but the start form has not been shown.
+  bool IsPopUp() const { return GetGroupType() == GroupType::OpenActivity; }
+  void SetPopUp();
+  bool IsShow() const { return GetGroupType() == GroupType::Active; }
+  // The result is due.
+  bool IsEnd() const { return GetGroupType() == GroupType::EndActivity; }
+  // A claim has failed since the start, so the result doesn't pop up by itself on the idle map.
+  bool IsClaimPutOff() const { return claimPutOff; }
+  GroupType GetGroupType() const { return competitionServicesData.groupType; }
+
+  // Whether the configured window runs.
+  bool TrophyDisplay() const;
+  engine::UtcTime GetCompetitionEnd() const { return window.end; }
+  // Seconds until the player's competition ends.
+  double GetDateTime() const;
+  // Whether the trophies of another player, whose competition ends then, are of the one that runs.
+  bool ShowTrophy(engine::UtcTime endTime) const;
+
+  // The row of CompetitionLevel::Sheet1 that is to be played.
+  int GetLevel() const;
+  int GetRank() const;
+  const CompetitionServicesData& GetCompetitionServicesData() const { return competitionServicesData; }
+
+  // Asks the group for the final rank, pays its gift and ends the competition. `done` gets the items, which a low rank
+  // has none of, or nothing at all if the claim failed and is still due.
+  void ClaimReward(std::function<void(std::optional<GiftContent>)> done);
+  void End();
+
+  // For the developers' panel. The counter is not saved, and the new end counts from the next start.
+  void SetLevel(int num) { competitionServicesData.level = num; }
+  void EndNow();
+
+  CompetitionServicesData competitionServicesData;
+
+ private:
+  using Group = EventGroup<GroupData>;
+
+  void Victory(const EliminateData& win);
+  void UpdateGroup();
+  void InitGroup();
+  void Merge(GroupMembers<GroupData> members);
+  void EndIfInAGroup();
+  void AwaitClaim();
+  GroupData OwnRecord() const;
+  void Save() const;
+  void Announce() const;
+
+  Context& context;
+  EventWindow<> window;
+  bool claimPutOff = false;
+  Group group{context, GroupCategory::Trophy};
+  EndTimer endTimer{context.time};
+  Subscriptions subscriptions{context.messages};
+};
+
+}  // namespace game

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "frame/context.h"
+#include "frame/time/end_timer.h"
+#include "kit/rewards/prize_draw.h"
+
+namespace game {
+
+class RewardUIForm2;
+namespace Turntable {
+struct Sheet1;
+}
+
+// 06:00 of the date's calendar day, when the wheel's day begins. In the small hours that is still to come.
+engine::LocalTime WheelDayStart(engine::LocalTime date);
+
+struct TurntableActivityData {
+  engine::LocalTime updateDateTime;  // the start of the day that the counts belong to
+  int ADNum = 0;
+  engine::LocalTime ADTime;  // when the next video may be watched
+  int FreeNum = 0;
+  int BoxNum = 0;     // spins since the last chest
+  int BoxReward = 0;  // chests
+  int popUp = 0;      // 1 once it has popped up by itself
+  bool first = true;  // It has never been spun.
+
+  void Fields(auto& f) {
+    f("updateDateTime", updateDateTime);
+    f("ADNum", ADNum);
+    f("ADTime", ADTime);
+    f("FreeNum", FreeNum);
+    f("BoxNum", BoxNum);
+    f("BoxReward", BoxReward);
+    f("popUp", popUp);
+    f("first", first);
+  }
+};
+
+// The prize wheel: each day a free spin and five for videos, and a chest with the fifth spin.
+class TurntableActivityServices {
+ public:
+  static constexpr int kSegments = 8, kVideosADay = 5, kSpinsForChest = 5;
+
+  explicit TurntableActivityServices(Context& context) : context(context) {}
+
+  void Init();
+
+  bool IsUnlocked() const;
+  bool IsPopUp() const { return data.popUp == 0; }
+  void PopUp();
+
+  int GetADNum() const { return data.ADNum; }
+  int GetFreeNum() const { return data.FreeNum; }
+  int GetBoxNum() const { return data.BoxNum; }
+  int GetBoxReward() const { return data.BoxReward; }
+  engine::LocalTime GetADTime() const { return data.ADTime; }
+  // In seconds.
+  double GetNextFreeSpin() const;
+  double CooldownLeft() const { return SecondsUntil(context.time, data.ADTime); }
+
+  // Gift ids, of a segment from 1 and of the day's next chest. A missing row is logged.
+  std::optional<int> GiftOf(int segment) const;
+  std::optional<int> NextChest() const;
+  bool HasAllSegments() const;
+
+  // Uses up the free spin or one for a video, draws a segment and pays its gift, all at once. None, and nothing has
+  // happened, if no such spin is left or the table lacks a segment.
+  std::optional<int> Spin(bool ad);
+  // Two minutes from now.
+  void StartCooldown();
+  // Shows the gift that `Spin` has paid, and then the chest if one is due. `action` may be empty.
+  RewardUIForm2* ReceiveAnimation(int rewardId, std::function<void()> action);
+
+  void ResetActivity(engine::LocalTime dataTime);
+
+ private:
+  void UpdateDateTime();
+  const Turntable::Sheet1* Row(const char* pattern, int number) const;
+  int GetRandomID();
+  void SetADTime(engine::LocalTime dateTime);
+  void AnnounceCounts() const;
+  void StartBox(std::function<void()> action);
+  void Save();
+
+  Context& context;
+  TurntableActivityData data;
+  PrizeDraw draw{context, "wheel"};
+  EndTimer newDay{context.time}, cooldown{context.time};
+};
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#include "kit/coins/cion_column.h"
+
+#include "data/game_data.h"
+#include "engine/core/format.h"
+#include "engine/ui/text.h"
+#include "features/shop/shop_ui_form.h"
+#include "frame/animation/tools_animation.h"
+#include "frame/pro_const.h"
+
+namespace game {
+namespace {
+
+constexpr float kRollSeconds = 0.5f;
+
+}  // namespace
+
+void CionColumn::Create() { text = Bind<engine::Text>("Text"); }
+
+void CionColumn::Init() { ShowAndFollow(context.inventory.GetData(GameDataEnum::CION)); }
+
+void CionColumn::ShowAndFollow(int amount) {
+  roll.Stop();
+  text->SetText(engine::ToText(amount));
+  subscriptions.Remove(ProConst::MESSAGE_UPDATE_DATA_GOLD);
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_DATA_GOLD, this, &CionColumn::UpdateCion);
+}
+
+void CionColumn::UpdateCion() {
+  roll.Stop();
+  const int coins = context.inventory.GetData(GameDataEnum::CION);
+  roll = context.animations.AddAnimation(*ToolsAnimation::DOScrollText(text->object, coins, kRollSeconds));
+}
+
+void LevelCionColumn::Create() {
+  CionColumn::Create();
+  RigisterButtonObjectEvent(object, [this] {
+    Click();
+    UIMgrExtension::ShowShopUI(context, "LevelCionColumn", true);
+  });
+}
+
+void MainCionColumn::Create() {
+  CionColumn::Create();
+  RigisterButtonObjectEvent(object, [this] {
+    Click();
+    SendMessage(ProConst::MESSAGE_MAP_SHOP);
+  });
+}
+
+void MainCionColumn::Start() {
+  if (!std::exchange(first, false)) Init();
+}
+
+void MainCionColumn::Init(int amount) {
+  first = true;
+  ShowAndFollow(amount);
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "account/identity/server_calls.h"
+#include "engine/core/ref.h"
+#include "frame/time/end_timer.h"
+#include "frame/time/windows.h"
+#include "kit/events/member_records.h"
+
+namespace game {
+
+struct Context;
+struct Res_GroupInfo;
+
+enum class GroupCategory { Trophy = 0, Crowns = 2, Balloons = 3, DoublingCrowns = 4 };
+
+// What others get to see of the player.
+struct OwnProfile {
+  explicit OwnProfile(const Context& context);
+
+  std::string name, headName;
+  engine::DateTime passCheckVip;
+};
+
+struct JoinTerms {
+  int level = 0;         // Only players of one level share a group.
+  float timeLimit = -1;  // A reply that takes longer counts as a failure; negative for none.
+};
+
+// One event's line to its group on the server, whose members go by their public ids. While nobody is signed in, a join
+// or a save never answers.
+template <class Member>
+class EventGroup : public engine::Referable {
+ public:
+  struct Reply {
+    std::string groupId;
+    int level = 0;
+    GroupMembers<Member> members;
+  };
+  // Gets none for any failure.
+  using Answer = std::function<void(std::optional<Reply>)>;
+
+  EventGroup(Context& context, GroupCategory category);
+
+  void Join(EventWindow<> window, const std::string& ownText, Answer answer, JoinTerms terms = {});
+  void Query(const std::string& groupId, Answer answer);
+  void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
+
+  // Runs `step` in 20 seconds, in place of a step that waits.
+  void PollLater(std::function<void()> step);
+  // Drops the poll and the replies under way: they are of a competition, or a player, that is no more.
+  void Forget();
+
+ private:
+  std::function<void(const std::optional<Res_GroupInfo>&)> Reading(Answer answer);
+
+  Context& context;
+  int category;
+  EndTimer poll;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "kit/guide/guide_item.h"
+
+#include <algorithm>
+
+#include "engine/ui/rect.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/pro_const.h"
+#include "levelflow/entry/level_arrow_ui_form.h"
+
+namespace game {
+
+bool GuideItem::IsGuidedFormOpen() const { return context.ui.GetCurrentShowUIForm(guideWindowName) != nullptr; }
+
+engine::Object* GuideItem::FindInGuidedForm(std::string_view name) const {
+  const BaseUIForm* form = context.ui.GetCurrentShowUIForm(guideWindowName);
+  return form && !name.empty() ? form->object.Search(name) : nullptr;
+}
+
+void GuideItem::FindTargets() {
+  tagrget.clear();
+  for (const std::string& name : guideGameObj) {
+    if (engine::Object* target = FindInGuidedForm(name)) tagrget[name] = target;
+  }
+}
+
+engine::Vec2 GuideItem::PlaceOf(const engine::Object& target) const { return engine::PointIn(object, target); }
+
+bool GuideItem::IsRaycastLocationValid(engine::Vec2 screen) const {
+  return copy || std::ranges::none_of(tagrget, [screen](const auto& entry) {
+           const engine::Ref<engine::Object>& target = entry.second;
+           return target && target->ActiveInTree() && engine::Rect::Of(*target).ContainsScreenPoint(screen);
+         });
+}
+
+void GuideItem::Arm(Action action) {
+  whenDone = std::move(action);
+  if (cancelNextStep) return ReceiveMessage(ProConst::MESSAGE_GUIDE_NEXT, this, &GuideItem::Next);
+  if (!copy) {
+    for (const auto& [name, target] : tagrget) EndOnTap(*target);
+  }
+  if (clickNext) EndOnTap(object);
+}
+
+void GuideItem::EndOnTap(engine::Object& control) {
+  RigisterButtonObjectEvent2(control, {this, &GuideItem::Next});
+  armed.emplace_back(control);
+}
+
+// The targets outlive the guide, so nothing of it may stay on them.
+void GuideItem::Disarm() {
+  for (const auto& control : std::exchange(armed, {})) RemoveButtonObjectEvent(control, {this, &GuideItem::Next});
+  subscriptions.Clear();
+  whenDone = nullptr;
+}
+
+void GuideItem::Next() {
+  const Action action = std::move(whenDone);
+  Disarm();
+  if (action) action();
+}
+
+void GuideItemPopup::EnableGuideStep(Action action, const Guide::Sheet1& sheet) {
+  auto* description = context.ui.ShowUIForms<LevelArrowUIForm>();
+  if (description == nullptr) return action();
+  description->Init(gameDataEnum, sheet.Gift, std::move(action));
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "kit/vip/vip_services.h"
+
+#include "account/identity/server_calls.h"
+#include "account/identity/strategy_info_services.h"
+#include "data/data_mgr.h"
+#include "data/game_data.h"
+#include "engine/core/scene.h"
+#include "features/teams/team_services.h"
+#include "frame/messages/message_center.h"
+#include "frame/pro_const.h"
+#include "frame/time/time_mgr.h"
+#include "kit/lives/life_services.h"
+
+namespace game {
+namespace {
+
+constexpr double kEndNowSeconds = 180;
+
+}  // namespace
+
+void VipServices::Init() {
+  record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
+  if (record.vip) CountdownVip();
+  context.Get<StrategyInfoServices>().Add("PassCheck",
+                                          [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
+}
+
+double VipServices::TimeVip() const { return SecondsUntil(context.time, record.endDateTime); }
+
+void VipServices::PurchaseVip(engine::LocalTime end) {
+  auto together = context.store.Transaction();
+  record = {.endDateTime = end, .vip = true, .welfare = true};
+  UploadEnd();
+  context.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
+  if (const int missing = context.Get<LifeServices>().Missing(); missing > 0) {
+    context.inventory.AddData(GameDataEnum::LIFE, missing, "VipServices", true);
+  }
+  SaveVipData();
+  together.Commit();
+  CountdownVip();
+  TeamSendWelfareMsg();
+}
+
+void VipServices::EndVip() {
+  record.vip = false;
+  SaveVipData();
+}
+
+void VipServices::EndNow() {
+  record.endDateTime = engine::AddSeconds(context.time.GetDateTime(), kEndNowSeconds);
+  UploadEnd();
+  SaveVipData();
+}
+
+void VipServices::CountdownVip() {
+  endTimer.At(record.endDateTime, [this] { EndVip(); });
+}
+
+void VipServices::UploadEnd() { UploadUserField(context, "PassCheckVip", record.endDateTime); }
+
+// A player without a team, or without a network, tries again each time the strategy is handed round.
+void VipServices::TeamSendWelfareMsg() {
+  if (!record.welfare || !record.vip || !sending.expired()) return;
+  const auto token = std::make_shared<bool>();
+  sending = token;
+  context.Get<TeamServices>().TeamSendWelfareMsg([this, token](const auto& reply) {
+    if (!Succeeded(reply)) {
+      return context.scene.log.Warning("vip福利发送失败  下次重启再次发送 " +
+                                       (reply ? engine::ToText(reply->code) : ""));
+    }
+    record.welfare = false;
+    SaveVipData();
+  });
+}
+
+void VipServices::SaveVipData() { context.store.SaveObjectData(ProConst::DATA_VIP, record); }
+
+}  // namespace game

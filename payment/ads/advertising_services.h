@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "frame/context.h"
+#include "payment/ads/bridge/ad_sdk_data.h"
+#include "payment/ads/default_ad_strategy.h"
+
+namespace game {
+
+// Rewarded videos and full-screen advertisements, by placement and under the game's rules.
+class AdvertisingServices {
+ public:
+  explicit AdvertisingServices(Context& context) : context(context) {}
+
+  // Once in a run.
+  void Init();
+
+  bool HasVideo(const std::string& page);
+  // `action` runs when a video has been watched to its reward, unless another video was asked for since. If none may be
+  // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither.
+  void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
+  // Until the placement's cool-down is over.
+  float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
+
+  // At each occasion for an interstitial these three are called in turn; the last doesn't look at the rules again.
+  void OnAdvertisingWillDisplay(const std::string& page) { strategy.OnAdvertisingWillDisplay(page); }
+  bool HasInterstitial(const std::string& page);
+  void ShowInterstitial(const std::string& page);
+
+  bool IsPayRemoveADUser() const;
+  bool IsCampaignPayUser() const { return IsPayCampaign(Campaign); }
+  // Those whom a campaign for payers has brought are spared for a long while, and for good once they pay.
+  bool HasCampaignPayUserInterstitial() const;
+  // The newest level, from which the placements open.
+  void SetLevel(int level) { strategy.SetLevel(level); }
+
+  std::string Campaign;  // that brought this installation
+  // A video has gone from the screen, and its reward was not paid: whoever waits for it should let the player go on.
+  engine::Event<> videoCancelled;
+
+ private:
+  void ListenToBridge();
+  void BuildStrategy();
+  void ApplyRemoteRules(const std::string& parameter);
+  void OnVideoRewarded(const AdSdkData& ad);
+  void OnAdClosed(const AdSdkData& ad);
+  void OnAdLoadSucceeded(const AdSdkData& ad);
+
+  Context& context;
+  DefaultAdStrategy strategy{context};
+  std::function<void(const AdSdkData&)> pendingReward;
+  std::vector<engine::Hold> listeners;
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/hold.h"
+#include "frame/context.h"
+#include "payment/store/purchase_detail.h"
+
+namespace game {
+
+namespace GiftConfigure {
+struct Sheet1;
+}
+
+enum class InAppPurchaseeeEnum { NotPurchased = 0, Purchasing = 1 };
+
+// Runs purchases, one at a time, behind the waiting sign.
+class InAppPurchaseServices {
+ public:
+  using Completion = std::function<void(const std::string& error, const PurchaseDetail&)>;
+  using RestoreCompletion = std::function<void(const std::string& error, const std::vector<std::string>& productIds)>;
+
+  explicit InAppPurchaseServices(Context& context) : context(context) {}
+
+  // Once in a process.
+  void Init();
+
+  // `completion` runs at most once, and only if this product has been paid for. It runs inside a transaction, so all
+  // that it saves reaches the disk together with the order's id. The buyer's form may be gone by then.
+  // While another purchase runs, nothing happens.
+  void BuyProduct(const std::string& productId, Completion completion);
+  // On the iPhone only.
+  void ResumePurchase(RestoreCompletion completion);
+
+  // Null for an unknown product.
+  const ProductDetail* GetProductDetail(std::string_view productId) const;
+  std::string GetProductAdjustID(std::string_view productId) const;
+
+ private:
+  void ListProducts();
+  void OnCompleted(const std::string& error, const PurchaseDetail& detail);
+  void OnCanceled();
+  void OnRestored(const std::string& error, const std::vector<std::string>& productIds);
+  void UpdatePrice(std::string_view productId, const ProductDetail& offered);
+  Completion EndPurchase();
+
+  Context& context;
+  InAppPurchaseeeEnum state = InAppPurchaseeeEnum::NotPurchased;
+  std::string PurchasingID;
+  Completion Action;
+  RestoreCompletion restoreAction;
+  std::map<std::string, const GiftConfigure::Sheet1*, std::less<>> giftConfigureDatas;
+  std::map<std::string, ProductDetail, std::less<>> productDetails;
+  engine::Hold purchaseSign, restoreSign;
+  std::vector<engine::Hold> listeners;
+};
+
+}  // namespace game

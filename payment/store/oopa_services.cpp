@@ -1,0 +1,84 @@
+#include "payment/store/oopa_services.h"
+
+#include <algorithm>
+
+#include "data/data_mgr.h"
+#include "data/gift_configure_data.h"
+#include "engine/core/scene.h"
+#include "features/pass/pass_check_services.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/forms/ui_mgr.h"
+#include "kit/rewards/reward_ui_form2.h"
+#include "payment/store/in_app_purchase.h"
+#include "payment/store/taken_orders.h"
+
+namespace game {
+
+void OOPAServices::Init() {
+  auto& queried = context.Get<InAppPurchase>().OnQueryPurchasesAsyncCallback();
+  listener = queried.On([this](const std::string& productType, const OrdersPurchaseDetail& orders) {
+    if (productType == "inapp" && orders.purchaseDetail) Add(*orders.purchaseDetail);
+  });
+}
+
+std::vector<PurchaseDetail> OOPAServices::Load() const {
+  return context.store.GetObjectData<std::vector<PurchaseDetail>>(ProConst::DATA_PURCHASE_DETAIL);
+}
+
+void OOPAServices::Save(const std::vector<PurchaseDetail>& orders) const {
+  context.store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, orders);
+}
+
+void OOPAServices::Add(std::span<const PurchaseDetail> orders) {
+  auto transaction = context.store.Transaction();
+  std::vector<PurchaseDetail> pending = Load();
+  for (const PurchaseDetail& order : orders) {
+    if (!order.error.empty() || order.productId.empty() || TakenOrders::Contains(context, order.orderId)) continue;
+    if (GetShop(order) == nullptr) context.scene.log.Warning("no gift is sold as the product " + order.productId);
+    pending.push_back(order);
+    TakenOrders::Note(context, order.orderId);
+  }
+  Save(pending);
+  transaction.Commit();
+}
+
+const GiftData* OOPAServices::GetShop(const PurchaseDetail& order) const {
+  return context.Get<GiftConfigureData>().GetShopExcelData(order.productId);
+}
+
+bool OOPAServices::IsPopUp() {
+  return std::ranges::any_of(Load(), [this](const PurchaseDetail& order) { return GetShop(order) != nullptr; });
+}
+
+std::optional<PurchaseDetail> OOPAServices::FistPurchaseDetail() {
+  std::vector<PurchaseDetail> pending = Load();
+  const auto first = std::ranges::find_if(pending, [this](const auto& order) { return GetShop(order) != nullptr; });
+  if (first == pending.end()) return std::nullopt;
+  PurchaseDetail order = std::move(*first);
+  pending.erase(first);
+  Save(pending);
+  return order;
+}
+
+void OOPAServices::OpenPopUp(std::function<void()> done) {
+  auto transaction = context.store.Transaction();
+  const std::optional<PurchaseDetail> order = FistPurchaseDetail();
+  const GiftData* gift = order ? GetShop(*order) : nullptr;
+  auto& pass = context.Get<PassCheckServices>();
+  // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
+  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.IsVipShow();
+  if (makesVip) {
+    pass.PurchaseVip();
+  } else if (gift) {
+    context.Get<GiftConfigureData>().ReceiveGift(*gift, "OOPA", /*sendMessage=*/false);
+  }
+  transaction.Commit();
+
+  if (makesVip) return OpenPopUp(std::move(done));
+  auto* form = gift ? context.ui.ShowUIForms<RewardUIForm2>() : nullptr;
+  if (form == nullptr) return done();
+  form->Init(
+      gift->ID, [this, done] { OpenPopUp(done); }, "");
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "engine/core/hold.h"
+#include "frame/context.h"
+#include "payment/store/purchase_detail.h"
+
+namespace game {
+
+struct GiftData;
+
+// Keeps the paid orders that no running purchase waited for, and delivers them as a pop-up of the map. The list lives
+// in the current user's save alone. An order for an unknown product stays there, for a version that knows it.
+class OOPAServices {
+ public:
+  explicit OOPAServices(Context& context) : context(context) {}
+
+  // Once in a process, after the purchase service.
+  void Init();
+
+  // Passes over those that failed, name no product, or have been taken before.
+  void Add(std::span<const PurchaseDetail> orders);
+
+  bool IsPopUp();
+  // One reward form after the other, oldest first.
+  void OpenPopUp(std::function<void()> done);
+
+  // Takes the oldest order that can be delivered out of the list.
+  std::optional<PurchaseDetail> FistPurchaseDetail();
+  const GiftData* GetShop(const PurchaseDetail& order) const;
+
+ private:
+  std::vector<PurchaseDetail> Load() const;
+  void Save(const std::vector<PurchaseDetail>& orders) const;
+
+  Context& context;
+  engine::Hold listener;
+};
+
+}  // namespace game

@@ -1,0 +1,234 @@
+#include "features/balloon/hot_air_balloon_item.h"
+#include "features/balloon/racer_view.h"
+#include "tests/features/events/event_app.h"
+
+namespace game {
+namespace {
+
+using State = HotAirBalloonEnum;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr const char* kStart = "HotAirBalloonStartUIForm";
+constexpr const char* kRace = "HotAirBalloonUIForm";
+constexpr const char* kAfterTheWindow = "2027-01-01T00:00:10";
+constexpr const char* kFailure = "That didn't work. Try again later.";
+
+struct Balloons : EventTest {
+  HotAirBalloonScervices& Race() const { return Get<HotAirBalloonScervices>(); }
+  const HotAirBalloonData& Record() const { return Race().GetHotAirBalloonData(); }
+  void JoinTheRace() {
+    Begin(48, kMonday), BackUpTo(kStart);
+    ASSERT_EQ(Press("_play"), kRace);
+    BackUpTo();
+  }
+  void WinTheStage() {
+    for (int win = 0; win < 2; ++win) Win(), BackUpTo();
+    ASSERT_EQ(Win(), kRace);
+    Wait(2);
+  }
+  void RivalHas(int streak, const char* since) {
+    Order(engine::Format(R"(member 3 {"HotAirBalloonLevel":{0},"HotAirBalloonDateTime":"{1}"})", streak, since));
+  }
+  std::string TapEntrance() { return Tap(Child("HotAirBalloonEntrance").Need("_Entrance")), Settle(); }
+  std::vector<engine::Object*> Shown(std::string_view part) const {
+    std::vector<engine::Object*> shown;
+    for (auto* lane : Child("Lanes").All<HotAirBalloonItem>()) {
+      if (lane->object.Search(part)->ActiveInTree()) shown.push_back(lane->object.Search(part));
+    }
+    return shown;
+  }
+  std::string PromptedText() const {
+    return app.ui.CurrentShowUIFormsTop()->object.All<engine::Text>().at(0)->GetText();
+  }
+};
+
+TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
+  JoinTheRace();
+  EXPECT_THAT(Tracked("join_hotair_balloon"), ElementsAre("48 0 1"));
+  Win(47), BackUpTo();
+  EXPECT_EQ(Record().HotAirBalloonLevel, 0) << "a replay";
+  WinTheStage();
+  Tap(*Shown("_Claim").at(0));
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+  EXPECT_TRUE(Race().Is(State::None)) << "a kill during the show must not pay again";
+  ASSERT_EQ(Settle(), kStart);
+  EXPECT_EQ(TextOf("_Text"), "Be the first to beat 4 new levels in a row.");
+  Press("_play");
+  EXPECT_EQ(Race().Target(), 4);
+  EXPECT_THAT(Tracked("settle_hotair_balloon"), ElementsAre("51 0 1"));
+}
+
+TEST_F(Balloons, ThePreLevelPanelJoinsShowsAndPays) {
+  Begin(48, kMonday), BackUpTo();
+  OpenFront();
+  EXPECT_EQ(Press("_Join"), kRace);
+  EXPECT_EQ(Press("_Introduce"), "HotAirBalloonTutorialUIForm");
+  EXPECT_EQ(Press("_Btn"), kRace);
+  ASSERT_EQ(Press("_Close"), "LevelFrontUIForm");
+  EXPECT_EQ(TextOf("_Level"), "0/3");
+  WinTheStage();
+  EXPECT_THAT(BackUpTo(), ElementsAre(kRace)) << "it pops up once";
+  OpenFront();
+  EXPECT_EQ(Press("_Receive"), kStart);
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+  EXPECT_EQ(Record().Stage, 1);
+}
+
+TEST_F(Balloons, ARivalWhoIsFirstEndsTheStageOnceWhoeverShowsIt) {
+  for (const bool byPopUp : {false, true}) {
+    SCOPED_TRACE(byPopUp);
+    if (!byPopUp) JoinTheRace();
+    const std::string group = Record().groupId;
+    RivalHas(3, "2026-12-28T12:00:01Z");
+    ASSERT_EQ(byPopUp ? Win() : TapEntrance(), kRace);
+    Wait(2);
+    ASSERT_EQ(Top(), kStart);
+    EXPECT_EQ(Tracked("settle_hotair_balloon").size(), byPopUp ? 2u : 1u);
+    Press("_play"), BackUpTo();
+    EXPECT_EQ(Record().Stage, 0);
+    EXPECT_NE(Record().groupId, group);
+  }
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 0);
+}
+
+TEST_F(Balloons, ALaneShowsTheNameThatItsRacerHasNow) {
+  JoinTheRace();
+  Order(R"(member 3 {"UserNickName":"WmVsbWE="})");
+  ASSERT_EQ(TapEntrance(), kRace);
+  Lines texts;
+  for (const engine::Text* text : Child("Lanes").All<engine::Text>()) texts.push_back(text->GetText());
+  EXPECT_THAT(texts, testing::Contains("Zelma"));
+}
+
+TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
+  for (const bool playerFirst : {true, false}) {
+    if (playerFirst) JoinTheRace();
+    for (int win = 1; win < Race().Target(); ++win) Win(), BackUpTo();
+    // The group takes the last win, but its answer never arrives.
+    Enter();
+    Order("delay v2/saveDataToGroup 100");
+    WinIt(), BackUpTo();
+    RivalHas(Race().Target(), playerFirst ? "2026-12-29T00:00:00Z" : "2026-12-28T00:00:00Z");
+    Order("delay v2/saveDataToGroup 0");
+    ASSERT_EQ(TapEntrance(), kRace);
+    Wait(1);
+    EXPECT_EQ(Shown("_Claim").size(), playerFirst ? 1u : 0u);
+    EXPECT_EQ(Shown("_Claim2").size(), playerFirst ? 0u : 1u);
+    Wait(1);
+    if (playerFirst) Tap(*Shown("_Claim").at(0));
+    ASSERT_EQ(Settle(), kStart);
+    Press("_play"), BackUpTo();
+  }
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+}
+
+TEST_F(Balloons, ALossOrALevelLeftOpenSendsNoStreak) {
+  JoinTheRace();
+  const auto inTheGroup = [&] {
+    return Record().PersonHotAirBalloonData.Find(OwnPublicId(context))->HotAirBalloonLevel;
+  };
+  Win(), BackUpTo();
+  EXPECT_EQ(inTheGroup(), 1);
+  Enter(), GiveUp();
+  EXPECT_EQ(inTheGroup(), 0);
+  Win(), BackUpTo();
+  Enter(), Restart();
+  EXPECT_EQ(inTheGroup(), 0);
+}
+
+TEST_F(Balloons, AJoinThatIsLateFails) {
+  Begin(48, kMonday), BackUpTo(kStart);
+  Order("delay v3/joinGroup 4");
+  Tap("_play");
+  EXPECT_TRUE(Sees("_GlobalLoading"));
+  Wait(4.3);
+  EXPECT_EQ(PromptedText(), kFailure);
+  EXPECT_TRUE(Race().Is(State::NotJoined));
+}
+
+TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
+  Begin(48, kMonday), BackUpTo(kStart);
+  Race().HotAirBalloonData.Stage = HotAirBalloonData::kStages;  // The server answers with the stage that it was sent.
+  Tap("_play"), Wait(0.3);
+  EXPECT_EQ(PromptedText(), kFailure);
+  EXPECT_TRUE(Race().Is(State::NotJoined));
+}
+
+TEST_F(Balloons, AJoinWithoutAUserFailsAndTheWindowsEndTakesTheOfferAway) {
+  Begin(48, kMonday, Line::Offline), BackUpTo(kStart);
+  Tap("_play");
+  EXPECT_EQ(PromptedText(), kFailure);
+  BackUpTo();
+  SleepUntil(kAfterTheWindow);
+  EXPECT_THAT(Tracked("settle_hotair_balloon"), ElementsAre("48 0 1"));
+  EXPECT_FALSE(Sees("HotAirBalloonEntrance"));
+}
+
+TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextBeginsAnew) {
+  JoinTheRace();
+  WinTheStage(), BackUpTo();
+  SleepUntil(kAfterTheWindow);
+  ASSERT_EQ(Settle(), kRace);
+  Back();
+  EXPECT_FALSE(Sees("_Close"));
+  Tap(*Shown("_Claim").at(0));
+  EXPECT_THAT(BackUpTo(), IsEmpty());
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+  SleepUntil("2027-01-04T00:00:10");
+  Restart(), BackUpTo(kStart);
+  EXPECT_EQ(Record().Stage, 0);
+}
+
+TEST_F(Balloons, AStagePaidWhileItsPopUpWaitedIsNotShownAgain) {
+  Begin(57, kMonday), BackUpTo(kStart);
+  Press("_play"), BackUpTo();
+  WinTheStage(), BackUpTo();
+  app.ui.CloseALLUIForms(false);
+  SleepUntil(kAfterTheWindow);
+  Restart();
+  BackUpTo("DoublingIndividualCompetitionStartUIForm");
+  ASSERT_EQ(Press("_play"), "LevelFrontUIForm");
+  Press("_Receive");
+  EXPECT_THAT(BackUpTo("IndividualCompetitionUIForm"), testing::Not(testing::Contains(kRace)));
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
+}
+
+TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
+  JoinTheRace();
+  SleepUntil(kAfterTheWindow);
+  ASSERT_EQ(Settle(), kRace);
+  EXPECT_EQ(TextOf("_Subtitle"), "No prize this time. Try again!");
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  EXPECT_TRUE(Race().Is(State::None));
+}
+
+TEST_F(Balloons, TheServersFastestRivalArrivesWithinTwentyToSixtyMinutes) {
+  JoinTheRace();
+  Order("others on");
+  SleepUntil("2026-12-28T12:19");
+  TapEntrance(), Wait(2);
+  EXPECT_EQ(Shown("_BG").size(), 5u);
+  EXPECT_TRUE(Race().Is(State::Open));
+  BackUpTo();
+  SleepUntil("2026-12-28T13:01");
+  TapEntrance();
+  EXPECT_EQ(Race().Result(), HotAirBalloonResultEnum::Fail);
+}
+
+TEST_F(Balloons, WithoutACycleTheRaceNeverOpens) {
+  WriteAsset("tables/HotAirBalloonActivity_common.tsv",
+             "id\tNum\nstartLevel\t1\nstartTime\t5\nendTime\t5\nintervalPeriod\t0\n");
+  Begin(41, kMonday, Line::Offline);
+  EXPECT_FALSE(Race().IsOpen());
+}
+
+TEST(BalloonLanes, ThePlayerAlwaysHasOne) {
+  const Racers racers{{"a", {}}, {"b", {}}, {"me", {}}};
+  EXPECT_THAT(LaneKeys(racers, "me", 2), ElementsAre("a", "me"));
+  EXPECT_THAT(LaneKeys(racers, "a", 2), ElementsAre("a", "b"));
+  EXPECT_THAT(LaneKeys(racers, "absent", 5), ElementsAre("a", "b", "me", "absent"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "data/excel_mgr.h"
+#include "data/sheets/competitions.h"
+#include "data/temporary_data.h"
+#include "features/trophy/competition_services.h"
+#include "tests/features/events/event_app.h"
+#include "tests/support/without_competitions.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kRanking = "CompetitionUIForm";
+constexpr const char* kAfterTheEnd = "2027-03-15T00:00:10";
+
+struct Trophies : EventTest {
+  Trophies() { tests::WithoutCompetitions(*this); }
+  CompetitionServices& Service() const { return Get<CompetitionServices>(); }
+  // Answers the level that was played.
+  int WinAStage() {
+    Press("CompetitionPlay");
+    Enter();
+    const int played = app.tables.Get<CompetitionLevel::Sheet1>(app.temporary.InClearanceLevel)->level;
+    WinIt(), BackUpTo();
+    return played;
+  }
+};
+
+TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
+  Begin(kLevels, kMonday);
+  ASSERT_EQ(Win(), "CompetitionStartUIForm");
+  EXPECT_EQ(Press("_Play"), "MainUIForm");
+  EXPECT_EQ(Service().competitionServicesData.trophy, 0);
+  EXPECT_EQ(WinAStage(), 90001);
+  EXPECT_EQ(WinAStage(), 90002);
+  Service().SetLevel(20);
+  EXPECT_EQ(WinAStage(), 90020);
+  EXPECT_EQ(WinAStage(), 90001);
+  Win(kLevels), BackUpTo();
+  EXPECT_EQ(Service().competitionServicesData.trophy, 4);
+  EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 22");
+  EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
+}
+
+TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidByTheServersCountLater) {
+  Begin(kLevels + 1, kMonday), BackUpTo();
+  WinAStage();
+  for (int rival = 0; rival < 3; ++rival) Order(R"(member 0 {"Name":"Rival","trophy":2})");
+  SetOnline(false);
+  WinAStage(), WinAStage();
+  EXPECT_EQ(Service().GetRank(), 1);
+
+  ASSERT_EQ(Press("CompetitionRank"), kRanking);
+  Back();
+  SleepUntil(kAfterTheEnd);
+  EXPECT_FALSE(Sees("_Close") || Sees("_Explicit"));
+  EXPECT_EQ(Press("_Receive"), kRanking);
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  EXPECT_EQ(Win(kLevels), kRanking) << "it is still due after a level";
+  EXPECT_EQ(CoinsFor(kRanking), 0);
+
+  SetOnline();
+  Restart();
+  ASSERT_EQ(Top(), kRanking);
+  Order("delay v3/queryGroup 1");
+  Tap("_Receive"), Tap("_Receive"), Wait(1.5);
+  EXPECT_EQ(Settle(), "MainUIForm");
+  EXPECT_EQ(CoinsFor(kRanking), 800);
+  Restart();
+  EXPECT_EQ(Top(), "MainUIForm");
+}
+
+TEST_F(Trophies, WithoutAGroupThereIsNoResultAtTheNextStart) {
+  Begin(kLevels + 1, kMonday, Line::Offline), BackUpTo();
+  WinAStage();
+  EXPECT_EQ(Press("CompetitionRank"), kRanking);
+  EXPECT_TRUE(Sees("_NoNetwork"));
+  Press("_Close");
+  SleepUntil(kAfterTheEnd);
+  Press("_Receive");
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  Restart();
+  EXPECT_EQ(Service().GetGroupType(), GroupType::None);
+  EXPECT_FALSE(Service().IsOpen());
+}
+
+TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
+  network.Order("", "reply v3/joinGroup 1001");
+  Begin(kLevels + 1, kMonday), BackUpTo();
+  Order("others on");
+  Service().competitionServicesData.trophy = 75;  // in seven and a half days
+  Wait(22);
+  EXPECT_EQ(Requests("v3/joinGroup").size(), 2u);
+  EXPECT_EQ(Service().competitionServicesData.memberInfoDict.size(), 30u);
+  EXPECT_THAT(Service().GetRank(), testing::AllOf(testing::Gt(1), testing::Le(10)));
+  EXPECT_EQ(TextOf("CompetitionRankText"), engine::Format("Rank #{0}", Service().GetRank()))
+      << "the map's tile follows";
+}
+
+}  // namespace
+}  // namespace game

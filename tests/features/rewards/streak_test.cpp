@@ -1,0 +1,110 @@
+#include "engine/ui/rect.h"
+#include "features/win_streak/win_streak_main_ui_form.h"
+#include "features/win_streak/win_streak_rows.h"
+#include "frame/forms/show_form.h"
+#include "tests/features/rewards/rewards_app.h"
+
+namespace game {
+namespace {
+
+using enum WinStreakMainUIForm::AnimationType;
+
+constexpr int kDay = 86400;
+
+struct Streak : RewardsApp {
+  void SetUp() override {}
+  void Join(const char* activities = nullptr, const char* rewards = nullptr) {
+    if (activities) {
+      WriteAsset("tables/WinStreakConfig_Common.tsv",
+                 std::string("ID\tStartTime\tEndTime\tOpenLevel\tLevelCount\tEnable\n") + activities);
+    }
+    if (rewards)
+      WriteAsset("tables/WinStreakConfig_Reward.tsv", std::string("Id\tLevel\tRewardId\tCommonId\n") + rewards);
+    Begin();
+    Service().JoinActivity();
+  }
+  WinStreakServices& Service() const { return Get<WinStreakServices>(); }
+  std::string Current() const {
+    const WinStreakActivityInfo* activity = Service().GetCurWinStreakActivityInfo();
+    return activity ? activity->ID : "none";
+  }
+};
+
+TEST_F(Streak, OnlyNewLevelsCountAndNoneOnceAllGiftsAreTaken) {
+  Join();
+  Service().OnGameWin(true), Service().OnGameWin(false), Service().OnGameLose(false);
+  EXPECT_EQ(Service().CurLevel(), 1);
+  EXPECT_FALSE(Service().ReceiveReward(3));
+  Service().SetWinStreakCount(12);
+  for (const int level : {3, 5, 8, 12}) EXPECT_TRUE(Service().ReceiveReward(level));
+  EXPECT_FALSE(Service().ReceiveReward(3));
+  Service().OnGameLose(true);
+  EXPECT_EQ(std::pair(Service().CurLevel(), CoinsGained()), std::pair(12, 1100));
+}
+
+TEST_F(Streak, AWindowMayReachIntoTheNextWeekAndAnExpiredRecordBarsNothing) {
+  Join("late\t518400\t691200\t1\t5\t1\noff\t0\t604800\t1\t5\t0\nmidweek\t172800\t259200\t1\t5\t1\n");
+  EXPECT_EQ(Current(), "late");
+  EXPECT_NEAR(Service().GetLeftTime(), kDay / 2, 5);
+  Service().SetWinStreakCount(2);
+
+  app.time.ClearTimers();
+  Skip(2 * kDay);
+  Service().Init();
+  EXPECT_EQ(std::tuple(Current(), Service().IsJoin(), Service().CurLevel()), std::tuple("midweek", false, 0));
+  Skip(4 * kDay);
+  Service().JoinActivity();
+  EXPECT_EQ(Current(), "late") << "the activity follows the clock until one is joined";
+  EXPECT_TRUE(Service().IsRunning());
+}
+
+TEST_F(Streak, TheAvatarStandsBesideItsNumberAndInSight) {
+  Join();
+  for (const int streak : {0, 2, 3, 4, 11, 12, 40}) {
+    Service().SetWinStreakCount(streak);
+    auto& form = *ShowForm<WinStreakMainUIForm>(context, Normal);
+    Wait(2.5);
+    const float height = engine::ToScreen(Child("avatar")).y;
+    EXPECT_TRUE(height > 100 && height < 1100) << streak;
+    const auto texts = engine::VisibleTexts(Child("m_Content"));
+    const auto number = std::ranges::find(texts, engine::ToText(std::min(streak, 12)), &engine::Text::GetText);
+    ASSERT_NE(number, texts.end()) << streak;
+    EXPECT_NEAR(engine::ToScreen((*number)->object).y, height, 3) << streak;
+    form.Close(false);
+  }
+}
+
+TEST_F(Streak, TheChainPaysOneGiftAfterTheOtherAndPassesOverAMissingOne) {
+  Join(nullptr, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
+  Service().SetWinStreakCount(3);
+  ShowForm<WinStreakMainUIForm>(context, Reward);
+  for (const int coins : {100, 250}) {
+    WaitFor("RewardUIForm2");
+    EXPECT_EQ(CoinsGained(), coins);
+    Wait(1.5), TapAnywhere(), Wait(0.5);
+  }
+  WaitFor("MainUIForm");
+  EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("9999")));
+  EXPECT_THAT(Service().GetCanRewardInfos(), IsEmpty()) << "or its pop-up would return after each level";
+}
+
+TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {
+  Join();
+  const auto tapBox = [&] {
+    ShowForm<WinStreakMainUIForm>(context, Normal), Wait(2);
+    for (WinStreakItem* row : Child("m_Content").All<WinStreakItem>()) {
+      if (row->Show && row->Level() == 3) Tap(*row->object.Search("winStreakGiftBox"));
+    }
+    return Top();
+  };
+  EXPECT_EQ(tapBox(), "PreviewUIForm");
+  Back();
+  Service().SetWinStreakCount(3);
+  EXPECT_EQ(tapBox(), "RewardUIForm2");
+  Wait(1.5), TapAnywhere(), Wait(3);
+  EXPECT_EQ(tapBox(), "WinStreakMainUIForm");
+  EXPECT_EQ(CoinsGained(), 100);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,174 @@
+#include <gmock/gmock.h>
+
+#include "data/eliminate_data.h"
+#include "features/race/racing_activity_services.h"
+#include "features/race/racing_ui_form.h"
+#include "features/war/regimental_warfare_activity_services.h"
+#include "tests/features/social/team_app.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using enum LevelBtnEnum;
+
+constexpr double kDay = 24 * 3600;
+
+// It begins on a Monday at noon.
+struct TeamEvent : tests::TeamApp, testing::Test {
+  void Win(LevelBtnEnum kind, bool isNew = true) {
+    EliminateData win;
+    win.Type = kind;
+    win.ClearanceNewLevel = isNew;
+    app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
+  }
+  void Leave() {
+    Teams().TeamLeave([](bool) {}), Wait(1);
+  }
+};
+
+struct Race : TeamEvent {
+  Race() {
+    StartOnline(21);
+    Join("Early Birds");
+    Skip(2.6 * kDay);
+    Service().OpenActivity();
+    Wait(1);
+  }
+  RacingActivityServices& Service() const { return Get<RacingActivityServices>(); }
+  const RacingActivityData& Data() const { return Service().GetRacingActivityData(); }
+  int Confirmed() { return Wait(1), Service().QueryMessage(), Wait(1), Service().ConfirmedPoints(); }
+};
+
+TEST_F(Race, ANewLevelBringsPointsByItsKind) {
+  std::vector<int> earned;
+  for (const auto& [kind, isNew] :
+       {std::pair{Normal, true}, {Hard, true}, {SuperHard, true}, {Normal, false}, {GoldLevels, true}}) {
+    Win(kind, isNew);
+    earned.push_back(Service().CrownNum());
+    Wait(1);
+  }
+  EXPECT_THAT(earned, ElementsAre(1, 2, 3, 0, 1));
+  EXPECT_EQ(Confirmed(), 7);
+}
+
+TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
+  Order("delay v2/userSaveData 3");
+  Win(Hard), Wait(1), Win(SuperHard), Wait(8);
+  Order("delay v2/userSaveData 0");
+  EXPECT_EQ(Confirmed(), 5);
+  SetOnline(false);
+  Win(Normal), Wait(1);
+  EXPECT_EQ(Data().notUploaded, 1);
+  SetOnline();
+  Win(Normal);
+  EXPECT_EQ(Confirmed(), 7);
+  EXPECT_EQ(Data().notUploaded, 0);
+}
+
+TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
+  Order("others off");
+  const int target = Service().Chests().back().target;
+  Service().SetNum(target - 2 - Data().sumItemCount);
+  Win(Normal), Confirmed();
+  ASSERT_EQ(Data().sumItemCount, target - 2);
+  Service().SetNum(0);
+  Win(SuperHard), Confirmed();
+  EXPECT_EQ(Service().CrownNum(), 2);
+  EXPECT_EQ(Data().sumItemCount, target);
+}
+
+TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
+  Skip(2 * kDay), Confirmed();
+  EXPECT_EQ(Data().racingBoxEnumList[0], RacingBoxEnum::canBeClaimed);
+  EXPECT_FALSE(Service().ClaimTreasureChest(0));
+  Skip(2 * kDay);
+  EXPECT_EQ(Data().racingBoxEnumList[2], RacingBoxEnum::incomplete);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::None);
+}
+
+TEST_F(Race, TheEndPaysTheChestsThatAreLeftAndThePlaceOnce) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  EXPECT_TRUE(Service().ClaimTreasureChest(1));
+  EXPECT_FALSE(Service().ClaimTreasureChest(1));
+  Skip(4 * kDay);
+  const auto paid = Service().Settle("test");
+  EXPECT_THAT(paid.boxIds, ElementsAre(0, 2));
+  EXPECT_FALSE(paid.personal.empty());
+  EXPECT_TRUE(Service().Settle("test").all.empty());
+}
+
+TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
+  for (const bool received : {false, true}) {
+    Service().SetNum(10'000);
+    Win(Normal), Confirmed();
+    ASSERT_TRUE(!received || Service().ClaimTreasureChest(0));
+    Leave();
+    Teams().TeamCreate({.name = received ? "Second" : "First", .status = 1}, [](const auto&) {});
+    Wait(2);
+    Service().SetNum(0);
+    Win(Normal);
+    EXPECT_EQ(Confirmed(), received ? 0 : 1);
+  }
+}
+
+TEST(RaceBar, GivesEachChestAThird) {
+  const RacingChests chests{{{100}, {240}, {480}}};
+  for (const auto& [total, fill] :
+       {std::pair{0.f, 0.f}, {50, 0.165f}, {100, 0.33f}, {360, 0.825f}, {480, 1}, {900, 1}}) {
+    EXPECT_NEAR(RacingBarFill(chests, total), fill, 0.001) << total;
+  }
+}
+
+struct War : TeamEvent {
+  War() {
+    StartOnline(21);
+    Join("Early Birds");
+    Service().Open();
+    Service().Join(nullptr);
+    Wait(1);
+  }
+  RegimentalWarfareActivityServices& Service() const { return Get<RegimentalWarfareActivityServices>(); }
+  const RegimentalWarfareData& Data() const { return Service().GetRegimentalWarfareData(); }
+  RegimentalWarfareEnum State() const { return Data().regimentalWarfareEnum; }
+};
+
+TEST_F(War, TheBestMemberOfTheSecondTeamGetsBothPrizesOnce) {
+  Skip(2.5 * kDay - 60);
+  Order("others off");
+  Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  ASSERT_EQ(Data().globalList.size(), 10);
+  Service().SetNum(Data().globalList[0].contribution - 1 - Service().TeamRanking().score);
+  Win(Normal), Wait(1);
+  Skip(60);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::Reward);
+  EXPECT_EQ(Service().PersonalRanking().position, 1);
+  EXPECT_EQ(Service().TeamRanking().position, 2);
+  const int before = Coins();
+  Service().ClaimRewards(), Service().ClaimRewards();
+  EXPECT_EQ(Coins() - before, 600);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, WithoutOwnPointsItEndsUnpaid) {
+  Win(Normal, false);
+  Skip(3 * kDay);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, AChangeOfTeamEndsCountingAndRewards) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  Leave();
+  Join("Early Birds");
+  Service().Join(nullptr), Wait(1);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::Open);
+  Win(Normal), Wait(1);
+  EXPECT_EQ(Service().CrownNum(), 0);
+  Skip(3 * kDay);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+}  // namespace
+}  // namespace game
