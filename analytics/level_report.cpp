@@ -10,7 +10,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/scene.h"
 #include "frame/context.h"
-#include "payment/store/internal_purchase_layering_services.h"
+#include "frame/hooks.h"
 
 namespace game {
 namespace {
@@ -80,7 +80,7 @@ LevelReport& LevelReport::SecondsSinceStart() { return Add(static_cast<float>(co
 
 LevelReport& LevelReport::Payer() {
   if (context.Get<GameTrackData>().PayTimes.Get() == 0) return Blank();
-  return Add(context.Get<InternalPurchaseLayeringServices>().GetRFM());
+  return Add(context.hooks.payerClass());
 }
 
 LevelReport& LevelReport::AlmostWon() {

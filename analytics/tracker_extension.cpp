@@ -1,6 +1,5 @@
 #include "analytics/tracker_extension.h"
 
-#include "account/levelupdate/utility.h"
 #include "analytics/game_track_data.h"
 #include "analytics/level_report.h"
 #include "analytics/tracker.h"
@@ -10,6 +9,7 @@
 #include "engine/core/scene.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/text/utility.h"
 
 namespace game::TrackerExtension {
 namespace {

@@ -2,12 +2,12 @@
 
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
-#include "account/identity/reload.h"
 #include "analytics/reporters/mistplay_event.h"
-#include "app/components.h"
+#include "app/content_types.h"
 #include "app/start_up.h"
 #include "app/wiring.h"
 #include "frame/context_link.h"
+#include "frame/hooks.h"
 
 namespace game {
 namespace {
@@ -23,7 +23,7 @@ class StartGame : public ContextLink {
   void Start() override { app.Start(); }
   void Update() override {
     if (!app.services.IsServiceExist<CloudArchiveService>()) return;
-    if (std::exchange(context.Get<Account>().NeedRestartGame, false)) Reload(context);
+    if (std::exchange(context.Get<Account>().NeedRestartGame, false)) context.hooks.reload();
     context.Get<CloudArchiveService>().OnUpdate();
   }
 

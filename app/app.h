@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/content_types.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
@@ -42,7 +43,7 @@ class App {
   MessageCenter messages;
   TemporaryData temporary;
   DataMgr store{scene, messages, hooks};
-  ExcelMgr tables{scene, hooks};
+  ExcelMgr tables{scene, hooks, SheetCatalogue()};
   GameData inventory{context};
   SoundMgr sound{context};
   TimeMgr time{context};
@@ -55,6 +56,7 @@ class App {
   deriz::Eliminate eliminate{scene, scene.seed};
   ServiceMgr facilities{scene.log};
   ServiceMgr services{scene.log};
+  Subscription levelEnds;
 
  private:
   bool started = false;

@@ -3,7 +3,6 @@
 #include <span>
 #include <stdexcept>
 
-#include "account/levelupdate/utility.h"
 #include "app/app.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -14,6 +13,7 @@
 #include "engine/system/jobs.h"
 #include "engine/system/save_folder.h"
 #include "engine/system/window.h"
+#include "frame/text/utility.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
 

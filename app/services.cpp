@@ -14,6 +14,7 @@
 #include "analytics/game_track_data.h"
 #include "analytics/reporters/start_game_track.h"
 #include "analytics/tracker.h"
+#include "app/pop_ups/pop_up_registrations.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
 #include "data/active_users_services.h"
@@ -54,8 +55,6 @@
 #include "frame/native/sdk_utils.h"
 #include "frame/test_mode_in_editor.h"
 #include "frame/time/time_mgr.h"
-#include "home/home_screen_process_services.h"
-#include "home/main_icon_services.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/lives/life_services.h"
 #include "kit/people/head_services.h"
@@ -67,8 +66,12 @@
 #include "levelflow/eliminate_services.h"
 #include "levelflow/strategy/level_strategy_services.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
+#include "levelflow/way_back/home_screen_process_services.h"
+#include "levelflow/way_back/main_icon_services.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/ads/bridge/advertising.h"
+#include "payment/reports/ad_tracking.h"
+#include "payment/reports/purchase_tracking.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/in_app_purchase_services.h"
 #include "payment/store/internal_purchase_layering_services.h"
@@ -197,7 +200,7 @@ constexpr Step kOncePerProcess[] = {
     Call<DFAAlgorithm, &DFAAlgorithm::InitFilter>,
     AfreshService,
     Init<InAppPurchaseServices>,
-    Init<PopUpServices>,
+    RegisterPopUps,
     Init<EliminateServices>,
     Init<EmailServices>,
     Init<OOPAServices>,
@@ -262,6 +265,11 @@ void RegisterFacilities(Context& context) {
 
 void RegisterServices(Context& context) {
   for (const Maker make : kServices) make(context.services, context);
+}
+
+void StartPaymentReports(Context& context) {
+  Make<PurchaseTracking>(context.facilities, context);
+  Make<AdTracking>(context.facilities, context);
 }
 
 void InitServices(Context& context) {

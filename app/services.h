@@ -7,6 +7,8 @@ struct Context;
 // Both leave alone what is registered already.
 void RegisterFacilities(Context& context);
 void RegisterServices(Context& context);
+// Once the services have opened the bridges to the store and to the mediation.
+void StartPaymentReports(Context& context);
 
 // Once for each process; includes the next.
 void InitServices(Context& context);

@@ -9,6 +9,7 @@
 #include "analytics/reporters/start_game_track.h"
 #include "app/app.h"
 #include "app/back_button.h"
+#include "app/level_steps.h"
 #include "app/services.h"
 #include "devtools/gm/test_tools.h"
 #include "devtools/harness/test_scenes.h"
@@ -24,6 +25,7 @@
 #include "home/loading/home_pools.h"
 #include "home/loading/loaging_ui_form.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/eliminate_services.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {
@@ -76,11 +78,10 @@ void RenewPools(App& app) {
 
 void CloseLevel(App& app) {
   try {
-    app.eliminate.Close();
+    app.context.Get<EliminateServices>().CloseLevel();
   } catch (const std::exception&) {
     // The match game may not even have been set up yet.
   }
-  app.temporary.IsInLevel = false;
 }
 
 constexpr Step kStartUp[] = {
@@ -100,9 +101,10 @@ constexpr Step kStartUp[] = {
     {"pools", RenewPools},
     {"analytics", Call<StartGameTrack, &StartGameTrack::InitTrack>},
     {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"ends of levels", FollowLevelEnds},
     {"making services", [](App& app) { RegisterServices(app.context); }},
     {"starting services", [](App& app) { InitServices(app.context); }},
-    {"analytics of purchases", Call<StartGameTrack, &StartGameTrack::InitTrack2>},
+    {"reports of payments", [](App& app) { StartPaymentReports(app.context); }},
     {"loading form", [](App& app) { app.ui.ShowUIForms<LoagingUIForm>(); }},
     {"splash screen", CloseSplash},
     {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
@@ -124,6 +126,7 @@ constexpr Step kRestart[] = {
     {"account", Call<Account, &Account::Init>},
     {"listeners", [](App& app) { app.messages.ClearALLMsgListener(); }},
     {"analytics listeners", Call<StartGameTrack, &StartGameTrack::InitTrackAddMsgListener>},
+    {"ends of levels", FollowLevelEnds},
     {"crash reports", Call<FirebaseCrashlyticsInit, &FirebaseCrashlyticsInit::FollowUser>},
     {"pop-ups", Call<PopUpServices, &PopUpServices::ClearPopUp>},
     {"forms", RemoveForms},

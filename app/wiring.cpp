@@ -6,18 +6,53 @@
 #include "analytics/tracker_extension.h"
 #include "app/app.h"
 #include "app/saved_dates.h"
-#include "devtools/components.h"
+#include "app/level_steps.h"
+#include "backend/records/launch.h"
 #include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
+#include "features/race/racing_activity_services.h"
+#include "features/ranking/leaderboard_interface_service.h"
+#include "features/teams/team_services.h"
+#include "features/war/regimental_warfare_activity_services.h"
+#include "home/loading/loaging_ui_form.h"
+#include "home/main_ui_form.h"
 #include "kit/lives/life_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/continues/resurrection_activity_services.h"
+#include "levelflow/eliminate_services.h"
+#include "levelflow/way_back/home_screen_process_services.h"
+#include "payment/store/internal_purchase_layering_services.h"
 
 namespace game {
+namespace {
+
+void HandOutLaunch(Context& context, const Res_Launch& launch) {
+  if (launch.topInfoDictionary && launch.teamTopInfoDictionary) {
+    context.Get<LeaderboardInterfaceService>().SetLeaderboardService(
+        *launch.topInfoDictionary, *launch.teamTopInfoDictionary, launch.refreshSecond);
+  }
+  auto& teams = context.Get<TeamServices>();
+  teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
+  teams.InitTeam();
+  if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
+}
+
+int LeavingTeamCosts(const Context& context) {
+  const int war = context.Get<RegimentalWarfareActivityServices>().LeavingCosts();
+  return war ? war : context.Get<RacingActivityServices>().LeavingCosts();
+}
+
+}  // namespace
 
 void SetHooks(App& app) {
   Context& context = app.context;
   app.hooks = {
       .afresh = [&] { app.Afresh(); },
+      .reload =
+          [&] {
+            app.Afresh();
+            context.ui.ShowUIForms<LoagingUIForm>();
+          },
       .nextPopUp = [&] { context.Get<PopUpServices>().NextPopUp(); },
       .trackUserCategory = [&](const auto& category) { TrackerExtension::TrackUserCategory(context, category); },
       .clockSetBack = [&](const ClockSetBack& clock) { SetBackSavedDates(context, clock); },
@@ -26,6 +61,16 @@ void SetHooks(App& app) {
           [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
       .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
+      .launched = [&](const Res_Launch& launch) { HandOutLaunch(context, launch); },
+      .launchEnded = [&] { context.Get<RacingActivityServices>().QueryMissingMembers(); },
+      .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
+      .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
+      .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
+      .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
+      .levelWon = [&](WinMoment moment, const LevelWon& win) { OnLevelWon(context, moment, win); },
+      .offerNewestLevel = [&](auto closed) { context.Get<EliminateServices>().ShowFrontUI(std::move(closed)); },
+      .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },
+      .playEntrances = [&] { context.Get<HomeScreenProcessServices>().IconAanimation(); },
   };
 }
 

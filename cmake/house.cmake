@@ -57,3 +57,22 @@ macro(add_floor name)
   add_room(deriz_${name} FOLDERS ${folders} USES engine ${floors} PEEKS deriz/eliminate_types.h)
   list(APPEND floors deriz_${name})
 endmacro()
+
+# The next room above frame/: it may use the client of the server, the match game's door and all storeys below it.
+macro(add_storey name)
+  add_room(${name} USES engine backend frame ${storeys} PEEKS ${match_door})
+  list(APPEND storeys ${name})
+endmacro()
+
+# The rooms of features/, all on one storey.
+macro(add_features)
+  file(GLOB folders RELATIVE ${PROJECT_SOURCE_DIR}/features CONFIGURE_DEPENDS features/*)
+  foreach(feature IN LISTS folders)
+    list(TRANSFORM ${feature}_USES PREPEND features_ OUTPUT_VARIABLE used_rooms)
+    list(TRANSFORM ${feature}_USES REPLACE "(.+)" "features/\\1/" OUTPUT_VARIABLE used_folders)
+    add_room(features_${feature} FOLDERS features/${feature} USES engine backend frame ${storeys}
+      PEEKS ${match_door} ${used_folders} LINKS ${used_rooms})
+    list(APPEND features features_${feature})
+  endforeach()
+  list(APPEND storeys ${features})
+endmacro()

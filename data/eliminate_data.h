@@ -34,4 +34,7 @@ struct EliminateGameFinishData {
   bool RefreshTooMany = false;  // reserved
 };
 
+// What MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME carries: the moments that can use up a rule of difficulty.
+enum class LevelStrategyEndEnum { passThrough = 0, fail = 1, resurrection = 2, pay = 3, enter = 4 };
+
 }  // namespace game

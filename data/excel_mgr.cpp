@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "data/sheet_catalogue.h"
-#include "data/sheet_text.h"
+#include "data/sheet_kind.h"
 #include "data/sheets/levels.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -18,7 +17,7 @@ std::string FileOf(std::string_view sheet) { return engine::Format("tables/{0}.t
 
 void ExcelMgr::LoadData() {
   sheets.clear();
-  for (const SheetKind& kind : SheetCatalogue()) {
+  for (const SheetKind& kind : kinds) {
     if (const std::optional<std::string> text = scene.assets.Read(FileOf(kind.name))) {
       ParseOneDataCollection(kind.name, *text);
     } else {
@@ -30,8 +29,8 @@ void ExcelMgr::LoadData() {
 void ExcelMgr::ParseOneDataCollection(std::string_view sheet, std::string_view text) {
   sheets.erase(sheet);
   scene.log.Guard(FileOf(sheet), [&] {
-    const auto kind = std::ranges::find(SheetCatalogue(), sheet, &SheetKind::name);
-    if (kind == SheetCatalogue().end()) throw std::invalid_argument("there is no such sheet");
+    const auto kind = std::ranges::find(kinds, sheet, &SheetKind::name);
+    if (kind == kinds.end()) throw std::invalid_argument("there is no such sheet");
     sheets.emplace(kind->name, kind->read(SheetText(text)));
   });
 }

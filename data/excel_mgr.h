@@ -8,6 +8,7 @@
 
 #include "data/sheet_row_collection.h"
 #include "data/sheets/common.h"
+#include "data/sheets/levels.h"
 #include "engine/core/ordered_map.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ class Scene;
 namespace game {
 
 struct Hooks;
+struct SheetKind;
 
 // The tables of assets/tables, as typed rows; data/sheets has the row types. A sheet is whole or absent: one with a
 // wrong cell or a key that stands twice is logged and left out.
@@ -24,7 +26,9 @@ struct Hooks;
 // Rows stay where they are for the whole run, but for those of Level::Sheet1, which `PreloadResources` may move.
 class ExcelMgr {
  public:
-  ExcelMgr(engine::Scene& scene, const Hooks& hooks) : scene(scene), hooks(hooks) {}
+  // `kinds` names every sheet that there is.
+  ExcelMgr(engine::Scene& scene, const Hooks& hooks, std::span<const SheetKind> kinds)
+      : scene(scene), hooks(hooks), kinds(kinds) {}
 
   void LoadData();
   // Replaces the sheet of this name ("Level_Sheet1") by the rows of `text`. Columns that it leaves out read as zero.
@@ -85,6 +89,7 @@ class ExcelMgr {
 
   engine::Scene& scene;
   const Hooks& hooks;
+  std::span<const SheetKind> kinds;
   std::unordered_map<std::string_view, std::unique_ptr<SheetRowCollection>> sheets;
 };
 

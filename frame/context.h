@@ -61,7 +61,7 @@ struct Context {
   template <class T>
   T& Get() const {
     T* found = facilities.IsServiceExist<T>() ? facilities.Get<T>() : services.Get<T>();
-    if (found == nullptr) throw std::logic_error(std::string(TypeName<T>()) + " is not registered");
+    if (found == nullptr) throw std::logic_error(std::string(engine::TypeName<T>()) + " is not registered");
     return *found;
   }
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,14 +11,25 @@
 namespace game {
 
 struct ClockSetBack;
+struct Res_Launch;
+struct Res_TeamWelfareMsg;
 
 enum class SettingsPress { Sound, Music, Head, HeadClose };
 
-// The few calls from the frame and the data layer up into the features, which they may not include. The `App` sets
+// The moments of a win at which features take part, in this order. All that they save is one transaction.
+enum class WinMoment { Counted, StarsKnown, NextLevelKnown, ProgressSaved };
+struct LevelWon {
+  bool newLevel = false;  // It was the newest level.
+  int starsBefore = 0, starsNow = 0;
+  bool opensNext = false;
+};
+
+// The calls from a lower room up into a higher one, which it may not include. The `App` sets
 // every one of them before anything runs.
 struct Hooks {
-  // Restarts the game in place. The caller shows the loading form afterwards.
-  std::function<void()> afresh;
+  // Restarts the game in place on the save that is open now. The first leaves it to the caller to show the loading
+  // form.
+  std::function<void()> afresh, reload;
   // Lets the home screen's queue open its next pop-up.
   std::function<void()> nextPopUp;
   // Tells analytics the player's test group.
@@ -32,6 +44,26 @@ struct Hooks {
   std::function<std::vector<LevelInfo>()> downloadedLevels;
   // Tells the hidden unlock of the test mode what was pressed on the settings page.
   std::function<void(SettingsPress press)> settingsPressed;
+
+  // The launch bundle has come, for the features that live on parts of it; and its request has ended, come or not.
+  std::function<void(const Res_Launch& launch)> launched;
+  std::function<void()> launchEnded;
+  // Has the VIP's gift sent to the team.
+  std::function<void(std::function<void(const std::optional<Res_TeamWelfareMsg>& reply)> done)> sendVipGift;
+  // The text that warns a player who would lose something by leaving the team; 0 for none.
+  std::function<int()> leavingTeamCosts;
+
+  // For reports: the class of payers that the player belongs to, and the price of the pack beside the last continue.
+  std::function<std::string()> payerClass, continueOfferPrice;
+
+  // What a level's win means for each feature, moment by moment.
+  std::function<void(WinMoment moment, const LevelWon& win)> levelWon;
+  // Opens the pre-level form of the newest level. `closed`, which may be empty, runs if the player closes it, or at
+  // once if there is nothing to play.
+  std::function<void(std::function<void()> closed)> offerNewestLevel;
+  std::function<void()> showHome;
+  // Lets the map's entrances play what the level has brought them.
+  std::function<void()> playEntrances;
 };
 
 }  // namespace game

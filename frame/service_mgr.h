@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "frame/type_name.h"
+#include "engine/core/type_name.h"
 
 namespace engine {
 class Log;
@@ -23,18 +23,18 @@ class ServiceMgr {
   // The first registration of a name wins; a second is logged and dropped. `service` may be of a derived class.
   template <class T>
   void Register(std::shared_ptr<T> service) {
-    Register({TypeName<T>(), QualifiedTypeName<T>(), std::move(service)});
+    Register({engine::TypeName<T>(), engine::QualifiedTypeName<T>(), std::move(service)});
   }
 
   // A missing service is logged and reads as null.
   template <class T>
   T* Get() const {
-    return static_cast<T*>(Get(TypeName<T>(), QualifiedTypeName<T>()));
+    return static_cast<T*>(Get(engine::TypeName<T>(), engine::QualifiedTypeName<T>()));
   }
 
   template <class T>
   bool IsServiceExist() const {
-    return indexByName.contains(TypeName<T>());
+    return indexByName.contains(engine::TypeName<T>());
   }
 
   // In the order of registration.

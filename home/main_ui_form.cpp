@@ -8,7 +8,9 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "features/ranking/leaderboard_interface_service.h"
+#include "features/ranking/names.h"
 #include "features/teams/forms/team_ui_form.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/game_quit_ui_form.h"
 #include "frame/forms/ui_mgr.h"
@@ -17,6 +19,7 @@
 #include "frame/time/time_mgr.h"
 #include "home/map/logon_ui_form.h"
 #include "home/navigation/navigation.h"
+#include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pop_ups/pop_up_services.h"
 
@@ -41,13 +44,13 @@ void MainUIForm::Create() { scrollRectBase = Bind<ScrollRectBase>("Pager"); }
 void MainUIForm::Init() {
   scrollRectBase->Drag = std::bind_front(&Navigation::Drag, &Bind<Navigation>("Navigation"));
   scrollRectBase->EndDragItem = [this](int page, bool) { OnPageChanged(page); };
-  scrollRectBase->SetPageGrid(scrollRectBase->Content().object, kPageSlots, kShop, kSettings, MainPageSlidingTime,
-                              MainPageSlidingCurve);
-  scrollRectBase->SetPage(kMap);
+  scrollRectBase->SetPageGrid(scrollRectBase->Content().object, kPageSlots, HomePages::kShop, HomePages::kSettings,
+                              MainPageSlidingTime, MainPageSlidingCurve);
+  scrollRectBase->SetPage(HomePages::kMap);
 
-  ReceiveMessage(ProConst::MESSAGE_MAP_SHOP, [this] { scrollRectBase->SetPage(kShop); });
-  ReceiveMessage(ProConst::MESSAGE_MAP_TEAM, [this] { scrollRectBase->SetPage(kTeam); });
-  ReceiveMessage(ProConst::MESSAGE_MAP_SETTING, [this] { scrollRectBase->SetPage(kSettings); });
+  ReceiveMessage(ProConst::MESSAGE_MAP_SHOP, [this] { scrollRectBase->SetPage(HomePages::kShop); });
+  ReceiveMessage(ProConst::MESSAGE_MAP_TEAM, [this] { scrollRectBase->SetPage(HomePages::kTeam); });
+  ReceiveMessage(ProConst::MESSAGE_MAP_SETTING, [this] { scrollRectBase->SetPage(HomePages::kSettings); });
   ReceiveMessage(ProConst::MESSAGE_REVISE_SORT_ORDER, [this] { RebaseSortingOrders(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, this, &MainUIForm::TeamRedDot);
   TeamRedDot(context.Get<TeamServices>().GetRedDotNum());
@@ -76,8 +79,8 @@ void MainUIForm::OnClose() { context.ui.ShowUIForms<GameQuitUIForm>(); }
 
 void MainUIForm::OnPageChanged(int page) {
   Bind<Navigation>("Navigation").DirectMovement(page);
-  if (page == kLeaderboard) context.Get<LeaderboardInterfaceService>().CacheQueryTopInfo();
-  if (page == kTeam) TrackTeamPage(context);
+  if (page == HomePages::kLeaderboard) context.Get<LeaderboardInterfaceService>().CacheQueryTopInfo();
+  if (page == HomePages::kTeam) TrackTeamPage(context);
 }
 
 // Invites a player without a team to join one, and else counts what waits on the team page.

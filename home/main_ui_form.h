@@ -11,9 +11,6 @@ struct TeamTips;
 // The home screen: five pages side by side, and the bar that turns them.
 class MainUIForm : public BaseUIForm {
  public:
-  // Their slots in the pager, which has an empty one at each end.
-  enum Page { kShop = 1, kLeaderboard, kMap, kTeam, kSettings };
-
   using BaseUIForm::BaseUIForm;
   void Fields(auto& f) {
     BaseUIForm::Fields(f);

@@ -4,6 +4,7 @@
 #include "data/all_level_data.h"
 #include "data/boosters.h"
 #include "data/data_mgr.h"
+#include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
@@ -16,10 +17,10 @@
 #include "features/win_streak/win_streak_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
-#include "home/main_ui_form.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/entry/level_front_ui_form.h"
@@ -165,7 +166,7 @@ void EliminateServices::Equip(const LevelProps& props) {
 // The retry form closes all forms once it has entered, so the home form has to wait.
 engine::Routine EliminateServices::ReturnHome() {
   co_await engine::NextStep{};
-  context.ui.ShowUIForms<MainUIForm>();
+  context.hooks.showHome();
 }
 
 void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
@@ -211,6 +212,10 @@ void EliminateServices::CloseLevel() {
   playing = false;
   context.temporary.IsInLevel = false;
   context.eliminate.Close();
+}
+
+void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
+  if (end.IsWin || end.UtterFailed) context.temporary.IsInLevel = false;
 }
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }

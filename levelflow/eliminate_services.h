@@ -16,6 +16,8 @@
 
 namespace game {
 
+struct EliminateGameFinishData;
+
 // What the last entry started with, for a free replay.
 struct ReopenGame {
   int lv = 0;
@@ -54,6 +56,8 @@ class EliminateServices : public engine::Referable {
   void WhenLoaded(std::function<void()> action);
   // Use this, not `Eliminate::Close`.
   void CloseLevel();
+  // The level's last form has taken over. After a continue the level goes on.
+  void LeaveLevel(const EliminateGameFinishData& end);
 
   // A level ends once. Answers whether this is that ending; from then on the board's wins and losses are ignored.
   bool EndLevel();

@@ -5,7 +5,6 @@
 
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
-#include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "features/ladder/third_order_activity_services.h"

@@ -1,7 +1,6 @@
 #include "account/identity/account_changes.h"
 
 #include "account/identity/account.h"
-#include "account/identity/reload.h"
 #include "account/identity/server_service.h"
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
@@ -11,6 +10,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 
 namespace game {
@@ -43,7 +43,7 @@ void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
   context.temporary.IsFBLogin = 1;
   if (signIn.succeeded) signIn.succeeded();
   context.scene.log.Info("重新加载");
-  Reload(context);
+  context.hooks.reload();
 }
 
 engine::Routine TellFailureAfterLoading(Context& context, int info) {
@@ -55,7 +55,7 @@ engine::Routine TellFailureAfterLoading(Context& context, int info) {
 void OnLoginWithChannelFailure(Context& context, const ChannelSignIn& signIn) {
   const std::string setBefore = context.store.GetUserId();
   context.Get<Account>().LogoutWithChannel(signIn.channel);
-  if (context.store.GetUserId() != setBefore) Reload(context);
+  if (context.store.GetUserId() != setBefore) context.hooks.reload();
   context.scene.routines.Run(TellFailureAfterLoading(context, signIn.failureText));
   signIn.failed();
 }
@@ -70,7 +70,7 @@ void DeleteAccount(Context& context) {
     }
     context.scene.log.Info("删除用户成功 -> " + engine::Masked(userId));
     context.scene.log.Info("重新加载");
-    Reload(context);
+    context.hooks.reload();
   });
   context.scene.log.Info("重新加载");
 }
@@ -109,7 +109,7 @@ void OpenSignOutConfirmWindow(Context& context, const std::string& channel, int 
     const engine::Hold waiting = GlobalLoadingUIForm::Wait(context);
     context.Get<Account>().LogoutWithChannel(channel);
     context.scene.log.Info("重新加载");
-    Reload(context);
+    context.hooks.reload();
   });
 }
 

@@ -1,11 +1,11 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
-#include "account/identity/reload.h"
 #include "account/identity/server_service.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
@@ -184,7 +184,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
 
   if (replace) {
     log.Info("覆盖存档成功");
-    Reload(context);
+    context.hooks.reload();
   }
   return kServerOk;
 }

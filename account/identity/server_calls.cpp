@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "account/identity/server_service.h"
-#include "account/levelupdate/utility.h"
 #include "data/data_mgr.h"
+#include "frame/text/utility.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -7,9 +7,7 @@
 #include "backend/halcyra_sdk.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
-#include "features/race/racing_activity_services.h"
-#include "features/ranking/leaderboard_interface_service.h"
-#include "features/teams/team_services.h"
+#include "frame/hooks.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -45,20 +43,11 @@ engine::Routine ServerService::Launch(std::function<void()> action) {
   if (usable) HandOver(*reply);
   context.Get<Tracker>().TrackEvent(usable ? "server_resource_success" : "server_resource_fail", {});
   if (action) action();
-  auto& racing = context.Get<RacingActivityServices>();
-  const RacingActivityData& race = racing.GetRacingActivityData();
-  if (race.racingActivityEnum == RacingActivityEnum::Open && race.teamMemberList.empty()) racing.QueryMessage();
+  context.hooks.launchEnded();
 }
 
 void ServerService::HandOver(const Res_Launch& launch) {
-  if (launch.topInfoDictionary && launch.teamTopInfoDictionary) {
-    context.Get<LeaderboardInterfaceService>().SetLeaderboardService(
-        *launch.topInfoDictionary, *launch.teamTopInfoDictionary, launch.refreshSecond);
-  }
-  auto& teams = context.Get<TeamServices>();
-  teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
-  teams.InitTeam();
-  if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
+  context.hooks.launched(launch);
   context.time.SetServerTime(ServerClockAt(launch.serverTime));
   if (launch.userStrategyList) {
     for (const UserStrategy& strategy : *launch.userStrategyList) {

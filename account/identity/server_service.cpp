@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "account/identity/account.h"
-#include "account/levelupdate/utility.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
 #include "data/data_mgr.h"
@@ -12,6 +11,7 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/text/utility.h"
 
 namespace game {
 namespace {

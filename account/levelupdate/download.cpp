@@ -3,11 +3,11 @@
 #include <filesystem>
 #include <fstream>
 
-#include "account/levelupdate/utility.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/http.h"
 #include "engine/system/platform.h"
+#include "frame/text/utility.h"
 
 namespace game {
 namespace {

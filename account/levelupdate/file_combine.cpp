@@ -5,11 +5,11 @@
 #include <fstream>
 #include <span>
 
-#include "account/levelupdate/utility.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/files.h"
 #include "engine/system/jobs.h"
+#include "frame/text/utility.h"
 
 namespace game::FileCombine {
 namespace {

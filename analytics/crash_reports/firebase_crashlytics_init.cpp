@@ -1,9 +1,11 @@
 #include "analytics/crash_reports/firebase_crashlytics_init.h"
 
-#include "account/identity/account.h"
+#include "data/data_mgr.h"
+#include "data/store/user_info.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
 
 namespace game {
@@ -33,7 +35,8 @@ void FirebaseCrashlyticsInit::FollowUser() {
 }
 
 void FirebaseCrashlyticsInit::SetUserId() {
-  const std::optional<UserInfo> user = context.Get<Account>().LastLoggedInUserInfo();
+  const std::optional<UserInfo> user =
+      context.store.GetGlobalObjectData<std::optional<UserInfo>>(ProConst::DATA_LAST_LOGIN_USER);
   if (user && !user->Userid.empty()) context.scene.devices.platform.Call(kAgent, "setUserId", {user->Userid});
 }
 

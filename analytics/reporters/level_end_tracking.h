@@ -3,10 +3,8 @@
 namespace game {
 
 struct Context;
-struct EliminateGameFinishData;
 
-// Counts and reports a loss, offers the interstitial of the level's end, and tells the publisher what the player has.
-// A continue is reported as a loss too.
-void TrackLevelEnd(Context& context, const EliminateGameFinishData& end);
+// Counts and reports a lost level. A continue is reported as a loss too.
+void TrackLoss(Context& context, bool utter);
 
 }  // namespace game

@@ -3,10 +3,8 @@
 #include "analytics/game_track_data.h"
 #include "analytics/level_report.h"
 #include "analytics/reporters/inventory_tracking.h"
-#include "analytics/reporters/level_end_tracking.h"
 #include "analytics/tracker.h"
 #include "analytics/tracker_extension.h"
-#include "data/eliminate_data.h"
 #include "data/game_data.h"
 #include "data/temporary_data.h"
 #include "engine/core/clock.h"
@@ -106,8 +104,6 @@ void StartGameTrack::InitTrackAddMsgListener() {
   subscriptions.Add(MESSAGE_UPDATE_DATA_PROP,
                     [this](const GameDataChangedData& change) { TrackInventoryChange(context, change); });
   subscriptions.Add(MESSAGE_MAIN_END_DRAG_ITEM, this, &StartGameTrack::OnTabChanged);
-  subscriptions.Add(MESSAGE_FINISH_ELIMINATE_GAME,
-                    [this](const EliminateGameFinishData& end) { TrackLevelEnd(context, end); });
 }
 
 void StartGameTrack::OnTabChanged(int tab) {
@@ -116,11 +112,6 @@ void StartGameTrack::OnTabChanged(int tab) {
   stayShopCommand.Start();
   context.temporary.ShopEnter = "MainUIForm";
   LevelReport(context).Add(context.temporary.ShopEnter).Send(TRACK_ENTER_STORE);
-}
-
-void StartGameTrack::InitTrack2() {
-  purchaseTracking.emplace(context);
-  adTracking.emplace(context);
 }
 
 void StartGameTrack::InitTrack3() {

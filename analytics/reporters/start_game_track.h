@@ -1,12 +1,8 @@
 #pragma once
 
-#include <optional>
-
 #include "analytics/reporters/stay_shop_command.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
-#include "payment/reports/ad_tracking.h"
-#include "payment/reports/purchase_tracking.h"
 
 namespace game {
 
@@ -19,8 +15,6 @@ class StartGameTrack {
   void InitTrack();
   // Again after each restart, which clears the bus.
   void InitTrackAddMsgListener();
-  // Once the services have opened the bridges to the store and to the mediation.
-  void InitTrack2();
   // When the splash screen has gone.
   void InitTrack3();
 
@@ -36,8 +30,6 @@ class StartGameTrack {
   Subscriptions subscriptions{context.messages};
   int curNavigationNum = -1;
   StayShopCommand stayShopCommand{context};
-  std::optional<PurchaseTracking> purchaseTracking;
-  std::optional<AdTracking> adTracking;
 };
 
 }  // namespace game

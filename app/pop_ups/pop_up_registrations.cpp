@@ -31,6 +31,7 @@
 #include "features/starter/beginner_pack_ui_form.h"
 #include "features/trophy/competition_services.h"
 #include "features/trophy/competition_ui_form.h"
+#include "features/trophy/names.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "features/war/regimental_warfare_entrance.h"
 #include "features/war/regimental_warfare_ui_form.h"
@@ -204,8 +205,7 @@ constexpr Registration kRegistrations[] = {
      [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNextPopUp(c)); }},
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
      [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
-    {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>,
-     [](Context& c) { c.Get<OOPAServices>().OpenPopUp(ThenNextPopUp(c)); }},
+    {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>, [](Context& c) { DeliverOrders(c, ThenNextPopUp(c)); }},
     {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Show<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
@@ -214,7 +214,7 @@ constexpr Registration kRegistrations[] = {
 
 }  // namespace
 
-void RegisterPopUps(Context& context, PopUpServices& queue) {
+void RegisterPopUps(Context& context) {
   for (const Registration& row : kRegistrations) {
     std::vector<std::string> positions;
     for (const auto& [position, name] : kPositions) {
@@ -222,7 +222,7 @@ void RegisterPopUps(Context& context, PopUpServices& queue) {
     }
     const auto judge = [&](const std::string&) { return row.judge(context); };
     const auto turnOn = [&](const std::string&) { row.turnOn(context); };
-    queue.AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);
+    context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);
   }
 }
 

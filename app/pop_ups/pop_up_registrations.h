@@ -2,10 +2,9 @@
 
 namespace game {
 
-class PopUpServices;
 struct Context;
 
-// Tells the queue of every event, offer and notice that may pop up.
-void RegisterPopUps(Context& context, PopUpServices& queue);
+// Tells the home screen's queue of every event, offer and notice that may pop up. Once in a run.
+void RegisterPopUps(Context& context);
 
 }  // namespace game

@@ -5,10 +5,10 @@
 #include "backend/halcyra_sdk.h"
 #include "backend/wire/wire_reader.h"
 #include "backend/wire/wire_writer.h"
+#include "engine/core/letter_case.h"
 #include "engine/core/scene.h"
+#include "engine/core/type_name.h"
 #include "engine/system/jobs.h"
-#include "frame/text/letter_case.h"
-#include "frame/type_name.h"
 
 namespace game {
 
@@ -20,13 +20,13 @@ Pending<Reply> HalcyraSdk::NoRecord(std::exception_ptr failure) {
 template <class Reply, class Request>
 Pending<Reply> HalcyraSdk::Call(std::string_view path, const Request& request, std::initializer_list<Check> checks) {
   if (!MaySend(checks)) return NoRecord<Reply>();
-  Log("### " + std::string(TypeName<Request>()) + " Serialize");
+  Log("### " + std::string(engine::TypeName<Request>()) + " Serialize");
   WireWriter writer;
   request.Wire(writer, *config);
 
   const auto reply = std::make_shared<std::optional<Reply>>();
   const auto read = [this, reply](std::string_view body) {
-    Log("### " + std::string(TypeName<Reply>()) + " Deserialize");
+    Log("### " + std::string(engine::TypeName<Reply>()) + " Deserialize");
     *reply = WireReader(body).ReadReply<Reply>();
   };
   return Pending<Reply>([&](auto answer) {

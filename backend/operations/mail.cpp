@@ -22,7 +22,7 @@ struct Req_UserEmailMultiComplete {
 
 struct Req_EmailQuery {
   std::string userId;
-  void Wire(WireWriter& w, const SdkConfig& c) const { w(c.projectId, userId, ToLower(c.language)); }
+  void Wire(WireWriter& w, const SdkConfig& c) const { w(c.projectId, userId, engine::ToLower(c.language)); }
 };
 
 }  // namespace

@@ -5,14 +5,15 @@ namespace {
 
 struct Req_UserRegister {
   void Wire(WireWriter& w, const SdkConfig& c) const {
-    w(c.projectId, InCapitals(c.country), c.platformId, c.channelId, c.version, c.userCategory, c.origin, c.campaign);
+    w(c.projectId, engine::InCapitals(c.country), c.platformId, c.channelId, c.version, c.userCategory, c.origin,
+      c.campaign);
   }
 };
 
 struct Req_UserUidLogin {
   std::string uid, uidCategory;
   void Wire(WireWriter& w, const SdkConfig& c) const {
-    w(c.projectId, InCapitals(c.country), c.platformId, c.channelId, c.version, uid, c.userCategory, c.origin,
+    w(c.projectId, engine::InCapitals(c.country), c.platformId, c.channelId, c.version, uid, c.userCategory, c.origin,
       c.campaign, uidCategory);
   }
 };

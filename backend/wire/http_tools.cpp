@@ -6,7 +6,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/json.h"
-#include "frame/text/letter_case.h"
+#include "engine/core/letter_case.h"
 
 namespace game::HttpTools {
 namespace {
@@ -51,7 +51,7 @@ std::string Encode(std::string data, uint8_t key) {
 }
 
 std::string FormatPostParameters(const TextMap& parameters, std::string_view contentType) {
-  const bool asJson = EqualIgnoringCase(engine::Trim(contentType), kJsonType);
+  const bool asJson = engine::EqualIgnoringCase(engine::Trim(contentType), kJsonType);
   std::vector<std::string> members;
   for (const auto& [key, value] : parameters) {
     members.push_back(asJson ? engine::JsonValue::FromText(key).Dump() + ':' + AsJson(value)

@@ -27,7 +27,7 @@ struct StoreOnDisk {
 void ReadAllTables(benchmark::State& state) {
   engine::Headless device;
   const Hooks hooks;
-  for (auto _ : state) ExcelMgr(device.scene, hooks).LoadData();
+  for (auto _ : state) ExcelMgr(device.scene, hooks, SheetCatalogue()).LoadData();
 }
 BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
 

@@ -7,6 +7,7 @@
 #include "engine/system/headless.h"
 #include "engine/system/input.h"
 #include "engine/ui/scroll_view.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/pro_const.h"
 #include "kit/pop_ups/pop_up_services.h"

@@ -41,20 +41,6 @@ struct Sheet1 {
 };
 }  // namespace UIFormsConfigInfo
 
-namespace Censorship {
-// Words that players may not write.
-struct Sheet1 {
-  static constexpr std::string_view kSheet = "Censorship_Sheet1";
-  int id = 0;
-  std::string content;
-
-  void Fields(auto& f) {
-    f("id", id);
-    f("content", content);
-  }
-};
-}  // namespace Censorship
-
 namespace Guide {
 // The guides of the home screen. The form of a guide is "Guide" + id.
 struct Sheet1 {

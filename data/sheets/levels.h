@@ -90,4 +90,31 @@ struct Sheet2 {
 };
 }  // namespace Resurrection
 
+namespace CompetitionLevel {
+// The stages of the trophy road, from 1 without gaps. The build writes this sheet.
+struct Sheet1 {
+  static constexpr std::string_view kSheet = "CompetitionLevel_Sheet1";
+  int id = 0;
+  int Type = 0;   // a LevelBtnEnum
+  int level = 0;  // the level that is played
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("Type", Type);
+    f("level", level);
+  }
+};
+
+struct Sheet2 {
+  static constexpr std::string_view kSheet = "CompetitionLevel_Sheet2";
+  int id = 0;  // rank
+  int reward = 0;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("reward", reward);
+  }
+};
+}  // namespace CompetitionLevel
+
 }  // namespace game

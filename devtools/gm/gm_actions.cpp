@@ -4,7 +4,6 @@
 
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
-#include "account/identity/reload.h"
 #include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
@@ -20,9 +19,11 @@
 #include "engine/system/platform.h"
 #include "features/teams/team_services.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/pro_const.h"
+#include "home/loading/loaging_ui_form.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "payment/ads/advertising_services.h"
@@ -182,7 +183,7 @@ void OverlayArchive(Context& context) {
   if (!text) return context.scene.log.Error("the folder LocalZIP has no file for this user");
   if (!CloudArchiveService::OverrideLocalArchive(context, ReadUserData(*text))) return;
   context.scene.log.Info("覆盖存档成功");
-  Reload(context);
+  context.hooks.reload();
 }
 
 // Restarts.
@@ -203,7 +204,7 @@ void SwitchMockDeviceId(Context& context, std::string id) {
   if (!wasMocked && engine::Trim(id).empty()) return context.scene.log.Error("模拟设备id不能未null");
   ClearPlayerData(context);  // the old id goes with it
   if (!wasMocked) context.Get<SdkUtils>().EnableMockDeviceUniqueID(id);
-  Reload(context);
+  context.hooks.reload();
 }
 
 }  // namespace game::gm

@@ -7,6 +7,7 @@
 #include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
 #include "features/balloon/hot_air_balloon_ui_form.h"
+#include "features/balloon/names.h"
 #include "frame/constants/storage_keys.h"
 #include "kit/pop_ups/event_steps.h"
 

@@ -7,9 +7,9 @@
 #include "engine/ui/text.h"
 #include "features/balloon/hot_air_balloon_ui_form.h"
 #include "features/balloon/racer_view.h"
+#include "frame/hooks.h"
 #include "frame/language/lauguage.h"
 #include "kit/pop_ups/event_steps.h"
-#include "levelflow/eliminate_services.h"
 
 namespace game {
 
@@ -72,8 +72,7 @@ void HotAirBalloonLevelFrontItem::OnAnswer(bool joined) {
   joining = false;
   if (!object.ActiveInTree() || context.ui.CurrentShowUIFormsTop() != object.Above<BaseUIForm>()) return;
   if (!joined) return PromptFailure(context);
-  HotAirBalloonUIForm::ShowAndAnimate(context,
-                                      [&context = context] { context.Get<EliminateServices>().ShowFrontUI(nullptr); });
+  HotAirBalloonUIForm::ShowAndAnimate(context, [&context = context] { context.hooks.offerNewestLevel(nullptr); });
   closeHost();
 }
 

@@ -11,6 +11,8 @@
 #include "data/excel_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "features/balloon/names.h"
+#include "features/balloon/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

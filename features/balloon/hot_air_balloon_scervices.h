@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "data/gift_data.h"
-#include "data/sheets/competitions.h"
+#include "features/balloon/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"

@@ -9,6 +9,7 @@
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
+#include "features/calendar/names.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "payment/ads/advertising_services.h"

@@ -8,6 +8,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/chests/chest_services.h"
+#include "features/chests/names.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"

@@ -10,6 +10,7 @@
 #include "data/weighted_draw.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "features/chests/names.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 

@@ -15,6 +15,8 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "features/collection/names.h"
+#include "features/collection/sheets.h"
 #include "frame/pro_const.h"
 
 namespace game {

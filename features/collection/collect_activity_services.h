@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "data/sheets/events.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
 #include "features/collection/collect_stages.h"
+#include "features/collection/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"

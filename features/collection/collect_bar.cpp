@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/collection/collect_activity_services.h"
+#include "features/collection/sheets.h"
 #include "kit/rewards/item_cell.h"
 
 namespace game {

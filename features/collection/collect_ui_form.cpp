@@ -10,12 +10,13 @@
 #include "engine/ui/text.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/collection/collect_bar.h"
+#include "features/collection/names.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
-#include "levelflow/eliminate_services.h"
 
 namespace game {
 
@@ -102,8 +103,8 @@ void CollectIntroduceUIForm::Init(bool playLevelFrontUIForm) {
 void CollectIntroduceUIForm::Play() {
   Leave();
   if (!m_PlayLevelFrontUIForm) return;
-  context.ui.CloseUIForms(TypeName<CollectUIForm>());
-  context.Get<EliminateServices>().ShowFrontUI(nullptr);
+  context.ui.CloseUIForms(engine::TypeName<CollectUIForm>());
+  context.hooks.offerNewestLevel(nullptr);
 }
 
 }  // namespace game

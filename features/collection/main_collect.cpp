@@ -12,13 +12,14 @@
 #include "features/collection/collect_bar.h"
 #include "features/collection/collect_reward_ui_form.h"
 #include "features/collection/collect_ui_form.h"
+#include "features/collection/names.h"
 #include "frame/animation/play_effect.h"
 #include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/countdown.h"
-#include "home/home_screen_process_services.h"
 #include "kit/rewards/flight_paths.h"
 #include "kit/rewards/item_cell.h"
 #include "kit/rewards/play_particles.h"
@@ -70,7 +71,7 @@ Routine MainCollect::Answer() {
   const Handle own = playing = Run(CollectAnimation(context.Get<CollectActivityServices>().TakeCollectionProgress()));
   co_await own;
   if (!playing.Running()) Rest();
-  context.Get<HomeScreenProcessServices>().IconAanimation();
+  context.hooks.playEntrances();
 }
 
 // However the animation has ended.

@@ -1,6 +1,7 @@
 #include "features/consent/privacy_policy.h"
 
 #include "data/data_mgr.h"
+#include "features/consent/names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
 

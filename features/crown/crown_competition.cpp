@@ -9,6 +9,8 @@
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "features/crown/names.h"
+#include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/time/time_mgr.h"
 

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "data/sheets/competitions.h"
+#include "features/crown/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"

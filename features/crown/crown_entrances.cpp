@@ -6,6 +6,7 @@
 #include "features/crown/crown_start_forms.h"
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
+#include "features/crown/names.h"
 #include "frame/animation/play_effect.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/show_form.h"

@@ -9,6 +9,8 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/crown/individual_competition_services.h"
+#include "features/crown/names.h"
+#include "features/crown/sheets.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/reward_individual_competition_ui_form.h"

@@ -2,8 +2,8 @@
 
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
+#include "frame/hooks.h"
 #include "kit/pop_ups/event_steps.h"
-#include "levelflow/eliminate_services.h"
 
 namespace game {
 
@@ -15,14 +15,13 @@ void IndividualCompetitionStartUIForm::Init(bool first, Action action) {
 }
 
 void IndividualCompetitionStartUIForm::Play() {
-  auto& levels = context.Get<EliminateServices>();
   if (firstTime) {
-    levels.ShowFrontUI(nullptr);
+    context.hooks.offerNewestLevel(nullptr);
     return Leave();  // Only the end of the pop-ups lifts the map's input block.
   }
   if (beforePlaying) beforePlaying();
   HandOver();
-  levels.ShowFrontUI(nullptr);
+  context.hooks.offerNewestLevel(nullptr);
 }
 
 void DoublingIndividualCompetitionStartUIForm::Init(bool first, Action action) {
@@ -32,9 +31,8 @@ void DoublingIndividualCompetitionStartUIForm::Init(bool first, Action action) {
 }
 
 void DoublingIndividualCompetitionStartUIForm::Play() {
-  auto& levels = context.Get<EliminateServices>();
-  if (!firstTime) return levels.ShowFrontUI(HandOver());
-  levels.ShowFrontUI(std::exchange(continuation, nullptr));
+  if (!firstTime) return context.hooks.offerNewestLevel(HandOver());
+  context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
   CloseUIForm();
 }
 

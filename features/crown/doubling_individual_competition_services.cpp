@@ -8,6 +8,7 @@
 #include "data/excel_mgr.h"
 #include "data/level_worth.h"
 #include "engine/core/scene.h"
+#include "features/crown/names.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

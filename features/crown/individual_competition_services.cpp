@@ -4,6 +4,8 @@
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/level_worth.h"
+#include "features/crown/names.h"
+#include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

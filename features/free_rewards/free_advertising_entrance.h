@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/free_rewards/names.h"
 #include "kit/events/event_entrance.h"
 
 namespace game {

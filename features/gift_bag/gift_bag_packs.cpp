@@ -6,6 +6,7 @@
 #include "engine/core/scene.h"
 #include "features/gift_bag/gift_bag_services.h"
 #include "features/gift_bag/pack_windows.h"
+#include "features/gift_bag/sheets.h"
 #include "frame/time/time_mgr.h"
 #include "payment/store/internal_purchase_layering_services.h"
 

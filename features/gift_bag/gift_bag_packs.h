@@ -5,9 +5,10 @@
 #include <string_view>
 #include <vector>
 
+#include "features/gift_bag/sheets.h"
 #include "features/gift_bag/special_gift_bag_data.h"
 #include "frame/context.h"
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 namespace game {
 

@@ -7,6 +7,7 @@
 #include "engine/core/scene.h"
 #include "features/gift_bag/gift_bag_forms.h"
 #include "features/gift_bag/gift_bag_packs.h"
+#include "features/gift_bag/names.h"
 #include "features/gift_bag/pack_windows.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"

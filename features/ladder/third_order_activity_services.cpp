@@ -7,6 +7,7 @@
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
+#include "features/ladder/names.h"
 #include "frame/constants/storage_keys.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "account/identity/reload.h"
 #include "backend/halcyra_sdk.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
@@ -10,6 +9,7 @@
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "features/mail/archive_mail.h"
+#include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
 #include "kit/pop_ups/event_steps.h"
 
@@ -121,7 +121,7 @@ void EmailServices::OrderRecover(const EmailDetails& mail) {
 }
 
 void EmailServices::Archive(const EmailDetails& mail) {
-  if (ApplyArchiveMail(context, mail)) Reload(context);
+  if (ApplyArchiveMail(context, mail)) context.hooks.reload();
 }
 
 void EmailServices::RemoveEmail(const std::string& emailId) {

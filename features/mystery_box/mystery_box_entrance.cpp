@@ -6,6 +6,7 @@
 #include "engine/ui/rect.h"
 #include "features/mystery_box/mystery_box_services.h"
 #include "features/mystery_box/mystery_box_ui_form.h"
+#include "features/mystery_box/names.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
 

@@ -8,6 +8,7 @@
 #include "data/start_level.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
+#include "features/mystery_box/names.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"

@@ -6,11 +6,11 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
-#include "kit/offers/offer.h"
 #include "kit/people/head_item.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "kit/vip/vip_services.h"
+#include "payment/store/offer.h"
 
 namespace game {
 

@@ -11,6 +11,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/text.h"
+#include "features/pass/names.h"
 #include "features/pass/pass_check_pop_ups.h"
 #include "frame/animation/play_effect.h"
 #include "frame/dialogs/occlude_ui_form.h"

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "features/pass/pass_check_services.h"
+#include "features/pass/sheets.h"
 #include "frame/lists/scroll_view.h"
 
 namespace game {

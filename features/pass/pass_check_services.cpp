@@ -15,6 +15,8 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "features/pass/names.h"
+#include "features/pass/sheets.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"

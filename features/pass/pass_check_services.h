@@ -8,6 +8,7 @@
 #include "data/gift_data.h"
 #include "engine/core/date_time.h"
 #include "features/pass/pass_check_stages.h"
+#include "features/pass/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "features/pass/sheets.h"
+
 namespace game::PassStages {
 namespace {
 

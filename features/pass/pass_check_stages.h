@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "data/sheets/events.h"
+#include "features/pass/sheets.h"
 
 namespace game {
 

@@ -9,6 +9,7 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/text.h"
+#include "features/pass/names.h"
 #include "features/pass/pass_check_pop_ups.h"
 #include "features/pass/pass_check_rows.h"
 #include "frame/dialogs/occlude_ui_form.h"

@@ -5,6 +5,7 @@
 
 #include "engine/motion/curve.h"
 #include "features/pass/pass_check_stages.h"
+#include "features/pass/sheets.h"
 #include "kit/events/event_form.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "data/sheets/events.h"
+#include "features/race/sheets.h"
 #include "features/teams/team_members.h"
 
 namespace game {

@@ -10,8 +10,11 @@
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/gifts.h"
+#include "features/race/names.h"
+#include "features/race/sheets.h"
 #include "features/race/team_treasure_services.h"
 #include "features/teams/events/team_event.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
@@ -111,6 +114,13 @@ void RacingActivityServices::ForgetTeam() {
   race.sumItemCount = 0;
   race.treasureId.clear();
   race.teamMemberList.clear();
+}
+
+void RacingActivityServices::QueryMissingMembers() {
+  if (m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open &&
+      m_RacingActivityData.teamMemberList.empty()) {
+    QueryMessage();
+  }
 }
 
 void RacingActivityServices::QueryMessage(OnDone callback) {

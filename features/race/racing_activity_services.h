@@ -5,6 +5,7 @@
 #include "account/identity/server_calls.h"
 #include "data/gift_data.h"
 #include "features/race/racing_activity_data.h"
+#include "features/race/sheets.h"
 #include "features/teams/events/team_event_points.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
@@ -37,6 +38,8 @@ class RacingActivityServices {
 
   // Fetches the team's points. `callback`, which may be empty, never runs without a user.
   void QueryMessage(OnDone callback = {});
+  // Asks if a running race doesn't know the team's members yet.
+  void QueryMissingMembers();
   void QueryTeamTreasureInfo(OnDone callback);
   // A success only if the race has ended.
   void QueryHistoryTeamTreasureInfo(OnDone callback);
@@ -49,6 +52,8 @@ class RacingActivityServices {
   bool ClaimTreasureChest(int index);
 
   const RacingActivityData& GetRacingActivityData() const { return m_RacingActivityData; }
+  // The text that warns of leaving the team during a race; 0 outside one.
+  int LeavingCosts() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open ? 3021 : 0; }
   // Null if the race's copy of the table has no such row.
   const RacingActivity::level* racingActivityLevel(int key);
   const RacingActivity::reward* racingActivityReward(int key);

@@ -4,6 +4,7 @@
 
 #include "engine/motion/skeleton.h"
 #include "engine/ui/text.h"
+#include "features/race/names.h"
 #include "features/race/racing_activity_services.h"
 #include "features/race/racing_ui_form.h"
 #include "features/teams/team_services.h"

@@ -3,6 +3,7 @@
 #include "backend/halcyra_sdk.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
+#include "features/ranking/names.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 

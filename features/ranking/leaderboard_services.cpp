@@ -97,6 +97,7 @@ void LeaderboardServices::MaxCompetitionEndTime() {
     for (const TopInfo& row : rows)
       latestCompetitionEnd = std::max(latestCompetitionEnd, EntryOf(row).CompetitionEndTime);
   }
+  context.Get<CompetitionServices>().SetNewestRankedEnd(latestCompetitionEnd);
 }
 
 int LeaderboardServices::GetSelfRank() const {

@@ -1,6 +1,7 @@
 #include "features/ranking/leaderboard_ui_form.h"
 
 #include "engine/core/format.h"
+#include "features/ranking/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
 #include "kit/events/ranking_list.h"

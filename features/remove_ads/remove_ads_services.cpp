@@ -4,6 +4,7 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
+#include "features/remove_ads/names.h"
 #include "features/remove_ads/remove_ads_ui_form.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"

@@ -5,6 +5,7 @@
 
 #include "data/excel_mgr.h"
 #include "data/sheets/gifts.h"
+#include "data/sheets/offers.h"
 #include "engine/core/scene.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "frame/forms/base_item.h"
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 namespace game {
 

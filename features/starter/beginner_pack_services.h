@@ -4,7 +4,7 @@
 
 #include "frame/context.h"
 #include "frame/time/end_timer.h"
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include <locale>
 
 #include "data/excel_mgr.h"
+#include "features/teams/sheets.h"
 #include "frame/text/text_units.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 // The part of `TeamServices` that keeps the chat.
 #include "backend/halcyra_sdk.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
 #include "kit/vip/vip_services.h"

@@ -7,6 +7,7 @@
 #include "data/gift_configure_data.h"
 #include "engine/core/record.h"
 #include "features/teams/chat/team_messages.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"

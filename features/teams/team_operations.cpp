@@ -4,6 +4,7 @@
 #include "backend/halcyra_sdk.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"

@@ -9,6 +9,7 @@
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "features/teams/forms/enter_name_ui_form.h"
+#include "features/teams/names.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/text/text_units.h"

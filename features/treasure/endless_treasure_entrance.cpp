@@ -1,6 +1,7 @@
 #include "features/treasure/endless_treasure_entrance.h"
 
 #include "features/treasure/endless_treasure_services.h"
+#include "features/treasure/names.h"
 
 namespace game {
 

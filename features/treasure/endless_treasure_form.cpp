@@ -7,6 +7,8 @@
 #include "engine/motion/sequence.h"
 #include "features/treasure/endless_treasure_item.h"
 #include "features/treasure/endless_treasure_services.h"
+#include "features/treasure/names.h"
+#include "features/treasure/sheets.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "kit/pop_ups/event_steps.h"

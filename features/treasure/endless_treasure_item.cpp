@@ -6,17 +6,19 @@
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "features/treasure/names.h"
+#include "features/treasure/sheets.h"
 #include "frame/effects/put_grey.h"
 #include "frame/language/lauguage.h"
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/time/time_mgr.h"
-#include "kit/offers/offer.h"
 #include "kit/rewards/item_cell.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/rising_items.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/store/in_app_purchase_services.h"
+#include "payment/store/offer.h"
 
 namespace game {
 namespace {

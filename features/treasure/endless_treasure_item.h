@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "data/gift_data.h"
-#include "data/sheets/offers.h"
 #include "features/treasure/endless_treasure_services.h"
+#include "features/treasure/sheets.h"
 #include "frame/forms/base_item.h"
 
 namespace game {

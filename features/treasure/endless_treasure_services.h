@@ -6,6 +6,7 @@
 
 #include "engine/core/event.h"
 #include "engine/core/ordered_map.h"
+#include "features/treasure/sheets.h"
 #include "frame/context.h"
 #include "frame/time/end_timer.h"
 

@@ -5,10 +5,9 @@
 #include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
-#include "data/sheets/competitions.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
-#include "features/ranking/leaderboard_services.h"
+#include "features/trophy/names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"
@@ -71,8 +70,7 @@ bool CompetitionServices::TrophyDisplay() const { return window.Contains(context
 double CompetitionServices::GetDateTime() const { return SecondsUntil(context.time, competitionServicesData.endTime); }
 
 bool CompetitionServices::ShowTrophy(engine::UtcTime endTime) const {
-  return endTime == context.Get<LeaderboardServices>().GetMaxCompetitiontrophy() &&
-         endTime > context.time.GetUtcDateTime();
+  return endTime == newestRankedEnd && endTime > context.time.GetUtcDateTime();
 }
 
 int CompetitionServices::GetLevel() const {

@@ -56,6 +56,8 @@ class CompetitionServices {
   double GetDateTime() const;
   // Whether the trophies of another player, whose competition ends then, are of the one that runs.
   bool ShowTrophy(engine::UtcTime endTime) const;
+  // The latest end that the rankings know of.
+  void SetNewestRankedEnd(engine::UtcTime endTime) { newestRankedEnd = endTime; }
 
   // The row of CompetitionLevel::Sheet1 that is to be played.
   int GetLevel() const;
@@ -88,6 +90,7 @@ class CompetitionServices {
 
   Context& context;
   EventWindow<> window;
+  engine::UtcTime newestRankedEnd;
   bool claimPutOff = false;
   Group group{context, GroupCategory::Trophy};
   EndTimer endTimer{context.time};

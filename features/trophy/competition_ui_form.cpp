@@ -2,10 +2,11 @@
 
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
-#include "data/sheets/competitions.h"
+#include "data/sheets/levels.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/trophy/competition_services.h"
+#include "features/trophy/names.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/text/unit.h"

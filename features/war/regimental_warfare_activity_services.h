@@ -43,6 +43,10 @@ class RegimentalWarfareActivityServices {
   }
 
   const RegimentalWarfareData& GetRegimentalWarfareData() const { return m_RegimentalWarfareData; }
+  // The text that warns of leaving the team during a war; 0 outside one.
+  int LeavingCosts() const {
+    return m_RegimentalWarfareData.regimentalWarfareEnum == RegimentalWarfareEnum::Open ? 3131 : 0;
+  }
   // Whether anybody in the team has scored.
   bool IsGroupContribute() const;
   Place PersonalRanking() const;

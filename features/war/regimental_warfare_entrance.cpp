@@ -1,12 +1,13 @@
 #include "features/war/regimental_warfare_entrance.h"
 
 #include "engine/ui/text.h"
+#include "features/war/names.h"
 #include "features/war/regimental_warfare_ui_form.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/show_form.h"
+#include "frame/hooks.h"
 #include "kit/people/awaiting.h"
 #include "kit/people/prompts.h"
-#include "levelflow/eliminate_services.h"
 
 namespace game {
 namespace {
@@ -21,7 +22,7 @@ void EnterBattle(Context& context, std::function<void()> action) {
   if (context.Get<War>().IsGroupContribute()) {
     ShowForm<RegimentalWarfareUIForm>(context, /*loading=*/true, std::move(action));
   } else {
-    context.Get<EliminateServices>().ShowFrontUI(std::move(action));
+    context.hooks.offerNewestLevel(std::move(action));
   }
 }
 

@@ -1,7 +1,9 @@
 #include "features/war/regimental_warfare_ui_form.h"
 
 #include "engine/ui/text.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
+#include "features/war/names.h"
 #include "features/war/regimental_warfare_entrance.h"
 #include "features/war/regimental_warfare_reward_ui_form.h"
 #include "frame/constants/asset_names.h"

@@ -1,5 +1,6 @@
 #include "features/wheel/turntable_activity_entrance.h"
 
+#include "features/wheel/names.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "features/wheel/turntable_activity_ui_form.h"
 #include "frame/forms/show_form.h"

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "features/wheel/sheets.h"
 #include "frame/context.h"
 #include "frame/time/end_timer.h"
 #include "kit/rewards/prize_draw.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "features/wheel/names.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "features/wheel/turntable_dial.h"
 #include "frame/effects/put_grey.h"

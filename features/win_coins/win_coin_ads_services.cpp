@@ -4,6 +4,7 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
+#include "features/win_coins/names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"

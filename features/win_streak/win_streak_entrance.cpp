@@ -3,6 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/text.h"
+#include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_main_ui_form.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/forms/show_form.h"

@@ -13,6 +13,7 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
+#include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_rows.h"
 #include "frame/pro_const.h"
 #include "kit/people/head_item.h"

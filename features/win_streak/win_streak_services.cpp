@@ -12,6 +12,8 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "features/win_streak/names.h"
+#include "features/win_streak/sheets.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"

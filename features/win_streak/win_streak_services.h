@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "data/gift_data.h"
-#include "data/sheets/events.h"
 #include "engine/core/date_time.h"
+#include "features/win_streak/sheets.h"
 #include "frame/context.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/windows.h"

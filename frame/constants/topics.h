@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 #include <variant>
-#include <vector>
 
 #include "frame/messages/topic.h"
 
@@ -20,19 +19,13 @@ struct EliminateFailData;
 struct EliminateGameFinishData;
 struct GameDataChangedData;
 struct MessageMapPage;
-struct PassCheckProgressBar;
 struct ProductDetail;
 struct PurchaseDetail;
 struct SavedObjectData;
-struct TeamChatData;
-struct TeamInfoEntranceData;
-struct TeamTips;
 enum class LevelStrategyEndEnum;
 
 // A prop's count from the inventory, or the moment at which its unlimited time ran out.
 using PropCountOrEnd = std::variant<int, engine::DateTime>;
-// How full a stage's bar is, how it grows, or how the bonus bank's bars grow.
-using PassCheckAnimation = std::variant<float, PassCheckProgressBar, std::vector<PassCheckProgressBar>>;
 
 }  // namespace game
 
@@ -50,7 +43,6 @@ inline constexpr Topic<LevelStrategyEndEnum> MESSAGE_UPDATE_LEVEL_STRATEGY_CONSU
     "Message_Update_Level_Strategy_Consume"};
 // The app quits.
 inline constexpr Topic<> MESSAGE_UPDATE_END_GAME{"Message_Update_End_Game"};
-inline constexpr Topic<> MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM{"MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"};
 
 // --- Inventory, saves and purchases.
 
@@ -103,16 +95,12 @@ inline constexpr Topic<std::function<void()>> MESSAGE_MAIN_ENTERANIMATION{"Messa
 // An entrance has finished its animation.
 inline constexpr Topic<> MESSAGE_MAIN_ICON_SERVICES{"Message_Main_Icon_Services"};
 inline constexpr Topic<> MESSAGE_MAIN_ICON_SERVICES_END{"Message_Main_Icon_Services_end"};
-inline constexpr Topic<> MESSAGE_MAIN_COLLECT_INIT{"Message_Main_Collect_Init"};
-inline constexpr Topic<> MESSAGE_MAIN_COLLECT_ANIMATION_START{"Message_Main_Collect_Animation_Start"};
-inline constexpr Topic<> MESSAGE_COLLECT_CLOSE{"Data_Collect_Close"};
 inline constexpr Topic<MessageMapPage> MESSAGE_MAP_REFRESH_PAGE{"Message_Map_Refresh_Page"};
 // The level to centre on; none means the current one.
 inline constexpr Topic<std::optional<int>> MESSAGE_MAP_RETURN_CYRRENT_LEVEL{"Message_Map_return_current_level"};
 inline constexpr Topic<> MESSAGE_MAP_MOVE_AVATAR{"Message_Map_Move_Avatar"};
 inline constexpr Topic<> MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR{"Message_Map_Specified_Level_Avatar"};
 inline constexpr Topic<> MESSAGE_COMPETITION_MAIN_SHOW{"Message_Competition_Main_Show"};
-inline constexpr Topic<> MESSAGE_MYSTERY_BOX{"Message_Mystery_Box"};
 inline constexpr Topic<> MAIN_UI_FORM_DISPKAY{"MainUIForm_Display"};
 inline constexpr Topic<> MESSAGE_MAP_SHOP{"Message_Map_Shop"};
 inline constexpr Topic<> MESSAGE_MAP_TEAM{"Message_Map_Team"};
@@ -125,70 +113,21 @@ inline constexpr Topic<int> MESSAGE_MAIN_END_DRAG_SELECTED{"Update_Main_End_Drag
 inline constexpr Topic<int> MESSAGE_MAIN_END_DRAG_ITEM{"Update_Main_End_Drag_Item"};
 inline constexpr Topic<> MESSAGE_GUIDE_NEXT{"Message_Guide_Next"};
 inline constexpr Topic<> MESSAGE_UPDATE_LEADERBOARD{"Message_Update_Leaderboard"};
-inline constexpr Topic<> MESSAGE_UPDATE_LEVEL_CHEST{"Message_Update_Level_Chest"};
 
 // --- Asking an entrance to animate on the way back to the map; it answers with MESSAGE_MAIN_ICON_SERVICES.
 
-inline constexpr Topic<> MESSAGE_UPDATE_STAR_CHEST{"Message_Update_Star_Chest"};
 inline constexpr Topic<> MESSAGE_PASSCHECK_ITEM_COLLECT{"Message_PassCheck_Item_collect"};
 inline constexpr Topic<> MESSAGE_COMPETITION_RANK_ANIMATOR{"Message_Competition_Rank_Animator"};
-inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION_Collect{"Message_Individual_Competition_Collect"};
-inline constexpr Topic<> MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP{"MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP"};
-inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect{
-    "Message_Individual_Competition_Doubling_Collect"};
-inline constexpr Topic<> MESSAGE_RACING_COMPETITION_COLLECT{"Message_Racing_Competition_Collect"};
-inline constexpr Topic<> MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT{
-    "Message_Regimental_Warfare_Competition_Collect"};
-inline constexpr Topic<> MESSAGE_HOT_AIR_BALLOON_COLLECT{"Message_Hot_Air_Balloon_Collect"};
 
 // --- Events, offers and advertisements.
 
-inline constexpr Topic<> MESSAGE_COMPETITION_UPDATE{"Message_CompetitionUpdate"};
-inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION{"Message_Individual_Competition"};
-inline constexpr Topic<> MESSAGE_HOT_AIR_BALLOON_UPDATE{"Message_Hot_Air_Balloon_Update"};
-inline constexpr Topic<> MESSAGE_MAGMA_UPDATE{"Message_Magma_Update"};
-inline constexpr Topic<> MESSAGE_RACING_COMPETITION{"Message_Racing_Competition"};
-inline constexpr Topic<> MESSAGE_RACING_AL_CLAIM_REWARDS{"Message_Racing_AL_Claim_Rewards"};
-inline constexpr Topic<TeamInfoEntranceData> MESSAGE_RACING_ENTRANCE_ANIMATION{"Message_Racing_Entrance_Animation"};
-inline constexpr Topic<> MESSAGE_REGIMENTAL_WARFARE_ACTIVIY_UPDATE{"Message_Regimental_Warfare_Activity_Update"};
-inline constexpr Topic<TeamInfoEntranceData> MESSAGE_REGIMENTAL_WARFARE_ENTRANCE_ANIMATION{
-    "Message_Regimental_Warfare_Entrance_Animation"};
 inline constexpr Topic<> MESSAGE_PASSCHECK_UPDATE{"Messag_PassCheck_UpDate"};
-inline constexpr Topic<> MESSAGE_PASSCHECK_REFRESHDATA{"Messag_PassCheck_RefreshData"};
-inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_END{"Messag_PassCheck_Animation_banner_end"};
-inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER_END{"Messag_PassCheck_Animation_banner_enter_end"};
-inline constexpr Topic<> MESSAGE_STRATR_STAR_CHEST{"Message_Stratr_Star_Chest"};
-inline constexpr Topic<> MESSAGE_STRATR_LEVEL_CHEST{"Message_Stratr_Level_Chest"};
-inline constexpr Topic<> MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY{"MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY"};
-inline constexpr Topic<> MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY{"MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY"};
-inline constexpr Topic<> MESSAGE_ON_WINSTREAK_COUNT_CHANGED{"MESSAGE_ON_WINSTREAK_COUNT_CHANGED"};
-inline constexpr Topic<> BEGINNER_PACK_ENTRANCE{"Beginner_Pack_Entrance"};
-inline constexpr Topic<> MESSAGE_UPDATE_SPECIAL_GIFT_BAG_ENTRANCE{"Message_Update_Special_Gift_Bag_Entrance"};
-inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_STATE{"Message_Endless_Treasure_Change_State"};
-inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_REDDOTG{"Message_Endless_Treasure_Change_RedDotg"};
 inline constexpr Topic<> MESSAGE_REMOVE_ADS{"Message_Remove_Ads"};
-inline constexpr Topic<> FREE_ADVERTISONG_ENTRANCE{"Free_Advertising_Entrance"};
-inline constexpr Topic<> TURNTABLE_ACTIVITY_UPDATE{"Turntable_Activity_Update"};
-inline constexpr Topic<int> TURNTABLE_ACTIVITY_FREENUM{"Turntable_Activity_FreeNum"};
-// The index of the claimed node.
-inline constexpr Topic<int> MESSAGE_ENDLESS_TREASURE_RECEIVE{"Message_Endless_Treasure_Receive"};
 // The placement.
 inline constexpr Topic<std::string> AD_LOAD_SUCCEEDED{"OnAdLoadSucceeded"};
 
 // --- Teams and profile.
 
-inline constexpr Topic<> MESSAGE_UPDATE_TEAM{"Message_Update_Team"};
-// Whether the player was kicked out.
-inline constexpr Topic<bool> MESSAGE_UPDATE_TEAM_ID{"Message_Update_Team_ID"};
-inline constexpr Topic<> MESSAGE_UPDATE_TEAM_JOIN{"Message_Update_Team_Join"};
-inline constexpr Topic<> MESSAGE_UPDATE_TEAM_INFO_INIT{"Message_Update_Team_Info_Init"};
-inline constexpr Topic<TeamChatData> MESSAGE_UPDATE_TEAM_CHAT_RCTH{"Message_Update_Team_Chat_Rcth"};
-inline constexpr Topic<> MESSAGE_CLEAR_TEAM_CHAT_RCTH{"Message_Clear_Team_Chat_Rcth"};
-inline constexpr Topic<> MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN{"Message_Update_Team_Ask_Lives_Time_Btn"};
-inline constexpr Topic<bool> MESSAGE_SHOW_TEAM_RESOURCES{"Message_Update_Team_Resources"};
-inline constexpr Topic<> MESSAGE_UPDATE_TEAM_FREE_LIVES{"Message_Update_Team_Free_Lives"};
-inline constexpr Topic<TeamTips> MESSAGE_UPDATE_TEAM_RED_DOT{"Message_Update_Team_Red_Dot"};
-inline constexpr Topic<std::string> MESSAGE_UPDATE_TEAM_SELECT_BADGE{"Message_Update_Team_Select_Badge"};
 inline constexpr Topic<std::string> MESSAGE_HEAD_SELECTED{"Message_Head_Selected"};
 inline constexpr Topic<> MESSAGE_HEAD_UPDATE{"Message_Head_Update"};
 inline constexpr Topic<> MESSAGE_NAME_UPDATE{"Message_Name_Update"};
@@ -196,10 +135,6 @@ inline constexpr Topic<> MESSAGE_NAME_UPDATE{"Message_Name_Update"};
 // --- Families, used with a number: MESSAGE_MAP_REFRESH_BYTTEN.For(level).
 
 inline constexpr Topic<int> MESSAGE_MAP_REFRESH_BYTTEN{"Message_Map_Refresh_Butten"};
-// By stage id; -1 is the bonus bank.
-inline constexpr Topic<PassCheckAnimation> MESSAGE_PASSCHECK_ANIMATION{"Messag_PassCheck_Animation"};
-inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER{"Messag_PassCheck_Animation_banner"};
-inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER{"Messag_PassCheck_Animation_banner_enter"};
 
 // --- Reserved.
 

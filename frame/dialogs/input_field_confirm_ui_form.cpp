@@ -1,10 +1,10 @@
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 
+#include "engine/core/letter_case.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "frame/effects/put_grey.h"
 #include "frame/language/lauguage.h"
-#include "frame/text/letter_case.h"
 
 namespace game {
 
@@ -35,7 +35,7 @@ void InputFieldConfirmUIForm::OfferTyped(const Answer& answer, int languageID, T
 
 void InputFieldConfirmUIForm::OnChange(std::string_view text) {
   engine::Button& button = *green.button;
-  button.interactable = !text.empty() && EqualIgnoringCase(text, confirmText);
+  button.interactable = !text.empty() && engine::EqualIgnoringCase(text, confirmText);
   (button.interactable ? PutGrey::SetImagesToNormal : PutGrey::SetImagesToGray)(button.object, true);
 }
 

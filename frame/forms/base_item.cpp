@@ -26,7 +26,7 @@ void BaseItem::RemoveButtonObjectEvent(engine::Ref<engine::Object> goButton, con
 void BaseItem::CloseUIForm() const {
   const std::unique_ptr<char, decltype(&std::free)> className(
       abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr), std::free);
-  if (className) CloseNamedForm(WithoutNamespaces(className.get()));
+  if (className) CloseNamedForm(engine::WithoutNamespaces(className.get()));
 }
 
 void BaseItem::Show(int id, engine::Text& text) const { context.language.ShowText(id, text); }

@@ -27,7 +27,7 @@ class UIMgr {
   // Null, and a line in the log, if there is no such form.
   BaseUIForm* ShowUIForms(std::string_view uiFormName);
   template <class T>
-  T* ShowUIForms(std::string_view uiFormName = TypeName<T>()) {
+  T* ShowUIForms(std::string_view uiFormName = engine::TypeName<T>()) {
     return dynamic_cast<T*>(ShowUIForms(uiFormName));
   }
   bool HasUIForm(std::string_view uiFormName) const;
@@ -48,13 +48,13 @@ class UIMgr {
   BaseUIForm* GetCurrentShowUIForm(std::string_view name) const;
   template <class T>
   T* GetCurrentShowUIForm() const {
-    return dynamic_cast<T*>(GetCurrentShowUIForm(TypeName<T>()));
+    return dynamic_cast<T*>(GetCurrentShowUIForm(engine::TypeName<T>()));
   }
   // Shown or not, as long as it has been made.
   BaseUIForm* GetLoadedUIForm(std::string_view name) const;
   template <class T>
   T* GetLoadedUIForm() const {
-    return dynamic_cast<T*>(GetLoadedUIForm(TypeName<T>()));
+    return dynamic_cast<T*>(GetLoadedUIForm(engine::TypeName<T>()));
   }
   BaseUIForm* CurrentShowUIFormsTop() const { return Top(false); }
   BaseUIForm* CurrentShowUIFormsTopPopUp() const { return Top(true); }

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/letter_case.h"
 #include "frame/constants/asset_names.h"
-#include "frame/text/letter_case.h"
 
 namespace game {
 
@@ -29,7 +29,7 @@ std::optional<LanguageType> LanguageNamed(std::string_view name) {
 }
 
 LanguageType LanguageOfLocale(std::string_view language, std::string_view country) {
-  if (language == "zh") return EqualIgnoringCase(country, "CN") ? LanguageType::CN : LanguageType::TC;
+  if (language == "zh") return engine::EqualIgnoringCase(country, "CN") ? LanguageType::CN : LanguageType::TC;
   const auto found = std::ranges::find(kLanguages, language, &LanguageInfo::locale);
   return found == kLanguages.end() ? LanguageType::EN : found->type;
 }

@@ -5,8 +5,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/core/type_name.h"
 #include "frame/method_identity.h"
-#include "frame/type_name.h"
 
 namespace game {
 
@@ -15,12 +15,12 @@ class Payload {
  public:
   Payload() = default;
   template <class T>
-  explicit Payload(const T& content) : content(&content), type(QualifiedTypeName<T>()) {}
+  explicit Payload(const T& content) : content(&content), type(engine::QualifiedTypeName<T>()) {}
 
   // Throws when the sender gave something else.
   template <class T>
   const T& As() const {
-    Expect(QualifiedTypeName<T>());
+    Expect(engine::QualifiedTypeName<T>());
     return *static_cast<const T*>(content);
   }
 

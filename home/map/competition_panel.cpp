@@ -9,6 +9,7 @@
 #include "engine/ui/text.h"
 #include "features/trophy/competition_services.h"
 #include "features/trophy/competition_ui_form.h"
+#include "features/trophy/names.h"
 #include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"

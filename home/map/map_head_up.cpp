@@ -5,6 +5,8 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "features/collection/collect_activity_services.h"
+#include "features/collection/names.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/layout/coordinate_transformation.h"

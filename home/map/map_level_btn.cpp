@@ -9,6 +9,7 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "features/trophy/competition_services.h"
+#include "features/trophy/names.h"
 #include "frame/pro_const.h"
 #include "home/map/logon_ui_form.h"
 #include "levelflow/level_entry.h"

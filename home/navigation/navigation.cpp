@@ -3,13 +3,14 @@
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/layout/ugui_screen.h"
 #include "frame/pro_const.h"
-#include "home/main_ui_form.h"
+#include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pop_ups/pop_up_services.h"
 
@@ -118,7 +119,7 @@ void Navigation::Drag(const engine::PointerEvent& event) {
 void Navigation::VisitPage(int page) {
   context.Get<TeamServices>().is_club_activity_skip = true;
   scrollRectBase->mPageAniFinish = [this](int arrived) {
-    if (arrived != MainUIForm::kMap) return;
+    if (arrived != HomePages::kMap) return;
     context.Get<PopUpServices>().NextPopUp();
     context.Get<TeamServices>().is_club_activity_skip = false;
     scrollRectBase->mPageAniFinish = nullptr;

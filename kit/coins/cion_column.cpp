@@ -3,7 +3,6 @@
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
-#include "features/shop/shop_ui_form.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/pro_const.h"
 
@@ -29,14 +28,6 @@ void CionColumn::UpdateCion() {
   roll.Stop();
   const int coins = context.inventory.GetData(GameDataEnum::CION);
   roll = context.animations.AddAnimation(*ToolsAnimation::DOScrollText(text->object, coins, kRollSeconds));
-}
-
-void LevelCionColumn::Create() {
-  CionColumn::Create();
-  RigisterButtonObjectEvent(object, [this] {
-    Click();
-    UIMgrExtension::ShowShopUI(context, "LevelCionColumn", true);
-  });
 }
 
 void MainCionColumn::Create() {

@@ -21,15 +21,6 @@ class CionColumn : public BaseItem {
   engine::Handle roll;
 };
 
-// On the forms around a level, where a tap opens the shop's form.
-class LevelCionColumn : public CionColumn {
- public:
-  using CionColumn::CionColumn;
-  void Create() override;
-  // Coins that were granted silently since its form was last open.
-  void Enabled() override { Init(); }
-};
-
 // On the map, where a tap turns to the shop's page.
 class MainCionColumn : public CionColumn {
  public:

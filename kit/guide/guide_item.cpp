@@ -5,7 +5,6 @@
 #include "engine/ui/rect.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "levelflow/entry/level_arrow_ui_form.h"
 
 namespace game {
 
@@ -57,12 +56,6 @@ void GuideItem::Next() {
   const Action action = std::move(whenDone);
   Disarm();
   if (action) action();
-}
-
-void GuideItemPopup::EnableGuideStep(Action action, const Guide::Sheet1& sheet) {
-  auto* description = context.ui.ShowUIForms<LevelArrowUIForm>();
-  if (description == nullptr) return action();
-  description->Init(gameDataEnum, sheet.Gift, std::move(action));
 }
 
 }  // namespace game

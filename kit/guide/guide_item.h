@@ -57,16 +57,4 @@ class GuideItem : public BaseItem, public engine::PointFilter {
   std::vector<engine::Ref<engine::Object>> armed;
 };
 
-// Presents a prop, and ends when the player has closed its description.
-class GuideItemPopup : public GuideItem {
- public:
-  using GuideItem::GuideItem;
-  void Fields(auto& f) { f("prop", gameDataEnum); }
-
-  void EnableGuideStep(Action action, const Guide::Sheet1& sheet) override;
-
- private:
-  GameDataEnum gameDataEnum = GameDataEnum::NORMAL;
-};
-
 }  // namespace game

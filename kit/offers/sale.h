@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/date_time.h"
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 namespace engine {
 class Object;

@@ -2,14 +2,11 @@
 
 #include <algorithm>
 
-#include "app/pop_ups/pop_up_registrations.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 
 namespace game {
-
-void PopUpServices::Init() { RegisterPopUps(context, *this); }
 
 void PopUpServices::AddPopUp(const std::vector<std::string>& positions, int priority,
                              const decltype(PopUpData::Judge)& judge, const decltype(PopUpData::TurnOn)& turnOn,

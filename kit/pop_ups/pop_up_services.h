@@ -28,8 +28,6 @@ class PopUpServices {
 
   explicit PopUpServices(Context& context) : context(context) {}
 
-  // Registers the game's pop-ups, once in a run.
-  void Init();
   void AddPopUp(const std::vector<std::string>& positions, int priority, const decltype(PopUpData::Judge)& judge,
                 const decltype(PopUpData::TurnOn)& turnOn, bool mustPoPUp);
 

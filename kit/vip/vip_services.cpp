@@ -2,10 +2,11 @@
 
 #include "account/identity/server_calls.h"
 #include "account/identity/strategy_info_services.h"
+#include "backend/records/teams.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "engine/core/scene.h"
-#include "features/teams/team_services.h"
+#include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
@@ -63,7 +64,7 @@ void VipServices::TeamSendWelfareMsg() {
   if (!record.welfare || !record.vip || !sending.expired()) return;
   const auto token = std::make_shared<bool>();
   sending = token;
-  context.Get<TeamServices>().TeamSendWelfareMsg([this, token](const auto& reply) {
+  context.hooks.sendVipGift([this, token](const auto& reply) {
     if (!Succeeded(reply)) {
       return context.scene.log.Warning("vip福利发送失败  下次重启再次发送 " +
                                        (reply ? engine::ToText(reply->code) : ""));

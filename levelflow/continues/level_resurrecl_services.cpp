@@ -8,12 +8,12 @@
 #include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "engine/core/format.h"
+#include "engine/core/letter_case.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/pro_const.h"
-#include "frame/text/letter_case.h"
 #include "frame/time/time_mgr.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/store/purchase_detail.h"
@@ -33,7 +33,8 @@ struct Player {
   int Newest() const { return context.Get<AllLevelData>().CurrentMaxLevel(); }
   bool In(std::span<const std::string_view> regions) const {
     const std::string geo = context.Get<SdkUtils>().GetGeo();
-    return std::ranges::any_of(regions, [&](std::string_view region) { return EqualIgnoringCase(region, geo); });
+    return std::ranges::any_of(regions,
+                               [&](std::string_view region) { return engine::EqualIgnoringCase(region, geo); });
   }
 
   Context& context;

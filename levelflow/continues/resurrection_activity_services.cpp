@@ -3,6 +3,7 @@
 #include "analytics/game_track_data.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
 #include "data/sheets/offers.h"
 #include "data/temporary_data.h"
 #include "payment/store/internal_purchase_layering_services.h"
@@ -32,6 +33,12 @@ int ResurrectionActivityServices::PackOfTier() const {
   const int gear = context.Get<InternalPurchaseLayeringServices>().ReturnPrice("ResurrectionGiftBag");
   const auto* row = gear == 0 ? nullptr : context.tables.Get<InternalPurchaseLayering::GearPosition>(gear);
   return row ? row->ResurrectionGiftBag : 0;
+}
+
+std::string ResurrectionActivityServices::Price() const {
+  const auto* offer = context.tables.Get<Shop::Sheet1>(id);
+  const GiftData* gift = offer ? context.Get<GiftConfigureData>().GetShopExcelData(offer->Propid) : nullptr;
+  return gift ? engine::ToText(gift->Price) : "";
 }
 
 }  // namespace game

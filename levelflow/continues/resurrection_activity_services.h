@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "frame/context.h"
 
 namespace game {
@@ -16,6 +18,8 @@ class ResurrectionActivityServices {
   // The pack's row of Shop::Sheet1, or 0 for none. `GetId` repeats the last answer.
   int ResurrectionActivityShow();
   int GetId() const { return id; }
+  // As the store has it; empty without a pack.
+  std::string Price() const;
 
  private:
   int PackOfTier() const;

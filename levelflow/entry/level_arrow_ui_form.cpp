@@ -12,6 +12,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
+#include "kit/rewards/reward_animation_ui_form2.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"

@@ -5,9 +5,10 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "features/collection/college_double_label.h"
+#include "features/win_streak/names.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
-#include "home/main_ui_form.h"
 #include "kit/lives/lost_life.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/difficulty_panel.h"
@@ -84,7 +85,7 @@ void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
 void LevelRestartUIForm::BackToMap() {
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
-  context.ui.ShowUIForms<MainUIForm>();
+  context.hooks.showHome();
   SendMessage(ProConst::MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM);
 }
 

@@ -1,7 +1,7 @@
 #include "levelflow/entry/play_form.h"
 
 #include "data/excel_mgr.h"
-#include "data/sheets/competitions.h"
+#include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "features/collection/college_double_label.h"
 #include "features/ladder/level_front_third_order_activity.h"

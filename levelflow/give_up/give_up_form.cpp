@@ -6,11 +6,11 @@
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
-#include "home/home_screen_process_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/give_up/level_resurrecl_collect_tips.h"
 #include "levelflow/give_up/loss_list.h"
 #include "levelflow/strategy/level_strategy_data.h"
+#include "levelflow/way_back/home_screen_process_services.h"
 
 namespace game {
 

@@ -12,6 +12,7 @@
 #include "features/pass/pass_check_offers.h"
 #include "features/shop/shop_ui_form.h"
 #include "features/teams/forms/free_lives_ui_form.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/dialogs/global_loading_ui_form.h"

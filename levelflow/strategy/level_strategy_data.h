@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "data/eliminate_data.h"
 #include "deriz/eliminate_types.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
@@ -11,9 +12,6 @@
 namespace game {
 
 enum class LevelStrategyTpye { None = 0, A = 1, B, C, D, E, F, G, H, I, J, K, L, M };
-
-// The moments that can use up a rule; MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME announces them.
-enum class LevelStrategyEndEnum { passThrough = 0, fail = 1, resurrection = 2, pay = 3, enter = 4 };
 
 // How the player fares on the newest level.
 struct LevelStrategyCondition {

@@ -5,11 +5,11 @@
 #include "frame/animation/tools_animation.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/sound_mgr.h"
-#include "home/home_screen_process_services.h"
-#include "home/main_ui_form.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/way_back/home_screen_process_services.h"
 
 namespace game {
 
@@ -35,7 +35,7 @@ void LevelCoinWinUIForm::Close(int coinNum) {
   Click();
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
-  context.ui.ShowUIForms<MainUIForm>();
+  context.hooks.showHome();
   context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
 }
 

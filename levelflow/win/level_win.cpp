@@ -10,10 +10,6 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
-#include "features/chests/chest_services.h"
-#include "features/ladder/third_order_activity_services.h"
-#include "features/ranking/leaderboard_services.h"
-#include "features/win_streak/win_streak_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
@@ -34,6 +30,7 @@ LevelWin::LevelWin(Context& context, int bonusCount, int receiveStar)
   const deriz::ScoreInfo result = context.eliminate.Score();
   win.Level = context.temporary.InLevel;
   win.Score = result.score;
+  gain.newLevel = context.temporary.InNewLevel;
   win.Star = receiveStar == EliminateServices::kEarnedStars ? result.star : receiveStar;
 }
 
@@ -49,9 +46,9 @@ void LevelWin::OnTheMap() {
   win.Type = KindOfMapLevel(context, win.Level);
   Announce();
 
-  const bool unlocked = SaveProgress();
+  SaveProgress();
   SaveOnServer(true);
-  context.Get<LeaderboardServices>().UpdateSelf();
+  Tell(WinMoment::ProgressSaved);
   ReturnLife();
   PayCoins();
   booking.Commit();
@@ -59,7 +56,7 @@ void LevelWin::OnTheMap() {
   if (IsCoinLevel()) {
     ShowCoinForm();
   } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
-    form->Init(win.Star, win.Score, unlocked);
+    form->Init(win.Star, win.Score, gain.opensNext);
   }
   Report();
   if (context.Get<GameTrackData>().InstallDays() <= kNewPlayerDays) {
@@ -74,9 +71,11 @@ void LevelWin::InTheCompetition() {
   win.Type = KindOfStage(context);
   Announce();
 
-  context.Get<StarChestServices>().AddLevelChestNum(0, win.Star);
-  context.Get<ThirdOrderActivityServices>().Victory(true);
-  context.Get<LeaderboardServices>().UpdateSelf();
+  gain.starsNow = win.Star;
+  Tell(WinMoment::StarsKnown);
+  gain.opensNext = true;
+  Tell(WinMoment::NextLevelKnown);
+  Tell(WinMoment::ProgressSaved);
   ReturnLife();
   SaveOnServer(false);
   PayCoins();
@@ -98,11 +97,13 @@ void LevelWin::Count() {
   counters.PassLevelTimes.Add(1);
 
   TrackerExtension::TrackFinishLevelEvent(context);
-  context.Get<WinStreakServices>().OnGameWin(context.temporary.InNewLevel);
+  Tell(WinMoment::Counted);
   if (win.Level >= kFirstDayMilestone && counters.InstallFirstDay()) {
     LevelReport(context).Add(win.Level).Send("level_success_reach20_day0");
   }
 }
+
+void LevelWin::Tell(WinMoment moment) { context.hooks.levelWon(moment, gain); }
 
 void LevelWin::Announce() {
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
@@ -111,28 +112,27 @@ void LevelWin::Announce() {
   }
 }
 
-// Answers whether the win has opened the next level.
-bool LevelWin::SaveProgress() {
+void LevelWin::SaveProgress() {
   AllLevelData& progress = context.Get<AllLevelData>();
   const LevelData* before = progress.GetLevelDic(win.Level);
   LevelData data = before ? *before : LevelData{};
 
   const int bestStars = std::max(data.Star, win.Star);
-  context.Get<StarChestServices>().AddLevelChestNum(IsCoinLevel() ? 0 : data.Star, IsCoinLevel() ? 0 : bestStars);
+  if (!IsCoinLevel()) gain.starsBefore = data.Star, gain.starsNow = bestStars;
+  Tell(WinMoment::StarsKnown);
   data.Score = std::max(data.Score, win.Score);
   data.Star = bestStars;
   data.Type = LevelBtnType::Pass;
   ++data.WinNum;
 
   const int next = win.Level + 1;
-  const bool unlocks = progress.GetLevelDic(next) == nullptr;
-  if (unlocks) {
+  gain.opensNext = progress.GetLevelDic(next) == nullptr;
+  if (gain.opensNext) {
     progress.SetLevel(next, LevelData{.Type = LevelBtnType::Unlock});
     context.Get<AdvertisingServices>().SetLevel(next);
   }
-  context.Get<ThirdOrderActivityServices>().Victory(unlocks);
+  Tell(WinMoment::NextLevelKnown);
   progress.SetLevel(win.Level, data);
-  return unlocks;
 }
 
 void LevelWin::SaveOnServer(bool withStars) {

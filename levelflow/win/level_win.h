@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/eliminate_data.h"
+#include "frame/hooks.h"
 
 namespace game {
 
@@ -20,7 +21,8 @@ class LevelWin {
  private:
   void Count();
   void Announce();
-  bool SaveProgress();
+  void SaveProgress();
+  void Tell(WinMoment moment);
   void SaveOnServer(bool withStars);
   void ReturnLife();
   void PayCoins();
@@ -32,6 +34,7 @@ class LevelWin {
   int bonusCount;
   int coinsBefore;
   EliminateData win;
+  LevelWon gain;
 };
 
 }  // namespace game

@@ -10,13 +10,13 @@
 #include "features/win_streak/win_streak_progress_bar.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
-#include "home/home_screen_process_services.h"
-#include "home/main_ui_form.h"
 #include "levelflow/collection_target.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/way_back/home_screen_process_services.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {
@@ -196,7 +196,7 @@ void LevelWinUIForm::Next() {
   }
   if (Competition) SendMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW);
   levels.CloseLevel();
-  context.ui.ShowUIForms<MainUIForm>();
+  context.hooks.showHome();
   CloseUIForm();
   wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
-#include "frame/text/letter_case.h"
+#include "engine/core/letter_case.h"
 
 namespace game {
 
@@ -36,7 +36,7 @@ std::optional<std::string> WhyClosed(const std::string& page, const AdStrategyDa
 }
 
 bool IsPayCampaign(std::string_view campaign) {
-  const std::string name = ToLower(campaign);
+  const std::string name = engine::ToLower(campaign);
   return std::ranges::any_of(std::string_view("/-_#%"), [&](char separator) {
     return name.find(engine::Format("{0}pay{0}", separator)) != std::string::npos;
   });

@@ -5,10 +5,10 @@
 #include "analytics/level_report.h"
 #include "analytics/tracker_extension.h"
 #include "data/temporary_data.h"
+#include "engine/core/letter_case.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/text/letter_case.h"
 #include "payment/ads/bridge/advertising.h"
 
 namespace game {
@@ -32,7 +32,8 @@ void AdTracking::OnAdShow(const AdSdkData& ad) {
   auto saving = context.store.Transaction();
   context.Get<GameTrackData>().WatchAdvertisingValueSum.Add(ad.score);
   CountView(GameTrackData::kAllNetworks, ad);
-  if (const std::string network = ToLower(ad.name); network != GameTrackData::kAllNetworks) CountView(network, ad);
+  if (const std::string network = engine::ToLower(ad.name); network != GameTrackData::kAllNetworks)
+    CountView(network, ad);
   if (ad.IsInterstitial()) LevelReport(context).Add(context.temporary.InLevel, ad.page).Send(TRACK_AD_CLICK_BUTTON);
   if (ad.IsVideo()) SaveVideosOnServer();
 

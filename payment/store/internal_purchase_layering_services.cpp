@@ -11,7 +11,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,7 @@
 #include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/scene.h"
-#include "features/pass/pass_check_services.h"
 #include "frame/constants/storage_keys.h"
-#include "frame/forms/ui_mgr.h"
-#include "kit/rewards/reward_ui_form2.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/taken_orders.h"
 
@@ -58,27 +55,6 @@ std::optional<PurchaseDetail> OOPAServices::FistPurchaseDetail() {
   pending.erase(first);
   Save(pending);
   return order;
-}
-
-void OOPAServices::OpenPopUp(std::function<void()> done) {
-  auto transaction = context.store.Transaction();
-  const std::optional<PurchaseDetail> order = FistPurchaseDetail();
-  const GiftData* gift = order ? GetShop(*order) : nullptr;
-  auto& pass = context.Get<PassCheckServices>();
-  // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
-  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.IsVipShow();
-  if (makesVip) {
-    pass.PurchaseVip();
-  } else if (gift) {
-    context.Get<GiftConfigureData>().ReceiveGift(*gift, "OOPA", /*sendMessage=*/false);
-  }
-  transaction.Commit();
-
-  if (makesVip) return OpenPopUp(std::move(done));
-  auto* form = gift ? context.ui.ShowUIForms<RewardUIForm2>() : nullptr;
-  if (form == nullptr) return done();
-  form->Init(
-      gift->ID, [this, done] { OpenPopUp(done); }, "");
 }
 
 }  // namespace game

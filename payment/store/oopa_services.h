@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <span>
 #include <vector>
@@ -13,7 +12,7 @@ namespace game {
 
 struct GiftData;
 
-// Keeps the paid orders that no running purchase waited for, and delivers them as a pop-up of the map. The list lives
+// Keeps the paid orders that no running purchase waited for, until a pop-up of the map delivers them. The list lives
 // in the current user's save alone. An order for an unknown product stays there, for a version that knows it.
 class OOPAServices {
  public:
@@ -26,9 +25,6 @@ class OOPAServices {
   void Add(std::span<const PurchaseDetail> orders);
 
   bool IsPopUp();
-  // One reward form after the other, oldest first.
-  void OpenPopUp(std::function<void()> done);
-
   // Takes the oldest order that can be delivered out of the list.
   std::optional<PurchaseDetail> FistPurchaseDetail();
   const GiftData* GetShop(const PurchaseDetail& order) const;

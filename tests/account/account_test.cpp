@@ -1,7 +1,7 @@
 #include "account/identity/account.h"
 
-#include "account/levelupdate/utility.h"
 #include "data/data_mgr.h"
+#include "frame/text/utility.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -27,8 +27,8 @@ struct Source {
 std::vector<Source> ReadSources() {
   const fs::path root = fs::canonical(tests::Fixture("")).parent_path();
   std::vector<Source> sources;
-  for (const char* folder : {"app", "frame", "data", "levelflow", "home", "account", "social", "events", "rewards",
-                             "commerce", "monetisation", "devtools"}) {
+  for (const char* folder : {"app", "frame", "data", "analytics", "account", "payment", "kit", "features", "levelflow",
+                             "home", "devtools"}) {
     for (const auto& file : fs::recursive_directory_iterator(root / folder)) {
       if (!file.is_regular_file()) continue;
       sources.push_back({fs::relative(file, root).string(), engine::ReadFile(file.path().string()).value()});

@@ -1,7 +1,7 @@
-#include "account/levelupdate/utility.h"
 #include "backend/wire/http_tools.h"
 #include "backend/wire/wire_reader.h"
 #include "engine/system/jobs.h"
+#include "frame/text/utility.h"
 #include "tests/support/backend_client.h"
 #include "tests/support/mutate.h"
 

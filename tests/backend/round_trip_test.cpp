@@ -1,6 +1,6 @@
 #include <set>
 
-#include "account/levelupdate/utility.h"
+#include "frame/text/utility.h"
 #include "tests/support/backend_client.h"
 #include "tests/support/process.h"
 

@@ -1,5 +1,7 @@
 #include "data/excel_mgr.h"
 
+#include "app/content_types.h"
+#include "data/sheets/common.h"
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"
 #include "data/table_rules.h"
@@ -17,7 +19,7 @@ using testing::HasSubstr;
 class Sheets : public testing::Test, public tests::TestScene {
  protected:
   Hooks hooks;
-  ExcelMgr tables{scene, hooks};
+  ExcelMgr tables{scene, hooks, SheetCatalogue()};
 };
 
 TEST_F(Sheets, RowsAreTypedAndKeepTheirOrder) {

@@ -1,8 +1,8 @@
 // Damaged input for the readers of saves, tables and texts: each refuses it or makes something whole of it.
 
+#include "app/content_types.h"
 #include "data/all_level_data.h"
 #include "data/gift_configure_data.h"
-#include "data/sheet_catalogue.h"
 #include "data/sheet_text.h"
 #include "frame/text/base64_helper.h"
 #include "tests/data/started_app.h"

@@ -2,19 +2,29 @@
 #include <set>
 
 #include "analytics/trackers/attribution_rules.h"
+#include "app/content_types.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/level_kind.h"
-#include "data/sheet_catalogue.h"
 #include "data/sheet_text.h"
 #include "data/sheets/advertising.h"
-#include "data/sheets/competitions.h"
-#include "data/sheets/events.h"
+#include "data/sheets/common.h"
 #include "data/sheets/gifts.h"
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"
 #include "data/table_rules.h"
 #include "engine/draw/stage.h"
+#include "features/balloon/sheets.h"
+#include "features/collection/sheets.h"
+#include "features/crown/sheets.h"
+#include "features/gift_bag/sheets.h"
+#include "features/magma/sheets.h"
+#include "features/pass/sheets.h"
+#include "features/race/sheets.h"
+#include "features/treasure/sheets.h"
+#include "features/war/sheets.h"
+#include "features/wheel/sheets.h"
+#include "features/win_streak/sheets.h"
 #include "frame/hooks.h"
 #include "frame/language/language_sheet.h"
 #include "tests/support/test_scene.h"
@@ -66,7 +76,7 @@ class Tables : public testing::Test, public tests::TestScene {
   float PriceInShop(int entry) const { return Need<Gift>(Need<Shop::Sheet1>(entry).Propid).Price; }
 
   Hooks hooks;
-  ExcelMgr tables{scene, hooks};
+  ExcelMgr tables{scene, hooks, SheetCatalogue()};
 };
 
 TEST_F(Tables, EverySheetLoadsWithAllItsColumns) {

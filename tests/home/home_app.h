@@ -5,6 +5,8 @@
 #include "analytics/tracker.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
+#include "features/free_rewards/names.h"
+#include "features/wheel/names.h"
 #include "frame/pro_const.h"
 #include "tests/support/no_offers.h"
 #include "tests/support/progression.h"

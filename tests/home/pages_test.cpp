@@ -1,8 +1,10 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/slider.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "home/main_ui_form.h"
 #include "kit/coins/cion_column.h"
+#include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pager/slider_control.h"
 #include "tests/home/home_app.h"
@@ -40,7 +42,7 @@ TEST_F(Pages, ALongDragOrAFlickTurnsOnePage) {
       {{-12, 0}, 0, -600, 4},  {{-12, 0}, 30, 21, 2},   {{-12, 12}, -450, -30, 3}, {{-13, 12}, -450, -30, 4},
   };
   for (const auto& [first, slowPixels, last, page] : kCases) {
-    Pager().SetPage(MainUIForm::kMap);
+    Pager().SetPage(HomePages::kMap);
     Wait(0.5);
     Swipe({650, 640}, first, slowPixels, last);
     EXPECT_EQ(Pager().CurrentPage(), page) << slowPixels << " then " << last;
@@ -57,7 +59,7 @@ TEST_F(Pages, ADragAlwaysReportsButSettingTheSamePageDoesNot) {
   EXPECT_EQ(TimesSent("Update_Main_End_Drag_Item"), 0);
   Swipe({700, 150}, {-12, 0}, 0, -100);
   EXPECT_EQ(TimesSent("Update_Main_End_Drag_Item"), 1);
-  EXPECT_EQ(Pager().CurrentPage(), MainUIForm::kSettings);
+  EXPECT_EQ(Pager().CurrentPage(), HomePages::kSettings);
   EXPECT_EQ(app.ui.GetLoadedUIForm<MainUIForm>()->record, 4);
   EXPECT_NEAR(engine::ToScreen(Child("dragBar")).x, 630, 0.01);
 }
@@ -97,7 +99,7 @@ TEST_F(Pages, TheCoinCounterRollsFromWhatItShowsAndLeadsToTheShop) {
   Wait(0.25);
   EXPECT_EQ(TextOf("Top/Coins/Text"), "3000");
   Tap("Top/Coins");
-  EXPECT_EQ(Pager().CurrentPage(), MainUIForm::kShop);
+  EXPECT_EQ(Pager().CurrentPage(), HomePages::kShop);
 }
 
 TEST_F(Pages, AScrollBarWithStopsSettlesOnTheNearest) {

@@ -1,5 +1,4 @@
 #include "analytics/game_track_data.h"
-#include "data/sheets/offers.h"
 #include "engine/ui/rect.h"
 #include "features/pass/pass_check_offers.h"
 #include "levelflow/continues/continues.h"

@@ -1,4 +1,5 @@
 #include "deriz/tools/simple_player.h"
+#include "features/win_streak/names.h"
 #include "levelflow/give_up/loss_list.h"
 #include "tests/levelflow/losing_road.h"
 

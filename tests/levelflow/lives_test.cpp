@@ -1,5 +1,6 @@
 #include "analytics/tracker.h"
 #include "data/gift_configure_data.h"
+#include "features/teams/names.h"
 #include "frame/resources/resources_mgr.h"
 #include "kit/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"

@@ -3,13 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "account/identity/server_service.h"
-#include "account/levelupdate/utility.h"
 #include "data/eliminate_data.h"
 #include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/teams/team_services.h"
 #include "frame/pro_const.h"
+#include "frame/text/utility.h"
 #include "kit/vip/vip_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/hand_played_store.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/pop_ups/pop_up_steps.h"
 #include "engine/system/platform.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "payment/store/in_app_purchase.h"
@@ -119,7 +120,7 @@ TEST_F(Store, AnUnknownProductStaysStoredAndHoldsUpNoOther) {
 
   Complete("coins_11", "b");
   bool done = false;
-  late.OpenPopUp([&] { done = true; });
+  PopUpSteps::DeliverOrders(context, [&] { done = true; });
   EXPECT_EQ(Coins(), 1000);
   EXPECT_THAT(Pending(), ElementsAre("of_a_later_version"));
   Wait(2), Tap("_TapToContinueBtn"), Wait(5);

@@ -8,6 +8,7 @@
 #include "features/mystery_box/mystery_box_entrance.h"
 #include "features/mystery_box/mystery_box_services.h"
 #include "features/mystery_box/mystery_box_ui_form.h"
+#include "features/mystery_box/names.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "features/wheel/turntable_activity_ui_form.h"
 #include "features/wheel/turntable_dial.h"

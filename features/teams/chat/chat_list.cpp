@@ -3,6 +3,7 @@
 #include "engine/core/scene.h"
 #include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
 #include "frame/resources/object_pool_mgr.h"

@@ -8,6 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/effects/put_grey.h"

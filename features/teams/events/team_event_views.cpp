@@ -1,11 +1,12 @@
 #include "features/teams/events/team_event_views.h"
 
 #include "engine/ui/rect.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/language/lauguage.h"
-#include "home/main_ui_form.h"
+#include "kit/pager/home_pages.h"
 #include "kit/people/prompts.h"
 
 namespace game {
@@ -57,7 +58,7 @@ void TeamEventStartForm::Play() {
   if (asRules) return Leave();
   if (context.Get<TeamServices>().IsTeam()) return PlayInTeam();
   if (OccludeUIForm::IsOcclude(context)) OccludeUIForm::Close(context, Name());
-  SendMessage(ProConst::MESSAGE_NAVIGATION_SETPAGE, static_cast<int>(MainUIForm::kTeam));
+  SendMessage(ProConst::MESSAGE_NAVIGATION_SETPAGE, HomePages::kTeam);
   HandOver();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "features/teams/dfa_algorithm.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/dialogs/error_prompt_ui_form.h"

@@ -2,6 +2,7 @@
 
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/text/base64_helper.h"

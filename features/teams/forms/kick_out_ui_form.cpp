@@ -1,5 +1,6 @@
 #include "features/teams/forms/kick_out_ui_form.h"
 
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "features/teams/widgets/speech_bubble.h"
 #include "frame/dialogs/confirm_ui_form.h"

@@ -2,6 +2,7 @@
 
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
+#include "features/teams/names.h"
 #include "kit/people/pictures.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/teams/names.h"
 #include "frame/forms/base_ui_form.h"
 #include "frame/lists/slide_list.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/text.h"
 #include "features/teams/forms/team_panel.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "kit/people/awaiting.h"
 #include "kit/people/fitted_text.h"

@@ -3,15 +3,15 @@
 #include "data/all_level_data.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "features/race/racing_activity_services.h"
 #include "features/teams/forms/changing_clubs_ui_form.h"
 #include "features/teams/forms/kick_out_ui_form.h"
 #include "features/teams/forms/team_confirm_ui_form.h"
 #include "features/teams/forms/team_edit_ui_form.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
-#include "features/war/regimental_warfare_activity_services.h"
 #include "frame/constants/asset_names.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/text/base64_helper.h"
 #include "kit/events/ranking_list.h"
@@ -28,17 +28,9 @@ namespace {
 using engine::Text;
 using engine::ToText;
 
-constexpr int kLeaveTitle = 869, kLeaveQuestion = 870, kRaceWarning = 3021, kWarWarning = 3131;
+constexpr int kLeaveTitle = 869, kLeaveQuestion = 870;
 constexpr int kCaptainText = 857, kDeputyText = 3911;
 constexpr size_t kLongestDescription = 70;
-
-// What the player would lose by leaving; 0 for nothing.
-int LeavingWarning(const Context& context) {
-  const auto& war = context.Get<RegimentalWarfareActivityServices>().GetRegimentalWarfareData();
-  if (war.regimentalWarfareEnum == RegimentalWarfareEnum::Open) return kWarWarning;
-  const auto& race = context.Get<RacingActivityServices>().GetRacingActivityData();
-  return race.racingActivityEnum == RacingActivityEnum::Open ? kRaceWarning : 0;
-}
 
 }  // namespace
 
@@ -131,7 +123,7 @@ void TeamInfoUIForm::OnJoin() {
 
 void TeamInfoUIForm::OnLeave() {
   ConfirmUIForm* question = nullptr;
-  if (const int warning = LeavingWarning(context)) {
+  if (const int warning = context.hooks.leavingTeamCosts()) {
     auto* warned = context.ui.ShowUIForms<TeamConfirmUIForm>();
     if (warned) warned->SetInfo(kLeaveTitle, kLeaveQuestion, warning);
     question = warned;

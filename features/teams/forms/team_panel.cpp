@@ -7,6 +7,7 @@
 #include "engine/ui/text.h"
 #include "features/teams/dfa_algorithm.h"
 #include "features/teams/forms/select_badge_ui_form.h"
+#include "features/teams/names.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"

@@ -8,6 +8,7 @@
 #include "features/teams/dfa_algorithm.h"
 #include "features/teams/forms/team_info_ui_form.h"
 #include "features/teams/forms/team_panel.h"
+#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/effects/put_grey.h"

@@ -1,7 +1,6 @@
 #include <filesystem>
 
 #include "account/levelupdate/file_combine.h"
-#include "account/levelupdate/utility.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/manager/level_run.h"
@@ -12,6 +11,7 @@
 #include "devtools/harness/eliminate_demo.h"
 #include "engine/core/markup.h"
 #include "engine/ui/input_field.h"
+#include "frame/text/utility.h"
 #include "tests/deriz/level_from.h"
 #include "tests/support/test_app.h"
 

@@ -1,9 +1,9 @@
 #include "tests/features/events/event_app.h"
 
-#include "account/identity/reload.h"
 #include "analytics/tracker.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/eliminate_services.h"
@@ -57,7 +57,7 @@ void EventApp::WatchInventory() {
 }
 
 void EventApp::Restart() {
-  Reload(context);
+  context.hooks.reload();
   WatchInventory();
   Settle();
 }

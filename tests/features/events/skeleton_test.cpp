@@ -2,6 +2,7 @@
 
 #include "data/claim.h"
 #include "data/data_mgr.h"
+#include "features/collection/names.h"
 #include "frame/components.h"
 #include "frame/resources/resources_mgr.h"
 #include "home/map/map_level_btn.h"

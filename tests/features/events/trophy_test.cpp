@@ -1,5 +1,5 @@
 #include "data/excel_mgr.h"
-#include "data/sheets/competitions.h"
+#include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "features/trophy/competition_services.h"
 #include "tests/features/events/event_app.h"

@@ -2,6 +2,7 @@
 
 #include "features/calendar/daily_bonus_services.h"
 #include "features/chests/chest_services.h"
+#include "features/chests/names.h"
 #include "tests/features/rewards/rewards_app.h"
 
 namespace game {

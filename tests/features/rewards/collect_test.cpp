@@ -1,4 +1,5 @@
 #include "features/collection/collect_activity_services.h"
+#include "features/collection/names.h"
 #include "tests/features/rewards/rewards_app.h"
 
 namespace game {

@@ -1,7 +1,9 @@
 #include "account/identity/strategy_info_services.h"
+#include "app/pop_ups/pop_up_registrations.h"
 #include "engine/content/template.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "features/pass/names.h"
 #include "features/pass/pass_check_pop_ups.h"
 #include "features/pass/pass_check_rows.h"
 #include "features/pass/pass_check_ui_form.h"
@@ -235,7 +237,7 @@ TEST_F(Pass, StagesThatTheSheetHasGainedCanBeClaimed) {
 
 TEST_F(Pass, TheGuideEndsWhenTheFormClosesUnderIt) {
   tests::SetSeason(context, Tutorial, 3);
-  Get<PopUpServices>().Init();
+  RegisterPopUps(context);
   Get<PopUpServices>().KeepOnly({17});
   tests::SkipProgressionPopUps(app.store), Get<WinStreakServices>().Init();
   Get<PopUpServices>().InitPopUp(ProConst::INIT_LONG_MAP);

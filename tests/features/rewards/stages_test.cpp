@@ -2,6 +2,7 @@
 
 #include "features/collection/collect_stages.h"
 #include "features/pass/pass_check_stages.h"
+#include "features/pass/sheets.h"
 
 namespace game {
 namespace {

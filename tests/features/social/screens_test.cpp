@@ -3,17 +3,19 @@
 #include <limits>
 #include <set>
 
-#include "account/identity/reload.h"
 #include "data/eliminate_data.h"
 #include "engine/core/record.h"
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
 #include "features/mail/email_services.h"
+#include "features/race/names.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/forms/team_info_ui_form.h"
+#include "features/war/names.h"
 #include "features/war/regimental_warfare_activity_services.h"
+#include "frame/hooks.h"
 #include "frame/text/base64_helper.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranking_list.h"
@@ -243,7 +245,7 @@ TEST_F(Screens, TheNextUserIsOfferedNeitherLivesNorMailsOfTheLast) {
 
   const std::string last = UserId();
   Get<Account>().DeleteCurrentAccount([](int, const std::string&) {}), Wait(1);
-  Reload(context), Wait(5);
+  context.hooks.reload(), Wait(5);
   ASSERT_NE(UserId(), last);
   EXPECT_THAT(Teams().GetUserEmailsList(), IsEmpty());
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());

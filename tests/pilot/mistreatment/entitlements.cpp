@@ -2,6 +2,18 @@
 
 #include <algorithm>
 
+#include "features/balloon/names.h"
+#include "features/calendar/names.h"
+#include "features/chests/names.h"
+#include "features/collection/names.h"
+#include "features/crown/names.h"
+#include "features/magma/names.h"
+#include "features/pass/names.h"
+#include "features/race/names.h"
+#include "features/treasure/names.h"
+#include "features/trophy/names.h"
+#include "features/war/names.h"
+#include "features/wheel/names.h"
 #include "frame/pro_const.h"
 
 namespace pilot {

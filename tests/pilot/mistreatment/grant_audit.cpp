@@ -4,6 +4,7 @@
 
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
+#include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"

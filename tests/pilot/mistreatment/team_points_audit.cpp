@@ -3,6 +3,8 @@
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "features/race/names.h"
+#include "features/war/names.h"
 #include "frame/pro_const.h"
 #include "standins/server/server.h"
 #include "standins/server/users.h"

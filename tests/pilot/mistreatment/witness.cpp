@@ -9,6 +9,7 @@
 #include "data/eliminate_data.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
+#include "features/trophy/names.h"
 #include "frame/pro_const.h"
 #include "kit/rewards/item_show.h"
 #include "payment/ads/bridge/ad_sdk.h"

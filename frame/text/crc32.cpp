@@ -1,4 +1,4 @@
-#include "account/levelupdate/crc32.h"
+#include "frame/text/crc32.h"
 
 namespace game::DidorEzir {
 namespace {

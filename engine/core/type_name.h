@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace game {
+namespace engine {
 
 // The name of a type with its namespaces, as the compiler spells it. The type may be incomplete.
 template <class T>
@@ -22,4 +22,4 @@ constexpr std::string_view TypeName() {
   return name;
 }
 
-}  // namespace game
+}  // namespace engine

@@ -1,4 +1,4 @@
-#include "account/levelupdate/utility.h"
+#include "frame/text/utility.h"
 
 #include <openssl/evp.h>
 
@@ -6,8 +6,8 @@
 #include <iterator>
 #include <stdexcept>
 
-#include "account/levelupdate/crc32.h"
-#include "frame/text/letter_case.h"
+#include "engine/core/letter_case.h"
+#include "frame/text/crc32.h"
 
 namespace game::DidorEzir::Utility {
 
@@ -44,9 +44,9 @@ std::string ToHash(std::string_view bytes) {
   return hex;
 }
 
-bool VerifyMd5Hash(std::string_view input, std::string_view hash) { return EqualIgnoringCase(input, hash); }
+bool VerifyMd5Hash(std::string_view input, std::string_view hash) { return engine::EqualIgnoringCase(input, hash); }
 
-bool VerifyCrc32Hash(std::string_view input, std::string_view hash) { return EqualIgnoringCase(input, hash); }
+bool VerifyCrc32Hash(std::string_view input, std::string_view hash) { return engine::EqualIgnoringCase(input, hash); }
 
 int64_t GetTimeStamp(engine::LocalTime dateTime, int utcOffset) {
   return (dateTime.ticks - engine::kUnixEpochTicks - utcOffset * engine::kTicksPerSecond) /

@@ -1,14 +1,12 @@
 #pragma once
 
 #include <memory>
-#include <span>
 #include <string_view>
 #include <vector>
 
-namespace game {
+#include "data/sheet_text.h"
 
-class SheetRowCollection;
-class SheetText;
+namespace game {
 
 // What ties the name of a sheet to its row type.
 struct SheetKind {
@@ -17,7 +15,12 @@ struct SheetKind {
   std::vector<std::string_view> (*columns)();
 };
 
-// Every sheet that is read at the start. Texts and the paths of forms come from their own folders instead.
-std::span<const SheetKind> SheetCatalogue();
+template <class Row>
+std::unique_ptr<SheetRowCollection> ReadSheet(const SheetText& text) {
+  return std::make_unique<SheetRows<Row>>(text.Rows<Row>());
+}
+
+template <class Row>
+constexpr SheetKind kSheet{Row::kSheet, &ReadSheet<Row>, &SheetText::ColumnsOf<Row>};
 
 }  // namespace game

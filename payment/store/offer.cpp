@@ -1,8 +1,9 @@
-#include "kit/offers/offer.h"
+#include "payment/store/offer.h"
 
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/sheets/offers.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"

@@ -1,4 +1,4 @@
-#include "kit/lives/life_column.h"
+#include "levelflow/lives/life_column.h"
 
 #include <cmath>
 

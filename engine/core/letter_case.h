@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-namespace game {
+namespace engine {
 
 // Only A to Z have a case here, on every device.
 constexpr char LowerLetter(char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; }
@@ -24,4 +24,4 @@ inline std::string InCapitals(std::string text) {
   return text;
 }
 
-}  // namespace game
+}  // namespace engine

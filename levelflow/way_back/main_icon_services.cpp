@@ -1,4 +1,4 @@
-#include "home/main_icon_services.h"
+#include "levelflow/way_back/main_icon_services.h"
 
 #include <ranges>
 #include <utility>

@@ -1,0 +1,35 @@
+// Running events keep copies of these rows in their saves, so the names of the columns must not change.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+namespace PassCheck {
+// The stages that a pass has not reached yet follow this sheet.
+struct Sheet1 {
+  static constexpr std::string_view kSheet = "PassCheck_Sheet1";
+  int id = 0;
+  std::vector<int> reward;  // free gift, paid gift
+  int badge = 0;            // needed for this stage alone
+  std::string boxSkin;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("reward", reward);
+    f("badge", badge);
+    f("boxSkin", boxSkin);
+  }
+};
+}  // namespace PassCheck
+
+namespace PassCheck2 {
+// The stages with which a new pass begins.
+struct Sheet1 : PassCheck::Sheet1 {
+  static constexpr std::string_view kSheet = "PassCheck2_Sheet1";
+};
+}  // namespace PassCheck2
+
+}  // namespace game

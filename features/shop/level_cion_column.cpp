@@ -1,0 +1,15 @@
+#include "features/shop/level_cion_column.h"
+
+#include "features/shop/shop_ui_form.h"
+
+namespace game {
+
+void LevelCionColumn::Create() {
+  CionColumn::Create();
+  RigisterButtonObjectEvent(object, [this] {
+    Click();
+    UIMgrExtension::ShowShopUI(context, "LevelCionColumn", true);
+  });
+}
+
+}  // namespace game

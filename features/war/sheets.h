@@ -1,0 +1,39 @@
+// Running events keep copies of these rows in their saves, so the names of the columns must not change.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+namespace RegimentalWarfareActivity {
+struct common {
+  static constexpr std::string_view kSheet = "RegimentalWarfareActivity_common";
+  std::string id;
+  int Start = 0;
+  int End = 0;
+  std::string Describe;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("Start", Start);
+    f("End", End);
+    f("Describe", Describe);
+  }
+};
+
+struct level {
+  static constexpr std::string_view kSheet = "RegimentalWarfareActivity_level";
+  int id = 0;              // rank
+  int personalReward = 0;  // for this rank in the own team
+  int teamReward = 0;      // for this rank among the teams
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("personalReward", personalReward);
+    f("teamReward", teamReward);
+  }
+};
+}  // namespace RegimentalWarfareActivity
+
+}  // namespace game

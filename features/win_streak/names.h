@@ -1,0 +1,13 @@
+#pragma once
+
+#include "frame/messages/topic.h"
+
+namespace game::ProConst {
+
+inline constexpr Topic<> MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM{"MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"};
+inline constexpr Topic<> MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP{"MESSAGE_MAIN_ICON_WIN_STREAK_LEVEL_UP"};
+inline constexpr Topic<> MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY{"MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY"};
+inline constexpr Topic<> MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY{"MESSAGE_ON_CLOSE_WINSTREAK_ACTIVITY"};
+inline constexpr Topic<> MESSAGE_ON_WINSTREAK_COUNT_CHANGED{"MESSAGE_ON_WINSTREAK_COUNT_CHANGED"};
+
+}  // namespace game::ProConst

@@ -1,0 +1,2 @@
+#include "features/balloon/names.h"
+#include "features/teams/team_services.h"
