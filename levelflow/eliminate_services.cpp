@@ -22,8 +22,8 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/board_lock.h"
 #include "levelflow/eliminate_extension.h"
-#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 
 namespace game {
@@ -73,20 +73,6 @@ void EliminateServices::ReviseLanguage() {
 
 std::string EliminateServices::GetLocalizationTextByID(int id) const { return context.language.GetLanguageStr(id); }
 
-void EliminateServices::ShowFrontUI(std::function<void()> endAction) {
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
-  if (competition.groupType == GroupType::Active) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(competition.level, endAction);
-  }
-
-  const auto* row = context.tables.Get<Level::Sheet1>(newest);
-  if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) return form->Init(newest, endAction);
-  }
-  if (endAction) endAction();
-}
-
 void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
   replay = game::ReopenGame{lv, levelDifficulty, props};
   for (const auto& [kind, atEntry] : kBoostersAtEntry) (*replay).*atEntry = context.inventory.GetData(kind);
@@ -104,7 +90,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   const LoadingState result = EliminateExtension::ShowDidorEzir(context, lv, wins + 1, levelDifficulty);
   if (result == LoadingState::OK) {
     playing = true;
-    if (boardLocks > 0) context.eliminate.SetInteraction(false);
+    context.Get<BoardLock>().Renew();
     AddMoves(lv, lowDifficultyMoves);
     Equip(props);
   } else if (result != LoadingState::AREADY_SHOWING) {
@@ -219,13 +205,6 @@ void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
 }
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
-
-engine::Hold EliminateServices::LockBoard() {
-  if (boardLocks++ == 0) context.eliminate.SetInteraction(false);
-  return engine::Hold([self = engine::Ref(*this)] {
-    if (self && --self->boardLocks == 0) self->context.eliminate.SetInteraction(true);
-  });
-}
 
 void EliminateServices::ShowBoosterCount(deriz::PropType booster) {
   context.eliminate.ChangePropCount(booster, context.inventory.GetData(InventoryKindOf(booster)), 0);

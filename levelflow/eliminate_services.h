@@ -27,21 +27,17 @@ struct ReopenGame {
 };
 
 // Carries a level into the match game and its outcome back.
-class EliminateServices : public engine::Referable {
+class EliminateServices {
  public:
   // For `receiveStar`: the stars that the score has earned.
   static constexpr int kEarnedStars = -1;
 
   explicit EliminateServices(Context& context);
-  ~EliminateServices() { Retire(); }
 
   void Init();
   void ReviseLanguage();
   std::string GetLocalizationTextByID(int id) const;
 
-  // Opens the pre-level form of the newest level, or of the competition's stage. `endAction`, which may be empty, runs
-  // if the player closes it, or at once if there is nothing to play.
-  void ShowFrontUI(std::function<void()> endAction);
   // The caller has named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it cannot be
   // loaded, the payment comes back and the home form opens in the next step.
   void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
@@ -68,8 +64,6 @@ class EliminateServices : public engine::Referable {
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
 
-  // The board takes no input while anybody holds one of these.
-  engine::Hold LockBoard();
   // Shows on a booster's button how many the player has.
   void ShowBoosterCount(deriz::PropType booster);
 
@@ -102,7 +96,6 @@ class EliminateServices : public engine::Referable {
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
-  int boardLocks = 0;
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/lives/life_to_play.h"
 
 namespace game {
 namespace {

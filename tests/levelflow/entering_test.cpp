@@ -2,6 +2,8 @@
 #include "engine/ui/rect.h"
 #include "features/ladder/third_order_activity_services.h"
 #include "frame/pro_const.h"
+#include "levelflow/board_lock.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
@@ -163,13 +165,13 @@ TEST_F(Entering, TheSuperHardPanelGrowsOnce) {
 
 TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
   int ends = 0;
-  Levels().ShowFrontUI([&] { ++ends; });
+  LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
   EXPECT_EQ(TextOf("Title"), "Level 12");
   Back();
   EXPECT_THAT(Forms(), IsEmpty());
 
   Reach(121);
-  Levels().ShowFrontUI([&] { ++ends; });
+  LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
   OpenFront(121, [&] { ++ends; });
   EXPECT_THAT(Forms(), IsEmpty()) << "the trophy is no level";
 
@@ -214,7 +216,7 @@ TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
 
 TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
   Enter(12);
-  engine::Hold first = Levels().LockBoard(), second = Levels().LockBoard();
+  engine::Hold first = Get<BoardLock>().Take(), second = Get<BoardLock>().Take();
   first.End();
   EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   Levels().Retry(12, deriz::LevelDifficulty::Normal, {});
