@@ -38,13 +38,6 @@ constexpr int kLastLevelWithSkipPrompt = 5;
 constexpr int kLastGradedLevel = 10;
 constexpr std::array<int, 2> kMovesOfGrades{102, 113};
 
-constexpr std::pair<GameDataEnum, int ReopenGame::*> kBoostersAtEntry[] = {
-    {GameDataEnum::HAMMER, &ReopenGame::Hammer},
-    {GameDataEnum::HORIZ, &ReopenGame::Horizon},
-    {GameDataEnum::VERT, &ReopenGame::Vertical},
-    {GameDataEnum::DICE, &ReopenGame::Shuffle},
-};
-
 }  // namespace
 
 EliminateServices::EliminateServices(Context& context)
@@ -74,8 +67,7 @@ void EliminateServices::ReviseLanguage() {
 std::string EliminateServices::GetLocalizationTextByID(int id) const { return context.language.GetLanguageStr(id); }
 
 void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
-  replay = game::ReopenGame{lv, levelDifficulty, props};
-  for (const auto& [kind, atEntry] : kBoostersAtEntry) (*replay).*atEntry = context.inventory.GetData(kind);
+  replay = game::ReopenGame{lv, levelDifficulty, props, {}};
 
   // A level may be begun from the middle of the map's pop-ups, whose end would have lifted the input block.
   context.Get<PopUpServices>().ClearPopUp();
@@ -145,7 +137,7 @@ void EliminateServices::Equip(const LevelProps& props) {
   context.eliminate.SetUIPropUsable(unlocked(ProConst::HAMMER_UNLOCK), unlocked(ProConst::HORIZR_UNLOCK),
                                     unlocked(ProConst::VERT_UNLOCK), unlocked(ProConst::DICER_UNLOCK));
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
-  for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
+  FollowStock();
   context.Get<WinStreakServices>().OnEnterGame(context.temporary.InNewLevel);
 }
 
@@ -163,8 +155,8 @@ void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProp
 
 void EliminateServices::ReopenGame() {
   if (!replay) return;
-  for (const auto& [kind, atEntry] : kBoostersAtEntry) {
-    context.inventory.AddData(kind, (*replay).*atEntry - context.inventory.GetData(kind), "ReopenGame", false);
+  for (const auto& [kind, count] : std::exchange(replay->used, {})) {
+    context.inventory.AddData(kind, count, "ReopenGame", false);
   }
   CloseLevel();
   EnterGame(replay->lv, replay->levelDifficulty, replay->props);
@@ -205,6 +197,16 @@ void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
 }
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
+
+// Whatever is bought, given or used while the level runs shows on its button. A restart has ended the subscription.
+void EliminateServices::FollowStock() {
+  for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
+  stock =
+      context.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
+        const Booster* booster = std::ranges::find(kBoosters, change.Enum, &Booster::kind);
+        if (playing && booster != std::end(kBoosters)) ShowBoosterCount(booster->type);
+      });
+}
 
 void EliminateServices::ShowBoosterCount(deriz::PropType booster) {
   context.eliminate.ChangePropCount(booster, context.inventory.GetData(InventoryKindOf(booster)), 0);

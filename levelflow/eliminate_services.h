@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -23,7 +24,7 @@ struct ReopenGame {
   int lv = 0;
   deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
   LevelProps props;
-  int Hammer = 0, Horizon = 0, Vertical = 0, Shuffle = 0;
+  std::map<GameDataEnum, int> used;  // boosters, which come back
 };
 
 // Carries a level into the match game and its outcome back.
@@ -43,7 +44,7 @@ class EliminateServices {
   void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // Closes the lost level, announces the entry and enters.
   void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
-  // The last entry once more, for free and with the boosters that the player had then.
+  // The last entry once more, for free. The boosters that were used in it come back.
   void ReopenGame();
   // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
   // closes all forms and enters.
@@ -64,9 +65,6 @@ class EliminateServices {
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
 
-  // Shows on a booster's button how many the player has.
-  void ShowBoosterCount(deriz::PropType booster);
-
  private:
   void AddMsgListener();
   void ListenToBoard();
@@ -79,6 +77,8 @@ class EliminateServices {
   engine::Routine ReturnHome();
 
   void CloseFormsOfThePlay();
+  void ShowBoosterCount(deriz::PropType booster);
+  void FollowStock();
   void BonusTime();
   void UsedProp(deriz::PropType propType);
   void BuyProp(deriz::PropType propType);
@@ -91,6 +91,7 @@ class EliminateServices {
 
   Context& context;
   Subscriptions subscriptions;
+  Subscription stock;
   engine::Routines routines;
   EliminateLevelLoader levelLoader{context.scene.log};
   std::optional<UserLevelTracker> newPlayerTracker;

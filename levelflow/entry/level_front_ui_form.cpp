@@ -126,8 +126,7 @@ void LevelFrontUIForm::InitEvents(LevelBtnEnum kind) {
 }
 
 void LevelFrontUIForm::PlayWithVideo() {
-  if (context.temporary.InLevelType == TemporaryData::kMapLevel && !RequireLife(context)) return;
-  WatchVideo(ProConst::AD_PAGE_PLAY);
+  if (RequireLife(context)) WatchVideo(ProConst::AD_PAGE_PLAY);
 }
 
 void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {

@@ -62,6 +62,7 @@ void AdvertisingServices::ShowVideo(const std::string& page, std::function<void(
                                     std::function<void()> fail) {
   if (HasVideo(page)) {
     pendingReward = std::move(action);
+    videoOnItsWay = true;
     context.Get<Advertising>().ShowVideo(page);
   } else if (auto* notice = context.ui.ShowUIForms<FailUIForm>()) {
     notice->ADFail(std::move(fail));
@@ -90,6 +91,7 @@ bool AdvertisingServices::HasCampaignPayUserInterstitial() const {
 }
 
 void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
+  videoOnItsWay = false;
   if (const auto reward = std::exchange(pendingReward, nullptr)) reward(ad);
   strategy.OnAdCompleted(ad);
 }
@@ -98,6 +100,7 @@ void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
 void AdvertisingServices::OnAdClosed(const AdSdkData& ad) {
   context.scene.log.Info("广告关闭事件");
   if (ad.IsInterstitial()) strategy.OnAdCompleted(ad);
+  if (ad.IsVideo()) videoOnItsWay = false;
   if (ad.IsVideo() && pendingReward) videoCancelled.Raise();
 }
 

@@ -22,6 +22,8 @@ class AdvertisingServices {
   // `action` runs when a video has been watched to its reward, unless another video was asked for since. If none may be
   // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
+  // From the moment one was asked for until it was rewarded or has gone from the screen.
+  bool IsVideoOnItsWay() const { return videoOnItsWay; }
   // Until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
 
@@ -52,6 +54,7 @@ class AdvertisingServices {
   Context& context;
   DefaultAdStrategy strategy{context};
   std::function<void(const AdSdkData&)> pendingReward;
+  bool videoOnItsWay = false;
   std::vector<engine::Hold> listeners;
 };
 

@@ -250,6 +250,20 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   EXPECT_TRUE(inView() && !Sees("Dot1")) << "without the pack it is the only page";
 }
 
+TEST_F(Continuing, APassThatIsBoughtInTheShopPlaysOnOnceTheShopCloses) {
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
+  Reach(25);
+  Lose(25);
+  Press("_PlayOnCoin");
+  Get<PassCheckServices>().PurchaseVip();
+  Wait(1);
+  EXPECT_THAT(Forms(), ElementsAre("LevelResurreclUIForm", "ShopUIForm"));
+  app.ui.CloseUIForms(ProConst::LEVEL_SHOP_UI_FROMS);
+  Wait(1);
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(Moves(), 5);
+}
+
 TEST_F(Continuing, ThePayerCodeGradesRecencyFrequencyAndAmount) {
   const struct {
     int purchases;

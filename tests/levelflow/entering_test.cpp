@@ -105,6 +105,15 @@ TEST_F(Entering, AVideoBringsABombAndAMissileOnce) {
   EXPECT_TRUE(Sees("CoinLevel"));
 }
 
+TEST_F(Entering, TheCupAsksForALifeBeforeItsVideoToo) {
+  videos.ready = true;
+  SpendLives(5);
+  OpenStage(1);
+  Tap("_ADPlay");
+  EXPECT_TRUE(Shows("MoreLivesUIForm"));
+  EXPECT_THAT(videos.shown, IsEmpty());
+}
+
 TEST_F(Entering, TheMoveBudgetAddsUp) {
   app.tables.ParseOneDataCollection("LowDifficultyLevelOptimization_Sheet1",
                                     "id\tlevel\tStartlevel\tType\tStep\n1\t1,2\t30,30\t1\t3\n");
@@ -197,7 +206,7 @@ TEST_F(Entering, IsReported) {
   EXPECT_EQ(TimesSent("Message_Update_Level_Strategy_Consume"), 0) << "an older level uses up no rule";
 }
 
-TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
+TEST_F(Entering, AStuckBoardIsReplayedForFreeWithWhatItUsedAndWhatWasBought) {
   Give(HAMMER, 2);
   Enter(12);
   deriz::Host& host = app.eliminate.GetManager().host;
@@ -209,7 +218,7 @@ TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
   Back();
   Tap("_GreenButton");
   Settle();
-  EXPECT_THAT((std::vector{Has(HAMMER), Has(DICE), Lives(), Progress(12).EnterNum}), ElementsAre(2, 0, 4, 2));
+  EXPECT_THAT((std::vector{Has(HAMMER), Has(DICE), Lives(), Progress(12).EnterNum}), ElementsAre(2, 3, 4, 2));
   EXPECT_EQ(TimesSent("Message_Update_Enter_Game"), 1);
   EXPECT_THAT(Forms(), IsEmpty());
 }

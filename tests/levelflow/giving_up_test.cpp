@@ -142,6 +142,18 @@ TEST_F(GivingUp, TheRetryVideoTakesTheLifeFirstAndBringsTwoProps) {
             std::tuple(3, 1, 1));
 }
 
+TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
+  videos.ready = true;
+  GiveUp(12);
+  videos.ready = false;
+  for (int tap = 0; tap < 3; ++tap) Press("_ADPlay"), Back();
+  EXPECT_EQ(Lives(), 4);
+
+  videos.ready = true;
+  Tap("_ADPlay"), Tap("_ADPlay");
+  EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
+}
+
 TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
   Give(UNLIMITEDLIFE, 3600);
   Enter(12), Ask();
