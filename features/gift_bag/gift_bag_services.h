@@ -31,6 +31,7 @@ class GiftBagServices {
   void ShowPack();
 
   void Purchase();
+  engine::UtcTime EndDateTime() const { return record.EndDateTime; }
   void End();
 
   SpecialGiftBagActivityStatus IsOpen() const { return record.specialGiftBagActivityStatus; }

@@ -48,6 +48,7 @@ struct EndlessTreasureItemData {
 class EndlessTreasureServices {
  public:
   static constexpr int kLineA = 1, kLineB = 2;
+  static constexpr const char* kSeller = "EndlessTreasure";  // for orders that come late
 
   explicit EndlessTreasureServices(Context& context) : context(context), expiry(context.time) {}
 

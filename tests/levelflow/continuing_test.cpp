@@ -221,7 +221,7 @@ TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   app.ui.CloseUIForms("GlobalLoadingUIForm");
   Tap("_Close");
   store.finish();
-  EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500, 1, 1));
+  EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500 + 900, 1, 1));
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
 }
 
