@@ -136,8 +136,9 @@ TEST_F(Offers, ALateOrderAlsoEndsTheOfferThatItWasBoughtFrom) {
   Press("Node12", "_Btn"), PayLate(store.asked);
   EXPECT_EQ(Get<EndlessTreasureServices>().GetEndlessTreasureDataList(1).front().id, 13);
 
-  Wait(4);
+  app.ui.CloseALLUIForms(false), Wait(4);
   UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
+  Wait(1);
   Tap(*app.ui.CurrentShowUIFormsTop()->object.Search("Shop16")->Search("_Buy")), PayLate(store.asked);
   EXPECT_TRUE(WasBought(context, 16)) << "a card that can be bought once";
 }
