@@ -3,9 +3,20 @@
 #include "data/active_users_services.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
+#include "features/calendar/daily_bonus_services.h"
+#include "features/calendar/names.h"
+#include "features/free_rewards/free_advertising_services.h"
+#include "features/free_rewards/names.h"
+#include "features/mystery_box/mystery_box_services.h"
+#include "features/mystery_box/names.h"
+#include "features/wheel/names.h"
+#include "features/wheel/turntable_activity_services.h"
+#include "features/win_coins/names.h"
+#include "features/win_coins/win_coin_ads_services.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/time/clock_set_back.h"
+#include "levelflow/continues/level_resurrecl_services.h"
 
 namespace game {
 namespace {
@@ -32,9 +43,20 @@ void End(DataMgr& store, const char* key, const ClockSetBack& clock) {
 // What follows the clock when it turns out to have been ahead: records that name their dates in `SetBack`, and dates
 // that stand alone.
 constexpr SavedDates kSavedDates[] = {
-    {ProConst::GAME_DATA_Life, DatesOf<LifeData>}, {ProConst::DATA_LEVEL_FRONT_UNLIMITED_1, End},
-    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_2, End}, {ProConst::DATA_LEVEL_FRONT_UNLIMITED_3, End},
-    {ProConst::DATA_COLLECT_DOUBLE, End},          {ProConst::DATA_ACTIVE_USER, DatesOf<ActiveUsersDate>},
+    // What comes back each day
+    {ProConst::TURNTABLE_ACTIVITY, DatesOf<TurntableActivityData>},
+    {ProConst::FREE_ADVERTISING_SERVICES_DATE, DatesOf<FreeAdvertisingData>},
+    {ProConst::MYSTERY_BOX_SERVICES_DATA, DatesOf<MysteryBoxServicesData>},
+    {ProConst::MYSTERY_WIN_COIN_ADS_DATA, DatesOf<WinCoinADSData>},
+    {ProConst::DAILY_BOUNS, DatesOf<DailyBonusData>},
+    {ProConst::DATA_Level_Resurrecl, DatesOf<LevelResurreclData>},
+    {ProConst::LIFE_RECOVER_AD, End},
+    {ProConst::GAME_DATA_Life, DatesOf<LifeData>},
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_1, End},
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_2, End},
+    {ProConst::DATA_LEVEL_FRONT_UNLIMITED_3, End},
+    {ProConst::DATA_COLLECT_DOUBLE, End},
+    {ProConst::DATA_ACTIVE_USER, DatesOf<ActiveUsersDate>},
 };
 
 }  // namespace

@@ -210,6 +210,7 @@ constexpr Step kOncePerProcess[] = {
 };
 
 constexpr Step kAtEachRestart[] = {
+    Call<AdvertisingServices, &AdvertisingServices::FollowDays>,
     Call<StrategyInfoServices, &StrategyInfoServices::Clear>,
     StartPayDate,
     Init<HeadServices>,

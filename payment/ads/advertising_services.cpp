@@ -27,6 +27,10 @@ void AdvertisingServices::Init() {
   BuildStrategy();
 }
 
+void AdvertisingServices::FollowDays() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { strategy.BeginDay(); });
+}
+
 void AdvertisingServices::ListenToBridge() {
   auto& bridge = *context.Get<Advertising>().adSdk;
   listeners.push_back(bridge.OnVideoRewarded.On([this](const AdSdkData& ad) { OnVideoRewarded(ad); }));
@@ -41,7 +45,7 @@ void AdvertisingServices::BuildStrategy() {
   context.scene.log.Info("广告云控在线参数字段名 -> " + parameter);
   strategy.LoadRules(context.tables.GetList<AdStartegy::Local>());
   strategy.SetLevel(context.Get<AllLevelData>().CurrentMaxLevel());
-  strategy.CountLaunch();
+  strategy.BeginDay();
 
   SdkUtils& device = context.Get<SdkUtils>();
   if (device.IsInitialized) return ApplyRemoteRules(parameter);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "payment/ads/bridge/ad_sdk_data.h"
 #include "payment/ads/default_ad_strategy.h"
 
@@ -17,6 +18,8 @@ class AdvertisingServices {
 
   // Once in a run.
   void Init();
+  // Again after each restart: the day's views are counted anew with each new day.
+  void FollowDays();
 
   bool HasVideo(const std::string& page);
   // `action` runs when a video has been watched to its reward, unless another video was asked for since. If none may be
@@ -54,6 +57,7 @@ class AdvertisingServices {
   Context& context;
   DefaultAdStrategy strategy{context};
   std::function<void(const AdSdkData&)> pendingReward;
+  Subscription days;
   bool videoOnItsWay = false;
   std::vector<engine::Hold> listeners;
 };
