@@ -43,6 +43,7 @@ class GiftBagServices {
   std::optional<int> GetWeeksSinceInitialDate(engine::UtcTime currentDate) const;
 
  private:
+  void Read();
   void Timer();
   void CountLevel();
   void Save();
