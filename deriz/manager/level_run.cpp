@@ -7,7 +7,6 @@
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/page_elements.h"
 #include "deriz/manager/board_camera.h"
-#include "deriz/presentation/item_sounds.h"
 #include "deriz/reactions/magic_bottle.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"

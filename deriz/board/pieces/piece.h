@@ -4,9 +4,9 @@
 #include <optional>
 #include <vector>
 
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/board/pieces/piece_element.h"
 #include "deriz/presentation/piece_look.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/core/object.h"
 
 namespace deriz {
