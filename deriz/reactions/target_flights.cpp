@@ -5,8 +5,13 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/piece_look.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/rules/move.h"
+#include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {
