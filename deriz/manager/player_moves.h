@@ -30,12 +30,6 @@ class PlayerMoves final : public TouchHost {
 
   // Scores matches and lets them react. `isAutoFall`: they were made by falling.
   void SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall);
-  // The special pieces that a move has fired have done their work.
-  void OnInteractionReactionComplete();
-
-  // The cell of the last move or booster.
-  Coord GetInteractionIndex() const { return interactionIndex; }
-  void SetInteractionIndex(Coord cell) { interactionIndex = cell; }
 
  private:
   bool IsBoardOpenAt(const EliminateGrid& grid) const;
@@ -52,7 +46,6 @@ class PlayerMoves final : public TouchHost {
   void InteractSucceed();
 
   LevelRun& run;
-  Coord interactionIndex;
 };
 
 }  // namespace deriz

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "tests/support/process.h"

@@ -1,3 +1,4 @@
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "features/win_streak/names.h"
 #include "levelflow/give_up/loss_list.h"

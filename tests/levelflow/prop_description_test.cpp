@@ -1,3 +1,4 @@
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "tests/levelflow/level_road.h"

@@ -3,9 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/board/pages/page_element.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/presentation/pool.h"
 #include "deriz/rules/matches.h"
 #include "deriz/words/bezier.h"
 #include "engine/core/format.h"
@@ -61,7 +64,7 @@ class CareInProgress : public PageElement {
 
 void EliminateMiniGame::Attach(LevelRun& level) {
   if (!ExistMiniGameTargets(level.data.targets)) return;
-  engine::Object* instance = level.manager.pool.GetInstance(kTemplate, level.root);
+  engine::Object* instance = level.pool.GetInstance(kTemplate, level.root);
   if (!instance) return;
   instance->SetName(std::string(kObjectName));
   auto& game = instance->Need<EliminateMiniGame>();
@@ -184,7 +187,7 @@ engine::Routine EliminateMiniGame::Flying(const Care& care, engine::Object& copy
 }
 
 engine::Routine EliminateMiniGame::AnimatorCountDown(float seconds) {
-  co_await engine::Seconds(seconds + (run->pages.IsLastPage() ? endDelayTime : 0));
+  co_await engine::Seconds(seconds + (run->IsLastPage() ? endDelayTime : 0));
   inputBar.End();
 }
 
