@@ -154,6 +154,10 @@ GlRenderer::GlRenderer(int screenWidth)
 #ifdef __GLIBC__
   // Else the heap keeps the room of every page that was decoded or given back.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);
+  // That ends glibc's own tuning. What the driver frees at the heap's end in each frame would go back to the system,
+  // and cost a clearing in the next.
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
+  mallopt(M_TOP_PAD, 1 << 20);
 #endif
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
