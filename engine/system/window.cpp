@@ -179,7 +179,8 @@ Window::~Window() = default;
 Renderer& Window::GetRenderer() { return shown->renderer; }
 
 void Window::SetIcon(const Picture& picture) {
-  const Bitmap page = picture.texture->load();
+  Bitmap page(picture.texture->width, picture.texture->height);
+  picture.texture->load(page.bytes);
   const Vec2 corner = picture.uv.min * ToVec2(page.width, page.height);
   Bitmap icon(picture.uv.Width() * page.width, picture.uv.Height() * page.height);
   const int pitch = icon.width * icon.channels;
