@@ -109,6 +109,15 @@ TEST_F(PixelsTest, TextsOfDifferentLooksShareACall) {
   EXPECT_EQ(renderer.blended.size(), 1u);
 }
 
+TEST_F(PixelsTest, ATextIsDrawnOnlyIfItReachesIntoTheView) {
+  Object& text = Show("T at=0,1000 + Text text=Far size=100");
+  Look({});
+  EXPECT_EQ(renderer.blended.size(), 1u);
+  text.SetPosition({0, 660});
+  Look({});
+  EXPECT_EQ(renderer.blended.size(), 2u);
+}
+
 TEST_F(PixelsTest, BrokenAndMissingPicturesShowAStandInAndAreNamedOnce) {
   Show("A at=-100,0 + Image picture=broken");
   Show("B + Image picture=nowhere");
