@@ -88,7 +88,9 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed, ViewMake
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
   subscriptions.push_back(scene.stage.presented.On([this](float seconds) {
-    if (run) performance.FPS(seconds);
+    if (!run) return;
+    performance.FPS(seconds);
+    if (!run->outcome.HasEnded() && !run->loop.IsAtRest()) this->scene.stage.Stir();
   }));
   subscriptions.push_back(
       scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));

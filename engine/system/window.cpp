@@ -64,7 +64,10 @@ class Window::Shown {
     Pacer pacer;
     for (WallClock::time_point last = WallClock::now(); !scene.devices.platform.quitWanted;) {
       PlaceScreen();
-      for (SDL_Event event; SDL_PollEvent(&event);) Feed(event, scene);
+      for (SDL_Event event; SDL_PollEvent(&event);) {
+        scene.stage.Stir();
+        Feed(event, scene);
+      }
 
       if (const double ahead = SystemDateAhead(); std::abs(ahead - std::exchange(dateAhead, ahead)) > 1) {
         SetToSystemDate(scene.clock);
@@ -74,7 +77,8 @@ class Window::Shown {
       const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
       for (int i = 0; i < due.steps && scene.speed > 0 && !scene.devices.platform.quitWanted; ++i) scene.Step();
-      if (!paused) {
+      leftOut = !leftOut && scene.stage.Rests();
+      if (!paused && !leftOut) {
         if (scene.speed <= 0) scene.Serve();
         scene.Draw();
         SDL_GL_SwapWindow(context.Window());
@@ -169,6 +173,7 @@ class Window::Shown {
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
   bool paused = false;
+  bool leftOut = false;  // this picture: a resting stage shows every second one
   double dateAhead = SystemDateAhead();
 };
 
@@ -179,7 +184,8 @@ Window::~Window() = default;
 Renderer& Window::GetRenderer() { return shown->renderer; }
 
 void Window::SetIcon(const Picture& picture) {
-  const Bitmap page = picture.texture->load();
+  Bitmap page(picture.texture->width, picture.texture->height);
+  picture.texture->load(page.bytes);
   const Vec2 corner = picture.uv.min * ToVec2(page.width, page.height);
   Bitmap icon(picture.uv.Width() * page.width, picture.uv.Height() * page.height);
   const int pitch = icon.width * icon.channels;
