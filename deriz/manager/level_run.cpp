@@ -13,6 +13,8 @@
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/system/input.h"
+#include "engine/ui/ui.h"
 
 namespace deriz {
 namespace {
@@ -108,6 +110,8 @@ void LevelRun::ListenToModels() {
   subscriptions.push_back(moves.countedUp.On([this](int) { PlaySound(Sound::AddStep, false); }));
   subscriptions.push_back(tutorial.waveShown.On([this](const TutoralWave&) { PlaySound(Sound::TutoralShow); }));
 }
+
+std::vector<engine::Touch> LevelRun::Touches() const { return scene.ui.pointer.TouchesOn(manager.root); }
 
 engine::Vec2 LevelRun::ScreenToWorld(engine::Vec2 pixel) const { return manager.baseCamera.ToWorld(pixel); }
 engine::Vec2 LevelRun::WorldToScreen(engine::Vec2 place) const { return manager.baseCamera.ToScreen(place); }

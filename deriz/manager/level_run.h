@@ -45,6 +45,7 @@ class LevelRun final : public BoardHost, public RuleHost, public FlightHost {
   void Update();
 
   EliminatePage& Page() const override { return pages.Current(); }
+  std::vector<engine::Touch> Touches() const;  // but for those on what covers the level
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const;
   engine::Vec2 WorldToScreen(engine::Vec2 place) const;
 
