@@ -11,6 +11,8 @@
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/system/input.h"
+#include "engine/ui/ui.h"
 
 namespace deriz {
 namespace {
@@ -60,6 +62,8 @@ LevelRun::LevelRun(const LastingParts& lasting, const LevelParts& parts, engine:
       elements(scene.assets, *this) {}
 
 bool LevelRun::IsLastPage() const { return page->PageIndex() + 1 == std::ssize(data.pages); }
+
+std::vector<engine::Touch> LevelRun::Touches() const { return scene.ui.pointer.TouchesOn(*root.Parent()); }
 
 engine::Vec2 LevelRun::ScreenToWorld(engine::Vec2 pixel) const { return baseCamera.ToWorld(pixel); }
 engine::Vec2 LevelRun::WorldToScreen(engine::Vec2 place) const { return baseCamera.ToScreen(place); }

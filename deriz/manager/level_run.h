@@ -84,6 +84,7 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   bool IsOpen() const { return page != nullptr; }
   bool IsLastPage() const;
   EliminatePage* page = nullptr;
+  std::vector<engine::Touch> Touches() const;  // but for those on what covers the level
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const;
   engine::Vec2 WorldToScreen(engine::Vec2 place) const;
 

@@ -15,6 +15,7 @@
 #include "deriz/reactions/synthesis.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
+#include "engine/system/input.h"
 
 namespace deriz {
 namespace {
@@ -180,6 +181,8 @@ void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
 }
 
 EliminatePage& PlayerMoves::Page() const { return run.Page(); }
+std::vector<engine::Touch> PlayerMoves::Touches() const { return run.Touches(); }
+
 engine::Vec2 PlayerMoves::ScreenToWorld(engine::Vec2 pixel) const { return run.ScreenToWorld(pixel); }
 bool PlayerMoves::IsUIPropSelected() const { return run.boosters.IsUIPropSelected(); }
 bool PlayerMoves::IsForbidTap() const { return run.moves.Used() < run.Page().GetForbidTapStep(); }

@@ -18,6 +18,7 @@ class PlayerMoves final : public TouchHost {
   explicit PlayerMoves(LevelRun& run) : run(run) {}
 
   EliminatePage& Page() const override;
+  std::vector<engine::Touch> Touches() const override;
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const override;
   bool IsUIPropSelected() const override;
   bool IsForbidTap() const override;

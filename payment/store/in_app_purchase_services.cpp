@@ -72,7 +72,8 @@ void InAppPurchaseServices::UpdatePrice(std::string_view productId, const Produc
 
 void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion completion) {
   if (state != InAppPurchaseeeEnum::NotPurchased) return context.scene.log.Info("购买未结束  不能重复购买");
-  purchaseSign = GlobalLoadingUIForm::Wait(context);
+  // An order that nobody waits for any more is delivered on the map.
+  purchaseSign = GlobalLoadingUIForm::Wait(context, [this] { EndPurchase(); });
   context.temporary.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);
   state = InAppPurchaseeeEnum::Purchasing;

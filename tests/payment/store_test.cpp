@@ -82,6 +82,24 @@ TEST_F(Store, AnAnswerToAQueryAlsoEndsThePurchaseOnce) {
   EXPECT_THAT(Pending(), ElementsAre("coins_12"));
 }
 
+TEST_F(Store, AfterAMinuteATapEndsTheWaitAndTheOrderComesLate) {
+  Buy("coins_11");
+  Wait(59);
+  Tap({5, 5});
+  EXPECT_TRUE(Waiting());
+  Wait(2);
+  Tap({5, 5});
+  EXPECT_FALSE(Waiting());
+
+  Buy("coins_12");
+  EXPECT_EQ(store.asked, "coins_12");
+  Complete("coins_11", "late");
+  EXPECT_TRUE(Waiting());
+  EXPECT_THAT(Pending(), ElementsAre("coins_11"));
+  Complete("coins_12", "own");
+  EXPECT_THAT(delivered, ElementsAre("coins_12"));
+}
+
 TEST_F(Store, AFailedOrCancelledPurchaseDeliversNothingAndFreesTheStore) {
   std::vector<std::string> cancelled;
   const Subscription listening =

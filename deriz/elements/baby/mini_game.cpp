@@ -358,7 +358,7 @@ bool EliminateMiniGame::GetInteractInfo(const engine::Object& clickGO) const {
   const auto* sprite = clickGO.Get<engine::Sprite>();
   if (!sprite || !sprite->GetPicture()) return false;
   const engine::Vec2 reach = sprite->GetPicture()->size / (2 * sprite->pixelsPerUnit);
-  return std::ranges::any_of(scene.input.Touches(), [&](const engine::Touch& touch) {
+  return std::ranges::any_of(run->Touches(), [&](const engine::Touch& touch) {
     const engine::Vec2 off = run->ScreenToWorld(touch.position) - clickGO.World().XY();
     return touch.phase == engine::TouchPhase::Began && std::abs(off.x) <= reach.x && std::abs(off.y) <= reach.y;
   });
