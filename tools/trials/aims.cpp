@@ -7,7 +7,7 @@ namespace {
 
 using enum game::LevelBtnEnum;
 
-constexpr int kGentleLevels = 20;
+constexpr int kFirstLessons = 3, kGentleLevels = 20;
 
 constexpr Aim kSure{95, 100};
 constexpr Aim kBreather{85, 95};
@@ -15,6 +15,9 @@ constexpr Aim kNormal{75, 95};
 constexpr Aim kFirstHard{50, 80};
 constexpr Aim kHard{50, 65};
 constexpr Aim kSuperHard{30, 45};
+
+constexpr Aim kMostlyPlay{55, 75};
+constexpr Aim kNoGift{45, 100};
 
 // A step that only points at something makes no lesson; one that has the player act does.
 bool IsLesson(const deriz::EliminateLevelData& level) {
@@ -34,6 +37,11 @@ Aim AimOf(int number, const deriz::EliminateLevelData& level) {
   if (kind == Hard) return number <= kGentleLevels ? kFirstHard : kHard;
   if (kind == GoldLevels || number <= kGentleLevels || IsLesson(level)) return kSure;
   return before == Hard || before == SuperHard ? kBreather : kNormal;
+}
+
+Aim NeedOf(int number, const deriz::EliminateLevelData& level) {
+  if (KindOf(number) != Normal || AimOf(number, level) != kSure) return {};
+  return number > kFirstLessons && number <= kGentleLevels ? kMostlyPlay : kNoGift;
 }
 
 }  // namespace tools

@@ -1,4 +1,4 @@
-// How often each level should be won by its better player, without boosters or a strategy.
+// What each level should ask of its better player, who has neither boosters nor a strategy.
 #pragma once
 
 #include "deriz/board/level/level_data.h"
@@ -12,6 +12,9 @@ struct Aim {
   bool operator==(const Aim&) const = default;
 };
 
+// How often it is won.
 Aim AimOf(int number, const deriz::EliminateLevelData& level);
+// The share of the moves that is needed.
+Aim NeedOf(int number, const deriz::EliminateLevelData& level);
 
 }  // namespace tools

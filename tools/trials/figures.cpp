@@ -1,6 +1,7 @@
 #include "tools/trials/figures.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <numeric>
 #include <tuple>
@@ -20,9 +21,11 @@ constexpr int kNever = std::numeric_limits<int>::max();
 constexpr std::string_view kNoFigure = "-";
 
 constexpr std::string_view kBetterColumns =
-    "level\tkind\tmoves\tplays\tplayer\twins%\taim%\tmovesForAim\tmovesLeft\tscoreMin\tscore25\tscore50\tscore75\t"
-    "stars\tcoins10\tcoins50\tcoins90";
+    "level\tkind\tmoves\tplays\tplayer\twins%\taim%\tmovesForAim\tneed%\tnear%\tscoreMin\tscore50\tscoreLast\t"
+    "scoreThird\tstars\tcoins10\tcoins50\tcoins90";
 constexpr std::string_view kOwnColumns = "simpleWins%\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped";
+
+std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
 
 // The least of the values that so many percent of them don't exceed.
 std::string Percentile(std::vector<int> values, int percent) {
@@ -37,6 +40,37 @@ std::string Mean(const std::vector<int>& values) {
   return engine::ToFixed(std::accumulate(values.begin(), values.end(), 0.0) / static_cast<double>(values.size()), 1);
 }
 
+// The moves that were needed, in percent of the budget. A loss needed them all.
+std::string NeedPercent(std::span<const Trial> trials) {
+  size_t needed = 0, granted = 0;
+  for (const Trial& trial : trials) {
+    needed += trial.won ? trial.movesNeeded.value_or(trial.budget) : trial.budget;
+    granted += trial.budget;
+  }
+  return Percent(needed, granted);
+}
+
+// The losses that lacked no more than a fifth of the goals.
+std::string NearPercent(std::span<const Trial> trials) {
+  const size_t losses = std::ranges::count(trials, false, &Trial::won);
+  const auto isNear = [](const Trial& trial) { return !trial.won && trial.missingPercent <= 20; };
+  return losses == 0 ? std::string(kNoFigure) : Percent(std::ranges::count_if(trials, isNear), losses);
+}
+
+// What a win usually scores with this share of the moves left: a line through all wins.
+std::string ScoreWithLeft(std::span<const Trial> trials, double share) {
+  double count = 0, left = 0, score = 0, leftSquared = 0, product = 0;
+  for (const Trial& trial : trials) {
+    if (!trial.won) continue;
+    const double x = trial.movesLeft, y = trial.score;
+    count += 1, left += x, score += y, leftSquared += x * x, product += x * y;
+  }
+  const double spread = count * leftSquared - left * left;
+  if (spread <= 0) return std::string(kNoFigure);
+  const double slope = (count * product - left * score) / spread;
+  return ToText(std::lround(score / count + slope * (share * trials.front().budget - left / count)));
+}
+
 std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
   std::vector<int> values;
   for (const Trial& trial : trials) {
@@ -44,8 +78,6 @@ std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
   }
   return values;
 }
-
-std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
 
 std::string WinsPercent(std::span<const Trial> trials) {
   return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());
@@ -84,11 +116,12 @@ std::string BetterFigures(int level, Aim aim, const Plays& plays) {
                                WinsPercent(trials),
                                engine::Format("{0}-{1}", aim.least, aim.most),
                                Percentile(needed, aim.least),
-                               Mean(OfWins(trials, &Trial::movesLeft)),
+                               NeedPercent(trials),
+                               NearPercent(trials),
                                Percentile(scores, 0),
-                               Percentile(scores, 25),
                                Percentile(scores, 50),
-                               Percentile(scores, 75),
+                               ScoreWithLeft(trials, 0),
+                               ScoreWithLeft(trials, 1 / 3.0),
                                Mean(OfWins(trials, &Trial::stars)),
                                Percentile(coins, 10),
                                Percentile(coins, 50),

@@ -1,5 +1,6 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets both players play the levels as they are drawn now, all of them unless some
 // are named.
+// With --threads N it leaves the other cores alone.
 // With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
 #include <algorithm>
@@ -23,6 +24,7 @@ constexpr int kMostPlays = 100'000;
 struct Options {
   bool log = false;
   std::optional<tools::TrialStrategy> strategy;
+  size_t threads = std::max(std::thread::hardware_concurrency(), 1u);
   size_t plays = 0;
   std::vector<int> levels;
 };
@@ -49,6 +51,10 @@ Options ReadOptions(std::span<char*> arguments) {
     } else if (word == "--strategy") {
       options.strategy = ReadStrategy(arguments.subspan(i + 1));
       i += 3;
+    } else if (word == "--threads") {
+      const int threads = ++i < arguments.size() ? engine::Parse<int>(arguments[i]).value_or(0) : 0;
+      if (threads < 1) throw std::runtime_error("the number of threads is missing");
+      options.threads = threads;
     } else if (options.plays == 0) {
       if (number < 1 || number > kMostPlays)
         throw std::runtime_error(engine::Format("{0} is no number of plays", word));
@@ -93,7 +99,7 @@ std::vector<tools::Plays> PlayAll(const Options& options) {
       if (!automatic.empty()) automatic[play] = tools::PlayAutoTrial(headless, level, play + 1, strategy);
     }
   };
-  std::vector<std::thread> workers(std::max(std::thread::hardware_concurrency(), 1u));
+  std::vector<std::thread> workers(options.threads);
   for (std::thread& worker : workers) worker = std::thread(work);
   for (std::thread& worker : workers) worker.join();
   return all;
@@ -133,6 +139,8 @@ int main(int count, char** arguments) try {
   }
   return faults == 0 ? 0 : 1;
 } catch (const std::exception& error) {
-  std::cerr << "error: " << error.what() << "\nusage: try_levels [--log] [--strategy TYPE GEAR SET] PLAYS [LEVEL...]\n";
+  std::cerr << "error: " << error.what()
+            << "\nusage: try_levels [--log] [--threads N] [--strategy TYPE GEAR SET] "
+               "PLAYS [LEVEL...]\n";
   return 2;
 }

@@ -98,7 +98,7 @@ Trial Loss(std::optional<int> needed, int helped = 0, int missing = 0) {
 TEST(Figures, ScoresAreThoseOfWinsButEveryPlayCountsForTheMoves) {
   const Plays plays{.simple = {Win(9, 7000, 3), Loss(20), Loss(21), Loss(22)},
                     .automatic = {Win(10, 900, 3), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400, 2)}};
-  const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t1.0\t400\t400\t400\t900\t2.5\t-\t-\t-";
+  const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t96\t50\t400\t400\t400\t1400\t2.5\t-\t-\t-";
   EXPECT_EQ(FiguresRow(15, {60, 80}, plays), better + "\t25\t12\t11\t1.63\t45\t48\t50\t22\n");
   EXPECT_EQ(StrategyRow(15, {60, 80}, {.automatic = plays.automatic}), better + "\t20.0\n");
   EXPECT_EQ(ReadFigures(FiguresHeader() + FiguresRow(16, {85, 95}, plays))[16]["movesForAim"], "-");
@@ -130,6 +130,10 @@ TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
     const deriz::DrawnLevel drawn = deriz::CompileDrawnLevel(Format("goals 1 3\n1 1 3 1\n{0}", step));
     EXPECT_EQ(AimOf(number, drawn.cover.subLevels[0]), aim) << number;
   }
+
+  const deriz::DrawnLevel lesson = deriz::CompileDrawnLevel(Format("goals 1 3\n1 1 3 1\n{0}", kTeaches));
+  const std::pair<int, Aim> needs[] = {{3, {45, 100}}, {4, {55, 75}}, {20, {}}, {15, {}}, {21, {45, 100}}};
+  for (const auto& [number, need] : needs) EXPECT_EQ(NeedOf(number, lesson.cover.subLevels[0]), need) << number;
 }
 
 // A level that fails here has changed since scripts/level-figures last ran, or needs tuning.
@@ -146,9 +150,16 @@ TEST(ShippedFigures, ShowEveryLevelWithinItsAim) {
     EXPECT_EQ(figure("moves"), level.countDown);
     EXPECT_THAT(figure("moves"), within(15, 40));
     EXPECT_THAT(figure("wins%"), within(aim.least, aim.most));
+    const Aim need = NeedOf(number, level);
+    EXPECT_THAT(figure("need%"), within(need.least, need.most));
     EXPECT_LE(level.scores[0], figure("scoreMin"));
     if (KindOf(number) == LevelBtnEnum::GoldLevels) {
       EXPECT_THAT(figure("coins50"), within(150, 250));
+      continue;
+    }
+    EXPECT_NEAR(level.scores.back(), figure("scoreThird"), 0.1 * level.scores.back());
+    if (KindOf(number) != LevelBtnEnum::Normal) {
+      EXPECT_GE(figure("near%"), 50);
     }
   }
 }
