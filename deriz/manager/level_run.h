@@ -27,6 +27,7 @@
 
 namespace engine {
 class Camera;
+struct Touch;
 }
 
 namespace deriz {
