@@ -324,7 +324,7 @@ TEST_F(Offers, NoChainIsFilledFromTheEndOffsetOn) {
   EXPECT_FALSE(treasure.IsOpenActivity());
   EXPECT_TRUE(treasure.IsRemainingRewards());
   Skip(6.51 * kDay);
-  EXPECT_TRUE(treasure.IsOpenActivity());
+  EXPECT_FALSE(treasure.IsRemainingRewards()) << "the new week's chain fills itself";
 }
 
 // Every change of the purse is reported, also among random taps, restarts and a store that changes its mind.
