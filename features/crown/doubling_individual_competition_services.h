@@ -43,7 +43,7 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
   std::optional<EventWindow<>> ActivityPeriods() const;
   void Timing();
   void GroupJoin();
-  void UpDateGroup();
+  void UpDateGroup() override;
   void UpdateReward();
   void Refresh(GroupMembers<DoublingIndividualCompetitionPlayer> members);
   void EnterGame();

@@ -24,7 +24,7 @@ class IndividualCompetitionServices final : public CrownCompetition {
  private:
   std::optional<EventWindow<>> ActivityPeriods() const;
   void Timing();
-  void UpDateGroup();
+  void UpDateGroup() override;
   void PollLater();
   void Join();
   void Poll();

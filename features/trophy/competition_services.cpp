@@ -109,6 +109,16 @@ void CompetitionServices::UpdateGroup() {
   });
 }
 
+void CompetitionServices::LeaveGroup() {
+  if (GetGroupType() == GroupType::None) return;
+  group.Forget();
+  competitionServicesData.groupId.clear();
+  competitionServicesData.memberInfoDict.clear();
+  if (IsEnd()) return End();
+  Save();
+  UpdateGroup();
+}
+
 void CompetitionServices::InitGroup() {
   CompetitionServicesData& data = competitionServicesData;
   const OwnProfile profile(context);
