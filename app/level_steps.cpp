@@ -2,7 +2,6 @@
 
 #include "analytics/reporters/level_end_tracking.h"
 #include "analytics/tracker_extension.h"
-#include "app/app.h"
 #include "data/eliminate_data.h"
 #include "features/chests/chest_services.h"
 #include "features/ladder/third_order_activity_services.h"
@@ -10,6 +9,7 @@
 #include "features/remove_ads/remove_ads_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/topics.h"
+#include "frame/context.h"
 #include "levelflow/eliminate_services.h"
 #include "payment/ads/level_end_interstitial.h"
 
@@ -51,11 +51,11 @@ void OnLevelWon(Context& context, WinMoment moment, const LevelWon& win) {
   }
 }
 
-void FollowLevelEnds(App& app) {
-  app.levelEnds = app.messages.AddMsgListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME,
-                                              [&context = app.context](const EliminateGameFinishData& end) {
-                                                for (const EndStep step : kEndSteps) step(context, end);
-                                              });
+Subscription FollowLevelEnds(Context& context) {
+  return context.messages.AddMsgListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME,
+                                         [&context](const EliminateGameFinishData& end) {
+                                           for (const EndStep step : kEndSteps) step(context, end);
+                                         });
 }
 
 }  // namespace game

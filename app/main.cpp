@@ -10,6 +10,7 @@
 #include "engine/sound/speakers.h"
 #include "engine/system/desktop.h"
 #include "engine/system/headless.h"
+#include "engine/system/http.h"
 #include "engine/system/jobs.h"
 #include "engine/system/save_folder.h"
 #include "engine/system/window.h"
@@ -43,7 +44,12 @@ std::string UsualSaveFolder(const std::string& backend) {
 
 std::runtime_error Misuse(std::string_view option) {
   return std::runtime_error(
-      engine::Format("{0} is unknown or lacks its value. ./play --help lists the options.", option));
+      engine::Format("{0} is no option, or its value is missing or wrong. ./play --help lists them.", option));
+}
+
+bool IsAddress(std::string_view text) {
+  const size_t host = text.find("://") + 3;
+  return (text.starts_with("http://") || text.starts_with("https://")) && host < text.size() && text[host] != '/';
 }
 
 Options ReadOptions(std::span<char*> arguments) {
@@ -51,6 +57,10 @@ Options ReadOptions(std::span<char*> arguments) {
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string_view name = arguments[i];
     const auto value = [&] { return std::string(++i < arguments.size() ? arguments[i] : throw Misuse(name)); };
+    const auto address = [&] {
+      const std::string text = value();
+      return IsAddress(text) ? text : throw Misuse(name);
+    };
     if (name == "--save") {
       options.saveFolder = value();
     } else if (name == "--offline") {
@@ -60,9 +70,9 @@ Options ReadOptions(std::span<char*> arguments) {
     } else if (name == "--scene") {
       options.scene = value();
     } else if (name == "--backend") {
-      options.network.backend = value();
+      options.network.backend = address();
     } else if (name == "--downloads") {
-      options.network.downloads = value();
+      options.network.downloads = address();
     } else if (name == "--region") {
       options.region = value();
     } else if (name == "--remote") {
@@ -78,6 +88,17 @@ Options ReadOptions(std::span<char*> arguments) {
 void Tell(const std::string& trouble) {
   engine::WriteToStandardError(engine::LogLevel::Error, trouble);
   engine::ShowMessageBox(kTitle, trouble);
+}
+
+// Tells once, in the terminal and on the screen, if the server that the player has named can't be reached.
+engine::Hold AskForServer(const std::string& address, engine::Jobs& jobs, standins::TestSheet& sheet) {
+  if (address.empty()) return {};
+  return engine::NetworkHttp().Send(jobs, {.address = address}, [address, &sheet](const engine::HttpReply& reply) {
+    if (reply.status != 0) return;
+    const std::string trouble = address + " can't be reached.";
+    engine::WriteToStandardError(engine::LogLevel::Warning, trouble);
+    sheet.Show(trouble);
+  });
 }
 
 // Answers whether the game wants to be started again.
@@ -108,6 +129,7 @@ bool Play(const Options& options) {
 
   standins::Phone phone(scene, options.phone);
   network.Connect(scene, phone.sheet);
+  const engine::Hold asking = AskForServer(options.network.backend, scene.jobs, phone.sheet);
   game::App app(scene, std::move(settings));
   app.Start();  // outside the steps, which would only log its failure
   window.Run(scene);
@@ -118,6 +140,9 @@ bool Play(const Options& options) {
 
 int main(int count, char** arguments) try {
   if (Play(ReadOptions({arguments + 1, arguments + count}))) engine::StartAgain(arguments);
+} catch (const engine::SaveInUse& error) {
+  Tell(std::string(error.what()) + " Start this one with a --save of its own.");
+  return 1;
 } catch (const std::exception& error) {
   Tell(error.what());
   return 1;

@@ -60,6 +60,7 @@
 #include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "kit/vip/vip_services.h"
+#include "levelflow/board_lock.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/continues/resurrection_services.h"
@@ -120,6 +121,7 @@ constexpr Maker kFacilities[] = {
     Make<Tracker>,
     Make<GameTrackData>,
     Make<StartGameTrack>,
+    Make<BoardLock>,
     Make<HalcyraSdk>,
     Make<AppleLogin>,
     Make<TestChannelLogin>,
@@ -208,6 +210,7 @@ constexpr Step kOncePerProcess[] = {
 };
 
 constexpr Step kAtEachRestart[] = {
+    Call<AdvertisingServices, &AdvertisingServices::FollowDays>,
     Call<StrategyInfoServices, &StrategyInfoServices::Clear>,
     StartPayDate,
     Init<HeadServices>,

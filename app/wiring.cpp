@@ -19,7 +19,7 @@
 #include "kit/lives/life_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
-#include "levelflow/eliminate_services.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/way_back/home_screen_process_services.h"
 #include "payment/store/internal_purchase_layering_services.h"
 
@@ -68,7 +68,7 @@ void SetHooks(App& app) {
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
       .levelWon = [&](WinMoment moment, const LevelWon& win) { OnLevelWon(context, moment, win); },
-      .offerNewestLevel = [&](auto closed) { context.Get<EliminateServices>().ShowFrontUI(std::move(closed)); },
+      .offerNewestLevel = [&](auto closed) { LevelFrontUIForm::ShowFrontUI(context, std::move(closed)); },
       .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },
       .playEntrances = [&] { context.Get<HomeScreenProcessServices>().IconAanimation(); },
   };

@@ -102,8 +102,7 @@ void EliminateServices::RefreshTooMany() {
 
 void EliminateServices::UsedProp(deriz::PropType propType) {
   if (const GameDataEnum kind = InventoryKindOf(propType); kind != GameDataEnum::NORMAL) {
-    context.inventory.AddData(kind, -1, "Eliminate", false);
-    ShowBoosterCount(propType);
+    if (context.inventory.AddData(kind, -1, "Eliminate", false) && replay) ++replay->used[kind];
   } else {
     context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
   }

@@ -22,8 +22,8 @@
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/board_lock.h"
 #include "levelflow/eliminate_extension.h"
-#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 
 namespace game {
@@ -37,13 +37,6 @@ constexpr int kLastLevelWithSkipPrompt = 5;
 // New players are graded by the moves that they have left over the first levels.
 constexpr int kLastGradedLevel = 10;
 constexpr std::array<int, 2> kMovesOfGrades{102, 113};
-
-constexpr std::pair<GameDataEnum, int ReopenGame::*> kBoostersAtEntry[] = {
-    {GameDataEnum::HAMMER, &ReopenGame::Hammer},
-    {GameDataEnum::HORIZ, &ReopenGame::Horizon},
-    {GameDataEnum::VERT, &ReopenGame::Vertical},
-    {GameDataEnum::DICE, &ReopenGame::Shuffle},
-};
 
 }  // namespace
 
@@ -73,23 +66,8 @@ void EliminateServices::ReviseLanguage() {
 
 std::string EliminateServices::GetLocalizationTextByID(int id) const { return context.language.GetLanguageStr(id); }
 
-void EliminateServices::ShowFrontUI(std::function<void()> endAction) {
-  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
-  if (competition.groupType == GroupType::Active) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(competition.level, endAction);
-  }
-
-  const auto* row = context.tables.Get<Level::Sheet1>(newest);
-  if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) return form->Init(newest, endAction);
-  }
-  if (endAction) endAction();
-}
-
 void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
-  replay = game::ReopenGame{lv, levelDifficulty, props};
-  for (const auto& [kind, atEntry] : kBoostersAtEntry) (*replay).*atEntry = context.inventory.GetData(kind);
+  replay = game::ReopenGame{lv, levelDifficulty, props, {}};
 
   // A level may be begun from the middle of the map's pop-ups, whose end would have lifted the input block.
   context.Get<PopUpServices>().ClearPopUp();
@@ -104,7 +82,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   const LoadingState result = EliminateExtension::ShowDidorEzir(context, lv, wins + 1, levelDifficulty);
   if (result == LoadingState::OK) {
     playing = true;
-    if (boardLocks > 0) context.eliminate.SetInteraction(false);
+    context.Get<BoardLock>().Renew();
     AddMoves(lv, lowDifficultyMoves);
     Equip(props);
   } else if (result != LoadingState::AREADY_SHOWING) {
@@ -159,7 +137,7 @@ void EliminateServices::Equip(const LevelProps& props) {
   context.eliminate.SetUIPropUsable(unlocked(ProConst::HAMMER_UNLOCK), unlocked(ProConst::HORIZR_UNLOCK),
                                     unlocked(ProConst::VERT_UNLOCK), unlocked(ProConst::DICER_UNLOCK));
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
-  for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
+  FollowStock();
   context.Get<WinStreakServices>().OnEnterGame(context.temporary.InNewLevel);
 }
 
@@ -177,8 +155,8 @@ void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProp
 
 void EliminateServices::ReopenGame() {
   if (!replay) return;
-  for (const auto& [kind, atEntry] : kBoostersAtEntry) {
-    context.inventory.AddData(kind, (*replay).*atEntry - context.inventory.GetData(kind), "ReopenGame", false);
+  for (const auto& [kind, count] : std::exchange(replay->used, {})) {
+    context.inventory.AddData(kind, count, "ReopenGame", false);
   }
   CloseLevel();
   EnterGame(replay->lv, replay->levelDifficulty, replay->props);
@@ -220,11 +198,14 @@ void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
 
-engine::Hold EliminateServices::LockBoard() {
-  if (boardLocks++ == 0) context.eliminate.SetInteraction(false);
-  return engine::Hold([self = engine::Ref(*this)] {
-    if (self && --self->boardLocks == 0) self->context.eliminate.SetInteraction(true);
-  });
+// Whatever is bought, given or used while the level runs shows on its button. A restart has ended the subscription.
+void EliminateServices::FollowStock() {
+  for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
+  stock =
+      context.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
+        const Booster* booster = std::ranges::find(kBoosters, change.Enum, &Booster::kind);
+        if (playing && booster != std::end(kBoosters)) ShowBoosterCount(booster->type);
+      });
 }
 
 void EliminateServices::ShowBoosterCount(deriz::PropType booster) {

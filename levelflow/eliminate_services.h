@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -23,31 +24,27 @@ struct ReopenGame {
   int lv = 0;
   deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
   LevelProps props;
-  int Hammer = 0, Horizon = 0, Vertical = 0, Shuffle = 0;
+  std::map<GameDataEnum, int> used;  // boosters, which come back
 };
 
 // Carries a level into the match game and its outcome back.
-class EliminateServices : public engine::Referable {
+class EliminateServices {
  public:
   // For `receiveStar`: the stars that the score has earned.
   static constexpr int kEarnedStars = -1;
 
   explicit EliminateServices(Context& context);
-  ~EliminateServices() { Retire(); }
 
   void Init();
   void ReviseLanguage();
   std::string GetLocalizationTextByID(int id) const;
 
-  // Opens the pre-level form of the newest level, or of the competition's stage. `endAction`, which may be empty, runs
-  // if the player closes it, or at once if there is nothing to play.
-  void ShowFrontUI(std::function<void()> endAction);
   // The caller has named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it cannot be
   // loaded, the payment comes back and the home form opens in the next step.
   void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // Closes the lost level, announces the entry and enters.
   void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
-  // The last entry once more, for free and with the boosters that the player had then.
+  // The last entry once more, for free. The boosters that were used in it come back.
   void ReopenGame();
   // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
   // closes all forms and enters.
@@ -68,11 +65,6 @@ class EliminateServices : public engine::Referable {
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
 
-  // The board takes no input while anybody holds one of these.
-  engine::Hold LockBoard();
-  // Shows on a booster's button how many the player has.
-  void ShowBoosterCount(deriz::PropType booster);
-
  private:
   void AddMsgListener();
   void ListenToBoard();
@@ -85,6 +77,8 @@ class EliminateServices : public engine::Referable {
   engine::Routine ReturnHome();
 
   void CloseFormsOfThePlay();
+  void ShowBoosterCount(deriz::PropType booster);
+  void FollowStock();
   void BonusTime();
   void UsedProp(deriz::PropType propType);
   void BuyProp(deriz::PropType propType);
@@ -97,12 +91,12 @@ class EliminateServices : public engine::Referable {
 
   Context& context;
   Subscriptions subscriptions;
+  Subscription stock;
   engine::Routines routines;
   EliminateLevelLoader levelLoader{context.scene.log};
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
-  int boardLocks = 0;
 };
 
 }  // namespace game

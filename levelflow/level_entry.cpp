@@ -10,9 +10,7 @@
 #include "features/ladder/third_order_activity_services.h"
 #include "features/trophy/competition_services.h"
 #include "frame/context.h"
-#include "frame/forms/ui_mgr.h"
 #include "kit/lives/life_services.h"
-#include "levelflow/lives/more_lives_ui_form.h"
 
 namespace game {
 namespace {
@@ -32,10 +30,6 @@ constexpr SlotChoice kSlotChoices[] = {
     {CUBE, PrePropType::Exchange, 1, true}, {UNLIMITEDCUBE, PrePropType::Exchange, 1, false},
     {PLANES, PrePropType::Missle, 2, true}, {UNLIMITEDPLANES, PrePropType::Missle, 2, false},
 };
-
-void OfferLives(Context& context) {
-  if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
-}
 
 void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::string_view reason, LevelProps& props) {
   std::vector<GameDataEnum>& paid = context.temporary.DepositProps;
@@ -91,22 +85,6 @@ deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty ot
     default:
       return otherwise;
   }
-}
-
-bool RequireLife(Context& context) {
-  if (context.Get<LifeServices>().AreUnlimited() || context.inventory.GetLifeData().num > 0) return true;
-  OfferLives(context);
-  return false;
-}
-
-bool DepositLife(Context& context, std::string_view reason) {
-  const bool needed = !context.Get<LifeServices>().AreUnlimited();
-  if (needed && !context.inventory.AddData(LIFE, -1, reason, true)) {
-    OfferLives(context);
-    return false;
-  }
-  context.temporary.DepositLife = needed ? 1 : 0;
-  return true;
 }
 
 PrePropType PieceOf(GameDataEnum kind) {

@@ -22,11 +22,6 @@ LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
 // Coin levels are played as normal ones. What is not playable answers `otherwise`.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
 
-// Whether there is a life to spend, or none is needed. If not, the out-of-lives form opens.
-bool RequireLife(Context& context);
-// Takes the life that a win gives back, unless lives are unlimited. Without one it does what `RequireLife` does.
-bool DepositLife(Context& context, std::string_view reason);
-
 // The special pieces that a level starts with.
 struct LevelProps {
   std::vector<deriz::PrePropType> prePropTypesList;

@@ -3,7 +3,7 @@
 #include "analytics/tracker_extension.h"
 #include "engine/ui/rect.h"
 #include "frame/sound_mgr.h"
-#include "levelflow/eliminate_services.h"
+#include "levelflow/board_lock.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {
@@ -13,7 +13,7 @@ constexpr float kWidthWithoutVideo = 300;
 
 }  // namespace
 
-void LevelForm::Enabled() { boardLock = context.Get<EliminateServices>().LockBoard(); }
+void LevelForm::Enabled() { boardLock = context.Get<BoardLock>().Take(); }
 
 void LevelForm::OnTap(engine::Object& button, std::function<void()> action) const {
   RigisterButtonObjectEvent(button, [this, action = std::move(action)] {

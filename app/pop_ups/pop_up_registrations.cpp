@@ -1,5 +1,6 @@
 #include "app/pop_ups/pop_up_registrations.h"
 
+#include "app/pop_ups/late_orders.h"
 #include "app/pop_ups/pop_up_steps.h"
 #include "data/temporary_data.h"
 #include "features/balloon/hot_air_balloon_scervices.h"

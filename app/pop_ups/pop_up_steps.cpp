@@ -29,8 +29,6 @@
 #include "frame/time/time_mgr.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/pop_up_services.h"
-#include "kit/rewards/reward_ui_form2.h"
-#include "payment/store/oopa_services.h"
 
 namespace game::PopUpSteps {
 namespace {
@@ -180,28 +178,6 @@ void WalkAvatar(Context& context) {
   OccludeUIForm::Show(context, "头像移动");
   context.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_CHEST);
-}
-
-void DeliverOrders(Context& context, std::function<void()> done) {
-  auto transaction = context.store.Transaction();
-  auto& orders = context.Get<OOPAServices>();
-  const std::optional<PurchaseDetail> order = orders.FistPurchaseDetail();
-  const GiftData* gift = order ? orders.GetShop(*order) : nullptr;
-  auto& pass = context.Get<PassCheckServices>();
-  // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
-  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.IsVipShow();
-  if (makesVip) {
-    pass.PurchaseVip();
-  } else if (gift) {
-    context.Get<GiftConfigureData>().ReceiveGift(*gift, "OOPA", /*sendMessage=*/false);
-  }
-  transaction.Commit();
-
-  if (makesVip) return DeliverOrders(context, std::move(done));
-  auto* form = gift ? context.ui.ShowUIForms<RewardUIForm2>() : nullptr;
-  if (form == nullptr) return done();
-  form->Init(
-      gift->ID, [&context, done] { DeliverOrders(context, done); }, "");
 }
 
 }  // namespace game::PopUpSteps

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <utility>
 
 #include "kit/pop_ups/event_steps.h"
@@ -32,7 +31,5 @@ void ShowBalloonResult(Context& context);
 // If not, the way back from the level ends here, and all touches are let through again.
 bool IsAvatarWalkDue(Context& context);
 void WalkAvatar(Context& context);
-// Grants and shows the paid orders that no running purchase waited for, one reward form after the other.
-void DeliverOrders(Context& context, std::function<void()> done);
 
 }  // namespace game::PopUpSteps

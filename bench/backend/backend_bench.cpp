@@ -48,7 +48,11 @@ struct Served {
   engine::TemporaryFolder folder;
   engine::Headless device;
   const standins::Deployment deployment = device.scene.assets.Settings<standins::Deployment>("HCSdkSettings");
-  standins::Server server{folder.path, device.scene.assets, [this] { return device.scene.clock.Utc(); }};
+  standins::Server server{folder.path,
+                          device.scene.assets,
+                          {.date = [this] { return device.scene.clock.Utc(); },
+                           .stopwatch = [this] { return device.scene.clock.Real(); },
+                           .secret = "bench"}};
   std::string user;
 };
 

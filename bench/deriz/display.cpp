@@ -9,7 +9,9 @@
 #include "deriz/board/level/level_text.h"
 #include "deriz/display/level_display.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/played_level.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/system/headless.h"
@@ -103,7 +105,7 @@ BENCHMARK(MemoryOfObjects)->Iterations(1)->Unit(benchmark::kMillisecond);
 // The difference between the two is what the clips of a resting display cost.
 void HeadlessStepAtRest(benchmark::State& state, bool displayed) {
   Phone phone(nullptr);
-  static_cast<LevelDisplay&>(*phone.Run().display).root.SetActive(displayed);
+  static_cast<LevelDisplay&>(*static_cast<PlayedLevel&>(phone.Run()).display).root.SetActive(displayed);
   phone.device.Wait(2);
   for (auto _ : state) phone.device.Step();
 }

@@ -3,8 +3,12 @@
 
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/rules/move.h"
+#include "deriz/rules/rule.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/system/headless.h"
 

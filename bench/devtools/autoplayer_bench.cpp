@@ -2,7 +2,9 @@
 
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "devtools/autoplayer/candidates.h"
 #include "devtools/autoplayer/refresh.h"

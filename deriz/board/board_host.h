@@ -3,7 +3,7 @@
 #include <memory>
 #include <string_view>
 
-#include "deriz/board/pieces/piece_definition.h"
+#include "deriz/words/piece_definition.h"
 #include "deriz/words/sound_type.h"
 #include "engine/core/hold.h"
 #include "engine/core/math.h"

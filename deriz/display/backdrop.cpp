@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/board/pages/page_background.h"
 #include "deriz/manager/board_camera.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "deriz/presentation/background.h"
 #include "deriz/presentation/mask_textures.h"
 #include "deriz/presentation/messager.h"

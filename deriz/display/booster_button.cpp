@@ -1,6 +1,8 @@
 #include "deriz/display/booster_button.h"
 
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "engine/core/format.h"
 
 namespace deriz {

@@ -1,5 +1,7 @@
 #include "deriz/display/booster_overlay.h"
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
 #include "engine/ui/image.h"
 

@@ -1,6 +1,9 @@
 #include "deriz/display/gaming_ui.h"
 
+#include "deriz/board/pages/page.h"
 #include "deriz/display/display_look.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/mesh_effects.h"
 #include "engine/core/format.h"

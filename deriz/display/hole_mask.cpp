@@ -1,5 +1,7 @@
 #include "deriz/display/hole_mask.h"
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/mask_textures.h"
 #include "deriz/presentation/material_effects.h"

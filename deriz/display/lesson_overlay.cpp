@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "engine/motion/clip_player.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/words/item_names.h"
 #include "engine/content/assets.h"

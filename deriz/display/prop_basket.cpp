@@ -1,5 +1,7 @@
 #include "deriz/display/prop_basket.h"
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/host_props.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/messager.h"
 #include "engine/motion/clip_player.h"

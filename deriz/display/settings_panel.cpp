@@ -1,7 +1,10 @@
 #include "deriz/display/settings_panel.h"
 
 #include "deriz/display/display_look.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"

@@ -1,3 +1,4 @@
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/level_piece.h"
 #include "deriz/manager/level_run.h"

@@ -4,6 +4,10 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/board/pieces/controller_move.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/missile_aim.h"
 #include "engine/motion/clip_player.h"
 
 namespace deriz {
@@ -15,7 +19,7 @@ BoardObject* BoardObject::Of(const EliminateItem* piece) {
 void BoardObject::SetUp(const EliminateItemData&, CellSpan cells) {
   StandInMiddleOf(cells);
   SetItemListeners(PlaceParts(cells));
-  if (item.EnableFall() && !item.GetListeners().empty()) item.SetControllerMove(std::make_unique<ControllerMove>(item));
+  if (item.EnableFall() && !item.GetListeners().empty()) item.SetControllerMove(std::make_shared<ControllerMove>(item));
 }
 
 BoardObject::Parts BoardObject::PlaceParts(CellSpan cells) {
@@ -81,7 +85,7 @@ std::vector<Coord> BoardObject::PartCells() const {
 
 engine::Vec2 BoardObject::Towards(const EliminateGrid& cell) const { return (cell.Position() - item.Position()).XY(); }
 
-PageElements& BoardObject::Neighbours() const { return run.elements.Of(item.Page()); }
+Busy::Token BoardObject::Work() const { return run.elements.AtWork(item.Page()).Hold(); }
 
 engine::Hold BoardObject::DelayOutcome() const { return run.loop.SomeItemWaitToGenerate(); }
 

@@ -5,11 +5,10 @@
 
 #include "deriz/elements/level_piece.h"
 #include "deriz/elements/looks/life_shows.h"
+#include "deriz/reactions/busy.h"
 #include "deriz/words/grid.h"
 
 namespace deriz {
-
-class PageElements;
 
 using CellSpan = std::span<EliminateGrid* const>;
 
@@ -66,7 +65,8 @@ class BoardObject : public LevelPiece {
   std::vector<Coord> PartCells() const;
   // Where a cell lies, seen from its own piece.
   engine::Vec2 Towards(const EliminateGrid& cell) const;
-  PageElements& Neighbours() const;
+  // While it is at work, the board doesn't count as resting.
+  Busy::Token Work() const;
   // The level is neither won nor lost while this lives.
   engine::Hold DelayOutcome() const;
   // On every clip player below its "show".

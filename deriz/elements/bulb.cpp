@@ -1,10 +1,11 @@
 #include <bit>
 
+#include "deriz/board/board_host.h"
+#include "deriz/board/cells/spawner.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/bulb_show.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -81,7 +82,7 @@ class Bulb : public BoardObject {
     ShowEffect(kSparks[ToInt(Colour()) - 1], lights.LightPosition(item.LifeIndex()));
     Play(Sound::Bulb);
     LoseLife();
-    run.FreshTarget(Type::Bulb, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::Bulb, -1, /*isPreFrush=*/false);
   }
 
   void OnDeath() override {

@@ -1,7 +1,8 @@
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/cord_show.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -46,7 +47,7 @@ class CandyStripe : public BoardObject {
     }
     if (candyStripeLength > 0) co_return;
 
-    run.FreshTarget(isHard ? Type::CandyStripeHard : Type::CandyStripeSoft, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(isHard ? Type::CandyStripeHard : Type::CandyStripeSoft, -1, /*isPreFrush=*/false);
     ShowEffect(isHard ? PARTICLE_CANDY_STRIPE_HARD_HEAD : PARTICLE_CANDY_STRIPE_SOFT_HEAD);
     Play(isHard ? Sound::CandyStripeHardHead : Sound::CandyStripeSoftHead);
     item.FromControllerDestroy();

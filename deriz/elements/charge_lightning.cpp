@@ -3,8 +3,9 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/lightning_chain.h"
 #include "deriz/elements/looks/charge_lightning_show.h"
-#include "deriz/elements/page_elements.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -35,7 +36,7 @@ void EliminateChargeLightning::Collect(const EliminateItem& batteryItem) {
 }
 
 engine::Routine EliminateChargeLightning::Collecting(engine::Vec3 startPosition) {
-  const Busy::Token collecting = Neighbours().busy.Hold();
+  const Busy::Token collecting = Work();
   const ElementSettings::Lightning& pace = run.elements.settings.lightning;
   ++collectingCount;
   const engine::Vec3 end = jar.CollectTarget();
@@ -65,7 +66,7 @@ void EliminateChargeLightning::OnPartHit(const PartHit&) {
 }
 
 engine::Routine EliminateChargeLightning::Lightning() {
-  const Busy::Token discharging = Neighbours().busy.Hold();
+  const Busy::Token discharging = Work();
   const ElementSettings::Lightning& pace = run.elements.settings.lightning;
   const std::vector<LightningWave> waves = PlanLightning(run, item, jar.LightningFrom());
   float speed = pace.lightningOneLevelSpeed;

@@ -1,6 +1,7 @@
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 
@@ -26,7 +27,7 @@ class ChickenTarget : public BoardObject {
     if (LoseLife()) {
       ShowEffect(PARTICLE_CHICKEN_TARGET_HARD_PANEL);
       Play(Sound::ChickenTargetHardPanel);
-      run.FreshTarget(Type::ChickenTarget, -1, /*isPreFrush=*/false);
+      item.Host().FreshTarget(Type::ChickenTarget, -1, /*isPreFrush=*/false);
     } else if (life < kHenLives) {
       ShowEffect(PARTICLE_CHICKEN_TARGET_CHICKEN);
       Play(Sound::ChickenTargetChicken);

@@ -8,6 +8,9 @@
 #include "deriz/elements/looks/conveyer_belt_move.h"
 #include "deriz/elements/page_overlays.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {

@@ -1,43 +1,47 @@
 #pragma once
 
-#include <memory>
-#include <vector>
+#include <deque>
 
 #include "deriz/elements/element_settings.h"
-#include "deriz/manager/turn_loop.h"
-#include "engine/core/hold.h"
+#include "deriz/reactions/busy.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace deriz {
 
 class EliminatePage;
-class LevelRun;
 class PageElements;
-struct EliminatePageData;
+class RuleHost;
 
-// The objects and elements of a level: builds them on each page, and gives them their turn in every move.
+// What the objects and elements of a level share, and where those of each page are found.
 class Elements {
  public:
-  explicit Elements(LevelRun& run);
+  Elements(engine::Assets& assets, const RuleHost& level);
 
-  // For a page whose cells have their plain pieces. Pages come in their order.
-  void Furnish(EliminatePage& page, const EliminatePageData& pageData);
+  // Pages come in their order.
+  void Add(PageElements& elements) { pages.push_back({&elements}); }
   PageElements& Of(const EliminatePage& page) const;
   PageElements& Current() const;
+  // While an object of the page is at work, the board doesn't count as resting.
+  Busy& AtWork(const EliminatePage& page);
 
-  // Grass, jam or the like has come, gone or moved. Their areas are drawn anew in the next `Update`.
+  // Grass, jam or the like has come, gone or moved. Their areas are drawn anew at the end of the step.
   void OnAreaChanged() { shouldRefreshAreas = true; }
-  void Update();
 
   const ElementSettings settings;
   bool isSomePhonographDestroyed = false;  // in this move; then none of them spreads
+  bool shouldRefreshAreas = false;
 
  private:
-  void Spread(const TurnLoop::TypeSet& destroyedTypes);
+  struct PageEntry {
+    PageElements* elements;  // they belong to their page
+    Busy atWork{};
+  };
 
-  LevelRun& run;
-  std::vector<PageElements*> pages;  // each belongs to its page
-  bool shouldRefreshAreas = false;
-  std::vector<engine::Hold> subscriptions;
+  const RuleHost& level;
+  std::deque<PageEntry> pages;
 };
 
 }  // namespace deriz

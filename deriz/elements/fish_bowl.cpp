@@ -3,6 +3,8 @@
 #include "deriz/elements/level_piece.h"
 #include "deriz/elements/looks/fish.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
 #include "deriz/rules/lots.h"
 #include "deriz/words/effect_names.h"
 #include "engine/content/template.h"

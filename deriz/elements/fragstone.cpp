@@ -4,7 +4,10 @@
 #include "deriz/elements/looks/fragstone_show.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/item_names.h"
 
 namespace deriz {

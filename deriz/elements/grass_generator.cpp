@@ -7,6 +7,8 @@
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/elements/looks/cord_show.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/generation.h"
+#include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 

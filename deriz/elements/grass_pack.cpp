@@ -1,10 +1,13 @@
 #include <algorithm>
 
 #include "deriz/board/cells/cell.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/spreading.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 

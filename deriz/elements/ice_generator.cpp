@@ -1,6 +1,9 @@
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/spreading.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {

@@ -4,9 +4,9 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/looks/jigsaw_show.h"
-#include "deriz/elements/page_elements.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 
@@ -65,7 +65,7 @@ void JigsawPanel::SetPlaceHolders() {
 void JigsawPanel::Collect(const EliminateGrid& boxGrid) { item.Run(Fly(TakeAny(emptyPlaces, run.random), boxGrid)); }
 
 engine::Routine JigsawPanel::Fly(Coord place, const EliminateGrid& boxGrid) {
-  const Busy::Token flying = Neighbours().busy.Hold();
+  const Busy::Token flying = Work();
   const engine::Vec3 start = boxGrid.Position(), end = item.Page().GetGridPosition(place.h, place.w);
   const float aside = run.random.Real(0.5f, 1) * (boxGrid.wIndex < kFirstColumnToBowLeft ? 1.0f : -1.0f);
   const engine::Vec3 corner((start.x + end.x) / 2 + aside, end.y + run.random.Real(1, 2));

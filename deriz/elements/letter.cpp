@@ -3,6 +3,8 @@
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 

@@ -1,11 +1,12 @@
 #include "deriz/elements/level_piece.h"
 
 #include "deriz/manager/level_run.h"
+#include "deriz/presentation/sound.h"
 
 namespace deriz {
 
 void LevelPiece::Play(EliminateSoundType sound, int index) const {
-  if (!run.settings.muteSound) run.manager.sounds.PlaySound(sound, item.Position(), /*timeControl=*/true, index);
+  if (!run.settings.muteSound) run.sounds.PlaySound(sound, item.Position(), /*timeControl=*/true, index);
 }
 
 void LevelPiece::ShowEffect(std::string_view name, engine::Vec3 position, int lifeIndex) const {

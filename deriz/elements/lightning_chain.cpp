@@ -4,7 +4,8 @@
 #include <ranges>
 
 #include "deriz/board/pages/page.h"
-#include "deriz/manager/level_run.h"
+#include "deriz/reactions/reaction_part.h"
+#include "deriz/rules/rule_host.h"
 #include "deriz/words/type_table.h"
 
 namespace deriz {
@@ -61,8 +62,8 @@ constexpr TypeTable kStrikes(kStrikeRows);
 // Goes over the page and finds what there is to strike.
 class TargetScan {
  public:
-  TargetScan(const LevelRun& run, const EliminateItem& lightning) : run(run), lightning(lightning) {
-    for (EliminateGrid* cell : run.Page().AllGrids()) {
+  TargetScan(const RuleHost& level, const EliminateItem& lightning) : level(level), lightning(lightning) {
+    for (EliminateGrid* cell : level.Page().AllGrids()) {
       if (EliminateItem* piece = taken[cell->At()] ? nullptr : DecidingPiece(*cell)) Examine(*piece, *cell);
     }
   }
@@ -75,7 +76,7 @@ class TargetScan {
     for (EliminateItem* piece : cell.GetAllItems() | std::views::reverse) {
       if (!piece) continue;
       const EliminateItemType type = piece->GetItemType();
-      if (!IsBetween(type, Deriz1, Exchange) || run.IsTarget(type) || run.reactions.flights.GetTypeCollector(type)) {
+      if (!IsBetween(type, Deriz1, Exchange) || level.IsTarget(type) || level.IsCollected(type)) {
         return piece;
       }
     }
@@ -142,7 +143,7 @@ class TargetScan {
     return cells;
   }
 
-  const LevelRun& run;
+  const RuleHost& level;
   const EliminateItem& lightning;
   Grid<bool> taken;
 };
@@ -182,8 +183,8 @@ std::vector<Indexes> Group(const std::vector<LightningItem>& targets, std::vecto
 
 }  // namespace
 
-std::vector<LightningWave> PlanLightning(const LevelRun& run, const EliminateItem& lightning, engine::Vec3 from) {
-  std::vector<LightningItem> targets = TargetScan(run, lightning).targets;
+std::vector<LightningWave> PlanLightning(const RuleHost& level, const EliminateItem& lightning, engine::Vec3 from) {
+  std::vector<LightningItem> targets = TargetScan(level, lightning).targets;
   std::vector<Indexes> neighborSets(targets.size());
   std::vector<bool> lit(targets.size());
   Indexes front;

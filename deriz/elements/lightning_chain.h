@@ -9,7 +9,7 @@ namespace deriz {
 
 class EliminateGrid;
 class EliminateItem;
-class LevelRun;
+class RuleHost;
 
 // Something that a lightning strikes.
 struct LightningItem {
@@ -25,6 +25,6 @@ using LightningWave = std::vector<LightningItem>;
 
 // The targets of the current page. In each group of targets that touch, also at a corner, the one nearest to `from` is
 // struck first; the others each from a neighbour, wave by wave.
-std::vector<LightningWave> PlanLightning(const LevelRun& run, const EliminateItem& lightning, engine::Vec3 from);
+std::vector<LightningWave> PlanLightning(const RuleHost& level, const EliminateItem& lightning, engine::Vec3 from);
 
 }  // namespace deriz

@@ -3,7 +3,6 @@
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/page_overlays.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
@@ -32,7 +31,7 @@ class Linker : public BoardObject {
     if (LoseLife()) return;
     for (const auto& cup : item.GetListeners()) {
       if (!cup || cup->LifeIndex() == 0) continue;
-      cup->Look().LifeChangeShowAnimation(engine::Format("shake{0}", run.scene.looks.Whole(1, kCupShakes + 1)));
+      cup->Look().LifeChangeShowAnimation(engine::Format("shake{0}", item.object.scene.looks.Whole(1, kCupShakes + 1)));
     }
   }
 

@@ -2,7 +2,6 @@
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/cord_show.h"
-#include "deriz/elements/page_elements.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
 #include "deriz/words/effect_names.h"
@@ -57,7 +56,7 @@ class EliminateMagnet : public BoardObject {
   }
 
   engine::Routine PlayShrinkAnimation(Head& head) {
-    const Busy::Token moving = Neighbours().busy.Hold();
+    const Busy::Token moving = Work();
     const float shrinkTime = run.elements.settings.magnet.shrinkTime;
     head.isPulling = true;
     for (; head.destroyCount > 0 && !HaveMet(); --head.destroyCount) {

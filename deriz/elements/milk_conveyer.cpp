@@ -5,7 +5,6 @@
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/elements/looks/conveyer_belt_move.h"
-#include "deriz/elements/page_elements.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
@@ -69,7 +68,7 @@ void EliminateMilkConveyer::MoveConveyer() {
 
 // The crates change cells half way.
 engine::Routine EliminateMilkConveyer::Advance() {
-  const Busy::Token moving = Neighbours().busy.Hold();
+  const Busy::Token moving = Work();
   const engine::Hold awaited = DelayOutcome();
   const int64_t steps = engine::StepsFor(run.elements.settings.milk.moveTime);
   for (; moveCount > 0; --moveCount) {

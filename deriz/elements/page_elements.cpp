@@ -32,6 +32,16 @@ bool Collides(Type type, const std::vector<EliminateGrid*>& cells) {
 
 }  // namespace
 
+void Furnish(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData) {
+  auto made = std::make_unique<PageElements>(run, page);
+  PageElements& elements = *made;
+  run.elements.Add(elements);
+  page.AddElement(std::move(made));
+  elements.Build(pageData);
+}
+
+bool PageElements::IsSomethingFlying() { return run.elements.AtWork(page).Read(); }
+
 void PageElements::Build(const EliminatePageData& pageData) {
   for (const ObjectPlan& plan : PlanObjects(pageData)) Build(plan);
   jigsaw.SortJigsaws(Objects<JigsawPanel>());

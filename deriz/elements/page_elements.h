@@ -6,7 +6,6 @@
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/jigsaw.h"
 #include "deriz/elements/page_overlays.h"
-#include "deriz/reactions/busy.h"
 
 namespace deriz {
 
@@ -38,9 +37,8 @@ class PageElements : public PageElement {
   // The battery flies to the first of the lightnings that still wants one.
   void BatteryChargeLightning(const EliminateItem& battery);
 
-  bool IsSomethingFlying() override { return busy.Read(); }
+  bool IsSomethingFlying() override;
 
-  Busy busy;  // an object is at work, and the board doesn't count as resting
   PageOverlays overlays;
   EliminateJigsaw jigsaw;
 
@@ -52,5 +50,8 @@ class PageElements : public PageElement {
   EliminatePage& page;
   std::vector<engine::Ref<EliminateItem>> objects;
 };
+
+// Puts the objects and elements on a page whose cells have their plain pieces. Pages come in their order.
+void Furnish(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData);
 
 }  // namespace deriz

@@ -2,6 +2,7 @@
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {

@@ -1,7 +1,8 @@
+#include "deriz/board/board_host.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/whack_a_mole_show.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -23,7 +24,7 @@ class WhackAMole : public BoardObject {
     if (item.WasHitThisTurn() || isThisRoundMoleSetted || item.IsDying() || isFull) return;
     isThisRoundMoleSetted = true;
     item.SetLifeIndex(item.LifeIndex() + 1);
-    run.FreshTarget(Type::WhackAMole, 1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::WhackAMole, 1, /*isPreFrush=*/false);
     moles.ChangeLife(item.LifeIndex());
     Play(Sound::WhackAMoleMoleShow);
   }

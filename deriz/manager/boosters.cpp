@@ -1,7 +1,14 @@
 #include "deriz/manager/boosters.h"
 
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "deriz/reactions/almost_win.h"
+#include "deriz/reactions/booster_hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/shuffle.h"
+#include "deriz/rules/interaction.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
 
@@ -37,6 +44,8 @@ std::string PropFreeTimeText(int totalSeconds) {
 }
 
 Boosters::Boosters(LevelRun& run) : run(run), routines(run.scene) {}
+
+bool Boosters::IsPropReacting() const { return run.loop.boosterAtWork.Peek(); }
 
 void Boosters::Update() {
   for (const PropType propType : kBoosterTypes) {
@@ -119,21 +128,21 @@ void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
   masked = PropType::None;
 
   if (propType == PropType::Hammer) {
-    applying = routines.Run(Hammer(clickedGrid, price));
+    routines.Run(Hammer(clickedGrid, price));
   } else {
-    applying =
-        routines.Run(propType == PropType::Shuffle ? Shuffle() : Line(clickedGrid, propType == PropType::Horizon));
+    routines.Run(propType == PropType::Shuffle ? Shuffle() : Line(clickedGrid, propType == PropType::Horizon));
     if (price == Price::Lesson) run.loop.TutoralAfterStable();
     UsedOneButtonProp(propType, price);
   }
 
   run.interaction.ClearInteractInfo();
-  run.player.SetInteractionIndex(clickedGrid.At());
+  run.interactionIndex = clickedGrid.At();
   used.Raise(propType, clickedGrid);
   changed.Raise();
 }
 
 engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
+  const Busy::Token atWork = run.loop.boosterAtWork.Hold();
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER, grid.Position());
   co_await engine::Seconds(hammerAnimateHitDelay);
 
@@ -153,6 +162,7 @@ void Boosters::HammerButtonEvent(EliminateGrid& grid) {
 }
 
 engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
+  const Busy::Token atWork = run.loop.boosterAtWork.Hold();
   run.shake.ShakeScreen(isHorizon ? ScreenShakeArea::UI_Prop2 : ScreenShakeArea::UI_Prop3);
   ClearFunctionButtonState();
   co_await run.reactions.boosters.UILineReaction(grid, isHorizon);
@@ -160,6 +170,7 @@ engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
 }
 
 engine::Routine Boosters::Shuffle() {
+  const Busy::Token atWork = run.loop.boosterAtWork.Hold();
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
   co_await engine::Seconds(kDiceRollTime);
   // A shuffle is planned for the pieces as they stand.

@@ -52,7 +52,7 @@ class Boosters {
   Badge BadgeOf(PropType propType) const;
   PropType Selected() const { return selected; }
   bool IsUIPropSelected() const { return selected != PropType::None; }
-  bool IsPropReacting() const { return applying.Running(); }
+  bool IsPropReacting() const;
   // The booster whose board mask shows: the selected one, outside tutorials and until it is used.
   PropType Masked() const { return masked; }
   // The booster whose button calls for attention.
@@ -85,7 +85,6 @@ class Boosters {
   PropType selected = PropType::None;
   PropType masked = PropType::None;
   PropType prompted = PropType::None;
-  engine::Handle applying;
   engine::Routines routines;
 };
 

@@ -3,7 +3,7 @@
 #include "deriz/board/components.h"
 #include "deriz/elements/looks/element_components.h"
 #include "deriz/manager/board_camera.h"
-#include "deriz/manager/level_run.h"
+#include "deriz/manager/played_level.h"
 #include "deriz/presentation/effect_helpers.h"
 #include "deriz/presentation/piece_look.h"
 #include "deriz/words/item_names.h"
@@ -24,12 +24,8 @@ class StepDriver : public engine::Component {
  public:
   StepDriver(engine::Object& object, EliminateManager& manager) : Component(object), manager(manager) {}
 
-  void Update() override {
-    if (LevelRun* run = manager.Run()) run->Update();
-  }
-  void LateUpdate() override {
-    if (LevelRun* run = manager.Run()) run->loop.LateUpdate();
-  }
+  void Update() override { manager.Update(); }
+  void LateUpdate() override { manager.LateUpdate(); }
 
  private:
   EliminateManager& manager;
@@ -92,7 +88,9 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed, ViewMake
   root.Add<StepDriver>(*this);
   subscriptions.push_back(scene.stepEnding.On([this] { host.Deliver(this->scene.log); }));
   subscriptions.push_back(scene.stage.presented.On([this](float seconds) {
-    if (run) performance.FPS(seconds);
+    if (!run) return;
+    performance.FPS(seconds);
+    if (!run->outcome.HasEnded() && !run->loop.IsAtRest()) this->scene.stage.Stir();
   }));
   subscriptions.push_back(
       scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));
@@ -102,6 +100,16 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed, ViewMake
 EliminateManager::~EliminateManager() {
   run.reset();
   root.Destroy();
+}
+
+LevelRun* EliminateManager::Run() const { return run.get(); }
+
+void EliminateManager::Update() {
+  if (run) run->Update();
+}
+
+void EliminateManager::LateUpdate() {
+  if (run) run->LateUpdate();
 }
 
 std::optional<std::vector<TargetInfo>> EliminateManager::GetPreShowInfo(int level, int times) {
@@ -120,8 +128,8 @@ LoadingState EliminateManager::Show(int level, int times, LevelDifficulty diffic
   sounds.InitialSound();
   host.OnOneInteractionDoneListener.clear();
 
-  auto opened = std::make_unique<LevelRun>(*this, std::move(*loaded), current.difficulty,
-                                           GetStepIncreaseOrDecrease(level, playerType), seeds.Bits());
+  auto opened = std::make_unique<PlayedLevel>(*this, std::move(*loaded), current.difficulty,
+                                              GetStepIncreaseOrDecrease(level, playerType), seeds.Bits());
   opened->Open();
   run = std::move(opened);
   return LoadingState::OK;
@@ -164,9 +172,8 @@ void EliminateManager::CloseAdvance() {
 
 LevelResult EliminateManager::Result() const {
   if (!run) return lastResult;
-  return {run->score.Score(),       run->counter,
-          run->moves.Used(),        run->moves.LeftInPlay(),
-          run->loop.WasAlmostWon(), run->dynamicStrategyPropExecuteInforList};
+  return {run->score.Score(),       run->counter,       run->moves.Used(), run->moves.LeftInPlay(),
+          run->loop.WasAlmostWon(), run->PlannedMoves()};
 }
 
 void EliminateManager::SetLoadLevelABData(LoadLevelABDataDelegate loader) {

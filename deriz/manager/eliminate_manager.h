@@ -27,6 +27,7 @@ class Camera;
 namespace deriz {
 
 class LevelRun;
+class PlayedLevel;
 class Targets;
 
 // What the host may still ask about a level after closing it.
@@ -45,6 +46,10 @@ class EliminateManager {
   EliminateManager(engine::Scene& scene, uint64_t seed, ViewMaker makeDisplay);
   ~EliminateManager();
 
+  // Both once a step.
+  void Update();
+  void LateUpdate();
+
   std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
   // Not from inside the level's own code, which would be destroyed under its feet: tell the host instead.
@@ -52,7 +57,7 @@ class EliminateManager {
   // Gives back all that the level holds. It counts as shown until `Close`.
   void CloseAdvance();
   // Null while no level is on show.
-  LevelRun* Run() const { return run.get(); }
+  LevelRun* Run() const;
   // Of the level on show, or else of the last one.
   LevelResult Result() const;
 
@@ -109,7 +114,7 @@ class EliminateManager {
   LevelSource levels;
   std::optional<Tables> tables;
   std::optional<LoadedLevel> preview;
-  std::unique_ptr<LevelRun> run;
+  std::unique_ptr<PlayedLevel> run;
   bool isMainClosed = false;
   LevelResult lastResult;
   std::vector<engine::Hold> subscriptions;

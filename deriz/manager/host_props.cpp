@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/placed_props.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/rule.h"
 
 namespace deriz {
 namespace {
@@ -122,7 +126,7 @@ bool HostProps::PlaceQueued() {
   if (std::ssize(cells) < preSendPropCount) return false;
 
   Candidates candidates(std::move(cells), run.Page());
-  if (!activitySendProps.empty()) sending = run.reactions.Start(SendEventProps(Place(activitySendProps, candidates)));
+  if (!activitySendProps.empty()) run.reactions.Start(SendEventProps(Place(activitySendProps, candidates)));
   if (!preSendProps.empty()) {
     std::vector<PropPlacement> placements = Place(preSendProps, candidates);
     MixCells(placements, run.random);
@@ -135,6 +139,7 @@ bool HostProps::PlaceQueued() {
 
 engine::Routine HostProps::SendEventProps(std::vector<PropPlacement> placements) {
   const engine::Hold noInput = run.input.Bar();
+  const Busy::Token sending = run.loop.propsOnTheirWay.Hold();
   const int prePropCount = static_cast<int>(preSendProps.size());
   co_await run.reactions.props.ActivitySendProp(activityPropSendShowStyle, std::move(placements), prePropCount);
 }

@@ -24,7 +24,6 @@ class HostProps {
                    std::span<const PrePropType> activityProps);
   // For the turn loop: places the queue if there are cells for all of it, and answers whether it did.
   bool PlaceQueued();
-  bool IsSending() const { return sending.Running(); }
 
   // At once, as many as there are cells for.
   void VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition);
@@ -43,7 +42,6 @@ class HostProps {
   std::vector<EliminateItemType> preSendProps;
   std::vector<EliminateItemType> activitySendProps;
   ActivityPropSendShowStyle activityPropSendShowStyle = ActivityPropSendShowStyle::None;
-  engine::Handle sending;  // runs while the props of an event are on their way
 };
 
 }  // namespace deriz

@@ -1,7 +1,14 @@
 #include "deriz/manager/pages.h"
 
+#include "deriz/board/pages/page.h"
+#include "deriz/elements/page_elements.h"
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/spine.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/interaction.h"
+#include "deriz/rules/move.h"
 
 namespace deriz {
 namespace {
@@ -39,12 +46,12 @@ void Pages::Open() {
   engine::Object& pageRoot = run.root.Add("pages");
   for (const EliminatePageData& pageData : run.data.pages) {
     pages.push_back(std::make_unique<EliminatePage>(pageRoot, pageData, run, Count()));
-    run.elements.Furnish(*pages.back(), pageData);
+    Furnish(run, *pages.back(), pageData);
   }
-  current = pages.at(0).get();
+  run.page = pages.at(0).get();
 
   const bool preview = run.data.preView && Count() > 1;
-  const EliminatePage* shown = preview ? pages.back().get() : current;
+  const EliminatePage* shown = preview ? pages.back().get() : run.page;
   for (const auto& page : pages) page->Root().SetActive(page.get() == shown);
   if (preview) {
     routines.Run(PreViewPageMove());
@@ -57,11 +64,9 @@ void Pages::OnTargetCollectDone(EliminateItemType type) {
   for (const auto& page : pages) page->OnTargetCollectDone(type);
 }
 
-bool Pages::IsLastPage() const { return current == pages.back().get(); }
-
 void Pages::StartCurrentPage() {
-  const int index = current->PageIndex();
-  run.tutorial.InitialTutoral(run.data.pages[index].tutoralData, CellsOf(*current));
+  const int index = run.page->PageIndex();
+  run.tutorial.InitialTutoral(run.data.pages[index].tutoralData, CellsOf(*run.page));
   run.tutorial.SetTutoralEnable(run.playTimes <= 1);
   run.loop.StartPage();
 
@@ -69,7 +74,7 @@ void Pages::StartCurrentPage() {
   run.ShowTutoral(false, Count() == 1 ? kLessonDelayOnOnlyPage : delay);
 
   SetMoving(false);
-  started.Raise(*current);
+  started.Raise(*run.page);
   run.reactions.dye.CheckGridDyeAtFirst();
 }
 
@@ -98,7 +103,7 @@ engine::Routine Pages::PreViewPageMove() {
 }
 
 void Pages::ViewPageMoveToNext() {
-  if (!isPageMove && !IsLastPage()) routines.Run(ChangeViewPageToNextMove());
+  if (!isPageMove && !run.IsLastPage()) routines.Run(ChangeViewPageToNextMove());
 }
 
 engine::Routine Pages::ChangeViewPageToNextMove() {
@@ -106,10 +111,10 @@ engine::Routine Pages::ChangeViewPageToNextMove() {
   co_await engine::Seconds(kPauseBeforeTurn);
   leaving.Raise();
 
-  EliminatePage& finished = *current;
+  EliminatePage& finished = *run.page;
   EliminatePage& next = *pages[finished.PageIndex() + 1];
   co_await Slide(finished, next, WayOut(finished));
-  current = &next;
+  run.page = &next;
   next.AddPrePageItems(finished.GetGrids());
   co_await engine::Seconds(kPauseAfterSlide);
   StartCurrentPage();

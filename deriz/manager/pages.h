@@ -26,11 +26,7 @@ class Pages {
   // A goal of the level is met, which pieces on later pages must hear too.
   void OnTargetCollectDone(EliminateItemType type);
 
-  // False while the pages are being built; until then there is no current one.
-  bool IsOpen() const { return current != nullptr; }
-  EliminatePage& Current() const { return *current; }
   int Count() const { return static_cast<int>(pages.size()); }
-  bool IsLastPage() const;
   // Pages are sliding, and the turn loop stands still.
   bool IsPageMove() const { return isPageMove; }
 
@@ -48,7 +44,6 @@ class Pages {
 
   LevelRun& run;
   std::vector<std::unique_ptr<EliminatePage>> pages;
-  EliminatePage* current = nullptr;
   bool isPageMove = false;
   engine::Routines routines;
 };

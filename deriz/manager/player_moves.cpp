@@ -2,8 +2,20 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
+#include "deriz/manager/strategy/planner.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/fuse.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/swaps.h"
+#include "deriz/reactions/synthesis.h"
+#include "deriz/rules/move.h"
+#include "deriz/rules/rule.h"
+#include "engine/system/input.h"
 
 namespace deriz {
 namespace {
@@ -111,7 +123,7 @@ void PlayerMoves::FireCombination(EliminateGrid& fromG, EliminateGrid& toG, cons
   SpreadGrassBetween(fromG, toG);
   PropReactions(combineRes);
   InteractSucceed();
-  interactionIndex = toG.At();
+  run.interactionIndex = toG.At();
 
   run.host.Tell(run.host.OnPropGroupTriggered, propType, mixType);
   run.counter.AddPropGroupTriggerCount(propType, mixType);
@@ -135,7 +147,7 @@ void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const El
     PropReactions(combineRes);
   } else {
     SyntheticReactions(matches, false);
-    OnInteractionReactionComplete();
+    run.OnInteractionReactionComplete();
   }
   InteractSucceed();
 
@@ -146,7 +158,7 @@ void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const El
   run.reactions.dye.CheckGridDye(toG);
   run.reactions.dye.CheckGridDye(fromG);
   if (!matches.empty()) run.loop.PlayComboSound();
-  interactionIndex = toG.At();
+  run.interactionIndex = toG.At();
 }
 
 std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& fromG, const EliminateGrid& toG) const {
@@ -165,10 +177,12 @@ void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
   InteractionDoneBeforeReaction();
   PropReactions(react);
   InteractSucceed();
-  interactionIndex = tapG.At();
+  run.interactionIndex = tapG.At();
 }
 
 EliminatePage& PlayerMoves::Page() const { return run.Page(); }
+std::vector<engine::Touch> PlayerMoves::Touches() const { return run.Touches(); }
+
 engine::Vec2 PlayerMoves::ScreenToWorld(engine::Vec2 pixel) const { return run.ScreenToWorld(pixel); }
 bool PlayerMoves::IsUIPropSelected() const { return run.boosters.IsUIPropSelected(); }
 bool PlayerMoves::IsForbidTap() const { return run.moves.Used() < run.Page().GetForbidTapStep(); }
@@ -204,7 +218,7 @@ void PlayerMoves::InteractionDoneBeforeReaction() {
 
 void PlayerMoves::PropReactions(const EliminateReactInfo& react) {
   run.score.CountInteractionScore({&react, 1});
-  run.reactions.firing.PropReactions({&react, 1}, kNoDelay, [this] { OnInteractionReactionComplete(); });
+  run.reactions.firing.PropReactions({&react, 1}, kNoDelay, [this] { run.OnInteractionReactionComplete(); });
 }
 
 void PlayerMoves::SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall) {
@@ -222,14 +236,8 @@ void PlayerMoves::SyntheticAndPropReactions(const EliminateReactInfo& propReact,
   run.reactions.firing.SyntheticAndPropReactions(propReact, syntheticReact);
 }
 
-void PlayerMoves::OnInteractionReactionComplete() {
-  run.Page().SpreadOneInteractionReactionDoneEvent();
-  run.loop.RequestRehearsal();
-  run.boosters.CheckUIPropPromptState();
-}
-
 void PlayerMoves::InteractSucceed() {
-  run.loop.OnMoveMade();
+  run.loop.moveMade.Raise();
   run.tutorial.HideTutoral();
   run.Page().SpreadOneInteractionDoneAfterReactionEvent();
 }

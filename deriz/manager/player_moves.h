@@ -18,6 +18,7 @@ class PlayerMoves final : public TouchHost {
   explicit PlayerMoves(LevelRun& run) : run(run) {}
 
   EliminatePage& Page() const override;
+  std::vector<engine::Touch> Touches() const override;
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const override;
   bool IsUIPropSelected() const override;
   bool IsForbidTap() const override;
@@ -30,12 +31,6 @@ class PlayerMoves final : public TouchHost {
 
   // Scores matches and lets them react. `isAutoFall`: they were made by falling.
   void SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall);
-  // The special pieces that a move has fired have done their work.
-  void OnInteractionReactionComplete();
-
-  // The cell of the last move or booster.
-  Coord GetInteractionIndex() const { return interactionIndex; }
-  void SetInteractionIndex(Coord cell) { interactionIndex = cell; }
 
  private:
   bool IsBoardOpenAt(const EliminateGrid& grid) const;
@@ -52,7 +47,6 @@ class PlayerMoves final : public TouchHost {
   void InteractSucceed();
 
   LevelRun& run;
-  Coord interactionIndex;
 };
 
 }  // namespace deriz

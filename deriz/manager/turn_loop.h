@@ -1,114 +1,36 @@
 #pragma once
 
-#include <bitset>
-#include <utility>
-
-#include "deriz/manager/gate.h"
-#include "deriz/rules/fall_host.h"
-#include "deriz/words/item_type.h"
-#include "engine/core/event.h"
-#include "engine/core/step.h"
+#include "engine/core/hold.h"
 
 namespace deriz {
 
-class EliminateItem;
+class Ending;
 class LevelRun;
+class TurnState;
 
 // One pass a step: lets pieces fall, starts cascades, notices that the board has come to rest, finishes the move,
-// tests for the end of the level, and at last takes touches. It never waits; the rest of the module only sets its
-// flags, and the next pass acts on them.
-class TurnLoop final : public FallHost {
+// tests for the end of the level, and at last takes touches. It never waits, and acts on what the `TurnState` says.
+class TurnLoop {
  public:
-  using TypeSet = std::bitset<kItemTypeCount>;
-
-  explicit TurnLoop(LevelRun& run) : run(run) {}
+  TurnLoop(LevelRun& run, Ending& ending);
 
   void Update();
   void LateUpdate();
-
-  void StartPage();
-  void DropStartGuard() { startForbidCountDown = 0; }
-
-  // News from the board.
-  void CheckFall(bool isLast);
-  void MissleLockChanged() { isMissleLockChanged = true; }
-  // A piece has landed, appeared or changed its colour: look for matches, a hint and the need to shuffle.
-  void CheckGridsReactions();
-  void CheckHint() { shouldHint = true; }
-  void CheckFresh() { shouldRefresh = true; }
-  void OnRefreshComplete();
-  void OnOneItemDestroy(EliminateItem& item);
-  // While a piece has promised something that it has yet to make, the level doesn't end.
-  engine::Hold SomeItemWaitToGenerate() { return waitToGenerate.Bar(); }
-
-  // News from the player. A move whose bookkeeping is still open is finished first.
-  void OnMoveMade();
-  void TutoralAfterStable() { shouldGridStableTutoral = true; }
-  // The plan for the pieces to come is made anew at the end of the step.
-  void RequestRehearsal() { shouldDynamicStrategyRehearsal = true; }
-
-  // For the falling code.
-  EliminatePage& Page() const override;
-  bool ShouldCheckFall() override { return std::exchange(shouldCheckFall, false); }
-  bool IsLastCheckFall() override { return std::exchange(isLastCheckFall, false); }
-  bool IsMissleLockChanged() override { return std::exchange(isMissleLockChanged, false); }
-  void OnOneFallChanged() override { CheckFall(false); }
-  void OnLanded() override { CheckGridsReactions(); }
-  void OnPlanStuck() override;
-  engine::Vec3 OnExit(const EliminateItem& item) override;
-
-  // Asking uses up the reactions' marks: for the turn loop and bonus time only.
-  bool IsPageBusy();
-  bool IsPageBusyWithNoFlyingInfo() const;
-  bool IsGridsFallLocked() const;
-  bool IsLastStateIdle() const { return lastStateIsIdle; }
-  // Pieces move, react or are about to.
-  bool IsStirring() const;
-  // The last pass found nothing at work and nothing left to do: only the player can change the board now.
-  bool IsAtRest() const;
-
-  // The sound of a match, which rises with the depth of the cascade.
-  void PlayComboSound();
-  int ComboCount() const { return comboCount; }
-  void SetComboCount(int count) { comboCount = count; }
-  // Once a single action could have won, during the last two moves.
-  bool WasAlmostWon() const { return existSomeReactionClearAllTarget; }
-
-  // Where blockers that spread and belts join in.
-  engine::Event<const TypeSet&> moveEnding;  // first thing in a move's bookkeeping, with the types that it removed
-  engine::Event<> moveDone;                  // after the page and the host have been told
 
  private:
   bool Judge();
   bool OnStableBoard();
   bool IsReactionsLooping(bool forbidEmptyAndFalling);
   void FindHintOrRefresh();
+  void OnMoveMade();
   void OnOneInteractionDone();
   void ShowPraise();
   bool TakesInput() const;
 
   LevelRun& run;
-  int64_t startForbidCountDown = engine::StepsFor(1.3);  // steps: nothing stirs while the display slides in
-
-  bool shouldCheckGridReaction = false;
-  bool shouldCheckFall = false;
-  bool isLastCheckFall = false;  // the check made when the board has just come to rest
-  bool isMissleLockChanged = false;
-  bool shouldHint = false;
-  bool shouldRefresh = false;  // a board without a move may be shuffled
-  bool lastStateIsBusy = false;
-  bool lastStateIsIdle = true;
-  bool isStartShow = false;      // a page's first stable pass only clears this
-  bool interactSucceed = false;  // a move's bookkeeping is open
-  bool shouldGridStableTutoral = false;
-  bool shouldDynamicStrategyRehearsal = false;
-  bool lastPassWasQuiet = false;
-  bool existSomeReactionClearAllTarget = false;
-
-  Gate waitToGenerate;   // barred by each piece that has yet to make something
-  int comboCount = 0;    // cascades of this move
-  int refreshCount = 0;  // shuffles since the last move
-  TypeSet destroyedTypes;
+  Ending& ending;
+  TurnState& turn;
+  engine::Hold moves;
 };
 
 }  // namespace deriz

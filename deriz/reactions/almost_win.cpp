@@ -5,6 +5,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/goal_map.h"
+#include "deriz/rules/rule.h"
 
 namespace deriz {
 namespace {
@@ -164,7 +165,7 @@ class Rehearsal {
 }  // namespace
 
 std::optional<UIPropType> ExistSomeReactionClearAllTarget(LevelRun& run, bool isUIPropJudge) {
-  const std::optional<GoalMap> goals = GoalMap::Of(run);
+  const std::optional<GoalMap> goals = GoalMap::Of(run.Page(), run.targets);
   if (!goals) return std::nullopt;
   Rehearsal rehearsal(run, *goals);
 

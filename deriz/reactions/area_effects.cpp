@@ -4,8 +4,14 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/fuse.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {

@@ -2,6 +2,8 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/area_effects.h"
+#include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 

@@ -3,7 +3,13 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/bonus_plan.h"
+#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/removal.h"
 #include "deriz/reactions/special_kinds.h"
+#include "deriz/reactions/synthesis.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/move.h"
 
 namespace deriz {
 namespace {

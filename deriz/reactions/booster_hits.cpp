@@ -6,6 +6,8 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/scene.h"
 
@@ -64,7 +66,7 @@ void BoosterHits::HammerReaction(EliminateGrid& hammerGrid) {
     const EliminateItemType type = piece->GetItemType();
     if ((type == Scallop || type == ScallopFold) && !piece->EnableDestroy(All) && !hammerGrid.GetTopCoverItem()) {
       piece->SetLastLifeRestriction(All);  // the hammer forces a shut shell open
-      run.boosters.CheckUIPropPromptState();
+      run.CheckUIPropPrompt();
     } else if (type == Flower && piece->LifeIndex() > 0) {
       react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
     }

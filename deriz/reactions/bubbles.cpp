@@ -2,7 +2,11 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/generation.h"
+#include "deriz/reactions/react.h"
 #include "deriz/rules/lots.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 

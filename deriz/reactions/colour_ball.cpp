@@ -6,7 +6,15 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/charge_pop.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/reactions/blasts.h"
+#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/synthesis.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/effect_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {

@@ -2,6 +2,9 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
 #include "deriz/words/weighted_draw.h"
 
 namespace deriz {

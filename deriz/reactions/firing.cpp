@@ -5,8 +5,15 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/blasts.h"
 #include "deriz/reactions/colour_ball.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/missiles.h"
+#include "deriz/reactions/react.h"
 #include "deriz/reactions/ruin_ball.h"
+#include "deriz/reactions/synthesis.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/rule.h"
 
 namespace deriz {
 namespace {
@@ -83,13 +90,13 @@ engine::Routine Firing::DelayPropReaction(EliminateReactInfo info, FireOptions o
 engine::Routine Firing::FireOnLanding(engine::Ref<EliminateItem> piece) {
   while (piece && piece->IsFalling()) co_await engine::NextStep{};
   const EliminateReactInfo alone = run.rules.Combine(piece.Get(), nullptr);
-  if (alone.reactType != none) co_await DelayPropReaction(alone);
+  if (alone.reactType != none) co_await DelayPropReaction(alone, {});
 }
 
 void Firing::SyntheticAndPropReactions(const EliminateReactInfo& propReact, const EliminateReactInfo& syntheticReact) {
   if (!propReact.propItem || propReact.propItem->IsItemBusy()) {
     react.synthesis.DelaySyntheticReaction(syntheticReact);
-    run.player.OnInteractionReactionComplete();
+    run.OnInteractionReactionComplete();
     return;
   }
   propReact.propItem->LockItem();
@@ -106,7 +113,29 @@ engine::Routine Firing::FireWithMatch(EliminateReactInfo info, EliminateReactInf
     synthesise();
     if (info.propItem) co_await Effect(info, {}, nullptr);
   }
-  run.player.OnInteractionReactionComplete();
+  run.OnInteractionReactionComplete();
+}
+
+void Firing::Detonate(EliminateItem& special) {
+  EliminateGrid& cell = *special.GetContainGrid();
+  const EliminateItemType type = special.GetItemType();
+  // The effect starts while the piece still stands. The lock keeps it from setting its own piece off a second time.
+  if (type != EliminateItemType::Exchange) special.LockItem();
+  if (type == EliminateItemType::Missle) {
+    react.Start(react.missiles.MissleReaction(cell, missle, false));
+  } else if (type == EliminateItemType::Horizon) {
+    react.Start(react.blasts.HorizonReaction(cell.At()));
+  } else if (type == EliminateItemType::Vertical) {
+    react.Start(react.blasts.VerticalReaction(cell.At()));
+  } else if (type == EliminateItemType::Bomb) {
+    react.Start(react.blasts.BombReaction(cell.At(), cell.Position()));
+  } else if (auto alone = run.rules.Combine(&special, nullptr); alone.reactType == exchangeBall) {
+    react.Start(ExchangeBallReaction(run, std::move(alone)));
+  }
+  const Worth worth = react.flights.Appraise(special);
+  if (!special.ForceDestroy(kNoReaction, kNoDelay)) return;  // a ball that has fired has counted itself
+  react.hits.BookFired(special, worth);
+  react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
 }
 
 // Takes the piece off the board, and answers the routine of what it does.

@@ -5,8 +5,9 @@
 #include <map>
 #include <set>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
-#include "deriz/manager/level_run.h"
+#include "deriz/manager/targets.h"
 
 namespace deriz {
 namespace {
@@ -29,17 +30,17 @@ const EliminateItem& WholeOf(const EliminateItem& item) {
 EliminateItemType KindOf(const EliminateItem& item) { return MergeNoNecessaryType(WholeOf(item).GetItemType()); }
 
 // Whether the page holds as many of each goal as are missing.
-bool HasEnough(const LevelRun& run) {
+bool HasEnough(const EliminatePage& page, const Targets& targets) {
   constexpr int kPlenty = std::numeric_limits<int>::max();
   const auto counted = [](EliminateItemType goal) { return goal == Jigsaw ? JigsawBox : goal; };
-  const std::vector<EliminateItemType> goals = run.targets.GetTargetItemTypes();
+  const std::vector<EliminateItemType> goals = targets.GetTargetItemTypes();
   std::map<EliminateItemType, int> supply;
   for (const EliminateItemType goal : goals) {
     supply[counted(goal)] = 0;
     if (goal == Letter) supply[UnderGrass1] = 0;
   }
 
-  for (const EliminateGrid* cell : run.Page().AllGrids()) {
+  for (const EliminateGrid* cell : page.AllGrids()) {
     for (const EliminateItem* item : cell->GetAllItems()) {
       if (!item || !supply.contains(KindOf(*item))) continue;
       const EliminateItem& whole = WholeOf(*item);
@@ -60,7 +61,7 @@ bool HasEnough(const LevelRun& run) {
 
   return std::ranges::all_of(goals, [&](EliminateItemType goal) {
     const EliminateItemType kind = counted(goal);
-    return kind == Grass || kind == Letter || supply[kind] >= run.TargetCount(kind, false);
+    return kind == Grass || kind == Letter || supply[kind] >= page.Host().TargetCount(kind, false);
   });
 }
 
@@ -73,10 +74,10 @@ bool OpensAtOnce(const EliminateGrid& cell) {
 // Fills a goal map. Whatever answers false has met something that can't be judged.
 class Survey {
  public:
-  explicit Survey(const LevelRun& run) : run(run), cells(run.Page().GetGrids()) {}
+  Survey(const EliminatePage& page, const Targets& targets) : targets(targets), cells(page.GetGrids()) {}
 
   std::optional<GoalMap> Take() {
-    map.grassIsTarget = run.targets.IsTarget(Grass);
+    map.grassIsTarget = targets.IsTarget(Grass);
     for (const Coord at : kAllCoords) {
       if (!cells[at]) {
         map.grass[at] = true;
@@ -93,7 +94,7 @@ class Survey {
     bool goalBelow = false;
     for (const EliminateItem* item : cell.GetAllItems()) {
       if (!item) continue;
-      if (run.targets.IsTarget(KindOf(*item))) {
+      if (targets.IsTarget(KindOf(*item))) {
         if (map.itemIDGrids[cell.At()] >= 0 || !AddGoal(*item, cell.At())) return false;
         goalBelow = true;
       } else if (goalBelow && item->GetItemLayer() > EliminateLayer::Middle) {
@@ -208,7 +209,7 @@ class Survey {
     map.itemIDGrids[at] = id;
   }
 
-  const LevelRun& run;
+  const Targets& targets;
   const Cells& cells;
   GoalMap map;
   std::map<const EliminateItem*, int> ids;
@@ -217,9 +218,11 @@ class Survey {
 
 }  // namespace
 
-std::optional<GoalMap> GoalMap::Of(const LevelRun& run) { return HasEnough(run) ? Survey(run).Take() : std::nullopt; }
+std::optional<GoalMap> GoalMap::Of(const EliminatePage& page, const Targets& targets) {
+  return HasEnough(page, targets) ? Survey(page, targets).Take() : std::nullopt;
+}
 
-bool GoalMap::AlmostJudge(const ImaginedHits& hits, const LevelRun& run) const {
+bool GoalMap::AlmostJudge(const ImaginedHits& hits, const BoardHost& level) const {
   int missiles = hits.missileCount;
   std::map<int, int> hitsByItem;
   std::map<EliminateItemType, int> yields;  // of goals that give something for each hit
@@ -257,7 +260,7 @@ bool GoalMap::AlmostJudge(const ImaginedHits& hits, const LevelRun& run) const {
   int64_t missing = 0;
   for (const auto& [id, count] : hitsByItem) missing += std::max(0, itemTotalLife[id] - count);
   for (const auto& [kind, yield] : yields) {
-    const int lacking = std::max(0, run.TargetCount(kind, false) - yield);
+    const int lacking = std::max(0, level.TargetCount(kind, false) - yield);
     if (lacking > 0 && kind == WaferBiscuits) return false;
     missing += lacking;
   }

@@ -7,7 +7,9 @@
 
 namespace deriz {
 
-class LevelRun;
+class BoardHost;
+class EliminatePage;
+class Targets;
 
 // What an imagined action would do to the page.
 struct ImaginedHits {
@@ -19,9 +21,9 @@ struct ImaginedHits {
 // Where the goals of a level stand on the page, and how many hits they need.
 struct GoalMap {
   // Nothing if the page holds too few of them, or something that counting hits can't judge.
-  static std::optional<GoalMap> Of(const LevelRun& run);
+  static std::optional<GoalMap> Of(const EliminatePage& page, const Targets& targets);
 
-  bool AlmostJudge(const ImaginedHits& hits, const LevelRun& run) const;
+  bool AlmostJudge(const ImaginedHits& hits, const BoardHost& level) const;
 
   bool grassIsTarget = false;
   Grid<bool> grass;  // cells that need none: those that have it, and holes

@@ -2,8 +2,13 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/fuse.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 
@@ -78,7 +83,7 @@ void Hits::DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyT
     FlyList flyList;
     for (EliminateItem* item : reached) {
       if (IsSpecialType(item->GetItemType())) {
-        react.removal.Detonate(*item);
+        react.firing.Detonate(*item);
       } else {
         PropDestroyItem(*item, destroyType, flyList, reactionIndex);
       }

@@ -2,6 +2,11 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/generation.h"
+#include "deriz/reactions/missiles.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/move.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/asset_names.h"
 #include "deriz/words/effect_names.h"
 

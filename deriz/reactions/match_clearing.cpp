@@ -5,8 +5,14 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/baby/mini_game.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/blasts.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/matches.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {

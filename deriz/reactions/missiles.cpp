@@ -4,7 +4,15 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/area_effects.h"
+#include "deriz/reactions/blasts.h"
+#include "deriz/reactions/fuse.h"
 #include "deriz/reactions/grass.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/move.h"
+#include "deriz/rules/rule.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 

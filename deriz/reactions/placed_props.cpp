@@ -7,7 +7,11 @@
 #include "deriz/presentation/activity_send.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/removal.h"
 #include "deriz/reactions/special_kinds.h"
+#include "deriz/reactions/synthesis.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/bezier.h"
 #include "deriz/words/item_names.h"
 

@@ -1,33 +1,55 @@
 #pragma once
 
-#include "deriz/reactions/area_effects.h"
-#include "deriz/reactions/blasts.h"
-#include "deriz/reactions/bonus_props.h"
-#include "deriz/reactions/booster_hits.h"
-#include "deriz/reactions/bubbles.h"
 #include "deriz/reactions/busy.h"
-#include "deriz/reactions/dyeing.h"
-#include "deriz/reactions/firing.h"
-#include "deriz/reactions/generation.h"
-#include "deriz/reactions/hits.h"
-#include "deriz/reactions/missiles.h"
-#include "deriz/reactions/placed_props.h"
-#include "deriz/reactions/removal.h"
-#include "deriz/reactions/shuffle.h"
-#include "deriz/reactions/spreading.h"
-#include "deriz/reactions/swaps.h"
-#include "deriz/reactions/synthesis.h"
-#include "deriz/reactions/target_flights.h"
+#include "deriz/reactions/reaction_part.h"
+#include "engine/core/routine.h"
 
 namespace deriz {
 
+class AreaEffects;
+class Blasts;
+class BonusProps;
+class BoosterHits;
+class Bubbles;
+class Dyeing;
+class Fuse;
+class Generation;
+class Hits;
+class Missiles;
+class PlacedProps;
+class Removal;
+class Shuffle;
+class Spreading;
+class Swaps;
+class Synthesis;
+class TargetFlights;
+
+// The families of reactions. They are only named here, so a file includes those that it calls.
+struct ReactionParts {
+  Swaps& swaps;
+  Synthesis& synthesis;
+  TargetFlights& flights;
+  Hits& hits;
+  Removal& removal;
+  Fuse& firing;
+  AreaEffects& areas;
+  Blasts& blasts;
+  Missiles& missiles;
+  BoosterHits& boosters;
+  PlacedProps& props;
+  BonusProps& bonusTime;
+  Shuffle& shuffle;
+  Dyeing& dye;
+  Generation& generation;
+  Bubbles& bubbles;
+  Spreading& spreading;
+};
+
 // Everything that happens on the board once the rules or the player have decided it. One for each play of a level.
-// A new family of reactions is a `ReactionPart` and one more member here.
-class EliminateReact {
+class EliminateReact : public ReactionParts {
  public:
-  // Needs the run's scene and level record. Its routines give back locks and marks as they end, so it must go
-  // before the pages and the rules.
-  explicit EliminateReact(LevelRun& run);
+  // Its routines give back locks and marks as they end, so it must go before the pages and the rules.
+  EliminateReact(engine::Scene& scene, const ReactionParts& parts) : ReactionParts(parts), routines(scene) {}
 
   // The routine ends with the level at the latest.
   engine::Handle Start(engine::Routine routine) { return routines.Run(std::move(routine)); }
@@ -39,7 +61,7 @@ class EliminateReact {
   bool IsLastSomethingFlyingAndCurrentNoFly() const { return lastSomethingFlying && !somethingFlying.Peek(); }
   bool IsSwitching() const { return switching.Peek(); }
   bool IsSomthetingSynthetic() const { return somethingSynthetic.Peek(); }
-  bool IsRefreshing() const { return shuffle.IsRefreshing(); }
+  bool IsRefreshing() const { return refreshing.Peek(); }
   bool IsWinPropReact() { return isWinPropReact.Read(); }
   // True once: at the first quiet question after a busy one.
   bool IsReactingEnd();
@@ -47,28 +69,11 @@ class EliminateReact {
   Busy somethingFlying;               // a flight, a beam, or a special piece that waits to fire
   Busy switching;                     // two pieces change places
   Busy somethingSynthetic;            // props are being put on the board
+  Busy refreshing;                    // a shuffle
   Busy isWinPropReact;                // bonus time has pieces to place or to fire
   Busy isReactionForDynamicStrategy;  // what a move or a firing has caused
 
   int generatorGenerateDeriz6LeftCount = -1;  // what generators have yet to make; -1 until that is counted
-
-  Swaps swaps;
-  Synthesis synthesis;
-  TargetFlights flights;
-  Hits hits;
-  Removal removal;
-  Firing firing;
-  AreaEffects areas;
-  Blasts blasts;
-  Missiles missiles;
-  BoosterHits boosters;
-  PlacedProps props;
-  BonusProps bonusTime;
-  Shuffle shuffle;
-  Dyeing dye;
-  Generation generation;
-  Bubbles bubbles;
-  Spreading spreading;
 
  private:
   int reactionCount = 0;

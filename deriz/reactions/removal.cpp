@@ -2,7 +2,10 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/reactions/colour_ball.h"
+#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
+#include "deriz/words/move_config.h"
 #include "deriz/words/type_table.h"
 
 namespace deriz {
@@ -68,7 +71,7 @@ bool Removal::DestroyOneItemDefinitely(EliminateItem* destroyItem, FlyList& flyL
       hit(Bomb);
       break;
     case Eviction::Fires:
-      Detonate(item);
+      react.firing.Detonate(item);
       return true;
     case Eviction::OneHit:
       return hit(type);
@@ -121,28 +124,6 @@ void Removal::Vacate(EliminateGrid& grid, int reactionIndex) {
   FlyList flyList;
   Evict(*piece, flyList, reactionIndex);
   react.flights.TargetFlyReaction(flyList);
-}
-
-void Removal::Detonate(EliminateItem& special) {
-  EliminateGrid& cell = *special.GetContainGrid();
-  const EliminateItemType type = special.GetItemType();
-  // The effect starts while the piece still stands. The lock keeps it from setting its own piece off a second time.
-  if (type != Exchange) special.LockItem();
-  if (type == Missle) {
-    react.Start(react.missiles.MissleReaction(cell, EliminateReactType::missle, false));
-  } else if (type == Horizon) {
-    react.Start(react.blasts.HorizonReaction(cell.At()));
-  } else if (type == Vertical) {
-    react.Start(react.blasts.VerticalReaction(cell.At()));
-  } else if (type == Bomb) {
-    react.Start(react.blasts.BombReaction(cell.At(), cell.Position()));
-  } else if (auto alone = run.rules.Combine(&special, nullptr); alone.reactType == EliminateReactType::exchangeBall) {
-    react.Start(ExchangeBallReaction(run, std::move(alone)));
-  }
-  const Worth worth = react.flights.Appraise(special);
-  if (!special.ForceDestroy(kNoReaction, kNoDelay)) return;  // a ball that has fired has counted itself
-  react.hits.BookFired(special, worth);
-  react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
 }
 
 }  // namespace deriz

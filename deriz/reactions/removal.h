@@ -21,9 +21,6 @@ class Removal : ReactionPart {
   // Evicts the cell's middle piece, if there is one, and starts the flights.
   void Vacate(EliminateGrid& grid, int reactionIndex);
 
-  // Sets off a special piece where it stands, and removes it. Unlike a firing, this scores nothing.
-  void Detonate(EliminateItem& special);
-
  private:
   bool HitUntilDead(EliminateItem& item, EliminateItem& owner, FlyList& flyList);
   void DrainGenerator(EliminateItem& generator, int reactionIndex);

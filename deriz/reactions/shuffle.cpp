@@ -5,6 +5,11 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/dyeing.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/removal.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/rules/shuffles.h"
 
 namespace deriz {
 namespace {
@@ -58,7 +63,7 @@ void Shuffle::RefreshGrids(std::vector<EliminateRefreshInfo> refreshList) {
 }
 
 engine::Routine Shuffle::Refreshing(std::vector<EliminateRefreshInfo> refreshList) {
-  const Busy::Token refreshing = isRefreshing.Hold();
+  const Busy::Token refreshing = react.refreshing.Hold();
   co_await engine::Seconds(kLeadIn);
 
   if (!StillFits(refreshList)) Abandon(refreshList);

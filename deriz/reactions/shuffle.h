@@ -1,6 +1,5 @@
 #pragma once
 
-#include "deriz/reactions/busy.h"
 #include "deriz/reactions/reaction_part.h"
 
 namespace deriz {
@@ -13,13 +12,10 @@ class Shuffle : ReactionPart {
   using ReactionPart::ReactionPart;
 
   void RefreshGrids(std::vector<EliminateRefreshInfo> refreshList);
-  bool IsRefreshing() const { return isRefreshing.Peek(); }
 
  private:
   engine::Routine Refreshing(std::vector<EliminateRefreshInfo> refreshList);
   void Rearrange(std::span<const EliminateRefreshInfo> refreshList);
-
-  Busy isRefreshing;
 };
 
 }  // namespace deriz

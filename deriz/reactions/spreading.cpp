@@ -4,6 +4,9 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/generation.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/removal.h"
 #include "deriz/rules/lots.h"
 
 namespace deriz {

@@ -3,7 +3,10 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/move.h"
 #include "deriz/words/effect_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {

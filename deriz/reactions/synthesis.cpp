@@ -5,8 +5,13 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/reactions/hits.h"
 #include "deriz/reactions/match_clearing.h"
+#include "deriz/reactions/react.h"
+#include "deriz/reactions/removal.h"
 #include "deriz/reactions/special_kinds.h"
+#include "deriz/reactions/target_flights.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {
@@ -88,7 +93,7 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
 
   if (makesSpecial) {
     CountAndShowSyntheticPop(match.syntheticType, match.syntheticGrid->Position());
-    run.props.TryOpenVideoPropChest(*match.syntheticGrid);
+    run.OnSpecialMade(*match.syntheticGrid);
   } else {
     run.FallDerizReaction();
     run.shake.ShakeScreen(ScreenShakeArea::Deriz);

@@ -4,8 +4,14 @@
 #include "deriz/board/pieces/collector.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/presentation/piece_look.h"
+#include "deriz/reactions/hits.h"
+#include "deriz/reactions/react.h"
 #include "deriz/rules/flying_body.h"
+#include "deriz/rules/move.h"
+#include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/move_config.h"
 
 namespace deriz {
 namespace {
@@ -86,12 +92,20 @@ void TargetFlights::TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gr
   }
 }
 
+engine::Object& TargetFlights::FlyingCopy(EliminateItemType type) const {
+  const std::string_view name = EliminateConstant::GetFlyItemName(type);
+  if (!name.empty()) return run.effects.GetEffect(name, false);
+  engine::Object& copy = run.effects.GetEffect(EliminateConstant::FLY_PIECE, false);
+  SetBodyPicture(copy, TargetPicture(type));
+  return copy;
+}
+
 engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end) {
   const Busy::Token flying = react.somethingFlying.Hold();
   const EliminateItemType type = flight.targetType;
   run.FreshTarget(type, 1, /*isPreFrush=*/true);
 
-  engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(type), false);
+  engine::Object& copy = FlyingCopy(type);
   copy.SetScale(flight.scale);
   if (type == Type::Coin) flight.scale = {1, 1};
   if (type == Type::Popcorn || type == Type::IronBoxCandy) flight.delay = kDispenserDelay;
@@ -141,7 +155,7 @@ void TargetFlights::CollectFlyReaction(const FlyInfo& flyItem, Collector& collec
 
 engine::Routine TargetFlights::FlyToCollector(FlyInfo flight, engine::Ref<Collector> collector) {
   const Busy::Token flying = react.somethingFlying.Hold();
-  engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(flight.targetType), false);
+  engine::Object& copy = FlyingCopy(flight.targetType);
   const engine::Vec3 start = flight.position, end = collector->Piece().Position();
   const BezierFlight arc{.start = start,
                          .corner = start + engine::Vec3(1.5f, start.y > end.y ? -3 : 3) * GRID_SIDE_SIZE,

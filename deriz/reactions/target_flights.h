@@ -77,6 +77,7 @@ class TargetFlights : ReactionPart {
   int GetFlySortingOrder();
 
  private:
+  engine::Object& FlyingCopy(EliminateItemType type) const;
   engine::Routine OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end);
   engine::Routine FlyToCollector(FlyInfo flight, engine::Ref<Collector> collector);
   engine::Routine FlyToMoves(engine::Vec3 start, EliminateItemType itemType, int addStep);

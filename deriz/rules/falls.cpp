@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "deriz/board/board_host.h"
+#include "deriz/board/cells/spawner.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/board/pieces/controller_move.h"
 #include "deriz/rules/fall.h"

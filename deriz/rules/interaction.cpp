@@ -1,5 +1,6 @@
 #include "deriz/rules/interaction.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "deriz/board/pages/page.h"
@@ -16,6 +17,21 @@ using engine::Vec2;
 constexpr float DOUBLE_TAP_TIME_GAP = 5;
 // The slack keeps the square's very edge inside it, whatever the rounding of the two places.
 constexpr float kReach = GRID_COLLIDER_SIZE / 2 + 1e-5f;
+
+EliminateInteraction::InteractType TypeOf(engine::TouchPhase phase) {
+  using Type = EliminateInteraction::InteractType;
+  switch (phase) {
+    case engine::TouchPhase::Began:
+      return Type::begin;
+    case engine::TouchPhase::Moved:
+      return Type::move;
+    case engine::TouchPhase::Ended:
+      return Type::end;
+    case engine::TouchPhase::Other:
+      return Type::none;
+  }
+  return Type::none;
+}
 
 }  // namespace
 
@@ -37,9 +53,8 @@ void EliminateInteraction::Interaction() {
 }
 
 bool EliminateInteraction::WinInteraction() {
-  const Touch touch = GetInteractInfo();
   if (lastSelectedLeftTime > -1) lastSelectedLeftTime -= engine::kStep;
-  if (touch.type != InteractType::end) return false;
+  if (std::ranges::count(level.Touches(), engine::TouchPhase::Ended, &engine::Touch::phase) == 0) return false;
   if (lastSelectedLeftTime < 0) {
     lastSelectedLeftTime = DOUBLE_TAP_TIME_GAP;
     winInteractCount = 0;
@@ -53,17 +68,23 @@ void EliminateInteraction::ClearInteractInfo() {
   lastSelectedLeftTime = -1;
 }
 
-// The first finger that is over a cell, or else the last.
-EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() const {
-  Touch touch;
-  for (const engine::Touch& finger : level.Page().Scene().input.Touches()) {
-    touch.position = finger.position;
-    if (finger.phase == engine::TouchPhase::Began) touch.type = InteractType::begin;
-    if (finger.phase == engine::TouchPhase::Moved) touch.type = InteractType::move;
-    if (finger.phase == engine::TouchPhase::Ended) touch.type = InteractType::end;
-    if (GridUnder(finger.position)) break;
+// Of the fingers that come down, the first over a cell is followed until it is up; one beside the board only if no
+// other holds a cell.
+EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
+  const std::vector<engine::Touch> touches = level.Touches();
+  const auto followed = [&] {
+    return std::ranges::find_if(touches, [this](const engine::Touch& touch) { return touch.finger == finger; });
+  };
+  for (const engine::Touch& touch : touches) {
+    if (touch.phase != engine::TouchPhase::Began) continue;
+    const bool onCell = GridUnder(touch.position);
+    if (onCell || !currentSelectedGrid || followed() == touches.end()) finger = touch.finger;
+    if (onCell) break;
   }
-  return touch;
+  const auto touch = followed();
+  if (touch == touches.end()) return {};
+  if (touch->phase == engine::TouchPhase::Ended) finger.reset();
+  return {TypeOf(touch->phase), touch->position};
 }
 
 void EliminateInteraction::Begin(Vec2 position) {

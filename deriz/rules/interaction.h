@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/core/math.h"
 
@@ -39,7 +40,7 @@ class EliminateInteraction {
     engine::Vec2 position;
   };
 
-  Touch GetInteractInfo() const;
+  Touch GetInteractInfo();
   EliminateGrid* GridUnder(engine::Vec2 screenPosition) const;
   void Begin(engine::Vec2 position);
   void Tap();
@@ -47,6 +48,7 @@ class EliminateInteraction {
 
   TouchHost& level;
   EliminateGrid* currentSelectedGrid = nullptr;
+  std::optional<int> finger;  // the one that is followed
   engine::Vec2 startPosition;
   float lastSelectedLeftTime = 0;
 };

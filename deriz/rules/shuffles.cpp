@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "deriz/board/cells/spawner.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
 #include "deriz/rules/lots.h"

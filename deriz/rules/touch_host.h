@@ -1,6 +1,12 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/math.h"
+
+namespace engine {
+struct Touch;
+}
 
 namespace deriz {
 
@@ -11,6 +17,8 @@ class EliminatePage;
 class TouchHost {
  public:
   virtual EliminatePage& Page() const = 0;
+  // This step's, but for those on what covers the level.
+  virtual std::vector<engine::Touch> Touches() const = 0;
   virtual engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const = 0;
   virtual bool IsUIPropSelected() const = 0;
   // A page may refuse taps during the level's first moves.

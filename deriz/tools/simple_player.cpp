@@ -2,7 +2,12 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/player_moves.h"
+#include "deriz/rules/interaction.h"
+#include "deriz/rules/rule.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
 

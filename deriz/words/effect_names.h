@@ -56,6 +56,7 @@ inline constexpr std::string_view LINE_FLY_MISSLE = "e_misl_fly";
 inline constexpr std::string_view SEND_FLY_MISSLE = "e_missd_fly";
 inline constexpr std::string_view GENERATE_FLY_MISSLE = "e_missg_fly";
 inline constexpr std::string_view FLY_GRASS = "e_grass_fly";
+inline constexpr std::string_view FLY_PIECE = "e_piece_fly";  // takes the picture of a piece without a copy of its own
 inline constexpr std::string_view PARTICLE_EXCHANGE = "ef_ex";
 inline constexpr std::string_view PARTICLE_EXCHANGE_TWO = "ef_extwo";
 inline constexpr std::string_view PARTICLE_EXCHANGE_END_LIGHT = "ef_exfade";
@@ -115,6 +116,7 @@ inline constexpr std::string_view BABY_TARGET_FLY_DERIZ6 = "eb_deriz6";
 inline constexpr std::string_view BABY_TARGET_FLY_TAIL = "eb_tail";
 
 // What blockers and collectables leave behind.
+inline constexpr std::string_view PARTICLE_PIECE = "ef_piece";  // any that has no effect of its own
 inline constexpr std::string_view PARTICLE_BOTTLES = "ef_bottles";
 inline constexpr std::string_view PARTICLE_HARD_BOTTLES = "ef_hbottles";
 inline constexpr std::string_view PARTICLE_ICECREAM = "ef_icecream";

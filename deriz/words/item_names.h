@@ -3,8 +3,10 @@
 #include <string_view>
 
 #include "deriz/words/item_type.h"
+#include "deriz/words/sound_type.h"
 
-// The names by which the game finds the art of an item type. A type that has none gives the empty text.
+// The names by which the game finds the art of an item type. A type that has none gives the empty text. They stand in
+// the type's row of piece_definition.cpp.
 namespace deriz::EliminateConstant {
 
 // The piece's template. Colours that the baby asks for have a look of their own.
@@ -49,3 +51,17 @@ inline constexpr std::string_view LevelDifficultyData = "e_level_difficulty";
 inline constexpr std::string_view LevelStepIncreaseOrDecreaseData = "e_level_step";
 
 }  // namespace deriz::EliminateConstant
+
+namespace deriz {
+
+struct SoundVariant {
+  EliminateSoundType type = EliminateSoundType::None;
+  int index = 0;
+
+  bool operator==(const SoundVariant&) const = default;
+};
+
+// What is heard when a piece with this life count (which may be -1) is hit. The type is None for silence.
+SoundVariant SoundOfItem(EliminateItemType itemType, int lifeCount);
+
+}  // namespace deriz

@@ -87,7 +87,9 @@ enum class EliminateItemType : int {
 #undef DERIZ_ENUMERATOR
 };
 
-inline constexpr int kItemTypeCount = static_cast<int>(EliminateItemType::FragstoneLeaf) + 1;
+#define DERIZ_ONE_MORE(name) +1
+inline constexpr int kItemTypeCount = DERIZ_ITEM_TYPES(DERIZ_ONE_MORE);
+#undef DERIZ_ONE_MORE
 inline constexpr int kColourCount = 6;
 
 constexpr int ToInt(EliminateItemType type) { return static_cast<int>(type); }

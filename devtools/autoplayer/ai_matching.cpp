@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 #include "devtools/autoplayer/candidates.h"

@@ -4,6 +4,7 @@
 #include "deriz/board/pieces/collector.h"
 #include "deriz/elements/icecream.h"
 #include "deriz/manager/targets.h"
+#include "deriz/words/piece_definition.h"
 #include "deriz/words/type_table.h"
 
 namespace deriz::autoplayer {
@@ -12,53 +13,51 @@ namespace {
 using enum EliminateItemType;
 
 struct PieceClass {
-  ItemKind kind = ItemKind::OBSTAIC;
-  ClearKind clearKind = ClearKind::OUTSIDE;
+  ItemKind kind = ItemKind::NONE;
+  ClearKind clearKind = ClearKind::NONE;
 };
 
-constexpr PieceClass kSoftBlocker;
+constexpr PieceClass kSoftBlocker{ItemKind::OBSTAIC, ClearKind::OUTSIDE};
 constexpr PieceClass kHardBlocker{ItemKind::OBSTAIC, ClearKind::BOOSTER};
-constexpr PieceClass kIgnored{ItemKind::NONE, ClearKind::NONE};
+constexpr PieceClass kIgnored;
 
-// All others are soft blockers.
-constexpr TypeTable<PieceClass> kClasses({
-    {None, kIgnored},
-    {DoughNut, kIgnored},
-    {DoughNut1, kIgnored},
-    {{Penguin, PenguinListener}, kIgnored},
-    {{Deriz1, Deriz6}, {ItemKind::NORMAL, ClearKind::DERIZ}},
-    {{Missle, Exchange}, {ItemKind::BOOSTER, ClearKind::BOOSTER}},
-    {Grass, {ItemKind::OBSTAIC, ClearKind::NONE}},
-    {Locker, kHardBlocker},
-    {{ShooterUp1, ShooterRight5}, kHardBlocker},
-    {{UFO, GemStone2}, kHardBlocker},
-    {{ObstacleColor, ObstacleColorPupple3}, kHardBlocker},
-    {{Coconut1, Coconut2}, kHardBlocker},
-    {{HardBottles, HardBottleListener}, kHardBlocker},
-    {{CollectRocket, CollectRocketListener}, kHardBlocker},
-    {{CandyStripeHard, CandyStripeHardListener}, kHardBlocker},
-});
+PieceClass ClassOf(PlayerClass playerClass) {
+  switch (playerClass) {
+    case PlayerClass::Colour:
+      return {ItemKind::NORMAL, ClearKind::DERIZ};
+    case PlayerClass::Special:
+      return {ItemKind::BOOSTER, ClearKind::BOOSTER};
+    case PlayerClass::SoftBlocker:
+      return kSoftBlocker;
+    case PlayerClass::HardBlocker:
+      return kHardBlocker;
+    case PlayerClass::Dropping:
+      return kIgnored;
+  }
+  return kIgnored;
+}
 
-// What the player believes that it can swap. The game knows a few more.
-constexpr TypeTable<bool> kMovable({
-    {{Deriz1, Exchange}, true},
-    {{DoughNut, Cookie2}, true},
-    {DoughNut1, true},
-    {Cookie1, true},
-    {ScallopFold, true},
-    {{Coin, Cookie3}, true},
-    {{Coconut1, Coconut2}, true},
-    {Shell, true},
+bool IsDropItem(EliminateItemType type) { return RowOf(type).playerClass == PlayerClass::Dropping; }
+
+// The player takes these for fixed, though the game lets it swap them, and two that stand fast for loose.
+constexpr TypeTable<bool> kMisjudged({
+    {Scallop, true},
+    {{Step1, Step5}, true},
+    {{MoveBox1, MoveBox5}, true},
+    {DyeBag, true},
+    {DyeOnlyBag, true},
+    {WaterBalloon, true},
+    {Diaper1, true},
+    {{MiniGameSoap, MiniGameToyGiftBox}, true},
+    {MagicBottle, true},
+    {{MysteryBag1, MysteryBag5}, true},
+    {Coconut3, true},
+    {Popsicle, true},
+    {Rocket, true},
+    {ChargeLightningBattery, true},
     {JamJar, true},
-    {Acorn, true},
     {Flower, true},
-    {FishBiscuit, true},
-    {JigsawBox, true},
-    {Chicken, true},
 });
-
-// They are collected by falling out of the board.
-constexpr TypeTable<bool> kDropItems({{DoughNut, true}, {DoughNut1, true}, {{Penguin, PenguinListener}, true}});
 
 // The player has five grids for a cell's eight other layers. Of two pieces that share one it sees the upper.
 Layer<LayerItem>& GridFor(const EliminateItem& piece, Snapshot& board) {
@@ -98,7 +97,7 @@ PieceClass GetItemItemAndClearKind(const EliminateItem& piece) {
     case Acorn:
       return piece.LifeIndex() == 1 ? kHardBlocker : kSoftBlocker;
     default:
-      return kClasses[piece.GetOriginItemType()];
+      return ClassOf(RowOf(piece.GetOriginItemType()).playerClass);
   }
 }
 
@@ -132,11 +131,12 @@ class Refresh {
     item.clearKind = pieceClass.clearKind;
     item.color = IsDerizItemType(type) ? ToInt(type) - ToInt(Deriz1) : -1;
     item.baseClearScore = BaseScoreOf(type, item.life) + GetTopHaveDropItem(type, at.w);
-    item.IsMoveItemType = kMovable[type] && !now.topItem[at] && !now.topItemTableCloth[at] && !now.topJigsawItems[at];
+    item.IsMoveItemType = RowOf(type).enableSwitch != kMisjudged[type] && !now.topItem[at] &&
+                          !now.topItemTableCloth[at] && !now.topJigsawItems[at];
     item.isStop = !item.IsMoveItemType || StandsAt(*piece, item.worldPos);
     item.openToScallop = type == Scallop && piece->EnableDestroy(Scallop);
     if (type == Icecream) item.icereamTypes = IcereamTypesOf(*piece);
-    dropItemsSoFar[at.w] += kDropItems[type];
+    dropItemsSoFar[at.w] += IsDropItem(type);
   }
 
  private:
@@ -158,7 +158,7 @@ class Refresh {
 
   // Clearing a piece brings the doughnuts above it nearer to their exit.
   int GetTopHaveDropItem(EliminateItemType type, int column) const {
-    if (dropItemsSoFar[column] == 0 || kDropItems[type]) return 0;
+    if (dropItemsSoFar[column] == 0 || IsDropItem(type)) return 0;
     int openGoals = 0;
     for (size_t slot = 0; slot < kSlotsForDropItems; ++slot) {
       openGoals += now.readings.targetItemType[slot] == DoughNut && now.readings.targetCount[slot] >= 1;

@@ -5,6 +5,7 @@
 #include "engine/system/input.h"
 #include "engine/ui/button.h"
 #include "frame/settings.h"
+#include "levelflow/board_lock.h"
 #include "levelflow/eliminate_services.h"
 
 namespace game {
@@ -12,7 +13,7 @@ namespace {
 
 // A test scene has no services, and its automatic player goes on.
 engine::Hold LockBoard(Context& context) {
-  if (context.services.IsServiceExist<EliminateServices>()) return context.Get<EliminateServices>().LockBoard();
+  if (context.services.IsServiceExist<EliminateServices>()) return context.Get<BoardLock>().Take();
   deriz::Eliminate& game = context.eliminate;
   if (!game.HasLevel() || game.GetManager().settings.isAutoMatchingModel) return {};
   game.SetInteraction(false);

@@ -7,7 +7,7 @@ namespace {
 
 bool IsSpace(char c) { return c == ' ' || c == '\t' || c == '\r'; }
 
-std::string TakeWord(std::string_view& rest, const Line& line) {
+std::string TakeWord(std::string_view& rest, const SourceLine& line) {
   std::string word;
   int brackets = 0;
   bool quoted = false;
@@ -31,25 +31,25 @@ std::string TakeWord(std::string_view& rest, const Line& line) {
 
 ParseError::ParseError(int line, std::string_view problem) : runtime_error(Format("line {0}: {1}", line, problem)) {}
 
-const std::string& Line::Word(size_t index) const {
+const std::string& SourceLine::Word(size_t index) const {
   if (index >= words.size()) Fail("something is missing after " + words.back());
   return words[index];
 }
 
-std::vector<Line> ReadLines(std::string_view text) {
-  std::vector<Line> lines;
+std::vector<SourceLine> ReadLines(std::string_view text) {
+  std::vector<SourceLine> lines;
   int number = 0;
   bool goesOn = false;
   for (std::string_view rest : Split(text, '\n')) {
     ++number;
     if (!goesOn) lines.push_back({number, static_cast<int>(rest.find_first_not_of(' '))});
-    Line& line = lines.back();
+    SourceLine& line = lines.back();
     while (!(rest = Trim(rest)).empty() && rest != "#" && rest != "\\" && !rest.starts_with("# ")) {
       line.words.push_back(TakeWord(rest, line));
     }
     goesOn = rest == "\\";
   }
-  std::erase_if(lines, [](const Line& line) { return line.words.empty(); });
+  std::erase_if(lines, [](const SourceLine& line) { return line.words.empty(); });
   return lines;
 }
 

@@ -13,7 +13,7 @@ struct ParseError : std::runtime_error {
 };
 
 // A line of one of the hand-written formats: words between spaces.
-struct Line {
+struct SourceLine {
   // Both throw `ParseError`.
   const std::string& Word(size_t index) const;
   [[noreturn]] void Fail(std::string_view problem) const { throw ParseError(number, problem); }
@@ -24,6 +24,6 @@ struct Line {
 
 // Leaves out empty lines and comments, which begin with "# ". Double quotes keep spaces inside a word and know \n, \"
 // and \\; between [ ] and { } everything stays as it is written. A line that ends in \ goes on in the next.
-std::vector<Line> ReadLines(std::string_view text);
+std::vector<SourceLine> ReadLines(std::string_view text);
 
 }  // namespace engine

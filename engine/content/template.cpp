@@ -14,7 +14,7 @@ namespace {
 using Node = Template::Node;
 
 // "name=value"; a bare name is a flag that is set.
-ComponentSettings::Given ReadSetting(const Line& line, const std::string& word) {
+ComponentSettings::Given ReadSetting(const SourceLine& line, const std::string& word) {
   const size_t equals = word.find('=');
   if (equals == std::string::npos) return {word, "true", line.number};
   return {word.substr(0, equals), word.substr(equals + 1), line.number};
@@ -28,7 +28,7 @@ T& FindOrAdd(std::vector<T>& list, std::string T::*key, const std::string& name)
 }
 
 // The words before the first "+" belong to the object, those behind a "+" to the component that it names.
-void ReadWords(const Line& line, std::span<const std::string> words, Node& node) {
+void ReadWords(const SourceLine& line, std::span<const std::string> words, Node& node) {
   ComponentSettings own;
   ComponentSettings* settings = &own;
   for (size_t i = 0; i < words.size(); ++i) {
@@ -80,7 +80,7 @@ class TemplateReader {
  private:
   void ReadObject(Node& node, int depth) {
     constexpr int kDeepest = 64;
-    const Line& line = lines[next++];
+    const SourceLine& line = lines[next++];
     if (depth > kDeepest) line.Fail("nested too deeply");
     std::span words = std::span(line.words).subspan(1);
     if (!words.empty() && words[0] == ":") {
@@ -96,7 +96,7 @@ class TemplateReader {
 
     const size_t inherited = node.children.size();
     while (next < lines.size() && lines[next].indent > line.indent) {
-      if (const Line& below = lines[next]; below.words[0] == "+") {
+      if (const SourceLine& below = lines[next]; below.words[0] == "+") {
         ReadWords(below, below.words, node);
         ++next;
       } else {
@@ -106,7 +106,7 @@ class TemplateReader {
   }
 
   // A path, or the name of a child that came with the base template, means that child; any other name a new one.
-  static Node& ChildFor(const Line& line, Node& node, size_t inherited) {
+  static Node& ChildFor(const SourceLine& line, Node& node, size_t inherited) {
     const std::string& name = line.words[0];
     if (name.find('/') == std::string::npos) {
       const auto end = node.children.begin() + inherited;
@@ -122,7 +122,7 @@ class TemplateReader {
     return *found;
   }
 
-  const std::vector<Line> lines;
+  const std::vector<SourceLine> lines;
   size_t next = 0;
   Assets& assets;
 };

@@ -99,6 +99,9 @@ void Scene::Serve() {
   jobs.Deliver();
   devices.platform.BeginStep(log);
   input.BeginStep(log);
+  if (input.KeyPressed(Input::kBackKey)) {
+    log.Guard("back key", [this] { ui.focus ? ui.focus->Leave() : input.back.Raise(); });
+  }
   ui.pointer.Serve();
   if (speed <= 0 && ui.focus) ui.focus->TakeInput();
 }

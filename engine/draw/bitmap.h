@@ -18,12 +18,6 @@ struct Bitmap {
   Bitmap(int width, int height, int channels = 4)
       : width(width), height(height), channels(channels), bytes(static_cast<size_t>(width) * height * channels) {}
 
-  static Bitmap Filled(int width, int height, uint8_t value) {
-    Bitmap bitmap(width, height);
-    bitmap.bytes.assign(bitmap.bytes.size(), value);
-    return bitmap;
-  }
-
   uint8_t* At(int x, int y) { return &bytes[(static_cast<size_t>(y) * width + x) * channels]; }
   const uint8_t* At(int x, int y) const { return &bytes[(static_cast<size_t>(y) * width + x) * channels]; }
 

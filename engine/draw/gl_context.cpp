@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -11,6 +12,12 @@ namespace {
 constexpr float kShareOfDesktop = 0.9f;
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
+
+// Where nothing else works, SDL takes a driver that draws for nobody.
+bool DrawsUnseen() {
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return SDL_GetHint(SDL_HINT_VIDEODRIVER) == nullptr && (driver == "offscreen" || driver == "dummy");
+}
 
 }  // namespace
 
@@ -20,6 +27,10 @@ GlContext::Video::Video(const char* driver) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   }
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No display");
+  if (DrawsUnseen()) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error("There is no display to show the game on.");
+  }
 }
 
 GlContext::Video::~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }

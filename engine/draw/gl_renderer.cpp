@@ -24,10 +24,11 @@ struct GlTexture : Texture::Storage {
   GLuint name = 0, framebuffer = 0;
 };
 
-void UploadPicture(Texture& texture) {
-  const Bitmap pixels = texture.load();
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.bytes.data());
+void UploadPicture(const Texture& texture, std::vector<uint8_t>& room) {
+  const size_t size = size_t{4} * texture.width * texture.height;
+  if (room.size() < size) room = std::vector<uint8_t>(size);
+  texture.load(std::span(room).first(size));
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, room.data());
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestPageLevel);
 }
 
@@ -36,24 +37,24 @@ void UploadBlank(const Texture& texture, GLenum storedAs, GLenum format, int cha
   glTexImage2D(GL_TEXTURE_2D, 0, storedAs, blank.width, blank.height, 0, format, GL_UNSIGNED_BYTE, blank.bytes.data());
 }
 
-void Upload(Texture& texture) {
+void Upload(const Texture& texture, std::vector<uint8_t>& room) {
   const GLint wrap = texture.kind == Texture::Kind::Tiled ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   if (texture.kind == Texture::Kind::Glyphs) return UploadBlank(texture, GL_R8, GL_RED, 1);
   if (texture.kind == Texture::Kind::Target) return UploadBlank(texture, GL_RGBA, GL_RGBA, 4);
-  UploadPicture(texture);
+  UploadPicture(texture, room);
 }
 
-GlTexture& Bind(Texture& texture, int unit) {
+GlTexture& Bind(Texture& texture, int unit, std::vector<uint8_t>& room) {
   glActiveTexture(GL_TEXTURE0 + unit);
   texture.used = true;
   const bool fresh = !texture.storage;
   if (fresh) texture.storage = std::make_unique<GlTexture>();
   auto& stored = static_cast<GlTexture&>(*texture.storage);
   glBindTexture(GL_TEXTURE_2D, stored.name);
-  if (fresh) Upload(texture);
+  if (fresh) Upload(texture, room);
   for (const auto& [x, y, pixels] : texture.patches) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, GL_RED, GL_UNSIGNED_BYTE, pixels.bytes.data());
   }
@@ -150,10 +151,14 @@ struct GlRenderer::Program {
 
 GlRenderer::GlRenderer(int screenWidth)
     : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Target, 1, 1) {
-  white.load = [] { return Bitmap::Filled(1, 1, 255); };
+  white.load = [](auto pixels) { std::ranges::fill(pixels, 255); };
 #ifdef __GLIBC__
   // Else the heap keeps the room of every page that was decoded or given back.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);
+  // That ends glibc's own tuning. What the driver frees at the heap's end in each frame would go back to the system,
+  // and cost a clearing in the next.
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
+  mallopt(M_TOP_PAD, 1 << 20);
 #endif
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -192,7 +197,7 @@ GlRenderer::~GlRenderer() {
 }
 
 GlRenderer::View GlRenderer::ViewOf(Texture& target) {
-  GlTexture& stored = Bind(target, 0);
+  GlTexture& stored = Bind(target, 0, pageRoom);
   if (!stored.framebuffer) {
     glGenFramebuffers(1, &stored.framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, stored.framebuffer);
@@ -202,6 +207,7 @@ GlRenderer::View GlRenderer::ViewOf(Texture& target) {
 }
 
 void GlRenderer::Begin(Texture* target, Color clear) {
+  if (!target) pageRoom = {};
   view = target ? ViewOf(*target) : screen;
   glBindFramebuffer(GL_FRAMEBUFFER, view.framebuffer);
   glViewport(view.x, view.y, view.width, view.height);
@@ -213,7 +219,7 @@ void GlRenderer::Begin(Texture* target, Color clear) {
 void GlRenderer::Draw(const Batch& batch) {
   SetValues(Use(batch.state.shader), batch);
   Texture& texture = batch.state.texture ? *batch.state.texture : white;
-  GlTexture& stored = Bind(texture, 0);
+  GlTexture& stored = Bind(texture, 0, pageRoom);
   if (texture.load) {
     ReadSmallerCopies(stored,
                       Shrinks(batch.quads, ToVec2(texture.width, texture.height), ToVec2(view.width, view.height)));
@@ -258,7 +264,7 @@ void GlRenderer::SetValues(const Program& program, const Batch& batch) {
   for (const auto& [name, areaLocation] : program.textures) {
     const Picture* picture = own.GetTexture(name) ? own.GetTexture(name) : batch.globals.GetTexture(name);
     // A mask that isn't set lets everything through, and a cover that isn't set covers nothing.
-    Bind(picture ? *picture->texture : name == "_CoverTex" ? blank : white, ++unit);
+    Bind(picture ? *picture->texture : name == "_CoverTex" ? blank : white, ++unit, pageRoom);
     const Box area = picture ? picture->uv : Box{{0, 0}, {1, 1}};
     glUniform4f(areaLocation, area.min.x, area.min.y, area.Width(), area.Height());
   }

@@ -43,6 +43,7 @@ class GlRenderer : public Renderer {
   Stream quads, triangles;
   unsigned quadCorners = 0;
   Texture white, blank;
+  std::vector<uint8_t> pageRoom;  // for all pages that one frame loads: fresh memory costs as much as their decoding
   std::array<std::unique_ptr<Program>, kShaderCount> programs;
 };
 

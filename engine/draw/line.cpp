@@ -1,8 +1,10 @@
 #include "engine/draw/line.h"
 
 #include "engine/core/object.h"
+#include "engine/core/scene.h"
 #include "engine/core/step.h"
 #include "engine/draw/painter.h"
+#include "engine/draw/renderer.h"
 
 namespace engine {
 
@@ -38,7 +40,7 @@ void Ribbon::DrawAlong(Painter& painter, std::span<const Vec2> points, bool inWo
 
 void Trail::Enabled() {
   Clear();
-  SetAdvancing(true);
+  SetAdvancing(scene.devices.renderer.Draws());
 }
 
 void Trail::Advance() {

@@ -4,6 +4,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_quads.h"
+#include "engine/draw/renderer.h"
 
 namespace engine {
 namespace {
@@ -43,7 +44,7 @@ double Particles::LastBirth() const {
 
 void Particles::Advance() {
   time += kStepSeconds * simulationSpeed;
-  if (inWorld && simulationSpeed > 0) {
+  if (inWorld && simulationSpeed > 0 && scene.devices.renderer.Draws()) {
     way.insert(way.begin(), object.World().XY());
     way.resize(std::min<size_t>(way.size(), StepsFor(Longest(life) / simulationSpeed) + 1));
   }

@@ -1,5 +1,7 @@
 #include "engine/draw/picture.h"
 
+#include <zstd.h>
+
 #include <stdexcept>
 
 #include "engine/content/assets.h"
@@ -46,21 +48,20 @@ struct IndexRow {
   std::array<float, Count> numbers;
 };
 
-Bitmap StandInPixels() {
-  Bitmap pixels(1, 1);
-  pixels.bytes = {200, 90, 140, 200};
-  return pixels;
+void FillWithStandIn(std::span<uint8_t> pixels) {
+  constexpr uint8_t kPixel[] = {200, 90, 140, 200};
+  for (size_t i = 0; i < pixels.size(); ++i) pixels[i] = kPixel[i % std::size(kPixel)];
 }
 
-Bitmap ReadPage(Scene& scene, const std::string& file) {
-  Bitmap pixels = StandInPixels();
-  scene.log.Guard(file, [&] {
-    const std::optional<std::string> bytes = scene.assets.Read(file);
-    if (!bytes) throw std::runtime_error("it is missing");
-    pixels = DecodePng(*bytes);
-    pixels.MultiplyByAlpha();
+void ReadPage(const Scene& scene, const std::string& file, std::span<uint8_t> pixels) {
+  const bool read = scene.log.Guard(file, [&] {
+    const std::optional<std::string> packed = scene.assets.Read(file);
+    if (!packed) throw std::runtime_error("it is missing");
+    if (ZSTD_decompress(pixels.data(), pixels.size(), packed->data(), packed->size()) != pixels.size()) {
+      throw std::runtime_error("it is damaged");
+    }
   });
-  return pixels;
+  if (!read) FillWithStandIn(pixels);
 }
 
 }  // namespace
@@ -78,7 +79,7 @@ PictureRef Pictures::Get(std::string_view name) {
   std::shared_ptr<Texture>& texture = pages[""];
   if (!texture) {
     texture = std::make_shared<Texture>(Texture::Kind::Page, 1, 1);
-    texture->load = StandInPixels;
+    texture->load = FillWithStandIn;
   }
   return standIns[std::string(name)] =
              std::make_shared<Picture>(Picture{.name = std::string(name), .texture = texture, .size = kStandInSize});
@@ -111,7 +112,7 @@ std::shared_ptr<Texture> Pictures::Page(const std::string& name, int width, int 
   std::shared_ptr<Texture>& page = pages[name];
   if (!page) {
     page = std::make_shared<Texture>(tiled ? Texture::Kind::Tiled : Texture::Kind::Page, width, height);
-    page->load = [this, name] { return ReadPage(scene, "pictures/" + name + ".png"); };
+    page->load = [this, name](auto pixels) { ReadPage(scene, "pictures/" + name + ".page", pixels); };
     scene.stage.pages.Add(name, page);
   }
   return page;

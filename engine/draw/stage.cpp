@@ -13,6 +13,7 @@
 namespace engine {
 namespace {
 
+constexpr double kSecondsToRest = 10;
 constexpr Color kBehindAll{0.165f, 0.07f, 0.267f, 1};
 constexpr Color kClear{0, 0, 0, 0};
 
@@ -41,6 +42,10 @@ Stage::Stage(Scene& scene, Renderer& renderer)
       painter(std::make_unique<Painter>(renderer, materials.globals)) {}
 
 Stage::~Stage() = default;
+
+void Stage::Stir() { stirred = scene.clock.Real(); }
+
+bool Stage::Rests() const { return scene.clock.Real() > stirred + kSecondsToRest; }
 
 void Stage::Join(Camera& camera) {
   // A run that neither draws nor is touched never asks for the cameras.

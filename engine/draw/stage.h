@@ -36,12 +36,16 @@ class Stage {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   void Join(Camera& camera);
 
+  // What happens now is worth every picture, and so are the next ten seconds. After them the stage rests: something
+  // always sways, but a window that draws only half of its pictures spares the battery.
+  void Stir();
+  bool Rests() const;
+
   PageKeeper pages;
   Pictures pictures;
   Materials materials;
   Fonts fonts;
-  // A window has shown a picture, so many seconds of the wall clock after the one before. Headless, only the pilot
-  // raises it.
+  // A window has shown a picture, which took so many seconds of the wall clock. Headless, only the pilot raises it.
   Event<float> presented;
 
  private:
@@ -51,6 +55,7 @@ class Stage {
   std::unique_ptr<Painter> painter;
   std::vector<Ref<Camera>> joined;
   std::vector<Camera*> cameras;
+  double stirred = 0;
 };
 
 }  // namespace engine

@@ -77,6 +77,12 @@ bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t in
   return first < index && index < last && (isKana(first - 1) || isKana(last));
 }
 
+// Joiners, marks of direction and variation selectors, which are never seen themselves.
+bool IsUnseen(char32_t code) {
+  return (code >= 0x200B && code <= 0x200F) || (code >= 0x2060 && code <= 0x2064) || code == 0xFEFF ||
+         (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0xE0000 && code <= 0xE0FFF);
+}
+
 // Takes one character off the front.
 char32_t TakeCode(std::string_view& text) {
   constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
@@ -119,7 +125,8 @@ void TextLayout::SetText(std::string_view text, Font& font) {
   characters.clear();
   while (!text.empty()) {
     const char32_t code = TakeCode(text);
-    Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : code < ' ' ? nullptr : &font.GlyphOf(code);
+    const bool drawn = code >= ' ' && !IsUnseen(code);
+    Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;
     characters.push_back({code, glyph, {}});
   }
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <span>
 
 #include "engine/draw/bitmap.h"
 
@@ -27,7 +28,8 @@ struct Texture {
   const Kind kind;
   const int width;
   const int height;
-  std::function<Bitmap()> load;  // pages and tiles: their pixels, multiplied by alpha
+  // Pages and tiles: fills in their pixels, the lowest row first, multiplied by alpha.
+  std::function<void(std::span<uint8_t> pixels)> load;
 
   // Glyphs: small bitmaps that wait to be copied in.
   struct Patch {

@@ -41,7 +41,7 @@ Track::Key ReadKey(Track::Kind kind, std::string_view word) {
 }
 
 // "on TRIGGER -> STATE", "if NAME -> STATE", "if !NAME -> STATE", "if NAME=3 -> STATE" or "end -> STATE".
-Clip::Transition ReadTransition(const Line& line) {
+Clip::Transition ReadTransition(const SourceLine& line) {
   using When = Clip::Transition::When;
   const auto& words = line.words;
   if (words.size() != (words[0] == "end" ? 3 : 4) || words[words.size() - 2] != "->")
@@ -59,7 +59,7 @@ class ClipReader {
  public:
   explicit ClipReader(Assets& assets) : assets(assets) {}
 
-  void ReadLine(const Line& line) {
+  void ReadLine(const SourceLine& line) {
     const std::string& word = line.words[0];
     if (word == "use") return Use(line);
     if (word == "clip") return BeginClip(line, set.clips);
@@ -82,14 +82,14 @@ class ClipReader {
   }
 
  private:
-  void Use(const Line& line) {
+  void Use(const SourceLine& line) {
     if (clip) line.Fail("\"use\" comes first");
     const ClipSet* base = assets.Load<ClipSet>(line.Word(1));
     if (!base) line.Fail("can't use " + line.Word(1));
     set = *base;
   }
 
-  void BeginClip(const Line& line, std::vector<Clip>& list) {
+  void BeginClip(const SourceLine& line, std::vector<Clip>& list) {
     const auto known = std::ranges::find(list, line.Word(1), &Clip::state);
     clip = known == list.end() ? &list.emplace_back() : &*known;
     *clip = {.state = line.Word(1), .name = line.Word(1)};
@@ -105,13 +105,13 @@ class ClipReader {
     if (clip->length < 0 || (clip->loop && clip->length < kStep)) line.Fail("the clip is too short");
   }
 
-  void AddEvent(const Line& line) {
+  void AddEvent(const SourceLine& line) {
     const float time = Read<float>(line.Word(1));
     if (time < 0 || time > clip->length) line.Fail("the event lies outside the clip");
     clip->events.insert(std::ranges::upper_bound(clip->events, time, {}, &Clip::Moment::time), {time, line.Word(2)});
   }
 
-  void AddTrack(const Line& line) {
+  void AddTrack(const SourceLine& line) {
     const auto word = std::ranges::find(kTrackWords, line.words[0]);
     if (word == std::end(kTrackWords)) line.Fail("unknown word " + line.words[0]);
     Track track{static_cast<Track::Kind>(word - kTrackWords), PartIndex(line.Word(1) == "." ? "" : line.Word(1))};
@@ -131,7 +131,7 @@ class ClipReader {
   Assets& assets;
   ClipSet set;
   Clip* clip = nullptr;
-  std::vector<std::pair<const Line*, std::string>> destinations;
+  std::vector<std::pair<const SourceLine*, std::string>> destinations;
 };
 
 }  // namespace
@@ -150,9 +150,9 @@ Color Track::ValueAt(float time) const {
 }
 
 ClipSet ClipSet::Parse(std::string_view text, Assets& assets) {
-  const std::vector<Line> lines = ReadLines(text);
+  const std::vector<SourceLine> lines = ReadLines(text);
   ClipReader reader(assets);
-  for (const Line& line : lines) {
+  for (const SourceLine& line : lines) {
     try {
       reader.ReadLine(line);
     } catch (const JsonError& error) {

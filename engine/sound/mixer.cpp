@@ -105,7 +105,7 @@ Mixer::~Mixer() = default;
 
 int Mixer::Play(const std::string& file, bool loop, float volume) {
   constexpr size_t kMostVoices = 48;
-  constexpr double kShortSeconds = 0.6;
+  constexpr double kShortSeconds = 0.8;
   std::unique_ptr<Recording> recording;
   auto clip = clips.find(file);
   if (clip == clips.end()) {

@@ -4,9 +4,11 @@
 #include <strings.h>
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <memory>
+#include <mutex>
 #include <sstream>
 
 #include "engine/core/format.h"
@@ -16,18 +18,23 @@ namespace engine {
 namespace {
 
 constexpr size_t kLargestBodyInMemory = 64 << 20;
+// For an open connection; less than the minute after which servers and routers commonly forget a silent one.
+constexpr std::chrono::seconds kLongestRest{45};
+
+// The library's state, which holds the connections that it has made.
+using CurlHandle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
 
 // One request and its reply, on a worker.
 class Exchange {
  public:
-  Exchange(const HttpRequest& request, std::function<void(int64_t)> report)
-      : request(request), report(std::move(report)) {}
+  Exchange(CURL* curl, const HttpRequest& request, std::function<void(int64_t)> report)
+      : curl(curl), request(request), report(std::move(report)) {}
 
   HttpReply Run(const std::atomic<bool>& cancelled) {
-    if (!curl) throw std::runtime_error("the HTTP library can't start");
     Option(CURLOPT_URL, request.address.c_str());
     Option(CURLOPT_PROTOCOLS_STR, "http,https");
     Option(CURLOPT_NOSIGNAL, 1L);
+    Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kLongestRest.count()));
     SetTimeOut();
     SetBody();
     SetHeaders();
@@ -41,7 +48,7 @@ class Exchange {
           return *static_cast<const std::atomic<bool>*>(flag);
         });
 
-    const CURLcode result = curl_easy_perform(curl.get());
+    const CURLcode result = curl_easy_perform(curl);
     if (result != CURLE_OK) throw std::runtime_error(problem.empty() ? curl_easy_strerror(result) : problem);
     if (GoesIntoFile() && !OpenFile().flush()) throw std::runtime_error("can't write " + request.intoFile);
     reply.status = Status();
@@ -51,7 +58,7 @@ class Exchange {
  private:
   template <class T>
   void Option(CURLoption option, T value) {
-    curl_easy_setopt(curl.get(), option, value);
+    curl_easy_setopt(curl, option, value);
   }
 
   // No exception may pass through the library: it becomes the failure of the exchange.
@@ -94,6 +101,12 @@ class Exchange {
     Option(CURLOPT_POST, 1L);
     Option(CURLOPT_POSTFIELDSIZE_LARGE, length);
     Connect<&Exchange::GiveBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
+    Option(CURLOPT_SEEKDATA, this);
+    Option(
+        CURLOPT_SEEKFUNCTION, +[](void* self, curl_off_t, int) -> int {
+          static_cast<Exchange*>(self)->BeginBodyAgain();
+          return CURL_SEEKFUNC_OK;
+        });
   }
 
   void SetHeaders() {
@@ -112,6 +125,14 @@ class Exchange {
       if (const auto count = source->read(bytes, static_cast<std::streamsize>(room)).gcount()) return count;
     }
     return 0;
+  }
+
+  // For a new connection, when the kept one was closed.
+  void BeginBodyAgain() {
+    for (const auto& source : sources) {
+      source->clear();
+      source->seekg(0);
+    }
   }
 
   size_t TakeHeader(char* bytes, size_t count) {
@@ -137,7 +158,7 @@ class Exchange {
 
   int Status() const {
     long status = 0;
-    curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
     return static_cast<int>(status);
   }
 
@@ -157,10 +178,10 @@ class Exchange {
     return file;
   }
 
+  CURL* const curl;
   const HttpRequest& request;
   std::function<void(int64_t)> report;
   std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers{nullptr, curl_slist_free_all};
-  std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl{curl_easy_init(), curl_easy_cleanup};
   std::vector<std::unique_ptr<std::istream>> sources;
   std::ofstream file;
   int64_t bytesInFile = 0;
@@ -177,6 +198,43 @@ std::optional<std::string> HttpReply::Header(std::string_view name) const {
   return std::nullopt;
 }
 
+// Those at rest. The last that was put back is the next to be taken, so a poll finds its own connection.
+class NetworkHttp::Connections {
+ public:
+  CurlHandle Take() {
+    const std::lock_guard lock(mutex);
+    // By the date, since the library's clock stands still while a phone sleeps.
+    const auto now = std::chrono::system_clock::now();
+    std::erase_if(resting, [&](const Resting& each) { return std::chrono::abs(now - each.since) > kLongestRest; });
+    if (resting.empty()) {
+      CurlHandle fresh(curl_easy_init(), curl_easy_cleanup);
+      if (!fresh) throw std::runtime_error("the HTTP library can't start");
+      return fresh;
+    }
+    CurlHandle taken = std::move(resting.back().handle);
+    resting.pop_back();
+    return taken;
+  }
+
+  void PutBack(CurlHandle handle) {
+    curl_easy_reset(handle.get());  // keeps the connections
+    const std::lock_guard lock(mutex);
+    resting.push_back({std::move(handle), std::chrono::system_clock::now()});
+  }
+
+ private:
+  struct Resting {
+    CurlHandle handle;
+    std::chrono::system_clock::time_point since;
+  };
+  std::mutex mutex;
+  std::vector<Resting> resting;
+};
+
+NetworkHttp::NetworkHttp() : connections(std::make_shared<Connections>()) {}
+
+NetworkHttp::~NetworkHttp() = default;
+
 Hold NetworkHttp::Send(Jobs& jobs, HttpRequest request, std::function<void(HttpReply)> answer) {
   // The callers' functions may hold `Ref`s, so the worker must neither copy nor free them.
   const auto progress = std::make_shared<std::function<void(int64_t)>>(std::exchange(request.progress, nullptr));
@@ -186,9 +244,12 @@ Hold NetworkHttp::Send(Jobs& jobs, HttpRequest request, std::function<void(HttpR
     });
   };
   const auto reply = std::make_shared<HttpReply>();
-  const auto work = [request = std::move(request), report, reply](const std::atomic<bool>& cancelled) {
+  const auto work = [request = std::move(request), report, reply,
+                     connections = connections](const std::atomic<bool>& cancelled) {
     try {
-      *reply = Exchange(request, report).Run(cancelled);
+      CurlHandle handle = connections->Take();
+      *reply = Exchange(handle.get(), request, report).Run(cancelled);
+      connections->PutBack(std::move(handle));
     } catch (const std::exception& error) {
       reply->failure = error.what();
     }

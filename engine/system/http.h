@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -52,10 +53,18 @@ class Http {
   virtual Hold Send(Jobs& jobs, HttpRequest request, std::function<void(HttpReply)> answer) = 0;
 };
 
-// The real network. Certificates are checked, redirects are not followed and nothing is repeated.
+// The real network. Certificates are checked and redirects are not followed. Connections stay open for the next
+// request; one is repeated only if its connection turns out to have been closed meanwhile.
 class NetworkHttp final : public Http {
  public:
+  NetworkHttp();
+  ~NetworkHttp() override;
+
   Hold Send(Jobs& jobs, HttpRequest request, std::function<void(HttpReply)> answer) override;
+
+ private:
+  class Connections;
+  std::shared_ptr<Connections> connections;  // the workers' too
 };
 
 }  // namespace engine

@@ -36,9 +36,7 @@ void Input::BeginStep(Log& log) {
     std::erase(held, change.key);
     if (change.down) held.push_back(change.key);
   }
-  if (keyChanges.empty()) return;
-  log.Guard("keys", [this] { keysChanged.Raise(); });
-  if (KeyPressed(kBackKey)) log.Guard("back key", [this] { back.Raise(); });
+  if (!keyChanges.empty()) log.Guard("keys", [this] { keysChanged.Raise(); });
 }
 
 void Input::TakeTouches() {

@@ -28,7 +28,7 @@ Hold Lock(const std::string& path) {
   if (folder < 0) CannotSave(path, failure ? failure.message() : "it can't be opened");
   Hold lock([folder] { close(folder); });
   if (flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
-    throw std::runtime_error(Format("Another game is already running on the save in {0}.", path));
+    throw SaveInUse(Format("Another game is already running on the save in {0}.", path));
   }
   return lock;
 }

@@ -1,15 +1,20 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 
 #include "engine/core/hold.h"
 
 namespace engine {
 
+struct SaveInUse : std::runtime_error {
+  using runtime_error::runtime_error;
+};
+
 // Makes a data folder fit to play on, and keeps other games off it for as long as it lives.
 class SaveFolder {
  public:
-  // Throws, in words for the player, if another game has the folder or nothing can be saved there.
+  // Throws, in words for the player: `SaveInUse` if another game has the folder, or that nothing can be saved there.
   explicit SaveFolder(const std::string& path);
 
   // If the save was damaged: what became of it, in words for the player. The game then begins anew.

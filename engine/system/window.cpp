@@ -1,7 +1,9 @@
 #include "engine/system/window.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 
+#include <algorithm>
 #include <chrono>
 #include <ctime>
 #include <thread>
@@ -13,14 +15,15 @@
 #include "engine/system/input.h"
 #include "engine/system/pacer.h"
 #include "engine/system/platform.h"
+#include "engine/ui/ui.h"
 
 namespace engine {
 namespace {
 
-using WallClock = std::chrono::steady_clock;
 using WallSeconds = std::chrono::duration<double>;
 
 constexpr int kMouse = 0;
+constexpr SDL_Keycode kRepeated[] = {SDLK_BACKSPACE, SDLK_DELETE, SDLK_LEFT, SDLK_RIGHT, SDLK_UP, SDLK_DOWN};
 
 std::string KeyName(SDL_Keycode key) {
   if (key == SDLK_AC_BACK) return std::string(Input::kBackKey);
@@ -29,17 +32,34 @@ std::string KeyName(SDL_Keycode key) {
   return name;
 }
 
+void Paste(Input& input) {
+  const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+  if (text) input.Type(text.get());
+}
+
 void FeedKey(const SDL_KeyboardEvent& key, Input& input) {
   const std::string name = KeyName(key.keysym.sym);
-  if (key.repeat && key.keysym.sym != SDLK_BACKSPACE) return;
+  const bool shortcut = key.state == SDL_PRESSED && key.keysym.mod & (KMOD_CTRL | KMOD_GUI);
+  if (shortcut && key.keysym.sym == SDLK_v) Paste(input);
+  if (key.repeat && std::ranges::count(kRepeated, key.keysym.sym) == 0) return;
   if (key.repeat || key.state == SDL_RELEASED) input.ReleaseKey(name);
   if (key.state == SDL_PRESSED) input.PressKey(name);
 }
 
-// Changes only when the system's date is set or the machine sleeps.
-double SystemDateAhead() {
-  return WallSeconds(std::chrono::system_clock::now().time_since_epoch() - WallClock::now().time_since_epoch()).count();
+// The seconds since the machine's start, its sleep included.
+double Uptime() {
+#ifdef CLOCK_BOOTTIME
+  constexpr clockid_t kClock = CLOCK_BOOTTIME;
+#else
+  constexpr clockid_t kClock = CLOCK_MONOTONIC;
+#endif
+  timespec now{};
+  clock_gettime(kClock, &now);
+  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
 }
+
+// Changes only when the system's date is set.
+double SystemDateAhead() { return WallSeconds(std::chrono::system_clock::now().time_since_epoch()).count() - Uptime(); }
 
 }  // namespace
 
@@ -57,30 +77,34 @@ class Window::Shown {
       : screen(screen), context(title, screen.width, screen.height), renderer(screen.width) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the window to the front counts
     SDL_GL_SetSwapInterval(1);
   }
 
   void Run(Scene& scene) {
     Pacer pacer;
-    for (WallClock::time_point last = WallClock::now(); !scene.devices.platform.quitWanted;) {
+    for (double last = Uptime(); !scene.devices.platform.quitWanted;) {
       PlaceScreen();
-      for (SDL_Event event; SDL_PollEvent(&event);) Feed(event, scene);
+      for (SDL_Event event; SDL_PollEvent(&event);) {
+        scene.stage.Stir();
+        Feed(event, scene);
+      }
 
       if (const double ahead = SystemDateAhead(); std::abs(ahead - std::exchange(dateAhead, ahead)) > 1) {
         SetToSystemDate(scene.clock);
       }
-      const WallClock::time_point now = WallClock::now();
-      const double elapsed = WallSeconds(now - std::exchange(last, now)).count();
+      const double now = Uptime(), elapsed = now - std::exchange(last, now);
       const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
       for (int i = 0; i < due.steps && scene.speed > 0 && !scene.devices.platform.quitWanted; ++i) scene.Step();
-      if (!paused) {
+      leftOut = !leftOut && scene.stage.Rests();
+      if (!paused && !leftOut) {
         if (scene.speed <= 0) scene.Serve();
         scene.Draw();
         SDL_GL_SwapWindow(context.Window());
         scene.stage.presented.Raise(static_cast<float>(elapsed));
       }
-      std::this_thread::sleep_until(now + WallSeconds(pacer.SecondsToNextStep() - kWakeEarly));
+      std::this_thread::sleep_for(WallSeconds(pacer.SecondsToNextStep() - kWakeEarly - (Uptime() - now)));
     }
     scene.Quit();
   }
@@ -129,6 +153,7 @@ class Window::Shown {
 
   void SetPaused(bool now, Scene& scene) {
     if (std::exchange(paused, now) == now) return;
+    paused ? Mix_Pause(-1) : Mix_Resume(-1);  // or the mixer would play on by itself
     scene.log.Guard("pausing", [&] { (paused ? scene.paused : scene.resumed).Raise(); });
   }
 
@@ -141,6 +166,11 @@ class Window::Shown {
         if (event.motion.state & SDL_BUTTON_LMASK)
           scene.input.Move(MouseOnScreen(event.motion.x, event.motion.y), kMouse);
         return;
+      case SDL_MOUSEWHEEL: {
+        int x = 0, y = 0;
+        SDL_GetMouseState(&x, &y);
+        return scene.ui.pointer.TurnWheel(MouseOnScreen(x, y), event.wheel.preciseY);
+      }
       case SDL_FINGERDOWN:
       case SDL_FINGERMOTION:
       case SDL_FINGERUP:
@@ -169,6 +199,7 @@ class Window::Shown {
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
   bool paused = false;
+  bool leftOut = false;  // this picture: a resting stage shows every second one
   double dateAhead = SystemDateAhead();
 };
 
@@ -179,7 +210,8 @@ Window::~Window() = default;
 Renderer& Window::GetRenderer() { return shown->renderer; }
 
 void Window::SetIcon(const Picture& picture) {
-  const Bitmap page = picture.texture->load();
+  Bitmap page(picture.texture->width, picture.texture->height);
+  picture.texture->load(page.bytes);
   const Vec2 corner = picture.uv.min * ToVec2(page.width, page.height);
   Bitmap icon(picture.uv.Width() * page.width, picture.uv.Height() * page.height);
   const int pitch = icon.width * icon.channels;

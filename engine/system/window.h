@@ -18,7 +18,7 @@ void SetToSystemDate(Clock& clock);
 // Shows a scene's screen on the desktop, scaled and with bars if need be, and runs it by the wall clock.
 class Window {
  public:
-  // Throws where there is no display.
+  // Throws where there is no display, unless SDL_VIDEODRIVER asks for a driver that needs none.
   Window(const std::string& title, Screen screen);
   ~Window();
 
@@ -27,10 +27,10 @@ class Window {
 
   void SetIcon(const Picture& picture);
 
-  // Feeds mouse, touches, keys and typed text into the scene's input, steps it `speed` times for each 1/60 s and
-  // draws it, until the window is closed or the platform is asked to quit; then the scene hears `quitting`. A slow
-  // frame is made up for with at most five steps, and the clock learns of the time that is dropped. While the window
-  // is minimised the scene is paused.
+  // Feeds mouse, wheel, touches, keys and typed or pasted text into the scene's input, steps it `speed` times for each
+  // 1/60 s and draws it, until the window is closed or the platform is asked to quit; then the scene hears `quitting`.
+  // A slow frame is made up for with at most five steps, and the clock learns of the time that is dropped, or slept by
+  // the machine. While the window is minimised the scene is paused and silent.
   void Run(Scene& scene);
 
  private:

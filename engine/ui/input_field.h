@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/component.h"
@@ -10,15 +11,18 @@ namespace engine {
 
 class Text;
 
-// One line that the player types, shown by its child "Text"; the child "Placeholder", if any, shows while it is empty.
-// A tap gives it the focus. Enter, a press elsewhere or being switched off ends the editing.
+// What the player types, shown by its child "Text"; the child "Placeholder", if any, shows while it is empty. A tap
+// gives it the focus and places the caret. Enter, a press elsewhere or being switched off ends the editing. The back
+// key only takes the focus away.
 class InputField : public Component, public PressHandler {
  public:
   using Component::Component;
-  void Fields(auto& f) { f("text", text.value), f("digitsOnly", digitsOnly), f("limit", limit); }
+  void Fields(auto& f) {
+    f("text", text.value), f("digitsOnly", digitsOnly), f("limit", limit), f("keepsFocus", keepsFocus);
+  }
   void Create() override;
   void Disabled() override { Unfocus(); }
-  void OnTap(const PointerEvent&) override { Focus(); }
+  void OnTap(const PointerEvent& event) override;
 
   const std::string& GetText() const { return text.value; }
   // Drops what the field doesn't take.
@@ -26,23 +30,36 @@ class InputField : public Component, public PressHandler {
 
   void Focus();
   void Unfocus();
+  void Leave();  // without a word to those who wait for the end
   bool Focused() const;
   // Once in each step while it has the focus; the scene sees to it while no steps run.
   void TakeInput();
 
   Event<std::string> changed, ended;
+  // May refuse a text. It is asked about each character that comes in, and a refused one is left out.
+  std::function<bool(const std::string& text)> allows;
   bool digitsOnly = false;
-  int limit = 0;  // characters; 0: any number
+  int limit = 0;            // characters; 0: any number
+  bool keepsFocus = false;  // after Enter, for the next line
 
  private:
   void Advance() override { TakeInput(); }
+  bool Takes(std::u32string_view codes) const;
+  std::u32string TakenOf(std::string_view wanted) const;
+  void Insert(std::u32string_view typed);
+  void Erase(int first);
+  void Store(std::u32string_view codes);
   void Show(const std::string& shown);
   bool PressedElsewhere() const;
-  void MoveCaret();
+  void TakeArrows();
+  int Nearest(Vec2 cursor) const;
+  void ShowCaret();
+  void KeepCaretInSight();
 
   Watched<std::string> text;
   Ref<Text> label;
   Ref<Object> caret;
+  int caretAt = 0;  // the character before which it stands
   int focusedSteps = 0;
 };
 

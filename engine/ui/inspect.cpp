@@ -9,11 +9,6 @@
 namespace engine {
 namespace {
 
-bool IsWithin(const Object* object, const Object& branch) {
-  while (object && object != &branch) object = object->Parent();
-  return object;
-}
-
 // Calls `visit(graphic, branch)` for the graphics of a branch that lie on the screen, in the order of drawing.
 template <class Visit>
 void ForEachShown(const Object& top, Visit visit) {
@@ -24,7 +19,7 @@ void ForEachShown(const Object& top, Visit visit) {
     const Box view = Box{{-1, -1}, {1, 1}}.Through(camera->ViewToWorld());
     for (const auto& [drawable, branch, rank] : items) {
       auto* graphic = dynamic_cast<Graphic*>(drawable);
-      if (!graphic || !camera->Shows(branch.layer) || !IsWithin(&graphic->object, top)) continue;
+      if (!graphic || !camera->Shows(branch.layer) || !Pointer::IsWithin(&graphic->object, top)) continue;
       const Box place = graphic->TouchArea().Through(branch.toWorld);
       const bool flat = Cross(branch.toWorld.xAxis, branch.toWorld.yAxis) == 0;
       if (!flat && branch.alpha > 0 && place.Overlaps(view) && place.Overlaps(branch.clip.value_or(view))) {
@@ -49,7 +44,8 @@ std::vector<Object*> VisibleButtons(const Object& branch) {
   std::vector<Object*> buttons;
   ForEachShown(branch, [&](Graphic& graphic, const Branch& inherited) {
     Object* button = graphic.touchable && inherited.touchable ? Pointer::PressTarget(&graphic.object) : nullptr;
-    if (IsWithin(button, branch) && std::ranges::find(buttons, button) == buttons.end()) buttons.push_back(button);
+    if (Pointer::IsWithin(button, branch) && std::ranges::find(buttons, button) == buttons.end())
+      buttons.push_back(button);
   });
   return buttons;
 }
@@ -62,7 +58,7 @@ Aim AimAt(Object& target) {
     const Vec2 screen = ToScreen(target, area.At(share));
     if (!Box{{}, SizeOf(target.scene.screen)}.Contains(screen) || !target.ActiveInTree()) return {screen};
     Object* touched = target.scene.ui.pointer.At(screen);
-    const bool reached = button ? Pointer::PressTarget(touched) == button : IsWithin(touched, target);
+    const bool reached = button ? Pointer::PressTarget(touched) == button : Pointer::IsWithin(touched, target);
     return {screen, reached, reached ? nullptr : touched};
   };
   for (const float y : {0.5f, 0.25f, 0.75f, 0.05f, 0.95f}) {

@@ -7,6 +7,7 @@
 #include "engine/draw/stage.h"
 #include "engine/system/input.h"
 #include "engine/ui/graphic.h"
+#include "engine/ui/wheel_handler.h"
 
 namespace engine {
 namespace {
@@ -77,55 +78,107 @@ Object* Pointer::At(Vec2 screen) {
 
 Object* Pointer::PressTarget(Object* touched) { return NearestWith<PressHandler>(touched); }
 
-void Pointer::Serve() {
+bool Pointer::IsWithin(const Object* object, const Object& branch) {
+  while (object && object != &branch) object = object->Parent();
+  return object;
+}
+
+Object* Pointer::Touched(int finger) const {
+  const auto press = std::ranges::find(presses, finger, &Press::finger);
+  return press == presses.end() ? nullptr : press->event.touched.Get();
+}
+
+std::vector<Touch> Pointer::TouchesOn(const Object& branch) {
+  const auto covered = [&](Vec2 screen) {
+    const Object* touched = At(screen);
+    return touched && !IsWithin(touched, branch);
+  };
+  std::vector<Touch> felt;
   for (const Touch& touch : scene.input.Touches()) {
-    if (!finger && touch.phase == TouchPhase::Began) {
-      finger = touch.finger;
-      Press(touch.position);
-    } else if (finger == touch.finger) {
-      Move(touch.position);
-      if (touch.phase == TouchPhase::Ended) Release();
+    const auto press = std::ranges::find(presses, touch.finger, &Press::finger);
+    if (press == presses.end()) continue;
+    if (press->free && covered(press->event.pressPosition)) press->free = false;
+    if (press->free) felt.push_back(touch);
+  }
+  return felt;
+}
+
+void Pointer::Serve() {
+  const auto touches = scene.input.Touches();
+  std::erase_if(presses, [&](const Press& press) {
+    const auto touch = std::ranges::find(touches, press.finger, &Touch::finger);
+    return touch == touches.end() || touch->phase == TouchPhase::Began;
+  });
+  if (wheelNotches != 0) ServeWheel();
+  for (const Touch& touch : touches) {
+    if (touch.phase == TouchPhase::Began) {
+      Begin(touch);
+    } else if (const auto press = std::ranges::find(presses, touch.finger, &Press::finger); press != presses.end()) {
+      Move(*press, touch.position);
+      if (touch.phase == TouchPhase::Ended) Release(*press);
     }
   }
 }
 
-void Pointer::Press(Vec2 position) {
-  event = {position, {}, position, At(position)};
-  dragging = false;
-  pressed = PressTarget(event.touched.Get());
-  dragged = NearestWith<DragHandler>(event.touched.Get());
-  Hover(event.touched.Get());
-  Send(pressed, &PressHandler::OnPress, event);
+void Pointer::ServeWheel() {
+  const float notches = std::exchange(wheelNotches, 0);
+  const auto taken = [&](const Object& object) {
+    return std::ranges::any_of(object.Components(), [&](const auto& component) {
+      auto* handler = IfEnabled<WheelHandler>(*component);
+      return handler && handler->OnWheel(notches);
+    });
+  };
+  scene.log.Guard("wheel", [&] {
+    Object* object = At(wheelAt);
+    while (object && !taken(*object)) object = object->Parent();
+  });
 }
 
-void Pointer::Move(Vec2 position) {
+void Pointer::Begin(const Touch& touch) {
+  Object* touched = At(touch.position);
+  Press& press = presses.emplace_back(Press{.finger = touch.finger});
+  press.event = {touch.position, {}, touch.position, touched};
+  press.pressed = PressTarget(touched);
+  press.dragged = NearestWith<DragHandler>(touched);
+  Hover(press, touched);
+  Send(press.pressed, &PressHandler::OnPress, press.event);
+}
+
+void Pointer::Move(Press& press, Vec2 position) {
+  PointerEvent& event = press.event;
   event.delta = position - std::exchange(event.position, position);
   if (event.delta == Vec2{}) return;
-  Hover(At(position));
-  if (!dragging) {
-    if (!dragged || Distance(event.pressPosition, position) < kDragThreshold * PixelsPerCanvasUnit(scene)) return;
-    dragging = true;
-    const bool takenOver = pressed != dragged;
-    Send(dragged, &DragHandler::OnBeginDrag, event);
-    if (takenOver) Send(std::exchange(pressed, nullptr), &PressHandler::OnRelease, event);
+  Hover(press, At(position));
+  if (!press.dragging) {
+    const float farEnough = kDragThreshold * PixelsPerCanvasUnit(scene);
+    if (!press.dragged || Distance(event.pressPosition, position) < farEnough || DraggedByAnother(press)) return;
+    press.dragging = true;
+    const bool takenOver = press.pressed != press.dragged;
+    Send(press.dragged, &DragHandler::OnBeginDrag, event);
+    if (takenOver) Send(std::exchange(press.pressed, nullptr), &PressHandler::OnRelease, event);
   }
-  Send(dragged, &DragHandler::OnDrag, event);
+  Send(press.dragged, &DragHandler::OnDrag, event);
 }
 
-void Pointer::Release() {
-  finger.reset();
-  const bool over = pressed && pressed == PressTarget(At(event.position));
-  Send(pressed, &PressHandler::OnRelease, event);
-  if (over) Send(pressed, &PressHandler::OnTap, event);
-  if (dragging) Send(dragged, &DragHandler::OnEndDrag, event);
-  Hover(nullptr);
+bool Pointer::DraggedByAnother(const Press& press) const {
+  return std::ranges::any_of(presses, [&](const Press& other) {
+    return &other != &press && other.dragging && other.dragged == press.dragged;
+  });
 }
 
-void Pointer::Hover(Object* touched) {
+void Pointer::Release(Press& press) {
+  const bool over = press.pressed && press.pressed == PressTarget(At(press.event.position));
+  Send(press.pressed, &PressHandler::OnRelease, press.event);
+  if (over) Send(press.pressed, &PressHandler::OnTap, press.event);
+  if (std::exchange(press.dragging, false)) Send(press.dragged, &DragHandler::OnEndDrag, press.event);
+  Hover(press, nullptr);
+}
+
+void Pointer::Hover(Press& press, Object* touched) {
   const Ref<Object> entered = NearestWith<HoverHandler>(touched);
-  if (entered == hovered) return;
-  Send(std::exchange(hovered, entered), &HoverHandler::OnExit, event);
-  Send(entered, &HoverHandler::OnEnter, event);
+  if (entered == press.hovered) return;
+  Send(std::exchange(press.hovered, entered), &HoverHandler::OnExit, press.event);
+  Send(entered, &HoverHandler::OnEnter, press.event);
 }
 
 }  // namespace engine

@@ -1,13 +1,15 @@
 #pragma once
 
-#include <optional>
+#include <vector>
 
 #include "engine/draw/draw_list.h"
 #include "engine/ui/pointer_event.h"
 
 namespace engine {
 
-// Turns the first finger into pointer events.
+struct Touch;
+
+// Turns touches into pointer events. Each finger has a press of its own, so one that rests bars no other.
 class Pointer {
  public:
   explicit Pointer(Scene& scene) : scene(scene), list(scene, DrawList::Of::Widgets) {}
@@ -19,21 +21,36 @@ class Pointer {
   Object* At(Vec2 screen);
   // The object that a press on `touched` goes to.
   static Object* PressTarget(Object* touched);
-  // What the finger that is down, or was last, has pressed on.
-  Object* Touched() const { return event.touched.Get(); }
+  static bool IsWithin(const Object* object, const Object& branch);
+  // What that finger has pressed on.
+  Object* Touched(int finger) const;
+  // The mouse's wheel, in notches up. It is served in the next step.
+  void TurnWheel(Vec2 screen, float notches) { wheelAt = screen, wheelNotches += notches; }
+
+  // This step's touches as `branch` feels them, which reads them itself: without those that came down on a graphic
+  // outside it, or over which one has come since.
+  std::vector<Touch> TouchesOn(const Object& branch);
 
  private:
-  void Press(Vec2 position);
-  void Move(Vec2 position);
-  void Release();
-  void Hover(Object* touched);
+  struct Press {
+    int finger = 0;
+    PointerEvent event;
+    Ref<Object> pressed, dragged, hovered;
+    bool dragging = false, free = true;
+  };
+
+  void ServeWheel();
+  void Begin(const Touch& touch);
+  void Move(Press& press, Vec2 position);
+  void Release(Press& press);
+  static void Hover(Press& press, Object* touched);
+  bool DraggedByAnother(const Press& press) const;
 
   Scene& scene;
   DrawList list;
-  std::optional<int> finger;
-  PointerEvent event;
-  Ref<Object> pressed, dragged, hovered;
-  bool dragging = false;
+  Vec2 wheelAt;
+  float wheelNotches = 0;
+  std::vector<Press> presses;  // of the fingers that are down, or were lifted in this step
 };
 
 }  // namespace engine

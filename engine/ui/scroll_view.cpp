@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kRestingSpeed = 1;
 constexpr float kRestingOvershoot = 0.05f;
+constexpr float kWheelStep = 120;  // canvas units
 constexpr float kSpeedSmoothing = 10 * kStep;
 
 // How far the content follows a finger that pulls it beyond its end: ever less, and never by more than the view.
@@ -91,6 +92,14 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 void ScrollView::OnEndDrag(const PointerEvent&) {
   dragging = false;
   restingAt = 0;
+}
+
+bool ScrollView::OnWheel(float notches) {
+  if (!vertical || dragging || Travel().Height() <= kRestingOvershoot) return false;
+  StopMovement();
+  const Vec2 place = content->Anchored() - Vec2{0, notches * kWheelStep};
+  content->SetAnchored(place - Overshoot(place));
+  return true;
 }
 
 void ScrollView::LateUpdate() {

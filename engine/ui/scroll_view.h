@@ -5,6 +5,7 @@
 #include "engine/core/event.h"
 #include "engine/ui/pointer_event.h"
 #include "engine/ui/rect.h"
+#include "engine/ui/wheel_handler.h"
 
 namespace engine {
 
@@ -12,7 +13,7 @@ class ScrollBar;
 
 // Lets a finger move its content within the content's parent, the viewport, which clips it and takes touches. Content
 // smaller than the viewport rests where its pivot says. Templates call it "Scroller".
-class ScrollView : public Component, public DragHandler {
+class ScrollView : public Component, public DragHandler, public WheelHandler {
  public:
   using Component::Component;
   void Fields(auto& f) {
@@ -27,6 +28,7 @@ class ScrollView : public Component, public DragHandler {
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
+  bool OnWheel(float notches) override;
 
   Rect& Content() const { return *content; }
   Rect& Viewport() const { return Rect::Of(*content->object.Parent()); }

@@ -33,8 +33,7 @@ void DailyBonusServices::Init() {
 
 bool DailyBonusServices::IsOpen() const {
   const engine::LocalTime now = context.time.GetDateTime();
-  return HasReached(context, "DailyBonusLevel") && TimeMgr::IsNextDay(now, WeekOf(now).SignInTime) &&
-         ClaimedSameSay() &&
+  return HasReached(context, "DailyBonusLevel") && WeekOf(now).SignInTime < context.time.Today() && ClaimedSameSay() &&
          (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LOGINDOUBLE) || DailyBonusNum);
 }
 
@@ -54,7 +53,7 @@ int DailyBonusServices::GiftOf(const DailyBonusData& week, int slot) const {
 std::optional<int> DailyBonusServices::ReceiveRaward(engine::LocalTime now) {
   DailyBonusData week = WeekOf(now);
   const std::optional<int> slot = NextSlot(week);
-  if (!slot || !TimeMgr::IsNextDay(now, week.SignInTime)) return std::nullopt;
+  if (!slot || week.SignInTime >= context.time.Today()) return std::nullopt;
   Claim(context, GiftOf(week, *slot), {"DailyBonusUIForm"}, [&] {
     week.receive[*slot] = true;
     week.SignInTime = now;

@@ -6,6 +6,7 @@
 #include "engine/core/date_time.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ struct DailyBonusData {
   std::array<bool, kDailyBonusDays> receive{};  // claimed, by slot
 
   void Fields(auto& f) { f("SignInTime", SignInTime), f("Wheel", Wheel), f("receive", receive); }
+  void SetBack(const ClockSetBack& clock) { clock.Start(SignInTime); }
 };
 
 // The sign-in calendar: the week's next gift on each day on which it is shown. Slots count from 0.

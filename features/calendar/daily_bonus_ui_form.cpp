@@ -15,7 +15,6 @@
 #include "frame/sound_mgr.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
-#include "frame/time/windows.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "kit/rewards/counters.h"
 #include "kit/rewards/reward_ui_form2.h"
@@ -90,7 +89,7 @@ void DailyBonusUIForm::Init() {
 
 void DailyBonusUIForm::Countdown() {
   TimeMgr& time = context.time;
-  const double left = SecondsUntil(time, DailyWindow(time.GetDateTime()).end);
+  const double left = SecondsUntil(time, time.NextDay());
   midnight = time.HoldTimer(time.SetCountdown(left, &Bind<engine::Text>("_text"), CountdownEnum::UpperLimitMinute, {}));
 }
 

@@ -13,9 +13,11 @@ void PrivacyPolicyUIForm::Create() {
   OnButton("_Accept", [this] { Accept(); });
 }
 
-// A template may leave a link out.
+// A template may leave a link out. One without an address is not offered.
 void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
-  RigisterButtonObjectEvent(object.Search(name), [this, address] { context.Get<SdkUtils>().OpenURL(address); });
+  engine::Object* link = object.Search(name);
+  if (link) link->SetActive(!address.empty());
+  RigisterButtonObjectEvent(link, [this, address] { context.Get<SdkUtils>().OpenURL(address); });
 }
 
 void PrivacyPolicyUIForm::Accept() {

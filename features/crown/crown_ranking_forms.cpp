@@ -2,15 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/core/format.h"
 #include "engine/ui/image.h"
-#include "engine/ui/text.h"
 #include "features/crown/crown_start_forms.h"
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/crown/individual_competition_services.h"
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
+#include "frame/language/lauguage.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/reward_individual_competition_ui_form.h"
@@ -20,6 +19,8 @@ namespace {
 
 using Doubling = DoublingIndividualCompetitionServices;
 using State = IndividualCompetitionEnum;
+
+constexpr int kPlaceText = 2813;
 
 constexpr std::pair<std::string_view, const char*> kBoxSkins[] = {
     {"GiftBox1", "zi"}, {"GiftBox2", "red"}, {"GiftBox3", "blue"}, {"GiftBox4", "green"}};
@@ -86,7 +87,7 @@ void CrownRankingForm::Draw(RankingList::Scroll scroll) {
 
 void CrownRankingForm::DrawResult() {
   const int rank = std::max(competition->OwnRanking(), 0);
-  Bind<engine::Text>("_CrownText").SetText("#" + engine::ToText(rank));
+  Bind<Lauguage>("_CrownText").SetLauguageID(kPlaceText, rank);
   const IndividualCompetition::Sheet3* row = competition->RewardOf(rank);
   Bind("Prize").SetActive(row != nullptr);
   Bind("_Play").SetActive(row != nullptr);

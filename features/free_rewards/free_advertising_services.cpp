@@ -9,11 +9,15 @@
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "frame/time/windows.h"
 
 namespace game {
 
 void FreeAdvertisingServices::Init() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { Read(); });
+  Read();
+}
+
+void FreeAdvertisingServices::Read() {
   data = context.store.GetObjectData<FreeAdvertisingData>(ProConst::FREE_ADVERTISING_SERVICES_DATE);
   TurnOn();
 }
@@ -29,16 +33,15 @@ void FreeAdvertisingServices::Open() {
 
 void FreeAdvertisingServices::TurnOn() {
   if (data.freeAdvertisingEnum == FreeAdvertisingEnum::Normal) return;
-  if (const engine::LocalTime now = context.time.GetDateTime(); TimeMgr::IsNextDay(now, data.StratDateTime)) {
+  if (data.StratDateTime < context.time.Today()) {
     data.RewardNum = 0;
-    data.StratDateTime = now;
+    data.StratDateTime = context.time.GetDateTime();
     Save();
   }
-  midnight.At(EndOfDay(), [this] { Init(); });
   context.messages.SendMessage(ProConst::FREE_ADVERTISONG_ENTRANCE);
 }
 
-engine::LocalTime FreeAdvertisingServices::EndOfDay() const { return DailyWindow(data.StratDateTime).end; }
+engine::LocalTime FreeAdvertisingServices::EndOfDay() const { return context.time.NextDay(); }
 
 int FreeAdvertisingServices::GiftOf(int number) const {
   return context.tables.Tunable(engine::Format("FreeAdvertisingStartReward{0}", number)).Reward;
@@ -50,7 +53,7 @@ int FreeAdvertisingServices::FinalBox() const {
 
 std::optional<FreeAdvertisingServices::Reward> FreeAdvertisingServices::EarnReward(const FreeAdvertisingData& seen,
                                                                                    bool announce) {
-  const bool sameDay = !TimeMgr::IsNextDay(context.time.GetDateTime(), seen.StratDateTime);
+  const bool sameDay = seen.StratDateTime >= context.time.Today();
   const int taken = sameDay ? data.RewardNum : seen.RewardNum;
   if (taken >= kRewardsADay) return std::nullopt;
 

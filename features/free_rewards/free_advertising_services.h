@@ -4,7 +4,8 @@
 
 #include "data/gift_data.h"
 #include "frame/context.h"
-#include "frame/time/end_timer.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -14,6 +15,8 @@ struct FreeAdvertisingData {
   FreeAdvertisingEnum freeAdvertisingEnum = FreeAdvertisingEnum::Normal;
   int RewardNum = 0;  // taken on the day of `StratDateTime`
   engine::LocalTime StratDateTime;
+
+  void SetBack(const ClockSetBack& clock) { clock.Start(StratDateTime); }
 
   void Fields(auto& f) {
     f("freeAdvertisingEnum", freeAdvertisingEnum);
@@ -56,12 +59,13 @@ class FreeAdvertisingServices {
   const FreeAdvertisingData& Record() const { return data; }
 
  private:
+  void Read();
   void AddRewardNum();
   void Save();
 
   Context& context;
   FreeAdvertisingData data;
-  EndTimer midnight{context.time};
+  Subscription days;
 };
 
 }  // namespace game

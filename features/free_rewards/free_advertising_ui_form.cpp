@@ -57,6 +57,7 @@ void FreeAdvertisingUIForm::Init() {
   Bar(seen.RewardNum);
   TotalCoinText->SetText(engine::ToText(CoinsOfTheDay(context)));
   TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_FREEREWARDS);
+  videoButton.Follow(Bind("_ADBtn"), ProConst::AD_PAGE_FREEREWARDS);
 }
 
 void FreeAdvertisingUIForm::Bar(int num) {

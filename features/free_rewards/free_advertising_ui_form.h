@@ -2,6 +2,7 @@
 
 #include "features/free_rewards/free_advertising_services.h"
 #include "kit/events/event_form.h"
+#include "payment/ads/video_button.h"
 
 namespace engine {
 class Image;
@@ -34,7 +35,8 @@ class FreeAdvertisingUIForm : public EventForm {
   engine::Ref<Lauguage> progress;
 
   FreeAdvertisingData seen;  // as it stood when the form opened
-  bool paid = false;         // The reward is in the air, and the form about to close.
+  VideoButton videoButton{context};
+  bool paid = false;  // The reward is in the air, and the form about to close.
 };
 
 }  // namespace game

@@ -7,12 +7,12 @@
 #include "kit/rewards/general_reward_item.h"
 
 namespace game {
-namespace {
 
-constexpr int kMoreText = 3202, kSaveText = 4003, kCoinsText = 10804;
+namespace {
 
 constexpr SaleTerms PackTerms(const char* reason, const char* shownAs, const char* closedAs) {
   return {.reason = reason,
+          .runsUntil = [](const Context& context) { return context.Get<GiftBagServices>().EndDateTime().ticks; },
           .beforeGrant = [](Context& context) { context.Get<GiftBagServices>().Purchase(); },
           .afterSale = AfterSale::Closes,
           .shownAs = shownAs,
@@ -20,10 +20,16 @@ constexpr SaleTerms PackTerms(const char* reason, const char* shownAs, const cha
           .boughtAs = "SpecialGiftBag"};
 }
 
-constexpr SaleTerms kSpecialTerms = PackTerms("SpecialGiftBagUIForm", "SpecialGiftBag", "SpecialGiftBag");
-constexpr SaleTerms kChristmasTerms =
-    PackTerms("ChristmasGiftPackageUIForm", "ChristmasGiftPackage", "ChristmasGiftPackage");
 constexpr SaleTerms kThreeInOneTerms = PackTerms("SpecialGiftBagUIForm", "SpecialGiftBag", nullptr);
+
+}  // namespace
+
+const SaleTerms kSpecialTerms = PackTerms("SpecialGiftBagUIForm", "SpecialGiftBag", "SpecialGiftBag");
+const SaleTerms kChristmasTerms =
+    PackTerms("ChristmasGiftPackageUIForm", "ChristmasGiftPackage", "ChristmasGiftPackage");
+namespace {
+
+constexpr int kMoreText = 3202, kSaveText = 4003, kCoinsText = 10804;
 
 using CellFormat = void (GeneralRewardItem::*)(std::string_view, int, GameDataEnum);
 

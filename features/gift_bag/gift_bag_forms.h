@@ -7,6 +7,9 @@
 
 namespace game {
 
+extern const SaleTerms kSpecialTerms;
+extern const SaleTerms kChristmasTerms;
+
 // Shows the pack that holds the slot, at the slot's gear.
 class GiftBagForm : public OfferForm {
  public:

@@ -18,6 +18,11 @@ namespace game {
 void GiftBagServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &GiftBagServices::CountLevel);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &GiftBagServices::CountLevel);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &GiftBagServices::Read);
+  Read();
+}
+
+void GiftBagServices::Read() {
   record = context.store.GetObjectData(
       ProConst::DATA_SPECIAL_GIFT_BAG,
       SpecialGiftBagData{.ConvertWorldTime = true, .EndDateTime = context.time.GetUtcDateTime()});

@@ -31,6 +31,7 @@ class GiftBagServices {
   void ShowPack();
 
   void Purchase();
+  engine::UtcTime EndDateTime() const { return record.EndDateTime; }
   void End();
 
   SpecialGiftBagActivityStatus IsOpen() const { return record.specialGiftBagActivityStatus; }
@@ -42,6 +43,7 @@ class GiftBagServices {
   std::optional<int> GetWeeksSinceInitialDate(engine::UtcTime currentDate) const;
 
  private:
+  void Read();
   void Timer();
   void CountLevel();
   void Save();

@@ -4,6 +4,7 @@
 
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -34,6 +35,13 @@ struct SpecialGiftBagData {
     f("specialGiftBagActivityStatus", specialGiftBagActivityStatus);
     f("skin", skin);
     f("SpecialGiftPackageEndTimeDic", SpecialGiftPackageEndTimeDic);
+  }
+  void SetBack(const ClockSetBack& clock) {
+    engine::LocalTime popUp{{DailyPopup}};
+    clock.Start(popUp);
+    DailyPopup = popUp.ticks;
+    clock.End(EndDateTime);
+    for (auto& [skin, end] : SpecialGiftPackageEndTimeDic) clock.End(end);
   }
 };
 

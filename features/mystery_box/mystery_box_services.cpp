@@ -11,7 +11,6 @@
 #include "features/mystery_box/names.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "frame/time/windows.h"
 #include "kit/pop_ups/event_steps.h"
 #include "payment/ads/advertising_services.h"
 
@@ -19,17 +18,15 @@ namespace game {
 
 void MysteryBoxServices::Init() {
   victories = context.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_VICTORY, this, &MysteryBoxServices::OnVictory);
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { InitData(); });
   InitData();
 }
 
 void MysteryBoxServices::InitData() {
   data = context.store.GetObjectData<MysteryBoxServicesData>(ProConst::MYSTERY_BOX_SERVICES_DATA);
-  const engine::LocalTime now = context.time.GetDateTime();
-  if (TimeMgr::IsNextDay(now, data.dateTime)) {
-    data = {.dateTime = now};
-    Save();
-  }
-  midnight.At(DailyWindow(now).end, [this] { InitData(); });
+  if (data.dateTime >= context.time.Today()) return;
+  data = {.dateTime = context.time.GetDateTime()};
+  Save();
 }
 
 void MysteryBoxServices::OnVictory(const EliminateData& win) {

@@ -4,7 +4,7 @@
 
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
-#include "frame/time/end_timer.h"
+#include "frame/time/clock_set_back.h"
 #include "kit/rewards/prize_draw.h"
 
 namespace game {
@@ -14,6 +14,8 @@ struct EliminateData;
 struct MysteryBoxServicesData {
   engine::LocalTime dateTime;
   int num = 0;  // boxes opened on that day
+
+  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
 
   void Fields(auto& f) {
     f("dateTime", dateTime);
@@ -57,8 +59,7 @@ class MysteryBoxServices {
   int OneLogin = 0;    // 1 once it has popped up
 
   PrizeDraw draw{context, "box"};
-  EndTimer midnight{context.time};
-  Subscription victories;
+  Subscription victories, days;
 };
 
 }  // namespace game

@@ -18,6 +18,7 @@ void MysteryBoxUIForm::Create() {
 void MysteryBoxUIForm::Init() {
   continuation = ThenNextPopUp(context);
   TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_MYSTERYREWARDS);
+  videoButton.Follow(Bind("_Open"), ProConst::AD_PAGE_MYSTERYREWARDS);
 }
 
 void MysteryBoxUIForm::WatchVideo() {

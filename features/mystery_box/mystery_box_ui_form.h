@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/events/event_form.h"
+#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -15,6 +16,8 @@ class MysteryBoxUIForm : public EventForm {
 
  private:
   void WatchVideo();
+
+  VideoButton videoButton{context};
 };
 
 }  // namespace game

@@ -7,16 +7,16 @@
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
-namespace {
 
-constexpr SaleTerms kRemoveAdsFormTerms{.reason = "RemoveAdsUIForm",
-                                        .announce = true,
-                                        .afterSale = AfterSale::ClosesAfterReward,
-                                        .shownAs = "RemoveAds",
-                                        .closedAs = "RemoveAds",
-                                        .boughtAs = "RemoveAds"};
-constexpr SaleTerms kRemoveAdsPanelTerms{
+const SaleTerms kRemoveAdsFormTerms{.reason = "RemoveAdsUIForm",
+                                    .announce = true,
+                                    .afterSale = AfterSale::ClosesAfterReward,
+                                    .shownAs = "RemoveAds",
+                                    .closedAs = "RemoveAds",
+                                    .boughtAs = "RemoveAds"};
+const SaleTerms kRemoveAdsPanelTerms{
     .reason = "RemoveAdsWinUIForm", .announce = true, .afterSale = AfterSale::ClosesUnreported};
+namespace {
 
 std::string CoinsOf(const Offer& offer) { return engine::ToText(offer.gift.AmountOf(GameDataEnum::CION)); }
 

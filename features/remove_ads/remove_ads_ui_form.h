@@ -5,6 +5,9 @@
 
 namespace game {
 
+extern const SaleTerms kRemoveAdsFormTerms;
+extern const SaleTerms kRemoveAdsPanelTerms;
+
 // It is filled, and reported as shown, only the first time.
 class RemoveAdsUIForm : public OfferForm {
  public:

@@ -14,9 +14,9 @@
 #include "kit/offers/sale.h"
 
 namespace game {
-namespace {
 
-constexpr SaleTerms kShopTerms{.reason = "Shop"};
+const SaleTerms kShopTerms{.reason = "Shop"};
+namespace {
 
 constexpr int kCoinsItem = 1, kLifeItem = 2, kEndlessLivesItem = 4;
 constexpr float kIconScale = 0.35f;

@@ -3,9 +3,12 @@
 #include <vector>
 
 #include "frame/forms/base_item.h"
+#include "kit/offers/sale.h"
 #include "payment/store/offer.h"
 
 namespace game {
+
+extern const SaleTerms kShopTerms;
 
 // A row of the shop: its ground, its picture, and the button with its price.
 class ShopItem : public BaseItem {

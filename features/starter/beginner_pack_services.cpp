@@ -27,6 +27,11 @@ void BeginnerPackServices::Init() {
   BeginnerPackShop = FindOffer(context, start.Reward);
   openSeconds = context.tables.Tunable("BeginnerPackContinuedTime").Consume;
   coolingSeconds = context.tables.Tunable("BeginnerPackCoolingTime").Consume;
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &BeginnerPackServices::Read);
+  Read();
+}
+
+void BeginnerPackServices::Read() {
   record = context.store.GetObjectData<BeginnerPackDate>(ProConst::BEGINNER_PACK_SERVICES_DATE);
   OpenStage();
   CoolingStage();

@@ -3,6 +3,8 @@
 #include <optional>
 
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 #include "payment/store/offer.h"
 
@@ -18,12 +20,14 @@ struct BeginnerPackDate {
   void Fields(auto& f) {
     f("beginnerPackEnum", beginnerPackEnum), f("dateTime", dateTime), f("Popup1", Popup1), f("Popup2", Popup2);
   }
+  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
 };
 
 // The starter pack: on offer for a while from its pop-up on, then away for a while, and so on until it is bought.
 class BeginnerPackServices {
  public:
-  explicit BeginnerPackServices(Context& context) : context(context), timer(context.time) {}
+  explicit BeginnerPackServices(Context& context)
+      : context(context), subscriptions(context.messages), timer(context.time) {}
 
   void Init();
 
@@ -39,6 +43,7 @@ class BeginnerPackServices {
   bool IsShop() const;
 
  private:
+  void Read();
   void OpenStage();
   void CoolingStage();
   void WhenStageEnds(BeginnerPackEnum stage, int seconds, std::function<void(engine::LocalTime end)> then);
@@ -47,6 +52,7 @@ class BeginnerPackServices {
   void Save();
 
   Context& context;
+  Subscriptions subscriptions;
   BeginnerPackDate record;
   std::optional<Offer> BeginnerPackShop;
   int startLevel = 0, openSeconds = 0, coolingSeconds = 0;

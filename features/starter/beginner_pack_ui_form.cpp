@@ -11,17 +11,17 @@
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
-namespace {
 
-constexpr float kCellScale = 0.65f;
-
-constexpr SaleTerms kStarterTerms{
+const SaleTerms kStarterTerms{
     .reason = "BeginnerPackUIForm",
     .afterGrant = [](Context& context) { context.Get<BeginnerPackServices>().OnPurchaseCompleted(); },
     .afterSale = AfterSale::ClosesUnreported,
     .shownAs = "BeginnerPack",
     .closedAs = "BeginnerPack",
     .boughtAs = "BeginnerPack"};
+namespace {
+
+constexpr float kCellScale = 0.65f;
 
 }  // namespace
 

@@ -5,6 +5,8 @@
 
 namespace game {
 
+extern const SaleTerms kStarterTerms;
+
 class BeginnerPackRewardItem : public BaseItem {
  public:
   using BaseItem::BaseItem;

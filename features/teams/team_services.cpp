@@ -21,6 +21,8 @@ constexpr int kOpeningLevel = 20;
 
 void TeamServices::Init() {
   data = context.store.GetObjectData<TeamServicesData>(ProConst::DATA_TEAM, {.HelpTime = context.time.GetDateTime()});
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED,
+                    [this] { data = context.store.GetObjectData(ProConst::DATA_TEAM, data); });
   UploadUserField(context, "TeamId", data.TeamID);
   UploadUserField(context, "TeamName", data.team ? data.team->name : "");
   ForgetOtherUser();

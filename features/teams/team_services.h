@@ -12,6 +12,8 @@
 #include "engine/core/date_time.h"
 #include "features/teams/chat/chat_merge.h"
 #include "features/teams/team_members.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 
 namespace game {
@@ -38,6 +40,10 @@ struct TeamServicesData {
     f("chatAskLivesDateTime", chatAskLivesDateTime), f("Help", Help), f("HelpTime", HelpTime);
     f("Reddot", Reddot), f("team", team);
   }
+  void SetBack(const ClockSetBack& clock) {
+    clock.Start(chatAskLivesDateTime), clock.Start(HelpTime);
+    clock.End(Reddot);
+  }
 };
 
 // The player's team, its chat and its exchange of lives. An operation that needs a user fails at once without one.
@@ -46,7 +52,8 @@ class TeamServices {
   static constexpr int kFoundingPrice = 100;
   static constexpr int kGiverGift = 425, kWelfareGift = 424;
 
-  explicit TeamServices(Context& context) : context(context), calls(context), poll(context.time) {}
+  explicit TeamServices(Context& context)
+      : context(context), calls(context), subscriptions(context.messages), poll(context.time) {}
 
   void Init();
   // The launch calls these three, in this order.
@@ -166,6 +173,7 @@ class TeamServices {
 
   Context& context;
   ServerCalls calls;
+  Subscriptions subscriptions;
   EndTimer poll;
   TeamServicesData data;
 

@@ -19,6 +19,7 @@
 #include "payment/ads/advertising_services.h"
 #include "payment/store/in_app_purchase_services.h"
 #include "payment/store/offer.h"
+#include "payment/store/order_origins.h"
 
 namespace game {
 namespace {
@@ -55,10 +56,11 @@ void EndlessTreasureItem::Init(int index, const EndlessTreasure::Sheet1& row, bo
   locked = behind;
   lock->SetActive(behind);
   shade->SetActive(behind);
+  videoButton.Stop();
   PutGrey::SetImagesToNormal(Btn, /*includeInactive=*/true);
   if (behind) return;
   if (GetTimeRemaining() > 0) return CountDown();
-  if (Type() == TreasureNodeType::Video) TrackerExtension::TrackAdShowButton(context, AdPage());
+  if (Type() == TreasureNodeType::Video) OfferVideo();
 }
 
 void EndlessTreasureItem::MoveUp(int position) {
@@ -123,7 +125,12 @@ void EndlessTreasureItem::Unlock() {
   locked = false;
   lock->SetActive(true);
   lock->Need<engine::ClipPlayer>().Play("An_lock_big");
+  OfferVideo();
+}
+
+void EndlessTreasureItem::OfferVideo() {
   TrackerExtension::TrackAdShowButton(context, AdPage());
+  if (Type() == TreasureNodeType::Video) videoButton.Follow(*Btn, ProConst::AD_PAGE_BOUNTYTREASURE);
 }
 
 void EndlessTreasureItem::OnButton() {
@@ -154,6 +161,8 @@ void EndlessTreasureItem::Buy() {
                      reward = offer->gift.ID](const std::string&, const PurchaseDetail&) {
     treasure.ReceiveRaward(index, end, reward);
   };
+  OrderOrigins::Note(context, offer->gift.CommodityID,
+                     {EndlessTreasureServices::kSeller, listKey, Treasure().GetEndDateTime().ticks});
   context.Get<InAppPurchaseServices>().BuyProduct(offer->gift.CommodityID, paid);
 }
 

@@ -7,6 +7,7 @@
 #include "features/treasure/endless_treasure_services.h"
 #include "features/treasure/sheets.h"
 #include "frame/forms/base_item.h"
+#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -41,6 +42,7 @@ class EndlessTreasureItem : public BaseItem {
   void ShowLabel();
   void CountDown();
   void Unlock();
+  void OfferVideo();
 
   void OnDestroy() override { countdown.End(); }
   void OnButton();
@@ -54,6 +56,7 @@ class EndlessTreasureItem : public BaseItem {
   int listKey = 0;
   EndlessTreasure::Sheet1 node;
   bool locked = true;
+  VideoButton videoButton{context};
   engine::Hold countdown;
 };
 

@@ -38,6 +38,11 @@ const char* WordFor(TreasureNodeType type) {
 }  // namespace
 
 void EndlessTreasureServices::Init() {
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &EndlessTreasureServices::Expire);
+  Read();
+}
+
+void EndlessTreasureServices::Read() {
   Line = context.store.GetObjectData(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_LINE, -1);
   if (Line == -1) SetLine(kLineB);
   record = context.store.GetObjectData<EndlessTreasureItemData>(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA);
@@ -79,7 +84,7 @@ void EndlessTreasureServices::Filling() {
 void EndlessTreasureServices::Expire() {
   expiredMeanwhile = OpenUIForm;
   if (OpenUIForm) return;
-  Init();
+  Read();
   context.messages.SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_CHANGE_STATE);
 }
 

@@ -8,6 +8,8 @@
 #include "engine/core/ordered_map.h"
 #include "features/treasure/sheets.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 
 namespace game {
@@ -41,6 +43,10 @@ struct EndlessTreasureItemData {
     f("ADNum", ADNum);
     f("endlessTreasureItemDataEnum", endlessTreasureItemDataEnum);
   }
+  void SetBack(const ClockSetBack& clock) {
+    clock.Start(startDataTime), clock.Start(popUpTime);
+    clock.End(endDataTime);
+  }
 };
 
 // The weekly chain of treasures, on the local clock. New chains have the two lists of line B; one of line A, with a
@@ -48,8 +54,10 @@ struct EndlessTreasureItemData {
 class EndlessTreasureServices {
  public:
   static constexpr int kLineA = 1, kLineB = 2;
+  static constexpr const char* kSeller = "EndlessTreasure";  // for orders that come late
 
-  explicit EndlessTreasureServices(Context& context) : context(context), expiry(context.time) {}
+  explicit EndlessTreasureServices(Context& context)
+      : context(context), subscriptions(context.messages), expiry(context.time) {}
 
   // Also clears a chain that is over, and fills the next.
   void Init();
@@ -93,6 +101,7 @@ class EndlessTreasureServices {
 
  private:
   bool Running() const { return record.endlessTreasureItemDataEnum == EndlessTreasureItemDataEnum::Open; }
+  void Read();
   void SetLine(int line);
   void Filling();
   void Expire();
@@ -101,6 +110,7 @@ class EndlessTreasureServices {
   void Save();
 
   Context& context;
+  Subscriptions subscriptions;
   EndlessTreasureItemData record;
   int Line = kLineB;
   bool OpenUIForm = false, expiredMeanwhile = false;

@@ -7,6 +7,7 @@
 #include "features/war/regimental_warfare_entrance.h"
 #include "features/war/regimental_warfare_reward_ui_form.h"
 #include "frame/constants/asset_names.h"
+#include "frame/language/lauguage.h"
 #include "frame/text/unit.h"
 #include "kit/events/ranking_list.h"
 #include "kit/people/row_tap.h"
@@ -17,6 +18,8 @@
 namespace game {
 
 using State = RegimentalWarfareEnum;
+
+constexpr int kPlaceText = 2813;
 
 void RegimentalWarfareUIForm::Create() {
   OnButton("_TeamRanking", [this] { Select(List::TeamRanking); });
@@ -85,7 +88,7 @@ void RegimentalWarfareUIForm::Fill() {
 void RegimentalWarfareUIForm::ShowReward() {
   const auto place = shown == List::TeamRanking ? War().TeamRanking() : War().PersonalRanking();
   const GiftContent prize = War().PrizeFor(shown, place);
-  Bind<engine::Text>("_Ranking").SetText(engine::Format("#{0}", place.position));
+  Bind<Lauguage>("_Ranking").SetLauguageID(kPlaceText, place.position);
   Bind("_NoRewards").SetActive(prize.empty());
   Bind("Prize").SetActive(!prize.empty());
   if (!prize.empty()) Bind<ItemCell>("_Rewards").ShowIcon(prize.begin()->second, UnitEnum::Racing);

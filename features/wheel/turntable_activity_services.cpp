@@ -23,37 +23,35 @@ namespace {
 constexpr const char *kSegmentRow = "TurntableReward{0}", *kChestRow = "BoxReward{0}";
 constexpr ClaimTerms kTerms{"TurntableActivityServices"};
 constexpr int kFirstSegmentEver = 5;
-constexpr double kDayStartSeconds = 6 * 3600, kCooldownSeconds = 120;
+constexpr int kDayBegins = 6;  // o'clock
+constexpr double kCooldownSeconds = 120;
 
 }  // namespace
 
-engine::LocalTime WheelDayStart(engine::LocalTime date) {
-  return engine::AddSeconds(engine::Midnight(date), kDayStartSeconds);
-}
-
 void TurntableActivityServices::Init() {
-  data = context.store.GetObjectData<TurntableActivityData>(ProConst::TURNTABLE_ACTIVITY);
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    UpdateDateTime();
+    context.messages.SendMessage(ProConst::TURNTABLE_ACTIVITY_UPDATE);
+  });
   UpdateDateTime();
 }
 
-// Each start arms one reset. A later day of the same run waits for the next start.
 void TurntableActivityServices::UpdateDateTime() {
-  const auto beginDay = [this] { ResetActivity(WheelDayStart(context.time.GetDateTime())); };
-  if (GetNextFreeSpin() <= 0) beginDay();
-  newDay.After(GetNextFreeSpin(), [this, beginDay] {
-    beginDay();
-    context.messages.SendMessage(ProConst::TURNTABLE_ACTIVITY_UPDATE);
-  });
+  data = context.store.GetObjectData<TurntableActivityData>(ProConst::TURNTABLE_ACTIVITY);
+  const engine::LocalTime today = context.time.Today(kDayBegins);
+  if (data.updateDateTime < today) ResetActivity(today);
   if (CooldownLeft() > 0) cooldown.At(data.ADTime, [this] { AnnounceCounts(); });
 }
 
+// A chest that was earned and not handed out is still owed.
 void TurntableActivityServices::ResetActivity(engine::LocalTime dataTime) {
-  data = {.updateDateTime = dataTime, .popUp = data.popUp, .first = data.first};
+  const int owed = data.BoxNum >= kSpinsForChest ? kSpinsForChest : 0;
+  data = {.updateDateTime = dataTime, .BoxNum = owed, .popUp = data.popUp, .first = data.first};
   Save();
 }
 
 double TurntableActivityServices::GetNextFreeSpin() const {
-  return SecondsUntil(context.time, engine::AddDays(WheelDayStart(data.updateDateTime), 1));
+  return SecondsUntil(context.time, context.time.NextDay(kDayBegins));
 }
 
 bool TurntableActivityServices::IsUnlocked() const { return HasReached(context, "TurntableActivityStart"); }
@@ -138,8 +136,10 @@ void TurntableActivityServices::StartBox(std::function<void()> action) {
     return;
   }
   Claim(context, *chest, kTerms, [this] {
-    data.BoxNum = 0;
-    ++data.BoxReward;
+    // With more spins than it takes, it is an earlier day's.
+    const bool ofToday = data.BoxNum == kSpinsForChest;
+    data.BoxNum -= kSpinsForChest;
+    if (ofToday) ++data.BoxReward;
     Save();
   });
   if (auto* form = context.ui.ShowUIForms<RewardChestUIForm2>()) form->Giftbox(*chest, "violet", std::move(action));

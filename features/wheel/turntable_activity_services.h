@@ -6,6 +6,8 @@
 
 #include "features/wheel/sheets.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 #include "kit/rewards/prize_draw.h"
 
@@ -16,9 +18,6 @@ namespace Turntable {
 struct Sheet1;
 }
 
-// 06:00 of the date's calendar day, when the wheel's day begins. In the small hours that is still to come.
-engine::LocalTime WheelDayStart(engine::LocalTime date);
-
 struct TurntableActivityData {
   engine::LocalTime updateDateTime;  // the start of the day that the counts belong to
   int ADNum = 0;
@@ -28,6 +27,8 @@ struct TurntableActivityData {
   int BoxReward = 0;  // chests
   int popUp = 0;      // 1 once it has popped up by itself
   bool first = true;  // It has never been spun.
+
+  void SetBack(const ClockSetBack& clock) { clock.Start(updateDateTime), clock.End(ADTime); }
 
   void Fields(auto& f) {
     f("updateDateTime", updateDateTime);
@@ -90,7 +91,8 @@ class TurntableActivityServices {
   Context& context;
   TurntableActivityData data;
   PrizeDraw draw{context, "wheel"};
-  EndTimer newDay{context.time}, cooldown{context.time};
+  Subscription days;
+  EndTimer cooldown{context.time};
 };
 
 }  // namespace game

@@ -5,9 +5,8 @@
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "features/win_coins/names.h"
-#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
-#include "frame/time/windows.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {
@@ -18,17 +17,15 @@ constexpr const char* kRewardRow = "WinCoinADSReward{0}";
 }  // namespace
 
 void WinCoinADSServices::Init() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { Read(); });
+  Read();
+}
+
+void WinCoinADSServices::Read() {
   data = context.store.GetObjectData<WinCoinADSData>(ProConst::MYSTERY_WIN_COIN_ADS_DATA);
-  const engine::LocalTime now = context.time.GetDateTime();
-  if (TimeMgr::IsNextDay(now, data.dateTime)) {
-    data = {.dateTime = now};
-    Save();
-  }
-  midnight.At(DailyWindow(now).end, [this] {
-    data = {.dateTime = context.time.GetDateTime()};
-    Save();
-    Init();
-  });
+  if (data.dateTime >= context.time.Today()) return;
+  data = {.dateTime = context.time.GetDateTime()};
+  Save();
 }
 
 bool WinCoinADSServices::IsShow() const {

@@ -3,7 +3,8 @@
 #include <functional>
 
 #include "frame/context.h"
-#include "frame/time/end_timer.h"
+#include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "kit/rewards/prize_draw.h"
 
 namespace game {
@@ -11,6 +12,8 @@ namespace game {
 struct WinCoinADSData {
   int num = 0;  // paid on the day of `dateTime`
   engine::LocalTime dateTime;
+
+  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
 
   void Fields(auto& f) {
     f("num", num);
@@ -32,13 +35,14 @@ class WinCoinADSServices {
   void EarnRewards(int reward, std::function<void()> action);
 
  private:
+  void Read();
   void AddNum();
   void Save();
 
   Context& context;
   WinCoinADSData data;
   PrizeDraw draw{context, "win"};
-  EndTimer midnight{context.time};
+  Subscription days;
 };
 
 }  // namespace game

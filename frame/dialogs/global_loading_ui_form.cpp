@@ -4,11 +4,30 @@
 
 namespace game {
 
+constexpr double kPatience = 60;
+
 engine::Hold GlobalLoadingUIForm::Wait(Context& context) {
   Show(context);
   return engine::Hold([form = engine::Ref(context.ui.GetLoadedUIForm<GlobalLoadingUIForm>())] {
     if (form) Close(form->context);
   });
+}
+
+engine::Hold GlobalLoadingUIForm::Wait(Context& context, std::function<void()> leave) {
+  engine::Hold sign = Wait(context);
+  if (auto* form = context.ui.GetLoadedUIForm<GlobalLoadingUIForm>()) form->Run(form->OfferToLeave(std::move(leave)));
+  return sign;
+}
+
+engine::Routine GlobalLoadingUIForm::OfferToLeave(std::function<void()> leave) {
+  co_await engine::Seconds(kPatience);
+  SetLeave(std::move(leave));
+}
+
+void GlobalLoadingUIForm::SetLeave(std::function<void()> leave) {
+  Bind("Cross").SetActive(leave != nullptr);
+  RemoveButtonObjectEvent(object);
+  if (leave) RigisterButtonObjectEvent(object, std::move(leave));
 }
 
 void GlobalLoadingUIForm::Show(Context& context) {
@@ -26,6 +45,7 @@ void GlobalLoadingUIForm::ResetUIForm(Context& context) {
   auto* form = context.ui.GetLoadedUIForm<GlobalLoadingUIForm>();
   if (form == nullptr) return;
   form->showTimes = 0;
+  form->SetLeave(nullptr);
   form->CloseUIForm();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "frame/forms/base_ui_form.h"
 
 namespace game {
@@ -11,12 +13,17 @@ class GlobalLoadingUIForm : public BaseUIForm {
 
   // Shows the sign for as long as the answer is held.
   static engine::Hold Wait(Context& context);
+  // The same, but after a minute the sign has a cross, and a tap anywhere on it calls `leave`.
+  static engine::Hold Wait(Context& context, std::function<void()> leave);
 
   static void Show(Context& context);
   static void Close(Context& context);
   static void ResetUIForm(Context& context);
 
  private:
+  engine::Routine OfferToLeave(std::function<void()> leave);
+  void SetLeave(std::function<void()> leave);
+
   int showTimes = 0;
 };
 

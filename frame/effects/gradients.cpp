@@ -46,10 +46,10 @@ void GradientImage::ApplyVerticalGradient() {
   auto picture = std::make_shared<engine::Picture>();
   picture->size = {kGradientSize, kGradientSize};
   picture->texture = std::make_shared<engine::Texture>(engine::Texture::Kind::Page, kGradientSize, kGradientSize);
-  picture->texture->load = [top = topColor, bottom = bottomColor] {
-    engine::Bitmap pixels = VerticalGradient(top, bottom);
-    pixels.MultiplyByAlpha();
-    return pixels;
+  picture->texture->load = [top = topColor, bottom = bottomColor](std::span<uint8_t> pixels) {
+    engine::Bitmap gradient = VerticalGradient(top, bottom);
+    gradient.MultiplyByAlpha();
+    std::ranges::copy(gradient.bytes, pixels.begin());
   };
   object.Need<engine::Image>().SetPicture(std::move(picture));
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "frame/forms/ui_behaviour.h"
 #include "frame/forms/ui_type.h"
@@ -41,6 +42,21 @@ class BaseUIForm : public UIBehaviour {
 
  protected:
   static void RigisterButtonDownObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle);
+
+  // How a form follows what it shows: while it is on screen, the handler looks again at each message. What takes
+  // payment looks once more at the tap, since not everything is announced.
+  template <class Content, class Call>
+  void WhileShown(const Topic<Content>& topic, Call handler) {
+    if constexpr (std::is_invocable_v<Call&>) {
+      ReceiveMessage(topic, [this, handler = std::move(handler)]() mutable {
+        if (object.Active()) handler();
+      });
+    } else {
+      ReceiveMessage(topic, [this, handler = std::move(handler)](const Content& content) mutable {
+        if (object.Active()) handler(content);
+      });
+    }
+  }
 
   // Silences the topic for everybody, not just for this form.
   template <class Content>

@@ -18,7 +18,8 @@ EventTriggerListener& EventTriggerListener::Get(engine::Object& go) {
 
 void EventTriggerListener::OnPress(const engine::PointerEvent& event) {
   downPosition = InWorld(event.position);
-  onDowing = true;
+  dragMaxDistance = 0;
+  allowClick = onDowing = true;
   const bool selectable = !onSelect.empty() || !onUpdateSelect.empty();
   if (selectable && !selection.Running()) selection = Run(StaySelected());
   Call(onDown);
@@ -31,20 +32,20 @@ void EventTriggerListener::OnDrag(const engine::PointerEvent& event) {
 
 void EventTriggerListener::OnRelease(const engine::PointerEvent&) {
   onDowing = false;
-  dragMaxDistance = 0;
   Call(onUp);
 }
 
 void EventTriggerListener::OnTap(const engine::PointerEvent&) {
-  if (std::exchange(allowClick, true)) Call(onClick);
+  if (allowClick) Call(onClick);
 }
 
 engine::Routine EventTriggerListener::StaySelected() {
   Call(onSelect);
   for (;;) {
     co_await engine::NextStep{};
-    const auto touches = scene.input.Touches();
-    if (!onDowing && !touches.empty() && touches.front().phase == engine::TouchPhase::Began) co_return;
+    if (!onDowing && std::ranges::count(scene.input.Touches(), engine::TouchPhase::Began, &engine::Touch::phase) > 0) {
+      co_return;
+    }
     Call(onUpdateSelect);
   }
 }

@@ -6,6 +6,11 @@
 
 namespace game {
 
+// How much of the canvas a notch takes at its upper edge.
+inline float NotchHeight(const engine::Scene& scene) {
+  return static_cast<float>(scene.screen.unsafe.top) / engine::PixelsPerCanvasUnit(scene);
+}
+
 // Lowers the upper edge of a rectangle that stretches over the screen's height by as much as a notch takes.
 class ClearOfNotch : public engine::Component {
  public:
@@ -13,8 +18,7 @@ class ClearOfNotch : public engine::Component {
 
   void Create() override {
     engine::Rect& own = engine::Rect::Of(object);
-    const float notch = static_cast<float>(scene.screen.unsafe.top) / engine::PixelsPerCanvasUnit(scene);
-    own.SetOffsets(own.OffsetMin(), own.OffsetMax() - engine::Vec2{0, notch});
+    own.SetOffsets(own.OffsetMin(), own.OffsetMax() - engine::Vec2{0, NotchHeight(scene)});
   }
 };
 

@@ -9,6 +9,7 @@
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/forms/tavrin_helper.h"
+#include "frame/layout/clear_of_notch.h"
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/pro_const.h"
 #include "kit/people/head_item.h"
@@ -43,7 +44,8 @@ void MapHeadUp::CollectActivitye() { PlaceColumns(context.Get<CollectActivitySer
 void MapHeadUp::PlaceColumns(bool belowCollectBar) {
   for (const char* name : {"Left", "Right"}) {
     Rect& column = Bind<Rect>(name);
-    column.SetAnchored({column.Anchored().x, belowCollectBar ? kColumnsBelowCollectBar : kColumnsTop});
+    const float top = belowCollectBar ? kColumnsBelowCollectBar : kColumnsTop;
+    column.SetAnchored({column.Anchored().x, top - NotchHeight(scene)});
   }
 }
 

@@ -86,20 +86,17 @@ void SettingsUIForm::SetLauguageType(LanguageType type) {
   if (type == LanguageType::CN) label.SetLauguageID(kChinese);
 }
 
+// A link without an address is not offered.
 void SettingsUIForm::InitLinks() {
   for (const char* link : {"TermsOfService", "PrivacyPolicy"}) {
-    OnRowButton(link, [this] {
-      if (!context.settings.termsPage.empty()) context.Get<SdkUtils>().OpenURL(context.settings.termsPage);
-    });
+    OnRowButton(link, [this] { context.Get<SdkUtils>().OpenURL(context.settings.termsPage); });
   }
   OnRowButton("contactUs", [this] { ContactUs(); });
-  for (const std::string control : {"Support", "Message", "Like", "Follow"}) {
-    OnRowButton(control, [this, control] { scene.log.Info("_" + control); });
-  }
+  Bind("Links").SetActive(!context.settings.termsPage.empty());
+  Bind("contactUs").SetActive(!context.settings.supportAddress.empty());
 }
 
 void SettingsUIForm::ContactUs() {
-  if (context.settings.supportAddress.empty()) return;
   const std::string subject = engine::Format(context.language.GetLanguageStr(kSupportSubject), UserId());
   context.Get<EmailServices>().SendEmail(context.settings.supportAddress, subject, "");
 }

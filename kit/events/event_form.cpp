@@ -2,12 +2,6 @@
 
 namespace game {
 
-void EventForm::WhileShown(const Topic<>& topic, Action handler) {
-  ReceiveMessage(topic, [this, handler = std::move(handler)] {
-    if (object.Active()) handler();
-  });
-}
-
 void EventForm::Leave() {
   if (const Action next = HandOver()) next();
 }

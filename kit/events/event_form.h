@@ -15,8 +15,6 @@ class EventForm : public BaseUIForm {
   using BaseUIForm::BaseUIForm;
 
  protected:
-  void WhileShown(const Topic<>& topic, Action handler);
-
   // Closes the form and then runs `continuation`.
   void Leave();
   // Closes the form and answers `continuation`, for the form that follows.

@@ -2,6 +2,7 @@
 
 #include "analytics/game_track_data.h"
 #include "analytics/level_report.h"
+#include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/forms/ui_mgr.h"
@@ -63,6 +64,15 @@ void Complete(Context& context, const Sale& sale, const Seller& seller, const Pu
 
 }  // namespace
 
+void GrantLate(Context& context, const SaleTerms& terms, const OrderOrigin& origin, const GiftContent& goods) {
+  const bool stillRuns = terms.runsUntil == nullptr || terms.runsUntil(context) == origin.end;
+  if (stillRuns && terms.beforeGrant) terms.beforeGrant(context);
+  context.Get<GiftConfigureData>().ReceiveGift(goods, terms.reason, terms.announce);
+  if (stillRuns && terms.afterGrant) terms.afterGrant(context);
+  const auto* row = context.tables.Get<Shop::Sheet1>(origin.place);
+  if (row && row->Disposable) MarkBought(context, row->id);
+}
+
 void Sale::ReportShown(Context& context) const {
   if (terms.shownAs) ReportOn(context, *this, terms.shownAs).Payer().Send(ProConst::TRACK_SHOW_ACTIVITY);
 }
@@ -74,6 +84,8 @@ void Sale::ReportClosed(Context& context) const {
 
 void Sale::Buy(engine::Object& seller) const {
   Context& context = ContextOf(seller);
+  OrderOrigins::Note(context, offer.gift.CommodityID,
+                     {terms.reason, offer.row.id, terms.runsUntil ? terms.runsUntil(context) : 0});
   context.Get<InAppPurchaseServices>().BuyProduct(
       offer.gift.CommodityID,
       [&context, sale = *this, seller = Seller(seller)](const std::string&, const PurchaseDetail& detail) {

@@ -3,6 +3,7 @@
 
 #include "engine/core/date_time.h"
 #include "payment/store/offer.h"
+#include "payment/store/order_origins.h"
 
 namespace engine {
 class Object;
@@ -15,8 +16,10 @@ enum class AfterSale { Stays, ClosesUnreported, Closes, ClosesAfterReward };
 
 // All that differs from one seller to the next.
 struct SaleTerms {
-  const char* reason;     // for the inventory's records
+  const char* reason;     // for the inventory's records, and the seller's name
   bool announce = false;  // The inventory tells of the goods at once, and not only when they have flown to it.
+  // When the present run of the offer ends, in ticks, if it comes more than once.
+  int64_t (*runsUntil)(const Context&) = nullptr;
   void (*beforeGrant)(Context&) = nullptr;
   void (*afterGrant)(Context&) = nullptr;
   AfterSale afterSale = AfterSale::Stays;
@@ -26,6 +29,9 @@ struct SaleTerms {
   const char* closedAs = nullptr;
   const char* boughtAs = nullptr;
 };
+
+// Grants the goods of an order that came too late for its seller, which counts as sold out all the same.
+void GrantLate(Context& context, const SaleTerms& terms, const OrderOrigin& origin, const GiftContent& goods);
 
 // One showing of an offer.
 struct Sale {

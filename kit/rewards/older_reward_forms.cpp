@@ -114,6 +114,7 @@ void OlderRewardForm::OfferVideo(const GiftContent& items, const std::string& pl
     form->Switch("_NoThanks", false);
     form->Switch(kHint, true);
   };
+  videoButton.Follow(Bind("_ADBtn"), placement);
   OnButton("_ADBtn", [this, placement, rewarded] {
     TrackerExtension::TrackAdClickButton(context, placement);
     context.Get<AdvertisingServices>().ShowVideo(placement, rewarded, nullptr);

@@ -8,6 +8,7 @@
 
 #include "data/gift_data.h"
 #include "frame/forms/base_ui_form.h"
+#include "payment/ads/video_button.h"
 
 namespace engine {
 class Skeleton;
@@ -42,6 +43,7 @@ class OlderRewardForm : public BaseUIForm {
  private:
   const engine::Object* LayoutFor(const GiftContent& items) const;
 
+  VideoButton videoButton{context};
   std::vector<engine::Ref<ItemCell>> cells;
   int showing = 0;  // counts the gifts, for a video that ends late
 };

@@ -34,7 +34,10 @@ void RewardChestUIForm2::Open(GiftContent items, std::string ad, std::function<v
 
 void RewardChestUIForm2::OnOpened() { TrackerExtension::TrackAdShowButton(context, placement); }
 
-void RewardChestUIForm2::OnLaidOut() { ADBtn->SetActive(!secondCopy->empty()); }
+void RewardChestUIForm2::OnLaidOut() {
+  ADBtn->SetActive(!secondCopy->empty());
+  videoButton.Follow(*ADBtn, placement);
+}
 
 void RewardChestUIForm2::WatchVideo() {
   TrackerExtension::TrackAdClickButton(context, placement);

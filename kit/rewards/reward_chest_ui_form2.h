@@ -5,6 +5,7 @@
 #include <string>
 
 #include "kit/rewards/reveal_form.h"
+#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -25,6 +26,7 @@ class RewardChestUIForm2 : public RevealForm {
   void WatchVideo();
 
   engine::Ref<engine::Object> ADBtn;
+  VideoButton videoButton{context};
   std::string placement;
   std::shared_ptr<GiftContent> secondCopy;  // what a video may still earn; it can outlast the show
 };

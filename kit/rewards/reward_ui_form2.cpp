@@ -126,6 +126,7 @@ Routine RewardUIForm2::OfferVideo() {
   TrackerExtension::TrackAdShowButton(context, placement);
   co_await Seconds(WaitingTimesAppearInSequence);
   ADBtn->SetActive(true);
+  videoButton.Follow(*ADBtn, placement);
   co_await Pop(ADBtn);
   co_await Seconds(ADCollectionPrompt);
   if (state == State::Offering) NoThanks->SetActive(true);

@@ -7,6 +7,7 @@
 #include "data/gift_data.h"
 #include "frame/forms/base_ui_form.h"
 #include "kit/rewards/reward_animation_ui_form2.h"
+#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -62,6 +63,7 @@ class RewardUIForm2 : public BaseUIForm {
   GiftContent items;
   std::function<void()> endAction;
   std::string placement;
+  VideoButton videoButton{context};
   std::vector<RewardAnimationData> RewardAnimationDataLise;
   engine::Routines routines{scene, &object};  // They go on while another form hides this one.
 };

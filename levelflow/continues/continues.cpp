@@ -6,6 +6,7 @@
 #include "analytics/level_report.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/gifts.h"
 #include "data/sheets/levels.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
@@ -53,6 +54,22 @@ const GiftItemType* MovesOf(const GiftContent& gift) {
     if (item.typeID == GameDataEnum::AddSteps) moves = &item;
   }
   return moves;
+}
+
+GiftContent WithCoinsForMoves(const Context& context, GiftContent gift) {
+  constexpr int kMovesOfFirstContinue = 5;
+  int moves = 0;
+  GiftContent rest;
+  for (const auto& [id, item] : gift) {
+    if (item.typeID == GameDataEnum::AddSteps) {
+      moves += item.num;
+    } else {
+      rest[id] = item;
+    }
+  }
+  const int coins = moves * GetCoinResurrecGiftData(context, 1).coin / kMovesOfFirstContinue;
+  if (coins > 0) MergeInto(rest, CoinsAsGift(context, coins));
+  return rest;
 }
 
 GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerms terms) {

@@ -19,6 +19,9 @@ CoinContinue GetCoinResurrecGiftData(const Context& context, int num);
 // The last item of moves in a gift, or null.
 const GiftItemType* MovesOf(const GiftContent& gift);
 
+// The same for somebody whose level is over: each move becomes a fifth of the first continue's price.
+GiftContent WithCoinsForMoves(const Context& context, GiftContent gift);
+
 struct ContinueTerms {
   int extraSteps = 0;
   int missilesPerItem = 1;

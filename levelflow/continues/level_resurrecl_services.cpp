@@ -77,10 +77,8 @@ std::span<const Allowance> AllowancesOn(engine::PlatformKind platform) {
 void LevelResurreclServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_PAG, [this](const PurchaseDetail&) { Modify(); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &LevelResurreclServices::OnEnterGame);
-  data = context.store.GetObjectData<LevelResurreclData>(ProConst::DATA_Level_Resurrecl);
-  Modify();
-  const engine::LocalTime nextDay = engine::AddDays(engine::Midnight(data.dateTime), 1);
-  context.time.SetTimeout(TimeMgr::GetSubSeconds(nextDay, context.time.GetDateTime()), [this] { ResetDay(); });
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &LevelResurreclServices::Read);
+  Read();
 }
 
 void LevelResurreclServices::Modify() {
@@ -107,6 +105,12 @@ void LevelResurreclServices::AddAD() {
 void LevelResurreclServices::OnEnterGame(bool /*newest*/) {
   data.levelNum = 0;
   Modify();
+}
+
+void LevelResurreclServices::Read() {
+  data = context.store.GetObjectData<LevelResurreclData>(ProConst::DATA_Level_Resurrecl);
+  Modify();
+  if (data.dateTime < context.time.Today()) ResetDay();
 }
 
 void LevelResurreclServices::ResetDay() {

@@ -5,6 +5,7 @@
 #include "engine/core/date_time.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -17,6 +18,8 @@ struct LevelResurreclData {
   int levelNum = 0;
   int level = 0;               // unused, but saves have it
   engine::LocalTime dateTime;  // of the last video or the last daily reset
+
+  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
 
   void Fields(auto& f) {
     f("dailyLimit", dailyLimit);
@@ -44,6 +47,7 @@ class LevelResurreclServices {
 
  private:
   void OnEnterGame(bool newest);
+  void Read();
   void ResetDay();
   void Save();
   void Log(std::string_view text) const;

@@ -16,8 +16,10 @@
 #include "features/mail/email_services.h"
 #include "features/shop/shop_ui_form.h"
 #include "features/win_streak/win_streak_fail_tips.h"
+#include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "kit/vip/vip_services.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_scroll_view.h"
 #include "levelflow/continues/level_resurrecl_services.h"
@@ -61,6 +63,7 @@ void LevelResurreclUIForm::Create() {
 
 void LevelResurreclUIForm::ResurreclInit() {
   ResetGiveUp();
+  passOnSale = !context.Get<VipServices>().GetVip();
   context.Get<LevelResurreclServices>().Modify();
   context.sound.PlayAudioEffect("UI_fail");
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), false);
@@ -76,6 +79,13 @@ void LevelResurreclUIForm::ResurreclInit() {
   peekingBaker->SetActive(offers->GetShowPageNum() == 0);  // A short screen has no room for both.
   display->Init(gift);
   MakeRoomForStreak();
+}
+
+// The pass may also have been bought in the shop above this form, and counts the same once that has closed.
+void LevelResurreclUIForm::Update() {
+  if (passOnSale && context.Get<VipServices>().GetVip() && context.ui.CurrentShowUIFormsTop() == this) {
+    ContinueForPass();
+  }
 }
 
 void LevelResurreclUIForm::PlayOnADShow() {

@@ -20,6 +20,7 @@ class LevelResurreclUIForm : public GiveUpForm {
   using GiveUpForm::CloseUIForm;
   using GiveUpForm::GiveUpForm;
   void Create() override;
+  void Update() override;
   void CloseUIForm() override;
 
   void ResurreclInit();
@@ -46,6 +47,7 @@ class LevelResurreclUIForm : public GiveUpForm {
   engine::Ref<LevelResurreclScrollView> offers;
   engine::Ref<LevelResurreclShow> display;
   engine::Vec2 LevelResurreclUIFormRectPos;
+  bool passOnSale = false;
   int ResurreclCoinNum = 0;  // the price of the next continue for coins
   GiftContent gift;          // and what it brings
 };

@@ -137,13 +137,16 @@ void ResurrectionActivityItem::Buy() {
       });
 }
 
-// If the player has left the form while the store was busy, the props are kept for another level.
+// If the player has left the form while the store was busy, the props are kept for another level, and the moves are
+// paid in coins.
 void ResurrectionActivityItem::OnPurchaseCompleted(Context& context, const Offer& offer, bool levelWaits,
                                                    const std::string& error, const PurchaseDetail& detail) {
   GiftContent rest = offer.gift.Content;
   if (levelWaits) {
     OnResurrectGame(context, ResurrectType::GiftPack);
     rest = ApplyToBoard(context, rest, {.missilesPerItem = 2});
+  } else {
+    rest = WithCoinsForMoves(context, rest);
   }
   context.Get<GiftConfigureData>().ReceiveGift(rest, "ResurrectionActivityItem", true);
   if (levelWaits && offer.action) offer.action();

@@ -15,8 +15,8 @@
 #include "kit/rewards/reward_animation_ui_form2.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/difficulty_panel.h"
-#include "levelflow/eliminate_services.h"
 #include "levelflow/entry/prop_messages.h"
+#include "levelflow/level_entry.h"
 
 namespace game {
 namespace {
@@ -58,11 +58,6 @@ void LevelArrowUIForm::Create() {
   coins = Bind("Coins");
   OnTap(Bind("_Close"), [this] { OnClose(); });
 
-  // Also while it is closed: the boosters may come from the shop that it has opened.
-  for (const Booster booster : kBoosters) {
-    ListenToProp(subscriptions, booster.kind,
-                 [this, booster] { context.Get<EliminateServices>().ShowBoosterCount(booster.type); });
-  }
   for (const PropDescription& prop : kProps) {
     ListenToProp(subscriptions, prop.kind, [this, kind = prop.kind] { MessageClose(kind); });
   }

@@ -9,6 +9,7 @@
 #include "engine/core/scene.h"
 #include "features/balloon/hot_air_balloon_level_front_item.h"
 #include "features/collection/college_double_label.h"
+#include "features/trophy/competition_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "kit/guide/guide_mrg.h"
@@ -16,6 +17,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_loaging_ui_form.h"
+#include "levelflow/lives/life_to_play.h"
 
 namespace game {
 namespace {
@@ -24,6 +26,20 @@ constexpr std::string_view kReason = "LevelFrontUIForm";
 constexpr float kLiftAboveBalloons = 100;
 
 }  // namespace
+
+void LevelFrontUIForm::ShowFrontUI(Context& context, Action endAction) {
+  const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
+  const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
+  if (competition.groupType == GroupType::Active) {
+    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(competition.level, endAction);
+  }
+
+  const auto* row = context.tables.Get<Level::Sheet1>(newest);
+  if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy) {
+    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) return form->Init(newest, endAction);
+  }
+  if (endAction) endAction();
+}
 
 void LevelFrontUIForm::Create() {
   PlayForm::Create();
@@ -110,8 +126,7 @@ void LevelFrontUIForm::InitEvents(LevelBtnEnum kind) {
 }
 
 void LevelFrontUIForm::PlayWithVideo() {
-  if (context.temporary.InLevelType == TemporaryData::kMapLevel && !RequireLife(context)) return;
-  WatchVideo(ProConst::AD_PAGE_PLAY);
+  if (RequireLife(context)) WatchVideo(ProConst::AD_PAGE_PLAY);
 }
 
 void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {

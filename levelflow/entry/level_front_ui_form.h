@@ -20,6 +20,9 @@ class LevelFrontUIForm : public PlayForm {
   void Display() override;
   void OnClose() override;
 
+  // Opens it for the newest level, or for the competition's stage. `endAction` also runs if there is nothing to play.
+  static void ShowFrontUI(Context& context, Action endAction);
+
   void Init(int lv, Action action);
   // `lv` counts the competition's stages.
   void CompetitionInit(int lv, Action action);

@@ -13,6 +13,8 @@
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
+#include "levelflow/lives/life_to_play.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {
@@ -69,9 +71,11 @@ void LevelRestartUIForm::Play() {
   if (PayLife()) ShowLevel(false);
 }
 
-// The life is gone even if the video is not watched to its end.
+// The life is gone even if the video is not watched to its end, but not for one that never begins.
 void LevelRestartUIForm::PlayWithVideo() {
-  if (PayLife()) WatchVideo(ProConst::AD_PAGE_LEVEL_RESTART);
+  AdvertisingServices& ads = context.Get<AdvertisingServices>();
+  if (ads.IsVideoOnItsWay()) return;
+  if (!ads.HasVideo(ProConst::AD_PAGE_LEVEL_RESTART) || PayLife()) WatchVideo(ProConst::AD_PAGE_LEVEL_RESTART);
 }
 
 void LevelRestartUIForm::ShowLevel(bool watchedVideo) {

@@ -52,23 +52,21 @@ void MoreLivesUIForm::Create() {
 
   OnTap(Bind("_Close"), [this] { OnClose(); });
   OnTap(Bind("_RefillBtn"), [this] { Refill(); });
+  RigisterButtonObjectEvent(PlayeFreeBtn, [this] { TakeTeamLives(); });
   OnTap(*FreeBtn, [this] { ShowForm<FreeLivesUIForm>(context); });
 
-  ReceiveMessage(ProConst::MESSAGE_UPDATE_DATA_LIFE, [this](int) {
-    if (IsShown()) UpdateLife();
+  WhileShown(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
+    if (change.Enum == GameDataEnum::LIFE || change.Enum == GameDataEnum::UNLIMITEDLIFE) UpdateLife();
   });
-  ReceiveMessage(ProConst::MESSAGE_PASSCHECK_UPDATE, [this] {
-    if (IsShown()) PassCheckUpdate();
-  });
-  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, [this] {
-    if (IsShown()) MessageUpdateTeamFreeLives();
-  });
+  WhileShown(ProConst::MESSAGE_PASSCHECK_UPDATE, [this] { PassCheckUpdate(); });
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, [this] { MessageUpdateTeamFreeLives(); });
 }
 
 void MoreLivesUIForm::Init(bool forLevel) {
   playGame = forLevel;
   context.sound.PlayAudioEffect("UI_PopUp");
-  UpdateLife();
+  Text->SetText(engine::ToText(context.inventory.GetLifeData().num));
+  LifeTime();
   ADBtn();
   RefillNum = context.tables.Tunable("FullLife").Consume;
   RefillText->SetText(engine::ToText(RefillNum));
@@ -87,7 +85,16 @@ void MoreLivesUIForm::OnClose() {
   CloseUIForm();
 }
 
+// Answers whether there is still something to sell. If not, the form goes.
+bool MoreLivesUIForm::LivesMissing() {
+  const LifeServices& lives = context.Get<LifeServices>();
+  if (lives.Missing() > 0 && !lives.AreUnlimited()) return true;
+  CloseUIForm();
+  return false;
+}
+
 void MoreLivesUIForm::UpdateLife() {
+  if (!LivesMissing()) return;
   Text->SetText(engine::ToText(context.inventory.GetLifeData().num));
   LifeTime();
 }
@@ -139,14 +146,12 @@ void MoreLivesUIForm::OfferTeamLives() {
   FreeBtn->SetActive(waiting > 0 && !playGame);
   PlayeFreeBtn->SetActive(waiting > 0 && playGame);
 
-  const int take = std::min(waiting, context.Get<LifeServices>().Missing());
-  PlayTeamFreeLivesText->SetText(engine::ToText(take));
-  RigisterButtonObjectEvent(PlayeFreeBtn, [this, take] { TakeTeamLives(take); });
+  PlayTeamFreeLivesText->SetText(engine::ToText(TeamLivesThatFit()));
 }
 
 void MoreLivesUIForm::Refill() {
+  if (!LivesMissing()) return;
   const int missing = context.Get<LifeServices>().Missing();
-  if (missing == 0) return;
   if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, true);
   CloseUIForm();
   context.sound.PlayAudioEffect("sound_getlife");
@@ -164,7 +169,7 @@ bool MoreLivesUIForm::BuyLives(int lives) {
 }
 
 void MoreLivesUIForm::WatchVideo() {
-  if (context.Get<LifeServices>().Missing() == 0) return;
+  if (!LivesMissing()) return;
   context.sound.PlayAudioEffect("UI_PopUp");
   ShowVideo(ProConst::AD_PAGE_ADD_LIFE, [this] { OnVideoRewarded(); });
 }
@@ -182,7 +187,14 @@ void MoreLivesUIForm::OnVideoRewarded() {
   RewardAnimationUIForm2::Fly(context, gifts.ContentOf(terms.Reward));
 }
 
-void MoreLivesUIForm::TakeTeamLives(int take) {
+int MoreLivesUIForm::TeamLivesThatFit() const {
+  return std::min(TeamLivesWaiting(context), context.Get<LifeServices>().Missing());
+}
+
+void MoreLivesUIForm::TakeTeamLives() {
+  if (!LivesMissing()) return;
+  const int take = TeamLivesThatFit();
+  if (take == 0) return MessageUpdateTeamFreeLives();
   waitingSign = GlobalLoadingUIForm::Wait(context);
   auto& gifts = context.Get<GiftConfigureData>();
   const auto answered = [form = engine::Ref(*this), &gifts, gift = RefillGift(take), take](bool success) {

@@ -23,6 +23,7 @@ class MoreLivesUIForm : public LevelForm {
   void Init(bool playGame);
 
  private:
+  bool LivesMissing();
   void UpdateLife();
   void LifeTime();
   void PassCheckUpdate();
@@ -34,7 +35,8 @@ class MoreLivesUIForm : public LevelForm {
   bool BuyLives(int lives);
   void WatchVideo();
   void OnVideoRewarded();
-  void TakeTeamLives(int take);
+  int TeamLivesThatFit() const;
+  void TakeTeamLives();
   void OnTeamLivesTaken(int take);
 
   GiftContent RefillGift(int lives) const;

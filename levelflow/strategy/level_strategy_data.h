@@ -8,6 +8,7 @@
 #include "deriz/eliminate_types.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -48,6 +49,7 @@ struct LevelStrategyCondition {
     f("paylevel", paylevel);
     f("payConsumption", payConsumption);
   }
+  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
 };
 
 // The rule that was turned on last.

@@ -59,6 +59,9 @@ void LevelStrategyServices::Init() {
   subscriptions.Add(MESSAGE_UPDATE_COIN_CONSUMPTION, this, &Self::MessageCoinConsumption);
   subscriptions.Add(MESSAGE_UPDATE_ENTER_GAME, this, &Self::MessageUpdateEnterGame);
   subscriptions.Add(MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, this, &Self::LevelStrategyConsume);
+  subscriptions.Add(MESSAGE_DAY_CHANGED, [this] {
+    levelStrategyCondition = context.store.GetObjectData(LEVEL_STRATEGY_CONDITION, levelStrategyCondition);
+  });
   AddRules();
 }
 

@@ -27,6 +27,10 @@ void AdvertisingServices::Init() {
   BuildStrategy();
 }
 
+void AdvertisingServices::FollowDays() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { strategy.BeginDay(); });
+}
+
 void AdvertisingServices::ListenToBridge() {
   auto& bridge = *context.Get<Advertising>().adSdk;
   listeners.push_back(bridge.OnVideoRewarded.On([this](const AdSdkData& ad) { OnVideoRewarded(ad); }));
@@ -41,7 +45,7 @@ void AdvertisingServices::BuildStrategy() {
   context.scene.log.Info("广告云控在线参数字段名 -> " + parameter);
   strategy.LoadRules(context.tables.GetList<AdStartegy::Local>());
   strategy.SetLevel(context.Get<AllLevelData>().CurrentMaxLevel());
-  strategy.CountLaunch();
+  strategy.BeginDay();
 
   SdkUtils& device = context.Get<SdkUtils>();
   if (device.IsInitialized) return ApplyRemoteRules(parameter);
@@ -62,6 +66,7 @@ void AdvertisingServices::ShowVideo(const std::string& page, std::function<void(
                                     std::function<void()> fail) {
   if (HasVideo(page)) {
     pendingReward = std::move(action);
+    videoOnItsWay = true;
     context.Get<Advertising>().ShowVideo(page);
   } else if (auto* notice = context.ui.ShowUIForms<FailUIForm>()) {
     notice->ADFail(std::move(fail));
@@ -90,6 +95,7 @@ bool AdvertisingServices::HasCampaignPayUserInterstitial() const {
 }
 
 void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
+  videoOnItsWay = false;
   if (const auto reward = std::exchange(pendingReward, nullptr)) reward(ad);
   strategy.OnAdCompleted(ad);
 }
@@ -98,6 +104,7 @@ void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
 void AdvertisingServices::OnAdClosed(const AdSdkData& ad) {
   context.scene.log.Info("广告关闭事件");
   if (ad.IsInterstitial()) strategy.OnAdCompleted(ad);
+  if (ad.IsVideo()) videoOnItsWay = false;
   if (ad.IsVideo() && pendingReward) videoCancelled.Raise();
 }
 

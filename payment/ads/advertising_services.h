@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "payment/ads/bridge/ad_sdk_data.h"
 #include "payment/ads/default_ad_strategy.h"
 
@@ -17,11 +18,15 @@ class AdvertisingServices {
 
   // Once in a run.
   void Init();
+  // Again after each restart: the day's views are counted anew with each new day.
+  void FollowDays();
 
   bool HasVideo(const std::string& page);
   // `action` runs when a video has been watched to its reward, unless another video was asked for since. If none may be
   // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
+  // From the moment one was asked for until it was rewarded or has gone from the screen.
+  bool IsVideoOnItsWay() const { return videoOnItsWay; }
   // Until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
 
@@ -52,6 +57,8 @@ class AdvertisingServices {
   Context& context;
   DefaultAdStrategy strategy{context};
   std::function<void(const AdSdkData&)> pendingReward;
+  Subscription days;
+  bool videoOnItsWay = false;
   std::vector<engine::Hold> listeners;
 };
 

@@ -54,7 +54,7 @@ void DefaultAdStrategy::LoadRemoteRules(const std::string& json) {
   log.Info("更新广告关控成功。json->" + json);
 }
 
-void DefaultAdStrategy::CountLaunch() {
+void DefaultAdStrategy::BeginDay() {
   DataMgr& store = context.store;
   const int64_t today = engine::Midnight(context.scene.clock.Local()).ticks;
   auto saving = store.Transaction();

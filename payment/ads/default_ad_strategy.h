@@ -25,8 +25,8 @@ class DefaultAdStrategy {
   void LoadRules(std::span<const AdStartegy::Local> rows);
   // The same from a JSON list of rows. The rules stay if it has none or can't be read.
   void LoadRemoteRules(const std::string& json);
-  // At a start. Here alone a new day begins.
-  void CountLaunch();
+  // At a start and at each new day: the day's views count from zero, if it is one.
+  void BeginDay();
   void SetLevel(int level) { playerLevel = level; }
 
   bool HasVideo(const std::string& page);

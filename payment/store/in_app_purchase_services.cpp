@@ -10,6 +10,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/oopa_services.h"
+#include "payment/store/order_origins.h"
 #include "payment/store/taken_orders.h"
 
 namespace game {
@@ -22,6 +23,14 @@ void InAppPurchaseServices::Init() {
 
   listeners.push_back(store.OnPurchaseCanceled().On([this] { OnCanceled(); }));
   listeners.push_back(store.OnPurchaseCompleted().On(std::bind_front(&InAppPurchaseServices::OnCompleted, this)));
+  // The store may tell of the running purchase in its answer to a query alone.
+  listeners.push_back(store.OnQueryPurchasesAsyncCallback().On([this](const auto& type, const auto& orders) {
+    if (type != "inapp" || !orders.purchaseDetail) return;
+    for (const PurchaseDetail& order : *orders.purchaseDetail) {
+      const bool awaited = state == InAppPurchaseeeEnum::Purchasing && order.productId == PurchasingID;
+      if (awaited && order.error.empty()) OnCompleted("", order);
+    }
+  }));
   listeners.push_back(store.OnRestoreEventCompleted().On(std::bind_front(&InAppPurchaseServices::OnRestored, this)));
   listeners.push_back(
       store.OnSetupFinished().On([this](const std::string&) { context.scene.log.Info("内购设置完成"); }));
@@ -63,7 +72,8 @@ void InAppPurchaseServices::UpdatePrice(std::string_view productId, const Produc
 
 void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion completion) {
   if (state != InAppPurchaseeeEnum::NotPurchased) return context.scene.log.Info("购买未结束  不能重复购买");
-  purchaseSign = GlobalLoadingUIForm::Wait(context);
+  // An order that nobody waits for any more is delivered on the map.
+  purchaseSign = GlobalLoadingUIForm::Wait(context, [this] { EndPurchase(); });
   context.temporary.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);
   state = InAppPurchaseeeEnum::Purchasing;
@@ -87,13 +97,17 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
   if (!error.empty()) return;
   PurchaseDetail order = detail;
   order.productId = PurchasingID;
+  const std::optional<OrderOrigin> origin = OrderOrigins::Take(context, order.productId);
   const bool delivered = context.scene.log.Guard("a purchase's completion", [&] {
     auto transaction = context.store.Transaction();
     if (completion) completion(error, detail);
     TakenOrders::Note(context, order.orderId);
     transaction.Commit();
   });
-  if (!delivered) return pending.Add({&order, 1});
+  if (!delivered) {
+    if (origin) OrderOrigins::Note(context, order.productId, *origin);
+    return pending.Add({&order, 1});
+  }
   context.scene.log.Info("购买   " + order.productId + "成功");
 }
 

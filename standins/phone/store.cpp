@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/content/assets.h"
 #include "engine/core/record.h"
 #include "engine/core/scene.h"
 #include "engine/system/files.h"
@@ -11,6 +12,19 @@ namespace standins {
 namespace {
 
 constexpr double kPayingSeconds = 1, kVerifyingSeconds = 1;
+
+// "Coins, $1.99".
+std::string ArticleOf(std::string_view productId, const engine::Assets& assets) {
+  constexpr size_t kName = 1, kPrice = 4, kProduct = 5;
+  const std::string catalogue = assets.Read("tables/GiftConfigure_Sheet1.tsv").value_or("");
+  for (const std::string_view line : engine::Split(catalogue, '\n')) {
+    const std::vector<std::string_view> cells = engine::Split(line, '\t');
+    if (cells.size() > kProduct && cells[kProduct] == productId) {
+      return engine::Format("{0}, ${1}", cells[kName], cells[kPrice]);
+    }
+  }
+  return std::string(productId);
+}
 
 }  // namespace
 
@@ -54,7 +68,7 @@ void Store::Setup() {
 
 void Store::Buy(const std::string& productId) {
   const auto conclude = [this, productId](Ending ending) { routines.Run(Conclude(productId, ending)); };
-  Online() ? sheet.Ask("store", "Buy " + productId, conclude) : conclude(Ending::Fail);
+  Online() ? sheet.Ask("store", ArticleOf(productId, scene.assets), conclude) : conclude(Ending::Fail);
 }
 
 // The date keeps the ids apart also after the file was lost.
@@ -74,7 +88,8 @@ engine::Routine Store::Conclude(std::string productId, Ending ending) {
   if (ending == Ending::Silent) co_return;
   if (ending == Ending::Cancel) co_return Say("OnPurchaseCanceledEvent", "");
   Say("OnPurchaseCompletedEvent", engine::ToJson(order));
-  if (!paid) co_return;
+  if (!paid)
+    co_return sheet.Show(Online() ? "The purchase has failed. You have paid nothing." : "The store can't be reached.");
   routines.Run(CloseOnceHeard({order}));
   co_await engine::Seconds(kVerifyingSeconds);
   Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(order));

@@ -1,5 +1,7 @@
 #include "standins/phone/test_sheet.h"
 
+#include <algorithm>
+
 #include "engine/content/template.h"
 #include "engine/core/object.h"
 #include "engine/core/scene.h"
@@ -11,6 +13,18 @@ namespace {
 
 constexpr std::pair<const char*, Ending> kButtons[] = {
     {"Ok", Ending::Ok}, {"Cancel", Ending::Cancel}, {"Fail", Ending::Fail}, {"Silent", Ending::Silent}};
+
+// What each button leads to.
+struct Outcomes {
+  std::string_view who;
+  const char* words[std::size(kButtons)];
+};
+constexpr Outcomes kOutcomes[] = {
+    {"store", {"It is bought", "You cancel it", "It fails", "No answer until the next start"}},
+    {"video", {"You watch it to its end", "You leave it early", "It fails", "It ends without a word"}},
+    {"interstitial", {"It ends", "You leave it early", "It fails", "It ends without a word"}},
+    {"signin", {"You are signed in", "You cancel it", "It fails", "It never answers"}},
+};
 
 }  // namespace
 
@@ -27,7 +41,12 @@ Ending TestSheet::AnswerOf(std::string_view who) const {
 
 void TestSheet::Ask(std::string_view who, std::string_view title, std::function<void(Ending)> then) {
   if (!byHand) return then(AnswerOf(who));
-  Open(title, std::move(then));
+  const engine::Object& sheet = Open(title, std::move(then));
+  const auto outcomes = std::ranges::find(kOutcomes, who, &Outcomes::who);
+  if (outcomes == std::end(kOutcomes)) return;
+  for (size_t i = 0; i < std::size(kButtons); ++i) {
+    sheet.Search(kButtons[i].first)->Need<engine::Text>("Label").SetText(outcomes->words[i]);
+  }
 }
 
 void TestSheet::Show(std::string_view title) {

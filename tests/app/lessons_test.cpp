@@ -1,3 +1,5 @@
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/simple_player.h"
 #include "tests/home/home_app.h"

@@ -1,15 +1,21 @@
 // The program that players start, on an X server without a screen, under a real mouse.
 
+#include <filesystem>
 #include <set>
+#include <thread>
 
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
+#include "engine/ui/ui.h"
 #include "tests/support/process.h"
 #include "tests/support/test_app.h"
 
 // These come last: they define short words such as None as macros.
 #include <X11/Xutil.h>
 #include <X11/extensions/XTest.h>
+#include <X11/keysym.h>
 
 namespace game {
 namespace {
@@ -19,7 +25,7 @@ using testing::Contains;
 using testing::Not;
 using testing::StartsWith;
 
-// Places are shares of the game's window, from its bottom left. There is no window manager, and only one window.
+// Places are shares of the game's window, from its bottom left. There is no window manager.
 class Desktop {
  public:
   Desktop() {
@@ -29,6 +35,8 @@ class Desktop {
     name = ':' + number.value_or("");
     display.reset(XOpenDisplay(name.c_str()));
     if (!display) throw std::runtime_error("no X server: " + engine::Join(server.lines, "\n"));
+    other = XCreateSimpleWindow(display.get(), DefaultRootWindow(display.get()), 0, 0, 1, 1, 0, 0, 0);
+    XMapWindow(display.get(), other);
   }
 
   void MoveMouse(Vec2 place) const {
@@ -38,9 +46,53 @@ class Desktop {
 
   void Drag(Vec2 from, Vec2 to) const {
     MoveMouse(from);
-    XTestFakeButtonEvent(display.get(), Button1, True, 50);
+    Push(Button1);
     MoveMouse(to);
-    XTestFakeButtonEvent(display.get(), Button1, False, 50);
+    LetGo(Button1);
+  }
+  void Click(Vec2 place) const { Drag(place, place); }
+
+  void TurnWheel(Vec2 place, int notchesDown) const {
+    MoveMouse(place);
+    for (; notchesDown > 0; --notchesDown) Push(Button5), LetGo(Button5);
+  }
+
+  // One after the other, each held until the last is up.
+  void PressKeys(std::initializer_list<KeySym> keys) const {
+    for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), True, kPause);
+    for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), False, kPause);
+    XSync(display.get(), False);
+  }
+
+  // Another program has copied `text`, and hands it out when it is pasted.
+  void PasteFromElsewhere(std::string_view text) const {
+    const Atom clipboard = XInternAtom(display.get(), "CLIPBOARD", False);
+    XSetSelectionOwner(display.get(), clipboard, other, CurrentTime);
+    PressKeys({XK_Control_L, XK_v});
+    XEvent event;
+    do {
+      XNextEvent(display.get(), &event);
+    } while (event.type != SelectionRequest);
+    const XSelectionRequestEvent& wish = event.xselectionrequest;
+    XChangeProperty(display.get(), wish.requestor, wish.property, wish.target, 8, PropModeReplace,
+                    reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
+    XEvent answer{.xselection = {.type = SelectionNotify, .requestor = wish.requestor}};
+    answer.xselection.selection = wish.selection, answer.xselection.target = wish.target;
+    answer.xselection.property = wish.property, answer.xselection.time = wish.time;
+    XSendEvent(display.get(), wish.requestor, False, NoEventMask, &answer);
+    XSync(display.get(), False);
+  }
+
+  void GoToAnotherWindowAndBack() const {
+    for (const Window window : {other, GameWindow()}) {
+      XSetInputFocus(display.get(), window, RevertToNone, CurrentTime);
+      XSync(display.get(), False);
+      std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+  }
+
+  void Minimise(bool now) const {
+    (now ? XUnmapWindow : XMapWindow)(display.get(), GameWindow());
     XSync(display.get(), False);
   }
 
@@ -67,14 +119,27 @@ class Desktop {
   std::string name;
 
  private:
+  static constexpr int kPause = 50;  // milliseconds
+
+  void Push(int button) const { XTestFakeButtonEvent(display.get(), button, True, kPause); }
+  void LetGo(int button) const {
+    XTestFakeButtonEvent(display.get(), button, False, kPause);
+    XSync(display.get(), False);
+  }
+
+  // The widest, since the game's library keeps small ones of its own.
   Window GameWindow() const {
     Window root, parent, *windows = nullptr;
     unsigned count = 0;
     XQueryTree(display.get(), DefaultRootWindow(display.get()), &root, &parent, &windows, &count);
-    if (count == 0) throw std::runtime_error("the game has no window");
-    const Window highest = windows[count - 1];
+    const auto width = [this](Window window) {
+      XWindowAttributes attributes;
+      return XGetWindowAttributes(display.get(), window, &attributes) ? attributes.width : 0;
+    };
+    const Window widest = *std::ranges::max_element(windows, windows + count, {}, width);
     XFree(windows);
-    return highest;
+    if (widest == other) throw std::runtime_error("the game has no window");
+    return widest;
   }
 
   XWindowAttributes Attributes() const {
@@ -85,6 +150,38 @@ class Desktop {
 
   tests::Process server{{"Xvfb", "-displayfd", "1", "-screen", "0", "640x480x24", "-nolisten", "tcp", "-terminate"}};
   std::unique_ptr<Display, decltype(&XCloseDisplay)> display{nullptr, XCloseDisplay};
+  Window other = 0;
+};
+
+// In test mode, which prints the whole log.
+struct ShownGame : tests::Process {
+  ShownGame(const Desktop& desktop, const std::string& save, std::vector<std::string> options = {})
+      : Process(Command(desktop, save, std::move(options))) {}
+  // Reads the log up to a line with these words; false if it falls silent first.
+  bool Logs(std::string_view words, double patience = 120) {
+    while (const std::optional<std::string> line = ReadLine(patience)) {
+      if (line->find(words) != std::string::npos) return true;
+    }
+    return false;
+  }
+
+ private:
+  static std::vector<std::string> Command(const Desktop& desktop, const std::string& save,
+                                          std::vector<std::string> options) {
+    // The speakers are a file.
+    std::vector<std::string> command{"env",
+                                     "DISPLAY=" + desktop.name,
+                                     "SDL_VIDEODRIVER=x11",
+                                     "SDL_AUDIODRIVER=disk",
+                                     engine::Format("SDL_DISKAUDIOFILE={0}/heard", save),
+                                     "LSAN_OPTIONS=suppressions=" + tests::Fixture("app/foreign_leaks.txt"),
+                                     tests::Built("bakers_garden"),
+                                     "--test-mode",
+                                     "--save",
+                                     save};
+    command.insert(command.end(), options.begin(), options.end());
+    return command;
+  }
 };
 
 // A headless game tells where the two cells lie.
@@ -102,37 +199,126 @@ std::vector<Vec2> PlacesOfTheFirstLesson() {
   return places;
 }
 
-// Reads the log up to a line with these words; false if it falls silent first.
-bool Logs(tests::Process& game, std::string_view words, double patience) {
-  while (const std::optional<std::string> line = game.ReadLine(patience)) {
-    if (line->find(words) != std::string::npos) return true;
-  }
-  return false;
-}
-
-TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
+// The board takes no move while the level opens, which on a busy machine is long.
+bool MakesTheFirstMove(ShownGame& game, const Desktop& desktop) {
   const std::vector<Vec2> lesson = PlacesOfTheFirstLesson();
-  ASSERT_EQ(lesson.size(), 2u);
-  const Desktop desktop;
-  const engine::TemporaryFolder save;
-  // Test mode prints the whole log.
-  tests::Process game({"env", "DISPLAY=" + desktop.name, "SDL_VIDEODRIVER=x11", "SDL_AUDIODRIVER=dummy",
-                       "LSAN_OPTIONS=suppressions=" + tests::Fixture("app/foreign_leaks.txt"),
-                       tests::Built("bakers_garden"), "--test-mode", "--save", save.path});
-  ASSERT_TRUE(Logs(game, "[enter_dungeon]", 120)) << engine::Join(game.lines, "\n");
-
-  // The board takes no move while the level opens, which on a busy machine is long.
+  if (lesson.size() != 2 || !game.Logs("[enter_dungeon]")) return false;
   bool moved = false;
   for (int tries = 0; tries < 150 && !moved; ++tries) {
     desktop.Drag(lesson[0], lesson[1]);
-    moved = Logs(game, "[use_steps]->dungeon_id=1,which_step_str=1", 1);
+    moved = game.Logs("[use_steps]->dungeon_id=1,which_step_str=1", 1);
   }
-  ASSERT_TRUE(moved);
+  return moved;
+}
+
+TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
+  const Desktop desktop;
+  const engine::TemporaryFolder save;
+  ShownGame game(desktop, save.path);
+  ASSERT_TRUE(MakesTheFirstMove(game, desktop)) << engine::Join(game.lines, "\n");
   EXPECT_GT(desktop.ColoursShown(), 1000u);
 
   desktop.CloseWindow();
   EXPECT_EQ(game.Finish(), 0) << engine::Join(game.lines, "\n");
   EXPECT_THAT(game.lines, Not(Contains(StartsWith("error: "))));
+}
+
+// On the test panel, once its list has been scrolled: a field, and the button that logs what was typed there.
+struct PanelPlaces {
+  static constexpr int kNotches = 2;
+  static constexpr Vec2 kList{0.5f, 0.5f};
+
+  PanelPlaces() {
+    constexpr engine::Screen kScreen{1080, 1920};
+    Settings settings;
+    settings.testMode = true;
+    tests::TestApp game({.screen = kScreen}, settings);
+    game.StartWithoutForms();
+    game.app.ui.ShowUIForms("GMUIForm");
+    game.Wait(1);
+    const auto aim = [&](std::string_view control) { return engine::AimAt(game.Child(control)); };
+    const auto placeOf = [&](std::string_view control) {
+      return Vec2{aim(control).screen.x / kScreen.width, aim(control).screen.y / kScreen.height};
+    };
+    game.scene.ui.pointer.TurnWheel(kList * engine::SizeOf(kScreen), -kNotches);
+    game.Wait(1);
+    EXPECT_TRUE(aim("mockCampaignInputField").reached && aim("mockCampaignButton").reached);
+    field = placeOf("mockCampaignInputField");
+    button = placeOf("mockCampaignButton");
+  }
+
+  Vec2 field, button;
+};
+
+// Whether the last half second that went to the speakers was silence.
+bool IsSilent(const std::string& save) {
+  const std::string heard = engine::ReadFile(save + "/heard").value_or("");
+  return heard.substr(heard.size() - std::min<size_t>(heard.size(), 44100 * 4 / 2)).find_first_not_of('\0') ==
+         heard.npos;
+}
+
+bool Becomes(auto condition) {
+  for (int tries = 0; tries < 300 && !condition(); ++tries) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  return condition();
+}
+
+TEST(RealWindow, ItIsAtHomeOnADesktop) {
+  const PanelPlaces panel;
+  const Desktop desktop;
+  const engine::TemporaryFolder save;
+  ShownGame game(desktop, save.path);
+  ASSERT_TRUE(MakesTheFirstMove(game, desktop)) << engine::Join(game.lines, "\n");
+  desktop.GoToAnotherWindowAndBack();
+  desktop.PressKeys({XK_Control_L, XK_g});
+  std::this_thread::sleep_for(std::chrono::seconds(2));
+  desktop.TurnWheel(PanelPlaces::kList, PanelPlaces::kNotches);
+  std::this_thread::sleep_for(std::chrono::seconds(1));
+
+  // The click that comes back to the window counts.
+  desktop.GoToAnotherWindowAndBack();
+  desktop.Click(panel.field);
+  for (const KeySym key : {XK_b, XK_n, XK_Left, XK_u, XK_Right}) desktop.PressKeys({key});
+  desktop.PasteFromElsewhere("\xC3\xA9 42");
+  desktop.Click(panel.button);
+  EXPECT_TRUE(game.Logs("->bun\xC3\xA9 42", 20)) << engine::Join(game.lines, "\n");
+
+  EXPECT_TRUE(Becomes([&] { return !IsSilent(save.path); }));
+  desktop.Minimise(true);
+  EXPECT_TRUE(Becomes([&] { return IsSilent(save.path); }));
+  desktop.Minimise(false);
+  EXPECT_TRUE(Becomes([&] { return !IsSilent(save.path); }));
+}
+
+TEST(RealWindow, ToldOnceThatItsServerCantBeReached) {
+  const Desktop desktop;
+  const engine::TemporaryFolder save;
+  ShownGame game(desktop, save.path, {"--backend", "http://127.0.0.1:9"});
+  EXPECT_TRUE(game.Logs("http://127.0.0.1:9 can't be reached."));
+}
+
+TEST(CommandLine, WhatCantBeDoneIsSaidAtOnce) {
+  const engine::TemporaryFolder save;
+  const std::string play = std::filesystem::canonical(tests::Fixture("..")) / "play";
+  const std::vector<std::string> unseen{"env", "-u", "DISPLAY", "-u", "WAYLAND_DISPLAY", "-u", "SDL_VIDEODRIVER"};
+  const struct {
+    std::vector<std::string> command;
+    const char* said;
+  } cases[] = {
+      {{tests::Built("bakers_garden"), "--save", save.path}, "There is no display"},
+      {{tests::Built("bakers_garden"), "--backend", "localhost"}, "--backend is no option, or"},
+      {{play, "--save", save.path, "--backend", "localhost"}, "--backend is no option, or"},
+      {{play, "--offline", "--sav", save.path}, "--sav is no option, or"},
+      {{play, "--build", "--save"}, "--save is no option, or"},
+      {{play, "--region", "DE", "--help"}, "usage: "},
+  };
+  for (const auto& [command, said] : cases) {
+    std::vector<std::string> words = unseen;
+    words.insert(words.end(), command.begin(), command.end());
+    tests::Process program(words);
+    const bool asked = command.back() == "--help";
+    EXPECT_EQ(program.Finish(), asked ? 0 : 1);
+    EXPECT_THAT(program.lines, Contains(testing::HasSubstr(said)));
+  }
 }
 
 }  // namespace

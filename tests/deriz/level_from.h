@@ -6,7 +6,8 @@
 #include <vector>
 
 #include "deriz/eliminate.h"
-#include "deriz/manager/level_run.h"
+#include "deriz/manager/eliminate_manager.h"
+#include "deriz/manager/played_level.h"
 #include "deriz/tools/board_text.h"
 #include "deriz/tools/simple_player.h"
 #include "tests/support/test_scene.h"

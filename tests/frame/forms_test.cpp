@@ -190,6 +190,12 @@ TEST_F(FormManager, APressThatWanderedTooFarIsNoClickEvenIfItComesBack) {
   EXPECT_EQ(knob.clicks, "");
   Wander(45);
   EXPECT_EQ(knob.clicks, "A");
+
+  // Let go elsewhere.
+  scene.input.Press({540, 960}), Step();
+  scene.input.Release(kCorner), Step();
+  Tap("B");
+  EXPECT_EQ(knob.clicks, "AA");
 }
 
 TEST_F(FormManager, TapHandlersAreReplacedOrChained) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/ui.h"
 #include "frame/forms/form_paths.h"
 #include "frame/pro_const.h"
 #include "tests/support/test_app.h"
@@ -23,6 +24,44 @@ TEST(CoveringForms, TheHomeFormIsBackWhenTheLastHasGone) {
   EXPECT_EQ(home.alpha, 0);
   second.Destroy();
   EXPECT_EQ(home.alpha, 1);
+}
+
+TEST(Notch, PushesNothingBehindTheBarsAtTheTop) {
+  tests::TestApp game({.screen = {.width = 720, .height = 1600, .unsafe = {.top = 93}}});
+  std::string levels;
+  for (int level = 1; level < 12; ++level) levels += engine::Format("{0}#0#2#0#0#1#3#1;", level);
+  game.app.store.SaveObjectData("AllLevelDataNew", levels + "12#0#0#0#1#0#-1#0");
+  game.Start();
+  game.Wait(3);
+  const auto edges = [&](std::string_view name) { return engine::Rect::Of(game.Child(name)).OnScreen(); };
+  EXPECT_LE(edges("HeadUp/Left").max.y, edges("HeadUp/Top/Lives").min.y + 1);
+  EXPECT_LE(edges("HeadUp/Right").max.y, edges("HeadUp/Top/Coins").min.y + 1);
+  const std::vector<engine::Object*> rows = game.Child("Shop/Background/List/Content").Children();
+  engine::Object& first = **std::ranges::find_if(rows, &engine::Object::Active);
+  EXPECT_LE(engine::Rect::Of(first).OnScreen().max.y, edges("Shop/Header").min.y);
+}
+
+TEST(CoveringForms, NothingBeneathAFormTakesATouchUnlessItLetsTouchesThrough) {
+  tests::TestApp game;
+  const engine::Object& home = ShowHome(game).object;
+  for (const auto& row : ListForms(game.scene.assets)) {
+    if (row.id == home.Name()) continue;
+    game.scene.log.Guard(row.id, [&] {
+      const BaseUIForm& form = *game.app.ui.ShowUIForms(row.id);
+      if (form.CurrentUIType.UIForm_LucencyType == UIFormLucenyType::Pentrate) return;
+      std::string reached;
+      for (engine::Vec2 place{20, 20}; place.y < 1920; place.y += 60) {
+        for (place.x = 20; place.x < 1080; place.x += 60) {
+          const engine::Object* touched = game.scene.ui.pointer.At(place);
+          if (!touched || engine::Pointer::IsWithin(touched, home))
+            reached = engine::Format("{0},{1}", place.x, place.y);
+        }
+      }
+      EXPECT_EQ(reached, "") << row.id;
+    });
+    game.app.ui.CloseUIForms(row.id);
+    game.Wait(0.5);
+  }
 }
 
 std::vector<std::string> CoveringForms() {

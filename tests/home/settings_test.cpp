@@ -121,7 +121,7 @@ TEST_F(SettingsPage, AnIPhoneOffersNoSignIn) {
   EXPECT_FALSE(Child("FBBG").Active());
 }
 
-TEST(SettingsLinks, OpenTheirAddressesOnlyWhereThoseAreSet) {
+TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
   for (const bool set : {false, true}) {
     Settings settings;
     if (set) settings.termsPage = "https://example.org/terms", settings.supportAddress = "help@example.org";
@@ -131,8 +131,10 @@ TEST(SettingsLinks, OpenTheirAddressesOnlyWhereThoseAreSet) {
     game.StartOnTheMap(6);
     game.Tap("SettingsTab");
     game.Wait(1);
-    game.Tap("PrivacyPolicy");
-    game.Tap("contactUs");
+    for (const char* link : {"PrivacyPolicy", "contactUs"}) {
+      EXPECT_EQ(game.Sees(link), set);
+      if (set) game.Tap(link);
+    }
     const std::vector<std::string> expected{settings.termsPage,
                                             "mailto:help@example.org?subject=Help%20for%20player%20&body="};
     EXPECT_EQ(opened, set ? expected : std::vector<std::string>());

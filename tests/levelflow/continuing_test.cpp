@@ -221,7 +221,7 @@ TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   app.ui.CloseUIForms("GlobalLoadingUIForm");
   Tap("_Close");
   store.finish();
-  EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500, 1, 1));
+  EXPECT_EQ(std::tuple(Moves(), Coins(), Has(BOMB), Has(PLANES)), std::tuple(0, 500 + 900, 1, 1));
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
 }
 
@@ -248,6 +248,20 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   Get<GameTrackData>().MaxPayAmount.Set(100);
   RunOut();
   EXPECT_TRUE(inView() && !Sees("Dot1")) << "without the pack it is the only page";
+}
+
+TEST_F(Continuing, APassThatIsBoughtInTheShopPlaysOnOnceTheShopCloses) {
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
+  Reach(25);
+  Lose(25);
+  Press("_PlayOnCoin");
+  Get<PassCheckServices>().PurchaseVip();
+  Wait(1);
+  EXPECT_THAT(Forms(), ElementsAre("LevelResurreclUIForm", "ShopUIForm"));
+  app.ui.CloseUIForms(ProConst::LEVEL_SHOP_UI_FROMS);
+  Wait(1);
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(Moves(), 5);
 }
 
 TEST_F(Continuing, ThePayerCodeGradesRecencyFrequencyAndAmount) {

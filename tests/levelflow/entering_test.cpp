@@ -2,6 +2,8 @@
 #include "engine/ui/rect.h"
 #include "features/ladder/third_order_activity_services.h"
 #include "frame/pro_const.h"
+#include "levelflow/board_lock.h"
+#include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
@@ -103,6 +105,15 @@ TEST_F(Entering, AVideoBringsABombAndAMissileOnce) {
   EXPECT_TRUE(Sees("CoinLevel"));
 }
 
+TEST_F(Entering, TheCupAsksForALifeBeforeItsVideoToo) {
+  videos.ready = true;
+  SpendLives(5);
+  OpenStage(1);
+  Tap("_ADPlay");
+  EXPECT_TRUE(Shows("MoreLivesUIForm"));
+  EXPECT_THAT(videos.shown, IsEmpty());
+}
+
 TEST_F(Entering, TheMoveBudgetAddsUp) {
   app.tables.ParseOneDataCollection("LowDifficultyLevelOptimization_Sheet1",
                                     "id\tlevel\tStartlevel\tType\tStep\n1\t1,2\t30,30\t1\t3\n");
@@ -163,13 +174,13 @@ TEST_F(Entering, TheSuperHardPanelGrowsOnce) {
 
 TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
   int ends = 0;
-  Levels().ShowFrontUI([&] { ++ends; });
+  LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
   EXPECT_EQ(TextOf("Title"), "Level 12");
   Back();
   EXPECT_THAT(Forms(), IsEmpty());
 
   Reach(121);
-  Levels().ShowFrontUI([&] { ++ends; });
+  LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
   OpenFront(121, [&] { ++ends; });
   EXPECT_THAT(Forms(), IsEmpty()) << "the trophy is no level";
 
@@ -195,7 +206,7 @@ TEST_F(Entering, IsReported) {
   EXPECT_EQ(TimesSent("Message_Update_Level_Strategy_Consume"), 0) << "an older level uses up no rule";
 }
 
-TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
+TEST_F(Entering, AStuckBoardIsReplayedForFreeWithWhatItUsedAndWhatWasBought) {
   Give(HAMMER, 2);
   Enter(12);
   deriz::Host& host = app.eliminate.GetManager().host;
@@ -207,14 +218,14 @@ TEST_F(Entering, AStuckBoardIsReplayedForFreeWithItsBoosters) {
   Back();
   Tap("_GreenButton");
   Settle();
-  EXPECT_THAT((std::vector{Has(HAMMER), Has(DICE), Lives(), Progress(12).EnterNum}), ElementsAre(2, 0, 4, 2));
+  EXPECT_THAT((std::vector{Has(HAMMER), Has(DICE), Lives(), Progress(12).EnterNum}), ElementsAre(2, 3, 4, 2));
   EXPECT_EQ(TimesSent("Message_Update_Enter_Game"), 1);
   EXPECT_THAT(Forms(), IsEmpty());
 }
 
 TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
   Enter(12);
-  engine::Hold first = Levels().LockBoard(), second = Levels().LockBoard();
+  engine::Hold first = Get<BoardLock>().Take(), second = Get<BoardLock>().Take();
   first.End();
   EXPECT_FALSE(Board().IsWholeInteractionEnabled());
   Levels().Retry(12, deriz::LevelDifficulty::Normal, {});

@@ -1,3 +1,4 @@
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "features/win_streak/names.h"
 #include "levelflow/give_up/loss_list.h"
@@ -140,6 +141,18 @@ TEST_F(GivingUp, TheRetryVideoTakesTheLifeFirstAndBringsTwoProps) {
   Settle();
   EXPECT_EQ(std::tuple(Lives(), OnBoard(EliminateItemType::Bomb), OnBoard(EliminateItemType::Missle)),
             std::tuple(3, 1, 1));
+}
+
+TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
+  videos.ready = true;
+  GiveUp(12);
+  videos.ready = false;
+  for (int tap = 0; tap < 3; ++tap) Press("_ADPlay"), Back();
+  EXPECT_EQ(Lives(), 4);
+
+  videos.ready = true;
+  Tap("_ADPlay"), Tap("_ADPlay");
+  EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
 }
 
 TEST_F(GivingUp, UnlimitedLivesAreNotLost) {

@@ -3,6 +3,7 @@
 #include "analytics/tracker.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/pro_const.h"

@@ -4,6 +4,7 @@
 
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "features/trophy/competition_services.h"
 #include "levelflow/eliminate_services.h"

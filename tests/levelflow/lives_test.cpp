@@ -119,10 +119,21 @@ TEST_F(LivesTest, ARefillShowsWhatWasMissingAndReachesTheCounterByFlight) {
 TEST_F(LivesTest, AFullStockBuysNothing) {
   SetCoins(600);
   videos.ready = true;
-  Offer(false);
-  Tap("_RefillBtn"), Tap("_OneLifeBtn");
+  for (const char* button : {"_RefillBtn", "_OneLifeBtn"}) Offer(false), Tap(button);
   EXPECT_EQ(Coins(), 600);
   EXPECT_THAT(videos.shown, IsEmpty());
+}
+
+TEST_F(LivesTest, NothingIsSoldOnceLivesAreUnlimited) {
+  SetCoins(600);
+  Give(LIFE, -1);
+  ReceiveTeamLives(1);
+  Offer(true);
+  app.inventory.AddData(UNLIMITEDLIFE, 3600, "shop", /*sendMessage=*/false);
+  EXPECT_THAT(Forms(), IsEmpty());
+  for (const char* button : {"_RefillBtn", "_PlayeFreeBtn"}) Offer(true), Tap(button), Step(3);
+  EXPECT_EQ(Coins(), 600);
+  EXPECT_EQ(Get<TeamServices>().GetUserEmailsList().size(), 1);
 }
 
 TEST_F(LivesTest, AVideoBringsOneLifeAndItsButtonIsLookedAtAgainAfterTheCooldown) {

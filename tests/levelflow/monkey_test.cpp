@@ -1,5 +1,6 @@
 #include <set>
 
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/core/random.h"
 #include "kit/rewards/reward_ui_form2.h"

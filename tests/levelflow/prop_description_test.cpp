@@ -1,4 +1,6 @@
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/eliminate_manager.h"
+#include "deriz/tools/simple_player.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "tests/levelflow/level_road.h"
 
@@ -43,6 +45,23 @@ TEST_F(PropDescription, ABoosterBoughtInALevelShowsOnTheBoard) {
 
   Levels().GameLosed();
   EXPECT_THAT(Forms(), ElementsAre("LevelResurreclUIForm")) << "a shop left below it could not be opened again";
+}
+
+TEST_F(PropDescription, NothingBeneathTheShopTakesATouch) {
+  Enter(12);
+  Settle();
+  Want(deriz::PropType::Shuffle);
+  Tap("Buy");
+  ASSERT_TRUE(Shows("ShopUIForm"));
+  const deriz::Move move = deriz::HintedMove(Board()).value();
+  const auto movesAfterTouch = [&] {
+    deriz::Touch(Board(), move);
+    Settle();
+    return Board().moves.Left();
+  };
+  EXPECT_EQ(movesAfterTouch(), 20);
+  app.ui.CloseUIForms("ShopUIForm");
+  EXPECT_EQ(movesAfterTouch(), 19);
 }
 
 TEST_F(PropDescription, AnEmptySlotSellsItsProp) {

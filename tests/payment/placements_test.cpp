@@ -99,8 +99,10 @@ TEST_F(Placements, AnInterstitialNeedsItsCooldownOrEnoughOccasionsSinceAnyAdvert
   EXPECT_EQ(occasionsUntilOne(), 5);
   Skip(600);
   EXPECT_EQ(occasionsUntilOne(), 1);
+  Skip(600);
+  EXPECT_EQ(occasionsUntilOne(), 20) << "four a day";
   Skip(86400);
-  EXPECT_EQ(occasionsUntilOne(), 20) << "four a day, and a day begins only at a start";
+  EXPECT_EQ(occasionsUntilOne(), 1) << "also in a game that goes on";
 }
 
 TEST(Interstitials, SpareOwnersOfRemoveAdsAndThoseFromACampaignForPayers) {

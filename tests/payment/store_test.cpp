@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/pop_ups/pop_up_steps.h"
+#include "app/pop_ups/late_orders.h"
 #include "engine/system/platform.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "payment/store/in_app_purchase.h"
@@ -73,6 +73,33 @@ TEST_F(Store, OnlyItsOwnAnswerEndsAPurchaseAndOnlyOnce) {
   EXPECT_THAT(Pending(), ElementsAre("coins_13", "coins_11"));
 }
 
+TEST_F(Store, AnAnswerToAQueryAlsoEndsThePurchaseOnce) {
+  Buy("coins_11");
+  store.Say(kQueried, Query({HandPlayedStore::Record("coins_12", "old"), HandPlayedStore::Record("coins_11", "new")}));
+  EXPECT_FALSE(Waiting());
+  Complete("coins_11", "new");
+  EXPECT_THAT(delivered, ElementsAre("coins_11"));
+  EXPECT_THAT(Pending(), ElementsAre("coins_12"));
+}
+
+TEST_F(Store, AfterAMinuteATapEndsTheWaitAndTheOrderComesLate) {
+  Buy("coins_11");
+  Wait(59);
+  Tap({5, 5});
+  EXPECT_TRUE(Waiting());
+  Wait(2);
+  Tap({5, 5});
+  EXPECT_FALSE(Waiting());
+
+  Buy("coins_12");
+  EXPECT_EQ(store.asked, "coins_12");
+  Complete("coins_11", "late");
+  EXPECT_TRUE(Waiting());
+  EXPECT_THAT(Pending(), ElementsAre("coins_11"));
+  Complete("coins_12", "own");
+  EXPECT_THAT(delivered, ElementsAre("coins_12"));
+}
+
 TEST_F(Store, AFailedOrCancelledPurchaseDeliversNothingAndFreesTheStore) {
   std::vector<std::string> cancelled;
   const Subscription listening =
@@ -120,7 +147,7 @@ TEST_F(Store, AnUnknownProductStaysStoredAndHoldsUpNoOther) {
 
   Complete("coins_11", "b");
   bool done = false;
-  PopUpSteps::DeliverOrders(context, [&] { done = true; });
+  DeliverOrders(context, [&] { done = true; });
   EXPECT_EQ(Coins(), 1000);
   EXPECT_THAT(Pending(), ElementsAre("of_a_later_version"));
   Wait(2), Tap("_TapToContinueBtn"), Wait(5);

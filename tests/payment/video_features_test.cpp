@@ -4,6 +4,7 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
+#include "features/calendar/daily_bonus_services.h"
 #include "features/free_rewards/free_advertising_ui_form.h"
 #include "features/mystery_box/mystery_box_entrance.h"
 #include "features/mystery_box/mystery_box_services.h"
@@ -14,6 +15,7 @@
 #include "features/wheel/turntable_dial.h"
 #include "features/win_coins/win_coin_ads_services.h"
 #include "frame/forms/show_form.h"
+#include "levelflow/continues/level_resurrecl_services.h"
 #include "tests/payment/monetised_app.h"
 
 namespace game {
@@ -230,6 +232,56 @@ TEST_F(VideoFeatures, ADayOfTheWheelHasSixSpinsAndOneChest) {
   Skip(18 * 3600);
   EXPECT_EQ(TextOf("_ADSpinText"), "Free spin");
   EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(VideoFeatures, AllThatIsDailyComesBackOnEachOfTenDaysOfOneRun) {
+  Begin(75);
+  auto& rewards = Get<FreeAdvertisingServices>();
+  rewards.Open(), rewards.TurnOn();
+  const auto haveEverything = [&] {
+    const auto count = [](auto take) {
+      int taken = 0;
+      while (taken < 20 && take()) ++taken;
+      return taken;
+    };
+    const int spins = count([&] { return Wheel().Spin(/*ad=*/false); }) + count([&] { return Wheel().Spin(true); });
+    Wheel().ReceiveAnimation(1, nullptr);
+    GoOnUntil("");
+    const int gifts = count([&] { return rewards.EarnReward(rewards.Record(), false); });
+    const int wins = count([&] {
+      const bool due = Get<WinCoinADSServices>().IsShow();
+      if (due) Get<WinCoinADSServices>().EarnRewards(271, nullptr);
+      return due;
+    });
+    GoOnUntil("");
+    const int calendar = count([&] { return Get<DailyBonusServices>().ReceiveRaward(app.time.GetDateTime()); });
+    auto& continues = Get<LevelResurreclServices>();
+    app.inventory.AddData(CION, -Coins(), "test", false);  // The rich get none.
+    continues.Modify();
+    const bool revives = continues.IsAD();
+    continues.AddAD();
+    return std::tuple(spins, gifts, wins, calendar, revives);
+  };
+  for (int day = 0; day < 10; ++day) {
+    EXPECT_EQ(haveEverything(), std::tuple(6, 5, 3, 1, true)) << day;
+    EXPECT_EQ(haveEverything(), std::tuple(0, 0, 0, 0, false)) << day;
+    Skip(86400);
+  }
+}
+
+TEST_F(VideoFeatures, AChestThatAKillHeldBackIsHandedOutOnTheNextDayBesidesThatDays) {
+  Begin(45);
+  for (int spin = 0; spin < 5; ++spin) Wheel().Spin(spin > 0);
+  app.Afresh();
+  Skip(86400);
+  const auto spinAndOpen = [&] {
+    Wheel().Spin(Wheel().GetFreeNum() > 0);
+    Wheel().ReceiveAnimation(1, nullptr);
+    return GoOnUntil("").contains("RewardChestUIForm2");
+  };
+  EXPECT_TRUE(spinAndOpen());
+  for (int spin = 0; spin < 3; ++spin) EXPECT_FALSE(spinAndOpen());
+  EXPECT_TRUE(spinAndOpen());
 }
 
 TEST_F(VideoFeatures, TheWheelReportsALoadedVideoOnceAndPaysOneThatOutlastsItsForm) {

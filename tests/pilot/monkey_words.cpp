@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "data/all_level_data.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/core/format.h"

@@ -17,7 +17,8 @@ bool IsWhole(const std::string& request) {
 
 }  // namespace
 
-LoopbackServer::LoopbackServer(std::string reply, Then then) : listener(socket(AF_INET, SOCK_STREAM, 0)) {
+LoopbackServer::LoopbackServer(std::string reply, Then then, std::vector<std::string> more)
+    : listener(socket(AF_INET, SOCK_STREAM, 0)) {
   sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
   auto* address = reinterpret_cast<sockaddr*>(&place);
   socklen_t size = sizeof place;
@@ -25,7 +26,8 @@ LoopbackServer::LoopbackServer(std::string reply, Then then) : listener(socket(A
     throw std::runtime_error("can't listen on the loopback address");
   }
   port = ntohs(place.sin_port);
-  thread = std::thread([=, this] { Serve(reply, then); });
+  more.insert(more.begin(), std::move(reply));
+  thread = std::thread([=, this] { Serve(more, then); });
 }
 
 LoopbackServer::~LoopbackServer() {
@@ -41,15 +43,23 @@ const std::string& LoopbackServer::Request() {
   return request;
 }
 
-void LoopbackServer::Serve(const std::string& reply, Then then) {
-  const int peer = accept(listener, nullptr, nullptr);
-  if (peer < 0) return;
+void LoopbackServer::Serve(const std::vector<std::string>& replies, Then then) {
+  int peer = -1;
   char block[4096];
-  for (ssize_t count; !IsWhole(request) && (count = read(peer, block, sizeof block)) > 0;) request.append(block, count);
-  send(peer, reply.data(), reply.size(), MSG_NOSIGNAL);
+  for (const std::string& reply : replies) {
+    if (peer < 0) peer = accept(listener, nullptr, nullptr);
+    if (peer < 0) return;
+    std::string received;
+    for (ssize_t count; !IsWhole(received) && (count = read(peer, block, sizeof block)) > 0;) {
+      received.append(block, count);
+    }
+    request += received;
+    send(peer, reply.data(), reply.size(), MSG_NOSIGNAL);
+    if (reply.empty() && then == Then::Close) close(std::exchange(peer, -1));
+  }
   while (then == Then::Hang && read(peer, block, sizeof block) > 0) {
   }
-  close(peer);
+  if (peer >= 0) close(peer);
 }
 
 }  // namespace tests

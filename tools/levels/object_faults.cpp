@@ -4,7 +4,7 @@
 #include <map>
 
 #include "deriz/board/level/object_plan.h"
-#include "deriz/board/pieces/piece_definition.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/core/format.h"
 #include "tools/levels/supply.h"
 

@@ -4,10 +4,10 @@
 
 #include "deriz/board/level/endless_motion.h"
 #include "deriz/board/level/object_plan.h"
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/words/goal_types.h"
 #include "deriz/words/grid.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/core/format.h"
 #include "tools/levels/object_faults.h"
 #include "tools/levels/supply.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "deriz/board/level/object_plan.h"
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/words/goal_types.h"
+#include "deriz/words/piece_definition.h"
 #include "deriz/words/type_table.h"
 
 namespace tools {

@@ -8,12 +8,13 @@
 namespace pictures {
 namespace {
 
+constexpr std::string_view kPageEnding = ".page";
 constexpr std::string_view kIndexFile = "index.tsv";
 constexpr std::string_view kIndexHeader =
     "name\tpage\tx\ty\tw\th\twidth\theight\tleft\ttop\tright\tbottom\tpageWidth\tpageHeight\trepeat\topaque\n";
 
 struct PaintedPage {
-  Path png;
+  Path file;
   std::string opaque;  // a '1' or '0' for each slot
 };
 
@@ -21,21 +22,20 @@ PaintedPage Paint(const Page& page, const Cache& cache) {
   std::ostringstream ingredients;
   ingredients << page.size.width << ' ' << page.size.height << ' ' << page.margin;
   for (const Slot& slot : page.slots) ingredients << ' ' << slot.x << ' ' << slot.y << slot.picture->svg;
-  const Path png = cache.FileFor(ingredients.str(), ".page.png");
+  const Path file = cache.FileFor(ingredients.str(), kPageEnding);
   const Path flags = cache.FileFor(ingredients.str(), ".opaque");
-  if (exists(png) && exists(flags)) return {png, ReadFile(flags)};
+  if (exists(file) && exists(flags)) return {file, ReadFile(flags)};
 
   Bitmap bitmap(page.size.width, page.size.height);
   std::string opaque;
   for (const Slot& slot : page.slots) {
-    Bitmap picture = Bitmap::Read(cache.Rendered(slot.picture->svg, slot.picture->file));
-    picture.BleedColour();
+    const Bitmap picture = Bitmap::Read(cache.Rendered(slot.picture->svg, slot.picture->file));
     bitmap.Paste(picture, slot.x, slot.y, page.margin);
     opaque += picture.Opaque() ? '1' : '0';
   }
-  bitmap.Write(png);
+  WriteIfChanged(file, bitmap.Packed());
   WriteIfChanged(flags, opaque);
-  return {png, opaque};
+  return {file, opaque};
 }
 
 // All cells of an index row but the name.
@@ -63,13 +63,14 @@ std::string Index(const std::vector<Page>& pages, const std::vector<PaintedPage>
   return index;
 }
 
+Path FileOf(const Page& page) { return page.name + std::string(kPageEnding); }
+
 void RemoveOldPages(const Path& output, const std::vector<Page>& pages) {
   std::set<Path> old;
-  for (const auto& entry : std::filesystem::directory_iterator(output)) {
-    if (entry.path().extension() == ".png") old.insert(entry.path());
-  }
-  for (const Page& page : pages) old.erase(output / (page.name + ".png"));
-  for (const Path& file : old) remove(file);
+  for (const auto& entry : std::filesystem::directory_iterator(output)) old.insert(entry.path().filename());
+  old.erase(kIndexFile);
+  for (const Page& page : pages) old.erase(FileOf(page));
+  for (const Path& file : old) remove(output / file);
 }
 
 }  // namespace
@@ -88,7 +89,7 @@ void Bake(const Path& artFolder, const Path& output, const Cache& cache) {
   std::vector<PaintedPage> painted(pages.size());
   InParallel(pages.size(), [&](size_t i) {
     painted[i] = Paint(pages[i], cache);
-    WriteIfChanged(output / (pages[i].name + ".png"), ReadFile(painted[i].png));
+    WriteIfChanged(output / FileOf(pages[i]), ReadFile(painted[i].file));
   });
   RemoveOldPages(output, pages);
   WriteIfChanged(output / kIndexFile, Index(pages, painted, catalogue));

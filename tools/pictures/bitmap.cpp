@@ -1,11 +1,15 @@
 #include "tools/pictures/bitmap.h"
 
 #include <png.h>
+#include <zstd.h>
 
 #include <algorithm>
+#include <span>
 
 namespace pictures {
 namespace {
+
+constexpr int kCompression = 12;
 
 png_image NewImage() {
   png_image image{};
@@ -17,14 +21,9 @@ void Check(int succeeded, const png_image& image, const Path& png) {
   if (!succeeded) throw std::runtime_error(png.string() + ": " + image.message);
 }
 
-Texel MostVisibleAround(const Bitmap& bitmap, int x, int y) {
-  Texel best;
-  for (int v = std::max(y - 1, 0); v <= std::min(y + 1, bitmap.height - 1); ++v) {
-    for (int u = std::max(x - 1, 0); u <= std::min(x + 1, bitmap.width - 1); ++u) {
-      if (bitmap.At(u, v).alpha > best.alpha) best = bitmap.At(u, v);
-    }
-  }
-  return best;
+Texel MultipliedByAlpha(const Texel& texel) {
+  const auto times = [&](uint8_t channel) { return static_cast<uint8_t>((channel * texel.alpha + 127) / 255); };
+  return {times(texel.red), times(texel.green), times(texel.blue), texel.alpha};
 }
 
 }  // namespace
@@ -40,29 +39,19 @@ Bitmap Bitmap::Read(const Path& png) {
   return bitmap;
 }
 
-void Bitmap::Write(const Path& png) const {
-  png_image image = NewImage();
-  image.width = width;
-  image.height = height;
-  image.format = PNG_FORMAT_RGBA;
-  image.flags = PNG_IMAGE_FLAG_FAST;
-  const Path draft = DraftOf(png);
-  Check(png_image_write_to_file(&image, draft.c_str(), 0, texels.data(), 0, nullptr), image, png);
-  rename(draft, png);
+std::string Bitmap::Packed() const {
+  std::vector<Texel> upward;
+  for (int y = height; y-- > 0;) {
+    for (int x = 0; x < width; ++x) upward.push_back(MultipliedByAlpha(At(x, y)));
+  }
+  const std::span<const Texel> all(upward);
+  std::string packed(ZSTD_compressBound(all.size_bytes()), '\0');
+  packed.resize(ZSTD_compress(packed.data(), packed.size(), all.data(), all.size_bytes(), kCompression));
+  return packed;
 }
 
 bool Bitmap::Opaque() const {
   return std::ranges::all_of(texels, [](const Texel& texel) { return texel.alpha == 255; });
-}
-
-void Bitmap::BleedColour() {
-  for (int y = 0; y < height; ++y) {
-    for (int x = 0; x < width; ++x) {
-      if (At(x, y).alpha != 0) continue;
-      const Texel near = MostVisibleAround(*this, x, y);
-      At(x, y) = {near.red, near.green, near.blue, 0};
-    }
-  }
 }
 
 void Bitmap::Paste(const Bitmap& picture, int left, int top, int margin) {

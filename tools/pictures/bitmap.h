@@ -18,14 +18,14 @@ class Bitmap {
  public:
   Bitmap(int width, int height);
   static Bitmap Read(const Path& png);
-  void Write(const Path& png) const;
+
+  // The bytes of a page's file, which the game hands to the graphics processor as they are once it has unpacked them:
+  // texels multiplied by alpha, the lowest row first, in Zstandard's format.
+  std::string Packed() const;
 
   Texel& At(int x, int y) { return texels[y * width + x]; }
   const Texel& At(int x, int y) const { return texels[y * width + x]; }
   bool Opaque() const;
-
-  // Gives clear texels the colour of their visible neighbours, so that filtering draws no dark seam round a shape.
-  void BleedColour();
 
   // Copies `picture` to (left, top) and repeats its outermost texels `margin` times on every side.
   void Paste(const Bitmap& picture, int left, int top, int margin);

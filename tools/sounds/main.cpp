@@ -28,7 +28,7 @@ void ReadNamed(const engine::Assets& assets, const std::string& file, F read) tr
   throw std::runtime_error(engine::Format("assets/{0}: {1}", file, error.what()));
 }
 
-Order ReadOrder(const engine::Line& line, const sounds::Cookbook& cookbook) {
+Order ReadOrder(const engine::SourceLine& line, const sounds::Cookbook& cookbook) {
   const auto number = [&](size_t column) {
     const auto value = engine::Parse<float>(line.Word(column));
     if (!value) line.Fail(line.Word(column) + " is no number");
@@ -71,7 +71,7 @@ int main(int count, char** arguments) try {
   std::set<std::string> clips;
   std::vector<std::future<void>> baking;
   ReadNamed(assets, "sounds/sounds.txt", [&](const std::string& text) {
-    for (const engine::Line& line : engine::ReadLines(text)) {
+    for (const engine::SourceLine& line : engine::ReadLines(text)) {
       if (!clips.insert(line.Word(0)).second) line.Fail("there is another sound of this name");
       baking.push_back(std::async(std::launch::async, Bake, ReadOrder(line, cookbook), folder));
     }

@@ -6,7 +6,7 @@
 namespace sounds {
 namespace {
 
-using engine::Line;
+using Line = engine::SourceLine;
 
 // Fills in the line's "name=value" words and answers the others, from the `first` on.
 template <class T>

@@ -1,4 +1,5 @@
-// try_levels [--log] PLAYS [LEVEL...]: lets both players play the baked levels, all of them unless some are named.
+// try_levels [--log] PLAYS [LEVEL...]: lets both players play the levels as they are drawn now, all of them unless some
+// are named.
 // With --threads N it leaves the other cores alone.
 // With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
@@ -12,6 +13,7 @@
 #include "deriz/board/level/drawn_level.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
+#include "tools/levels/level_baker.h"
 #include "tools/tables/level_sheets.h"
 #include "tools/trials/figures.h"
 
@@ -122,6 +124,9 @@ size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view playe
 
 int main(int count, char** arguments) try {
   const Options options = ReadOptions({arguments + 1, arguments + count});
+  for (const std::string& fault : tools::BakeLevels(Assets(), engine::ProgramFolder() + "/content")) {
+    std::cerr << fault << '\n';
+  }
   const std::vector<tools::Plays> all = PlayAll(options);
   size_t faults = 0;
   std::cout << (options.strategy ? tools::StrategyHeader() : tools::FiguresHeader());

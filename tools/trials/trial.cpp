@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/board_text.h"
 #include "deriz/tools/simple_player.h"

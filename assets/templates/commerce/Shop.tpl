@@ -4,7 +4,7 @@ Shop  anchor=stretch  + ShopUIForm
   Wallpaper  anchor=stretch size=20,0  + Image picture=kit/wallpaper_cream tiled
   # Ends above the tab bar, where there is one.
   Background  anchor=stretch at=0,50 size=0,-100
-    List  anchor=stretch at=0,-50 size=0,-100  + ScreenTopSafeArea
+    List  anchor=stretch at=0,-50 size=0,-100  + ClearOfNotch
       Content  anchor=stretchTop pivot=top  + Column fit spacing=16 padding=0,56,0,90
         _RemoveAds  size=128,128 active=no  + Image picture=icons/no_ads
         _MoreOffers : kit/RoundButton  active=no

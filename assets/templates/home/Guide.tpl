@@ -1,2 +1,2 @@
-# Give a copy its steps as children.
-Guide  anchor=stretch  + Canvas  + GuideWindow kind=Fixed closeDelete
+# Give a copy its steps as children. They decide what may be touched.
+Guide  anchor=stretch  + Canvas  + GuideWindow kind=Fixed closeDelete backdrop=Pentrate

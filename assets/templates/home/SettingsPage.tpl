@@ -21,9 +21,6 @@ SettingsPage : home/Page  + SettingsUIForm
         Icon  + Image picture=icons/music
         Slant  name=MusicSlant
         Label  + Lauguage id=9411
-      Support : home/SettingsTile
-        Icon  + Image picture=icons/question
-        Label  + Lauguage id=9414
     Language : kit/BlueButton  size=500,88
       Label  name=LanguageText at=24,4 size=-150,-16  + Lauguage id=214
       Icon  anchor=left at=58,4 size=54,54  + Image picture=icons/globe
@@ -45,13 +42,6 @@ SettingsPage : home/Page  + SettingsUIForm
       Label  + Lauguage id=9420
     DeleteUser : kit/RedButton  size=500,88
       Label  + Lauguage id=271
-    Friends  size=560,100  + Row spacing=36
-      Message : kit/RoundButton  + Image picture=kit/round_pink
-        Icon  + Image picture=icons/chat
-      Like : kit/RoundButton  + Image picture=kit/round_pink
-        Icon  + Image picture=icons/thumb
-      Follow : kit/RoundButton  + Image picture=kit/round_pink
-        Icon  + Image picture=icons/bell
     Links  size=560,44  + Row spacing=20
       TermsOfService  size=270,44  + Text style=body size=25 color=#0B6FD6 shrink=0.6 wrap=no  + Lauguage id=9415  + Button
       PrivacyPolicy  size=270,44  + Text style=body size=25 color=#0B6FD6 shrink=0.6 wrap=no  + Lauguage id=9416  + Button

@@ -27,7 +27,7 @@ bool EliminateGrid::SomeItem(Question question) const {
 
 void EliminateGrid::ReplaceItem(EliminateItem* item, Placing placing) {
   if (!item) return;
-  if (&item->Page() != &parentPage) parentPage.stock.Adopt(*item);
+  if (&item->Page() != &parentPage) parentPage.Adopt(*item);
   items[ToInt(item->GetItemLayer())] = item;
   if (placing.shouldReset) item->InitialItem(this);
   item->JustSetParentGrid(this);
@@ -118,16 +118,6 @@ void EliminateGrid::MissleLock(bool shouldLock, bool record) {
   missleLock = shouldLock;
   host.MissleLockChanged();
   if (record) missleLockCount += shouldLock ? 1 : -1;
-}
-
-OneGridItems EliminateGrid::Spawn(EliminateGrid& spawnedToGrid) {
-  return ExistSpawner() ? GetSpawner()->Spawn(spawnedToGrid) : OneGridItems{};
-}
-
-void EliminateGrid::ResetSpawnerDynamicStrategyItems() {
-  for (const auto& spawner : spawners) {
-    if (spawner) spawner->SetDynamicStrategyGenerateItems({}, {});
-  }
 }
 
 bool EliminateGrid::RemoveDynamicStrategySyntheticProp(EliminateItemType propType, bool shouldRemoveWholeShape) {

@@ -9,7 +9,6 @@
 
 #include "deriz/board/cells/cell_plan.h"
 #include "deriz/board/cells/edges.h"
-#include "deriz/board/cells/spawner.h"
 #include "deriz/board/pieces/piece.h"
 #include "deriz/words/fixed_list.h"
 
@@ -19,9 +18,11 @@ class BoardHost;
 class EliminateGrid;
 class EliminateGridBackground;
 class EliminatePage;
+class EliminateSpawn;
 struct EliminateClapBoardData;
 struct EliminateGridData;
 struct EliminatePortalData;
+struct OneGridItems;
 
 using Cells = Grid<EliminateGrid*>;  // null where a page has no cell
 using ItemList = FixedList<EliminateItem*, MAX_LAYER_NUMBER>;
@@ -44,6 +45,7 @@ struct Placing {
 class EliminateGrid {
  public:
   EliminateGrid(EliminatePage& page, const EliminateGridData& gridData);
+  ~EliminateGrid();
   EliminateGrid(const EliminateGrid&) = delete;
   EliminateGrid& operator=(const EliminateGrid&) = delete;
 
@@ -168,7 +170,8 @@ class EliminateGrid {
   bool ExistSpawner(EliminateDirection served) const { return GetSpawner(served); }
   bool ExistSpawner() const { return GetSpawner(); }
   OneGridItems Spawn(EliminateGrid& spawnedToGrid);
-  bool CanSpawn(EliminateItemType itemType) const { return ExistSpawner() && GetSpawner()->CanSpawn(itemType); }
+  bool CanSpawn(EliminateItemType itemType) const;
+  void TellSpawnersOfMove();
 
   // The place to leave by, if there is an exit in the present direction and it lets this piece, or its type, out.
   std::optional<engine::Vec3> Exit(const EliminateItem& exitItem) const;

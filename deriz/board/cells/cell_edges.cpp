@@ -1,8 +1,10 @@
-// How a cell is built from its record, and its exits, portal and walls.
+// How a cell is built from its record, and its spawners, exits, portal and walls.
 #include "deriz/board/board_host.h"
 #include "deriz/board/cells/cell.h"
+#include "deriz/board/cells/spawner.h"
 #include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page.h"
+#include "deriz/board/pieces/piece_stock.h"
 #include "deriz/presentation/spawner_sign.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
@@ -55,6 +57,8 @@ EliminateGrid::EliminateGrid(EliminatePage& page, const EliminateGridData& gridD
       parentPage(page),
       host(page.Host()) {}
 
+EliminateGrid::~EliminateGrid() = default;
+
 void EliminateGrid::InitialGrid(const EliminateGridData& gridData) {
   InitialNextGrids(gridData);
   InitialItems(gridData);
@@ -94,7 +98,7 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
 
 void EliminateGrid::Displace(EliminateItem& item) {
   EliminateItem* earlier = GetItemInLayer(item.GetItemLayer());
-  if (earlier && !earlier->IsDying()) parentPage.stock.Discard(*earlier);
+  if (earlier && !earlier->IsDying()) parentPage.stock->Discard(*earlier);
   ReplaceItem(&item, {.shouldReset = true});
 }
 
@@ -107,6 +111,26 @@ void EliminateGrid::InitialSpawners(const EliminateGridData& gridData) {
     if (engine::Object* sign = PlaceMarker(EliminateConstant::GRID_SPAWNER, -Towards(served), 0)) {
       ShowSpawnTypes(*sign, FreshPictures(spawnData.showSpawnTypes), MarkerAngle(served));
     }
+  }
+}
+
+OneGridItems EliminateGrid::Spawn(EliminateGrid& spawnedToGrid) {
+  return ExistSpawner() ? GetSpawner()->Spawn(spawnedToGrid) : OneGridItems{};
+}
+
+void EliminateGrid::ResetSpawnerDynamicStrategyItems() {
+  for (const auto& spawner : spawners) {
+    if (spawner) spawner->SetDynamicStrategyGenerateItems({}, {});
+  }
+}
+
+bool EliminateGrid::CanSpawn(EliminateItemType itemType) const {
+  return ExistSpawner() && GetSpawner()->CanSpawn(itemType);
+}
+
+void EliminateGrid::TellSpawnersOfMove() {
+  for (const auto& spawner : spawners) {
+    if (spawner) spawner->OnOneInteractionDone();
   }
 }
 
@@ -155,7 +179,7 @@ void EliminateGrid::InitialClapBoards(std::span<const EliminateClapBoardData> cl
     engine::Object* look = PlaceMarker(EliminateConstant::GetItemAssetName(Type::ClapBoard), Towards(edge, 0.5f),
                                        edge == Left || edge == Right ? 90 : 0);
     if (look) look->Need<engine::SortingGroup>().order = kWallOrders[ToInt(edge)];
-    parentPage.stock.AddItemCount(Type::ClapBoard);
+    parentPage.stock->AddItemCount(Type::ClapBoard);
     EliminateGrid* beyond = parentPage.GetGrids().At(wallData.nextGridH, wallData.nextGridW);
     const auto wall = std::make_shared<EliminateClapBoard>(this, edge, beyond, look);
     AddClapBoard(wall, edge);
@@ -229,7 +253,7 @@ void EliminateGrid::RemoveClapBoard(const Edges& edges, const WallCallback& dest
     wall->grid->ClearClapBoard(wall->direction);
     if (wall->nextGrid) wall->nextGrid->ClearClapBoard(OppositeDirection(wall->direction));
     if (destroyed) destroyed(Position() + Towards(edge, 0.5f), wall->object ? wall->object->Angle() : 0);
-    parentPage.stock.MinusItemCount(Type::ClapBoard);
+    parentPage.stock->MinusItemCount(Type::ClapBoard);
     if (wall->object) host.ReleaseInstance(*wall->object);
   }
 }

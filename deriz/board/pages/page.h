@@ -7,13 +7,13 @@
 #include "deriz/board/cells/cell.h"
 #include "deriz/board/level/level_data.h"
 #include "deriz/board/pages/page_element.h"
-#include "deriz/board/pieces/piece_stock.h"
 #include "engine/core/event.h"
 
 namespace deriz {
 
 class Collector;
 class PageBackground;
+class PieceStock;
 
 // One board of a level: up to 12 x 9 cells with their pieces. It does nothing by itself; the level drives it.
 class EliminatePage {
@@ -50,15 +50,17 @@ class EliminatePage {
   PageBackground& Background() const { return *background; }
 
   // Pieces. A new one is counted and in no cell yet; null for a type that can't be made.
-  EliminateItem* GetItemInstance(EliminateItemType itemType) { return stock.Take(itemType); }
+  EliminateItem* GetItemInstance(EliminateItemType itemType);
   // For a piece that goes without dying. Take it out of its cell first.
-  void ReleaseItemInstance(EliminateItem& item) { stock.Release(item); }
-  int GetItemCount(EliminateItemType itemType) const { return stock.GetItemCount(itemType); }
+  void ReleaseItemInstance(EliminateItem& item);
+  int GetItemCount(EliminateItemType itemType) const;
+  // Takes over a piece that another page has made.
+  void Adopt(EliminateItem& item);
   // Logs that the level has an item here which can't be made.
   void ReportLeftOut(EliminateItemType itemType, Coord at) const;
   // If this page continues the one before, its spawners take over that one's loose pieces.
   void AddPrePageItems(const Cells& prePageGrids);
-  PieceStock stock;
+  const std::unique_ptr<PieceStock> stock;
 
   // Collectors enter themselves here as they are built.
   std::vector<engine::Ref<Collector>> collectors;
@@ -95,6 +97,7 @@ class EliminatePage {
  private:
   void PlaceRoots(const EliminatePageData& pageData);
   void InitialGrids(const EliminatePageData& pageData);
+  void SpreadPageBuiltEvent();
   void FillRandomItems(const EliminatePageData& pageData);
   template <class F>
   void ForEachItem(F visit);

@@ -5,7 +5,6 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
-#include "deriz/board/pieces/controller_move.h"
 
 namespace deriz {
 namespace {
@@ -49,8 +48,6 @@ void EliminateItem::InitialItem(EliminateGrid* parent) {
   look.ChangeSpineAnimator(Entry(), /*shouldActive=*/false, /*isDying=*/false);
   if (element && parent) element->OnPlaced();
 }
-
-void EliminateItem::SetControllerMove(std::unique_ptr<ControllerMove> move) { controllerMove = std::move(move); }
 
 BoardHost& EliminateItem::Host() const { return page->Host(); }
 

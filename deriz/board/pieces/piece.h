@@ -4,9 +4,9 @@
 #include <optional>
 #include <vector>
 
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/board/pieces/piece_element.h"
 #include "deriz/presentation/piece_look.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/core/object.h"
 
 namespace deriz {
@@ -199,7 +199,7 @@ class EliminateItem : public engine::Component {
   void JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners) { itemListeners = std::move(listeners); }
   // Only an object that falls has one.
   ControllerMove* GetControllerMove() const { return controllerMove.get(); }
-  void SetControllerMove(std::unique_ptr<ControllerMove> move);
+  void SetControllerMove(std::shared_ptr<ControllerMove> move) { controllerMove = std::move(move); }
   PieceElement* Element() const { return element.get(); }
 
   static constexpr int kUnplanned = -1;
@@ -271,7 +271,7 @@ class EliminateItem : public engine::Component {
   std::vector<int> oneRoundControllerDestroyReactionMap;  // the reactions that have hit it in this turn
   engine::Ref<EliminateItem> itemController;
   std::vector<engine::Ref<EliminateItem>> itemListeners;
-  std::unique_ptr<ControllerMove> controllerMove;
+  std::shared_ptr<ControllerMove> controllerMove;
   engine::Ref<EliminateItem> bubbleItem;
   engine::Ref<engine::Object> bubbleGO;
   std::unique_ptr<PieceElement> element;

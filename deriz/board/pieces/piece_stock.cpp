@@ -21,7 +21,7 @@ EliminateItem* PieceStock::Take(EliminateItemType itemType) {
 void PieceStock::Release(EliminateItem& item) {
   if (std::exchange(item.released, true)) return;
   item.removed = true;
-  item.page->stock.MinusItemCount(item.itemType);
+  item.page->stock->MinusItemCount(item.itemType);
   host.OnItemReleased(item);
   host.ReleaseInstance(item.object);
 }
@@ -32,7 +32,7 @@ void PieceStock::Discard(EliminateItem& item) {
 }
 
 void PieceStock::Adopt(EliminateItem& item) {
-  item.page->stock.MinusItemCount(item.itemType);
+  item.page->stock->MinusItemCount(item.itemType);
   item.page = &page;
   item.object.SetParent(page.GetLayerRoot(item.GetItemLayer()), engine::Keep::World);
   AddItemCount(item.itemType);

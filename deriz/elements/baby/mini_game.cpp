@@ -3,9 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "deriz/board/pages/page.h"
 #include "deriz/board/pages/page_element.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/manager/pages.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/presentation/pool.h"
 #include "deriz/rules/matches.h"
 #include "deriz/words/bezier.h"
 #include "engine/core/format.h"
@@ -61,7 +64,7 @@ class CareInProgress : public PageElement {
 
 void EliminateMiniGame::Attach(LevelRun& level) {
   if (!ExistMiniGameTargets(level.data.targets)) return;
-  engine::Object* instance = level.manager.pool.GetInstance(kTemplate, level.root);
+  engine::Object* instance = level.pool.GetInstance(kTemplate, level.root);
   if (!instance) return;
   instance->SetName(std::string(kObjectName));
   auto& game = instance->Need<EliminateMiniGame>();
@@ -184,7 +187,7 @@ engine::Routine EliminateMiniGame::Flying(const Care& care, engine::Object& copy
 }
 
 engine::Routine EliminateMiniGame::AnimatorCountDown(float seconds) {
-  co_await engine::Seconds(seconds + (run->pages.IsLastPage() ? endDelayTime : 0));
+  co_await engine::Seconds(seconds + (run->IsLastPage() ? endDelayTime : 0));
   inputBar.End();
 }
 
@@ -355,7 +358,7 @@ bool EliminateMiniGame::GetInteractInfo(const engine::Object& clickGO) const {
   const auto* sprite = clickGO.Get<engine::Sprite>();
   if (!sprite || !sprite->GetPicture()) return false;
   const engine::Vec2 reach = sprite->GetPicture()->size / (2 * sprite->pixelsPerUnit);
-  return std::ranges::any_of(scene.input.Touches(), [&](const engine::Touch& touch) {
+  return std::ranges::any_of(run->Touches(), [&](const engine::Touch& touch) {
     const engine::Vec2 off = run->ScreenToWorld(touch.position) - clickGO.World().XY();
     return touch.phase == engine::TouchPhase::Began && std::abs(off.x) <= reach.x && std::abs(off.y) <= reach.y;
   });

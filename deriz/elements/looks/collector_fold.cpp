@@ -1,8 +1,8 @@
 #include "deriz/elements/looks/collector_fold.h"
 
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/presentation/piece_look.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/core/object.h"
 #include "engine/draw/line.h"
 

@@ -1,5 +1,6 @@
 #include "deriz/manager/strategy/planner.h"
 
+#include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/scene.h"
 
@@ -116,7 +117,7 @@ void Planner::ResetState(const PropSegment* segment) {
 // The plan.
 
 void Planner::Rehearsal() {
-  if (!enable || !run.pages.IsOpen()) return;
+  if (!enable || !run.IsOpen()) return;
   roundExcuteTimes = std::max(roundExcuteTimes - 1, 0);
   if (run.tutorial.ShouldTutoral() || roundExcuteTimes == 0) return ClearAllDynamicPath();
 

@@ -4,6 +4,7 @@
 #include <ranges>
 #include <tuple>
 
+#include "deriz/board/cells/spawner.h"
 #include "deriz/rules/lots.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"

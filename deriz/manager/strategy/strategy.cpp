@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "deriz/board/cells/spawner.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/strategy/move_report.h"
+#include "deriz/manager/strategy/planner.h"
+#include "deriz/presentation/resources.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -150,7 +153,7 @@ const PropSegment* Strategy::GetOneDynamicStrategyPropSegment(const LevelRun& ru
 
 float Strategy::GetDynamicStrategySpawnSameTypeRate(const LevelRun& run, const EliminateSpawn* spawner) const {
   if (!dynamicStrategyData || settings.dynamicStrategyType == DynamicStrategy::None) return kNoRate;
-  const int distance = spawner ? spawner->DistanceToInteractionLine(run.player.GetInteractionIndex()) : 0;
+  const int distance = spawner ? spawner->DistanceToInteractionLine(run.interactionIndex) : 0;
   const auto rateOf = [&](const auto& gears) {
     return GetOneDynamicStrategyOneSegmentRate(GearAt(gears, settings.dynamicStrategyLevel), run, distance);
   };

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "deriz/manager/strategy/dynamic_strategy.h"
+#include "deriz/manager/strategy/strategy_draws.h"
 
 namespace engine {
 class Log;
@@ -15,13 +16,6 @@ class EliminateResource;
 class EliminateSpawn;
 class LevelRun;
 struct EliminateSettings;
-
-// A level's luck with the gates. Drawn before anything else, whether or not a strategy is set.
-struct StrategyDraws {
-  float dynamicStrategyPropGenerateRate;
-  float dynamicStrategyPropGenerateSubRate;
-  float dynamicStrategyPropGenerateLevelDifficultyRate;
-};
 
 // The strategy's data in force, and what it says about a level. It outlasts levels, as the host's settings do.
 class Strategy {

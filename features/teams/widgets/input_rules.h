@@ -4,29 +4,21 @@
 
 #include "frame/forms/ui_behaviour.h"
 
-namespace engine {
-class InputField;
-}
-
 namespace game {
 
-// Sits beside an input field and takes back what may not be typed there. A line that outgrows the field keeps its end
-// in sight.
+// Sits beside an input field and refuses what may not be typed there.
 class InputRules : public UIBehaviour {
  public:
   using UIBehaviour::UIBehaviour;
-  void Fields(auto& f) { f("longest", longest), f("name", isName), f("anyBlanks", anyBlanks), f("slides", slides); }
+  void Fields(auto& f) { f("longest", longest), f("name", isName), f("anyBlanks", anyBlanks); }
   void Create() override;
 
  private:
-  void OnValueChanged(const std::string& typed);
-  void KeepEndInSight() const;
+  bool Allows(const std::string& text) const;
 
   int longest = 0;         // in 16-bit units
   bool isName = false;     // only letters, digits and blanks
   bool anyBlanks = false;  // also one alone, or two at the end
-  bool slides = false;
-  engine::Ref<engine::InputField> field;
 };
 
 }  // namespace game

@@ -129,7 +129,7 @@ TEST(LevelText, MalformedTextsFailWithThePlaceOfTheFault) {
   const std::pair<std::function<void()>, const char*> cases[] = {
       {[] { ToTargetData("1=x", 4); }, "character 3: a number"},
       {[] { ToTargetData("1=99999999999", 4); }, "character 3: a number"},
-      {[] { ToTargetData("316=1", 4); }, "no item type"},
+      {[] { ToTargetData(std::to_string(kItemTypeCount) + "=1", 4); }, "no item type"},
       {[] { ToLevelData(std::string(kBareLevel) + "_1_1+1+1+1+1+1+1"); }, "dye rates"},
       {[] { ToGridData("aa~~~1~~~~~", 6); }, "missing"},
       {[] { ToGridData("aa~`aaaa``~`aaaa``~1~~~~~~0", 6); }, "more than three"},

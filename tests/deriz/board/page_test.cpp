@@ -1,5 +1,7 @@
+#include "deriz/board/cells/spawner.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/board/pages/page_background.h"
+#include "deriz/board/pieces/piece_stock.h"
 #include "deriz/presentation/grid_background.h"
 #include "tests/deriz/board/bare_board.h"
 
@@ -99,7 +101,7 @@ TEST(Page, CountsPiecesUnderTheTypeTheyWereMadeAs) {
   EXPECT_EQ(page.GetItemCount(DyeOnlyBag), 0);
   EXPECT_EQ(page.GetItemCount(Deriz1), 1);
 
-  page.stock.MinusItemCount(Bomb);
+  page.stock->MinusItemCount(Bomb);
   EXPECT_EQ(page.GetItemCount(Bomb), 0);
 }
 

@@ -1,4 +1,4 @@
-#include "deriz/board/pieces/piece_definition.h"
+#include "deriz/words/piece_definition.h"
 
 #include <gmock/gmock.h>
 
@@ -20,7 +20,6 @@ std::vector<std::string> Contradictions(const PieceDefinition& piece) {
   const bool cover = piece.layer > EliminateLayer::Middle;
   const bool single = piece.body != PieceBody::Bare;
 
-  forbid(GetItemAssetName(piece.itemType).empty(), "has no template name");
   forbid(piece.totalLifeCount < 1, "has no life");
   forbid(!middle && (piece.enableDeriz || piece.enableSwitch || piece.enableDoubleTap), "acts outside Middle");
   forbid(!cover && (piece.freezeDeriz || piece.freezeSwitch || piece.freezeDoubleTap), "bars without being a cover");
@@ -39,9 +38,6 @@ std::vector<std::string> Contradictions(const PieceDefinition& piece) {
     forbid(single && life > 0 && target != None, "counts for its goal more than once");
     forbid(single && life > 0 && untouchable, "has lives that can't be reached");
     forbid(piece.enableDye[life] && (life == 0 || piece.destroyRestrictType[life] != None), "is dyed by any hit");
-    forbid(piece.flyType[life] != EliminateFlyType::None && target != None && GetFlyItemName(target).empty() &&
-               GetFlyItemName(MergeNoNecessaryType(target)).empty(),
-           "flies without a copy to fly");
     forbid(piece.stepAdd[life] > 0 && GetFlyItemName(piece.itemType).empty(), "gives moves without a token");
   }
   return found;

@@ -1,3 +1,5 @@
+#include "deriz/board/cells/spawner.h"
+
 #include "tests/deriz/board/bare_board.h"
 
 namespace deriz {

@@ -142,7 +142,7 @@ TEST(BoosterMask, DimsAllButTheCells) {
   EXPECT_LT(greenAt(meadow), onMeadow / 2);
   EXPECT_EQ(greenAt(unbreakable), onUnbreakable);
 
-  static_cast<LevelDisplay&>(*level.Run().display).coverUI.boosters.ShowPropHammerMask();
+  static_cast<LevelDisplay&>(*static_cast<PlayedLevel&>(level.Run()).display).coverUI.boosters.ShowPropHammerMask();
   EXPECT_EQ(greenAt(cell), onCell);
   EXPECT_LT(greenAt(unbreakable), onUnbreakable / 2);
 }

@@ -22,7 +22,7 @@ class ShownLevel : public MatchGame {
     Settle();
   }
 
-  LevelDisplay& Display() const { return static_cast<LevelDisplay&>(*Run().display); }
+  LevelDisplay& Display() const { return static_cast<LevelDisplay&>(*static_cast<PlayedLevel&>(Run()).display); }
   engine::Object& Head(std::string_view path) const {
     return Display().root.Need("gaming/gaming/top/slide").Need(path);
   }

@@ -227,7 +227,7 @@ TEST(ObjectSoak, OneSeedGivesOneResultDrawnOrNot) {
     const auto draw = [](engine::Scene& scene) -> engine::Routine {
       for (;; co_await engine::Seconds(0.4)) scene.Draw();
     };
-    seen.Run().routines.Run(draw(seen.scene));
+    seen.Run().reactions.Start(draw(seen.scene));
     for (MatchGame* level : {&blind, &seen}) PlayAtRandom(*level, seed, 8);
     EXPECT_EQ(Result(blind), Result(seen)) << "seed " << seed;
   }

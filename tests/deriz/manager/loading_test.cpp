@@ -1,6 +1,7 @@
 // Resources, level texts, and what showing and closing a level does.
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/presentation/resources.h"
 #include "engine/core/format.h"
 #include "tests/deriz/level_from.h"
 

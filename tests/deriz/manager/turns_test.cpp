@@ -1,4 +1,5 @@
 // Moves, cascades, hints, shuffles, pages and lessons, on whole levels.
+#include "engine/draw/stage.h"
 #include "engine/motion/skeleton.h"
 #include "engine/system/input.h"
 #include "tests/deriz/level_from.h"
@@ -70,6 +71,17 @@ TEST(Turns, AMoveCountsWhenThePiecesHaveChangedPlaces) {
   EXPECT_NEAR(level.StepUntil([&] { return level.game.GetInteractionUsedCount() == 1; }), 0.2, 0.04);
   EXPECT_THAT(made, ElementsAre(Item::None, Item::None));
   EXPECT_THAT(level.told, IsEmpty()) << "its bookkeeping waits for the board";
+}
+
+TEST(Turns, TheStageRestsOnlyWhileTheBoardDoes) {
+  LevelFrom level(BoardT(kOneMatch));
+  engine::Stage& stage = level.scene.stage;
+  level.Wait(11);
+  stage.presented.Raise(engine::kStep);
+  EXPECT_TRUE(stage.Rests());
+  level.Swap({0, 1}, Right);
+  stage.presented.Raise(engine::kStep);
+  EXPECT_FALSE(stage.Rests());
 }
 
 TEST(Turns, EachCascadeIsWorthMoreAndSoundsHigher) {

@@ -2,9 +2,9 @@
 
 #include <set>
 
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/draw/particles.h"
 #include "tests/deriz/level_from.h"
 

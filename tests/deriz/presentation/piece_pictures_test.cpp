@@ -1,9 +1,9 @@
 #include <set>
 #include <string>
 
-#include "deriz/board/pieces/piece_definition.h"
 #include "deriz/presentation/piece_look.h"
 #include "deriz/words/item_names.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/draw/drawable.h"
 #include "engine/draw/stage.h"
 #include "engine/draw/texture.h"

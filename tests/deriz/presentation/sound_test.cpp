@@ -1,6 +1,6 @@
 #include "deriz/presentation/sound.h"
 
-#include "deriz/presentation/item_sounds.h"
+#include "deriz/words/item_names.h"
 #include "engine/content/assets.h"
 #include "engine/sound/sounds.h"
 #include "engine/sound/speakers.h"

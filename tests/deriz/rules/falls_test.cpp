@@ -111,7 +111,7 @@ TEST(Falls, APieceWaitsForItsTurnInThePlanUntilTheBoardRests) {
   board.run.loop.CheckFall(true);
   board.StepFalls();
   EXPECT_NE(board.Cell(0, 0).GetDerizItem(), nullptr);
-  board.run.loop.LateUpdate();
+  board.Rehearse();
   EXPECT_LT(board.run.planner.RehearsalsLeft(), 50);
 }
 
@@ -122,7 +122,7 @@ TEST(Falls, APieceThatWaitsForAPlannedOneIsReportedOnlyIfThatOneIsStuck) {
     board.Cell(1, 0).plan.dynamicStrategyItemIDList = {7};
     board.run.loop.CheckFall(false);
     board.run.mover.CheckFalling();
-    board.run.loop.LateUpdate();
+    board.Rehearse();
     EXPECT_FALSE(board.Piece(2, 0).IsFalling());
     EXPECT_EQ(board.run.planner.RehearsalsLeft() < 50, stuck);
   }

@@ -26,7 +26,7 @@ class Flying : public testing::Test {
       calls.push_back({isFinished, rate, go ? go->World() : Vec3()});
     };
   }
-  engine::Handle Start(engine::Routine flight) { return board.run.routines.Run(std::move(flight)); }
+  engine::Handle Start(engine::Routine flight) { return board.run.reactions.Start(std::move(flight)); }
   void NewCopy() {
     calls.clear();
     go = board.run.root.Add("copy");

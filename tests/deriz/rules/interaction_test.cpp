@@ -67,6 +67,21 @@ TEST(Touches, ATapFiresASpecialPieceUnlessThePageForbidsIt) {
   }
 }
 
+TEST(Touches, AFingerEndsOnlyWhatItHasBegun) {
+  StillBoard board("Bomb 1 2");
+  const Vec2 bomb = PixelOf(board, 0, 0), other = PixelOf(board, 0, 2);
+  const auto with = [&](void (engine::Input::*change)(Vec2, int), int finger, Vec2 place) {
+    (board.scene.input.*change)(place, finger);
+    Listen(board);
+  };
+  with(&engine::Input::Press, 1, other);
+  with(&engine::Input::Press, 2, bomb);
+  with(&engine::Input::Release, 1, other);
+  EXPECT_EQ(board.run.moves.Left(), 20);
+  with(&engine::Input::Release, 2, bomb);
+  EXPECT_EQ(board.run.moves.Left(), 19);
+}
+
 TEST(Touches, AnAutomaticPlayerCanTakeOver) {
   using Type = EliminateInteraction::InteractType;
   StillBoard board("Bomb 1");

@@ -25,4 +25,6 @@ void StillBoard::LetFall() {
   }
 }
 
+void StillBoard::Rehearse() { game.GetManager().LateUpdate(); }
+
 }  // namespace deriz

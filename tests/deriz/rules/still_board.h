@@ -17,6 +17,8 @@ class StillBoard : public MatchGame {
   void StepFalls();
   // Asks for a check, and steps until nothing has moved for longer than a vacated cell stays locked.
   void LetFall();
+  // The rehearsal that was asked for, at the end of a step.
+  void Rehearse();
 
   LevelRun& run;
 

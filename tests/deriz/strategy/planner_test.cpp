@@ -1,6 +1,7 @@
 // Rehearsals, and how the board follows them.
 #include <set>
 
+#include "deriz/board/cells/spawner.h"
 #include "tests/deriz/rules/still_board.h"
 #include "tests/deriz/strategy/planned_level.h"
 
@@ -19,8 +20,8 @@ const std::vector<int>& Expected(const StillBoard& board, int h, int w) {
 
 TEST(Rehearsals, AColumnFillsFromBelowAndItsSpawnerQueuesTheRest) {
   StillBoard board("goals Deriz1 0 \n 1 \n 2 \n 3 \n 1 \n 2 \n 3 \n 1 \n 2 \n 3 \n - \n - \n -");
-  ASSERT_TRUE(board.run.outcome.Decide(0));
-  board.run.loop.LateUpdate();
+  ASSERT_TRUE(Ending(board.run).Decide(0));
+  board.Rehearse();
   EXPECT_THAT(Expected(board, 0, 0), ElementsAre(board.Piece(3, 0).dynamicStrategyID));
   EXPECT_THAT(Expected(board, 2, 0), SizeIs(3));
   EXPECT_THAT(Expected(board, 11, 0), SizeIs(0));
@@ -33,8 +34,8 @@ TEST(Rehearsals, AColumnFillsFromBelowAndItsSpawnerQueuesTheRest) {
 
 TEST(Rehearsals, ACoinSpawnerStrikesOffWhatItThrowsAway) {
   StillBoard board("goals Deriz1 0 \n - \n - \n - \n spawner 0 1:1 2:1 3:1 Coin:0 atmost 1");
-  board.run.outcome.Decide(0);
-  board.run.loop.LateUpdate();
+  Ending(board.run).Decide(0);
+  board.Rehearse();
   ASSERT_THAT(Expected(board, 1, 0), ElementsAre(1, 2));
   board.Cell(2, 0).Spawn(board.Cell(2, 0));
   EXPECT_THAT(Expected(board, 1, 0), ElementsAre(2));

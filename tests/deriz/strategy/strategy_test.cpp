@@ -1,4 +1,5 @@
 // The data: gears, repeat rates, gates, conditions, and the work that the goals are.
+#include "deriz/board/cells/spawner.h"
 #include "tests/deriz/elements/yard.h"
 #include "tests/deriz/strategy/planned_level.h"
 

@@ -3,6 +3,8 @@
 #include "account/levelupdate/file_combine.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/strategy/dynamic_strategy.h"
 #include "devtools/autoplayer/ai_matching.h"

@@ -1,6 +1,7 @@
 #include "engine/draw/particles.h"
 
 #include "engine/draw/line.h"
+#include "engine/draw/renderer.h"
 #include "tests/engine/ui/ui_scene.h"
 
 namespace engine {
@@ -34,8 +35,11 @@ TEST(Particles, ALoopThatIsStoppedLetsItsLastOnesLive) {
   EXPECT_EQ(StepsPlaying(ui, particles), 30);
 }
 
-TEST(Trail, RemembersTheWayForItsTime) {
-  UiScene ui;
+TEST(Trail, RemembersTheWayForItsTimeWhereSomethingIsDrawn) {
+  struct Drawing : NullRenderer {
+    bool Draws() const override { return true; }
+  } renderer;
+  UiScene ui({.renderer = &renderer});
   Object& comet = ui.Make("Comet + Trail time=0.1", ui.scene.root);
   for (float x = 1; x <= 20; ++x) comet.SetPosition({x, 0}), ui.Step();
   EXPECT_THAT(comet.Need<Trail>().Points().front(), IsAt(20, 0));

@@ -1,3 +1,5 @@
+#include <zstd.h>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/offscreen_renderer.h"
@@ -24,7 +26,13 @@ struct CountingRenderer : OffscreenRenderer {
   std::vector<bool> blended;  // for each call
 };
 
-// "flag" is red with a blue top row and a green right column, "tile" is red; the page of "broken" is no PNG.
+std::string Packed(const Bitmap& page) {
+  std::string packed(ZSTD_compressBound(page.bytes.size()), '\0');
+  packed.resize(ZSTD_compress(packed.data(), packed.size(), page.bytes.data(), page.bytes.size(), 1));
+  return packed;
+}
+
+// "flag" is red with a blue top row and a green right column, "tile" is red; the page of "broken" is for other sizes.
 struct PixelsTest : testing::Test {
   PixelsTest() {
     ui.WriteAsset("pictures/index.tsv",
@@ -33,13 +41,13 @@ struct PixelsTest : testing::Test {
                   "panel\tpage\t0\t0\t4\t4\t40\t40\t10\t15\t15\t10\t4\t4\t0\t0\n"
                   "tile\tpage\t0\t2\t2\t2\t20\t20\t0\t0\t0\t0\t4\t4\t0\t1\n"
                   "broken\tbad\t0\t0\t4\t4\t40\t40\t0\t0\t0\t0\t4\t4\t0\t0\n");
-    ui.WriteAsset("pictures/bad.png", "\x89PNG and no more");
     Bitmap page(4, 4);
     for (int i = 0; i < 16; ++i) {
       page.At(i % 4, i / 4)[i / 4 == 3 ? 2 : i % 4 == 3 ? 1 : 0] = 255;
       page.At(i % 4, i / 4)[3] = 255;
     }
-    WritePng(page, ui.ownAssets.path + "/pictures/page.png");
+    ui.WriteAsset("pictures/page.page", Packed(page));
+    ui.WriteAsset("pictures/bad.page", Packed(Bitmap(3, 4)));
     Show("Night anchor=stretch + Image color=#000000");
   }
 
@@ -101,13 +109,22 @@ TEST_F(PixelsTest, TextsOfDifferentLooksShareACall) {
   EXPECT_EQ(renderer.blended.size(), 1u);
 }
 
+TEST_F(PixelsTest, ATextIsDrawnOnlyIfItReachesIntoTheView) {
+  Object& text = Show("T at=0,1000 + Text text=Far size=100");
+  Look({});
+  EXPECT_EQ(renderer.blended.size(), 1u);
+  text.SetPosition({0, 660});
+  Look({});
+  EXPECT_EQ(renderer.blended.size(), 2u);
+}
+
 TEST_F(PixelsTest, BrokenAndMissingPicturesShowAStandInAndAreNamedOnce) {
   Show("A at=-100,0 + Image picture=broken");
   Show("B + Image picture=nowhere");
   Show("C at=100,0 + Image picture=nowhere");
   Look({});
   EXPECT_EQ(Look({{-100, 0}, {0, 0}, {100, 0}}), "RRR");
-  EXPECT_THAT(ui.logged, ElementsAre(HasSubstr("nowhere"), HasSubstr("pictures/bad.png")));
+  EXPECT_THAT(ui.logged, ElementsAre(HasSubstr("nowhere"), HasSubstr("pictures/bad.page")));
   EXPECT_FALSE(ui.scene.stage.pictures.Find("nowhere"));
 }
 

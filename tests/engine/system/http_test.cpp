@@ -74,6 +74,15 @@ TEST_F(HttpTest, EveryFailureEndsInAnAnswer) {
   }
 }
 
+TEST_F(HttpTest, AConnectionServesTheNextRequestAndIsReplacedOnceItIsClosed) {
+  const std::string done = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
+  LoopbackServer server(done, LoopbackServer::Then::Close, {done, "", done});
+  for (const char* body : {"first", "second", "third"}) {
+    EXPECT_EQ(Fetch({"POST", server.Address(), {}, {{body}}, 5}).status, 200) << body;
+  }
+  EXPECT_THAT(server.Request(), testing::ContainsRegex("first.*second.*third.*third$"));
+}
+
 TEST_F(HttpTest, AReplyAfterItsFormIsSilent) {
   const LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
   auto& form = scene.root.Add("form").Add<Component>();

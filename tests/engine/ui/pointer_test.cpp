@@ -90,13 +90,49 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesThePointGetsIt) {
   EXPECT_EQ(NameAt({0, 630}), "");
 }
 
-TEST_F(PointerTest, OnlyTheFirstFingerCounts) {
-  Show("A size=100 + Image + Presses");
-  Press({300, 0});
-  scene.input.Press(ToScreen(canvas), 1);
-  scene.input.Release(ToScreen(canvas), 1);
-  Step(2);
-  EXPECT_EQ(heard, "");
+TEST_F(PointerTest, AFingerThatRestsBarsNoOther) {
+  Show("L size=700 + Image + Drags\n  A size=100 + Image + Presses\n  B size=100 at=0,200 + Image + Presses");
+  const auto with = [this](void (Input::*change)(Vec2, int), int finger, Vec2 place) {
+    (scene.input.*change)(ToScreen(canvas, place), finger), Step();
+  };
+  with(&Input::Press, 7, {0, 200});
+  with(&Input::Press, 8, {0, 0});
+  with(&Input::Release, 8, {0, 0});
+  EXPECT_EQ(heard, "B.down A.down A.up A.tap ");
+  with(&Input::Release, 7, {0, 200});
+  EXPECT_EQ(heard, "B.down A.down A.up A.tap B.up B.tap ");
+
+  // Two fingers don't pull one list to and fro.
+  heard.clear();
+  for (const int finger : {7, 8}) with(&Input::Press, finger, {200, 0});
+  for (const int finger : {7, 8}) with(&Input::Move, finger, {200, 50});
+  for (const int finger : {7, 8}) with(&Input::Release, finger, {200, 50});
+  EXPECT_EQ(heard, "L.begin L.drag L.end ");
+}
+
+TEST_F(PointerTest, WhatReadsTouchesItselfFeelsNoneOnWhatCoversIt) {
+  Object& board = Show("Board size=700,1200\n  Goal size=100 at=0,300 + Image");
+  Show("Counter size=100 at=0,-300 + Image");
+  const auto feels = [&](Vec2 place) {
+    Press(place);
+    const bool pressed = !scene.ui.pointer.TouchesOn(board).empty();
+    Release(place);
+    EXPECT_EQ(pressed, !scene.ui.pointer.TouchesOn(board).empty());
+    return pressed;
+  };
+  EXPECT_TRUE(feels({0, 0}));
+  EXPECT_TRUE(feels({0, 300}));
+  EXPECT_FALSE(feels({0, -300}));
+
+  // A drag that is under way ends when something comes over it, and doesn't go on when that has gone.
+  Press({0, 0});
+  EXPECT_EQ(scene.ui.pointer.TouchesOn(board).size(), 1u);
+  Object& form = Show("Form size=700,1200 + Image");
+  Move({0, 20});
+  EXPECT_TRUE(scene.ui.pointer.TouchesOn(board).empty());
+  form.Destroy();
+  Move({0, 40});
+  EXPECT_TRUE(scene.ui.pointer.TouchesOn(board).empty());
 }
 
 TEST_F(PointerTest, AHandlerMayDestroyItsFormOrFail) {

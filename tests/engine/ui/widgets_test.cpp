@@ -6,6 +6,7 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/ui.h"
 #include "tests/engine/ui/ui_scene.h"
 
 namespace engine {
@@ -94,6 +95,58 @@ TEST(InputField, TakesTypingOnlyWhileItHasTheFocus) {
   EXPECT_THAT(ended, ElementsAre("aß", "42"));
 }
 
+TEST(InputField, TheCaretGoesWhereItIsSentAndWhatIsRefusedIsLeftOutThere) {
+  UiScene ui;
+  InputField& field = ui.Show("Name size=400,50 + InputField limit=8\n  Text anchor=stretch + Text align=left wrap=no")
+                          .Need<InputField>();
+  field.allows = [](const std::string& text) { return text.find('!') == text.npos; };
+  const auto type = [&](std::string_view text) { ui.scene.input.Type(text), ui.Step(); };
+  const auto press = [&](std::string_view keys) {
+    for (const std::string_view key : Words(keys)) ui.scene.input.PressKey(key), ui.Step();
+  };
+  field.SetText("bread");
+  field.Focus();
+  ui.Step();
+  const struct {
+    std::string_view keys, typed, left;
+  } cases[] = {
+      {"", "s", "breads"},
+      {"left left", "!o!", "breaods"},
+      {"backspace", "", "breads"},
+      {"home delete", "12345", "123reads"},
+      {"end left left left delete right backspace", "ü", "123reüs"},
+  };
+  for (const auto& [keys, typed, left] : cases) {
+    press(keys);
+    type(typed);
+    EXPECT_EQ(field.GetText(), left) << keys;
+  }
+  ui.Tap({-199, 0});
+  type("0");
+  EXPECT_EQ(field.GetText(), "0123reüs");
+}
+
+TEST(InputField, TheBackKeyLeavesItAndEndsNothingElse) {
+  UiScene ui;
+  InputField& field = ui.Show("Name size=200,50 + InputField keepsFocus\n  Text + Text").Need<InputField>();
+  std::string heard;
+  const Hold listening[] = {field.ended.On([&](std::string text) { heard += text, field.SetText(""); }),
+                            ui.scene.input.back.On([&] { heard += "back "; })};
+  const auto key = [&](std::string_view name) { ui.scene.input.PressKey(name), ui.Step(); };
+  ui.Tap({});
+  for (const std::string_view line : {"one ", "two "}) {
+    ui.scene.input.Type(line);
+    key("return");
+  }
+  ui.scene.input.Type("three"), ui.Step();
+  key("escape");
+  EXPECT_EQ(heard, "one two ");
+  EXPECT_FALSE(field.Focused());
+  EXPECT_EQ(field.GetText(), "three");
+  key("escape");
+  EXPECT_EQ(heard, "one two back ");
+}
+
 struct ScrollViewTest : testing::Test, UiScene {
   void Flick(float perStep) {
     Press({});
@@ -132,6 +185,17 @@ TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
   view.elastic = false;
   Flick(-30);
   EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
+}
+
+TEST_F(ScrollViewTest, TheWheelTurnsItAsFarAsItGoes) {
+  const auto turn = [&](float notches, Vec2 place = {}) {
+    scene.ui.pointer.TurnWheel(ToScreen(canvas, place), notches), Step();
+    return view.Content().Anchored().y;
+  };
+  EXPECT_EQ(turn(-1), 120);
+  EXPECT_EQ(turn(-1, {300, 0}), 120);  // beside it
+  EXPECT_EQ(turn(5), 0);
+  EXPECT_EQ(turn(-100), 1600);
 }
 
 TEST_F(ScrollViewTest, GoesWhereItIsToldAndComesBackWhenItsContentShrinks) {

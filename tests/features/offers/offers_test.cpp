@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/pop_ups/late_orders.h"
 #include "data/eliminate_data.h"
 #include "engine/system/platform.h"
 #include "features/gift_bag/gift_bag_services.h"
@@ -49,6 +50,13 @@ struct Offers : testing::Test, tests::HomeApp {
   void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
   void Press(const char* parent, const char* button) { Tap(*Child(parent).Search(button)); }
   void Pay(const char* product) { Get<InAppPurchaseServices>().BuyProduct(product, nullptr), store.finish(); }
+  // The store says that the purchase is off, and later that it was paid after all.
+  void PayLate(const std::string& product) {
+    store.Say("OnPurchaseCanceledEvent");
+    store.Say("OnPurchaseCompletedEvent", tests::HandPlayedStore::Record(product, engine::ToText(++lateOrders)));
+    DeliverOrders(context, [] {});
+    Wait(1);
+  }
   int Coins() const { return app.inventory.GetData(GameDataEnum::CION); }
   std::vector<std::string> Shown(const char* parent) const {
     std::vector<std::string> names;
@@ -70,6 +78,7 @@ struct Offers : testing::Test, tests::HomeApp {
   tests::HandPlayedAds videos{*this};
   std::vector<std::string> events;
   engine::Hold tracking;
+  int lateOrders = 0;
 };
 
 TEST_F(Offers, TheShopLeavesOutARowWithoutItsGiftAndCountsEachStayOnce) {
@@ -114,6 +123,32 @@ TEST_F(Offers, APurchaseOutlastsItsFormAndARestart) {
   Skip(10 * kDay);
   EXPECT_EQ(Get<BeginnerPackServices>().GetBeginnerPackEnum(), BeginnerPackEnum::Bought);
   EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Offers, ALateOrderAlsoEndsTheOfferThatItWasBoughtFrom) {
+  Store(kChain, R"({"dic":{"1":[{"id":12},{"id":13}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
+  Begin(72, {kStarter});
+  Tap("_Buy"), PayLate(store.asked);
+  EXPECT_EQ(Get<BeginnerPackServices>().GetBeginnerPackEnum(), BeginnerPackEnum::Bought);
+
+  app.ui.CloseALLUIForms(false), app.ui.ShowUIForms("MainUIForm");
+  Tap("EndlessTreasureEntrance"), Wait(1);
+  Press("Node12", "_Btn"), PayLate(store.asked);
+  EXPECT_EQ(Get<EndlessTreasureServices>().GetEndlessTreasureDataList(1).front().id, 13);
+
+  app.ui.CloseALLUIForms(false), Wait(4);
+  UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
+  Wait(1);
+  Tap(*app.ui.CurrentShowUIFormsTop()->object.Search("Shop16")->Search("_Buy")), PayLate(store.asked);
+  EXPECT_TRUE(WasBought(context, 16)) << "a card that can be bought once";
+}
+
+TEST_F(Offers, ALateSecondChancePaysItsMovesInCoins) {
+  Begin(25);
+  const int before = Coins();
+  PayLate("chance_21");
+  EXPECT_EQ(Coins(), before + 500 + 5 * 900 / 5);
+  EXPECT_TRUE(Shows("RewardUIForm2"));
 }
 
 TEST_F(Offers, TheIPhoneOffersTheStarterPackAgainAtTwoLevelsUnlessItIsAway) {
@@ -289,7 +324,7 @@ TEST_F(Offers, NoChainIsFilledFromTheEndOffsetOn) {
   EXPECT_FALSE(treasure.IsOpenActivity());
   EXPECT_TRUE(treasure.IsRemainingRewards());
   Skip(6.51 * kDay);
-  EXPECT_TRUE(treasure.IsOpenActivity());
+  EXPECT_FALSE(treasure.IsRemainingRewards()) << "the new week's chain fills itself";
 }
 
 // Every change of the purse is reported, also among random taps, restarts and a store that changes its mind.

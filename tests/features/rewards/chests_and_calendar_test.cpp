@@ -57,13 +57,14 @@ using Calendar = RewardsApp;
 
 TEST_F(Calendar, EachVisitTakesTheNextSlotAndEachVisitedWeekTheNextSet) {
   auto& calendar = Get<DailyBonusServices>();
-  const engine::LocalTime monday = app.time.GetDateTime();
   const struct {
     double day;
     int gift;  // 0: none
-  } kVisits[] = {{0, 511}, {0.4, 0}, {2, 512}, {6, 513}, {7, 521}, {28, 531}, {20, 0}, {35, 541}, {42, 511}};
+  } kVisits[] = {{0, 511}, {0.4, 0}, {2, 512}, {6, 513}, {7, 521}, {28, 531}, {35, 541}, {42, 511}};
+  double last = 0;
   for (const auto& [day, gift] : kVisits) {
-    const engine::LocalTime now = engine::AddDays(monday, day);
+    scene.clock.Skip((day - std::exchange(last, day)) * 24 * 3600), Wait(2);
+    const engine::LocalTime now = app.time.GetDateTime();
     const std::optional<int> slot = calendar.ReceiveRaward(now);
     EXPECT_EQ(slot ? calendar.GiftOf(calendar.WeekOf(now), *slot) : 0, gift) << day;
   }

@@ -2,6 +2,7 @@
 
 #include "account/identity/account.h"
 #include "app/app.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "features/teams/team_services.h"

@@ -2,6 +2,8 @@
 #include <algorithm>
 
 #include "app/app.h"
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
 #include "devtools/autoplayer/candidates.h"
 #include "devtools/autoplayer/refresh.h"

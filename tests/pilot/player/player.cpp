@@ -7,6 +7,7 @@
 #include "app/app.h"
 #include "data/all_level_data.h"
 #include "data/sheets/levels.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "engine/system/input.h"

@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "engine/draw/stage.h"
+#include "engine/draw/texture.h"
 #include "tests/support/test_scene.h"
 #include "tools/pictures/atlas.h"
 #include "tools/pictures/bitmap.h"
@@ -48,11 +50,18 @@ class BakePictures : public testing::Test {
     throw std::runtime_error("the index lacks " + name);
   }
 
-  Path PageOf(const std::string& name) const { return output / (Entry(name)["page"] + ".png"); }
+  Path PageOf(const std::string& name) const { return output / (Entry(name)["page"] + ".page"); }
 
+  // As the game reads it: multiplied by alpha, the lowest row first.
   Texel TexelOf(const std::string& name, int x, int y) const {
+    const engine::Headless game({.assetFolders = {root}});
+    const engine::Texture& page = *game.scene.stage.pictures.Get(name)->texture;
+    std::vector<uint8_t> pixels(size_t{4} * page.width * page.height);
+    page.load(pixels);
     const Row entry = Entry(name);
-    return Bitmap::Read(PageOf(name)).At(std::stoi(entry["x"]) + x, std::stoi(entry["y"]) + y);
+    const int column = std::stoi(entry["x"]) + x, row = page.height - 1 - std::stoi(entry["y"]) - y;
+    const uint8_t* texel = &pixels[size_t{4} * (row * page.width + column)];
+    return {texel[0], texel[1], texel[2], texel[3]};
   }
 
   engine::TemporaryFolder folder;
@@ -128,11 +137,12 @@ TEST_F(BakePictures, UsedPicturesAreCentredScaledAndKeepTheirOwnIds) {
   EXPECT_THROW(Entry("a/_red"), std::runtime_error);
 }
 
-TEST_F(BakePictures, EdgesAreBled) {
-  Write("a/half.svg", "<svg viewBox='0 0 10 10'><rect width='5' height='10' fill='#f00'/></svg>");
+TEST_F(BakePictures, EdgesGoOnIntoTheMarginAndColoursAreMultipliedByAlpha) {
+  Write("a/half.svg", R"(<svg viewBox="0 0 10 10">
+      <rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#fff" opacity="0.2"/></svg>)");
   Run();
   EXPECT_EQ(TexelOf("a/half", -2, -2), kRed);
-  EXPECT_EQ(TexelOf("a/half", 5, 5), (Texel{255, 0, 0, 0}));
+  EXPECT_EQ(TexelOf("a/half", 11, 11), (Texel{51, 51, 51, 51}));
 }
 
 TEST_F(BakePictures, OnlyPagesThatChangedAreWrittenAndOldOnesGo) {

@@ -28,9 +28,34 @@ TEST(Synthesis, ALoopHasItsLengthAndNoSeam) {
   EXPECT_GT(*std::max_element(sound.begin(), sound.begin() + 1000), 0.1);
 }
 
+TEST(Synthesis, PhrasesAndDegreesOfChordsBecomeNotes) {
+  Cookbook cookbook;
+  cookbook.Read(
+      "instrument sine\nrecipe tune beat=0.5\n"
+      "phrase hop C5 - F#5\n"
+      "chords every=4 C Am7\n"
+      "sine every=1 shift=12 hop\n"
+      "sine every=4 above=E4 repeat=2 1+3+5");
+  std::vector<std::pair<float, float>> notes;
+  for (const Note& note : cookbook.Find("tune")->notes) notes.emplace_back(note.start, note.key);
+  EXPECT_THAT(notes, testing::ElementsAre(std::pair(0, 84), std::pair(1, 90), std::pair(0, 72), std::pair(0, 64),
+                                          std::pair(0, 67), std::pair(2, 69), std::pair(2, 72), std::pair(2, 64)));
+}
+
+TEST(Synthesis, AMovedEffectStaysOnTheScale) {
+  const auto risings = [](float pitch) {
+    const auto sound = Render("\nsine C5 _ every=0.5", {.pitch = pitch});
+    int count = 0;
+    for (int i = 1; i < kSampleRate; ++i) count += sound.at(i - 1) < 0 && sound.at(i) >= 0;
+    return count;
+  };
+  EXPECT_EQ(risings(5), risings(4)) << "E in place of F";
+  EXPECT_EQ(risings(6), risings(7)) << "G in place of F#";
+}
+
 TEST(Synthesis, AMistakeIsNamedWithItsLine) {
-  for (const char* line :
-       {"\nsine H4", "\nsine C", "\ntuba C4", "\nsine C4 loud=1", "\nsine C4 every=x", "\nsine C4 length=0"}) {
+  for (const char* line : {"\nsine H4", "\nsine C", "\ntuba C4", "\nsine C4 loud=1", "\nsine C4 every=x",
+                           "\nsine C4 length=0", "\nsine 1", "\nchords Cx"}) {
     EXPECT_THAT([&] { Render(line); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("line 3")))
         << line;
   }

@@ -8,7 +8,7 @@ RegimentalWarfareUIForm : social/EventScreen  + RegimentalWarfareUIForm kind=Pop
     Result  name=_BG2  + Image color=#FF9A4A touchable=no  + RectMask
       Light  at=0,-120 size=900,620  + Image picture=kit/glow color=#FFE9BE touchable=no
       Podium  at=-184,-112 size=320,160  + Image picture=teams/podium touchable=no
-        _Ranking  at=0,-18 size=150,90  + Text style=number outline=#8F4708 shrink=0.6 wrap=no
+        _Ranking  at=0,-18 size=150,90  + Text style=number outline=#8F4708 shrink=0.6 wrap=no  + Lauguage unableSetHeight
         Baker  at=0,112 size=130,152  + Image picture=baker/figure_cheering keepAspect touchable=no
       Prize  at=190,-70 size=0,0
         Rays  size=400,400  + Image picture=kit/rays color=#FFFFFFD0 touchable=no  + ClipPlayer clips=home/shine

@@ -5,7 +5,7 @@ Ranking : events/RankingPage
     _BG1  anchor=stretch  + Image picture=kit/row_blue
     _BG2  anchor=stretch  + Image picture=kit/row_gold
       Caption : kit/Heading  at=-226,40 size=190,36  + Text size=26  + Lauguage id=10426
-      _CrownText  at=-226,-14 size=190,76  + Text style=gold size=68 shrink=0.6 wrap=no
+      _CrownText  at=-226,-16 size=190,76  + Text style=gold size=56 shrink=0.6 wrap=no  + Lauguage unableSetHeight
       Prize  at=-50,6 size=120,120  + ClipPlayer clips=levelflow/float
         _GiftBoxImage  size=120,120  + Image picture=icons/gift1 touchable=no
       _Play : kit/GreenButton  at=178,4 size=270,88

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "deriz/board/pieces/piece_definition.h"
+#include "deriz/words/piece_definition.h"
 
 namespace deriz::drawing {
 namespace {

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <string_view>
 
 #include "deriz/words/enums.h"
 #include "deriz/words/fixed_list.h"
+#include "deriz/words/sound_type.h"
 
 namespace deriz {
 
@@ -53,6 +55,39 @@ constexpr std::string_view SharedTemplate(PieceBody body) {
   return kNames[static_cast<int>(body)];
 }
 
+// How much a missile wants to hit a piece.
+struct EliminateItemWeight {
+  constexpr int Of(bool isGoal) const { return isGoal ? goal : plain; }
+
+  int plain = 0;
+  int goal = 0;  // while the piece is a goal of the level
+};
+
+// The effects of its hits, by what a hit leaves.
+struct HitEffects {
+  FixedList<std::string_view, 5> stages;  // a dying piece, then life index 0, 1, 2...
+  std::string_view alive, dying;          // for the life indices that have no stage
+};
+
+// Its sounds, by the life index that a hit leaves.
+struct HitSounds {
+  constexpr EliminateSoundType operator[](int lifeIndex) const {
+    return lifeIndex >= 0 && lifeIndex < std::ssize(stages) ? stages[lifeIndex] : otherwise;
+  }
+
+  FixedList<EliminateSoundType, 5> stages;
+  EliminateSoundType otherwise = EliminateSoundType::None;  // where no stage is named, as for the whole piece
+};
+
+// What the automatic player takes a Middle piece for.
+enum class PlayerClass {
+  Colour,
+  Special,
+  SoftBlocker,  // a match beside it breaks it
+  HardBlocker,  // only a special piece does
+  Dropping,     // it is collected by falling out of the board
+};
+
 // All that is the same for every piece of one type. Nothing changes it while the game runs.
 struct PieceDefinition {
   EliminateItemType itemType = EliminateItemType::None;
@@ -94,7 +129,9 @@ struct PieceDefinition {
   PerLife<EliminateItemType> derizInfluence = {EliminateItemType::None};  // a match of this colour beside it
   PerLife<EliminateItemType> propInfluence = {EliminateItemType::None};   // this special piece firing beside it
   PerLife<bool> enableDye = {false};
-  PerLife<int> lifeHitWeights = {0};  // how much more a missile wants it
+  std::optional<EliminateItemWeight> hitWeight;          // nothing for what missiles take no notice of
+  EliminateItemType weighsAs = EliminateItemType::None;  // a level's own weight for this type is also its own
+  PerLife<int> lifeHitWeights = {0};                     // how much more a missile wants this life
   bool ignoreCover = false;
   bool enableSpreadInfluence = false;  // passes a blast on to its neighbours
   bool enableSecondDestroy = false;    // passes its last hit on to what lies below
@@ -117,9 +154,21 @@ struct PieceDefinition {
   bool playParticleWhenTargetFly = false;
   bool isSortingOrderHAscending = false;
   bool isSortingOrderWAscending = true;
+
+  // What is seen and heard of it. Where a name is empty, the piece's picture serves.
+  std::string_view assetName;   // its own template
+  std::string_view targetPath;  // the icon of its goal
+  std::string_view flyItemName;
+  HitEffects hitEffects;
+  HitSounds hitSounds;
+  bool hasSoundForEachLife = false;  // the sound has variants
+
+  PlayerClass playerClass = PlayerClass::SoftBlocker;
 };
 
-// Null for what is no piece: kinds of goals, and walls.
+// Null for what is no piece: kinds of goals, walls, and looks that a piece takes on.
 const PieceDefinition* FindDefinition(EliminateItemType type);
+// The row of any type. For what is no piece it only says what is seen and heard.
+const PieceDefinition& RowOf(EliminateItemType type);
 
 }  // namespace deriz

@@ -1,7 +1,7 @@
-#include "deriz/board/pieces/piece_element.h"
-
+// The conducts of single pieces that need no more than the board.
 #include "deriz/board/board_host.h"
 #include "deriz/board/cells/cell.h"
+#include "deriz/board/pieces/piece_element.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {

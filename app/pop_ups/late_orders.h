@@ -1,0 +1,12 @@
+#pragma once
+
+#include <functional>
+
+namespace game {
+
+struct Context;
+
+// Grants and shows the paid orders that no running purchase waited for, one reward form after the other.
+void DeliverOrders(Context& context, std::function<void()> done);
+
+}  // namespace game

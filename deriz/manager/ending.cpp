@@ -1,0 +1,163 @@
+#include "deriz/manager/ending.h"
+
+#include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/manager/player_moves.h"
+#include "deriz/manager/strategy/planner.h"
+#include "deriz/presentation/sound.h"
+#include "deriz/reactions/bonus_props.h"
+#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/react.h"
+#include "deriz/rules/interaction.h"
+#include "deriz/rules/move.h"
+#include "deriz/rules/rule.h"
+#include "deriz/words/move_config.h"
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
+
+namespace deriz {
+namespace {
+
+constexpr double kBannerTime = 3;
+constexpr double kLossDelay = 0.8;
+constexpr int kMostShuffles = 4;
+constexpr float kStaggerForEachSpecial = 0.5f;
+constexpr int kMostLuckyCoins = 4;
+
+}  // namespace
+
+Ending::Ending(LevelRun& run) : run(run), outcome(run.outcome), routines(run.scene) {}
+
+bool Ending::Decide(int refreshCount) {
+  if (outcome.IsWin()) {
+    Win();
+    return true;
+  }
+  if (refreshCount > kMostShuffles) run.host.TellAboutLevel(run.host.RefreshToMany, refreshCount);
+
+  const bool wasLost = std::exchange(outcome.isLose, outcome.IsLose());
+  if (outcome.isLose && !wasLost) {
+    outcome.isLossReported = false;
+    routines.Run(DelayCallLoseEvent(kLossDelay));
+    run.boosters.CheckUIPropPromptState();
+  }
+  return outcome.isLose;
+}
+
+// Moves that are added during the wait don't stop it; a win does.
+engine::Routine Ending::DelayCallLoseEvent(double delay) {
+  co_await engine::Seconds(delay);
+  if (outcome.isWin) co_return;
+  outcome.isLossReported = true;
+  LogScore();
+  run.host.TellAboutLevel(run.host.OnGameLosed, run.GetTargetCurrentInfo());
+}
+
+void Ending::Win() {
+  outcome.isWin = true;
+  winDelayBonusTime = engine::StepsFor(kBannerTime);
+  winForbidInteractionCountDown = engine::StepsFor(EliminateMoveConfig::bonusTimeInteractionDelay);
+  if (const auto coins = run.targets.SlotOf(EliminateItemType::Coin)) {
+    run.bonus.Set(run.targets.Slots()[*coins].targetCountDown);
+  }
+  run.boosters.ClearFunctionButtonState();
+  run.loop.SetComboCount(0);
+  run.mover.HideHint();
+  // A lucky cascade may meet the goals while the lesson has steps left.
+  run.tutorial.SetTutoralEnable(false);
+  run.tutorial.HideTutoral();
+  outcome.won.Raise();
+
+  // A flourish and then music as long as bonus time, or the flourish alone.
+  run.PlaySound(EliminateSoundType::BonusTime, /*timeControl=*/true, /*index=*/run.settings.muteMusic ? 1 : 0);
+  run.score.ResetCounter();
+  run.score.CountBonusTimeStepScore(run.moves.Left());
+  run.sounds.MuteBackground();
+  run.host.TellAboutLevel(run.host.OnBonusTime);
+  PlanBonusTime();
+  run.boosters.CheckUIPropPromptState();
+}
+
+void Ending::PlanBonusTime() {
+  run.planner.ResetInfor(nullptr, /*isStart=*/false);
+  run.loop.RequestRehearsal();
+}
+
+void Ending::StepBonusTime() {
+  if (outcome.isWinBonusTimeEnd) return;
+  --winDelayBonusTime;
+  --winForbidInteractionCountDown;
+  if (!IsWinLooping()) EndBonusTime();
+}
+
+bool Ending::IsWinLooping() {
+  if (run.settings.isAutoMatchingModel) return false;
+  if (run.reactions.IsRefreshing()) return true;
+  if (SkipOnTap()) return false;
+  if (run.reactions.IsWinPropReact() || winDelayBonusTime > 0 || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
+
+  if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
+    run.player.SyntheticReactions(matches, true);
+    run.loop.PlayComboSound();
+    run.loop.SetComboCount(run.loop.ComboCount() + 1);
+    return true;
+  }
+  if (SpendSpareMoves() || FireSpecials()) return true;
+  if (run.loop.IsPageBusy() || run.mover.IsSomethingFalling(true) || run.loop.IsGridsFallLocked()) return true;
+
+  // Whatever moves are still left have no cell to go to, and nothing will free one.
+  if (run.moves.Left() > 0) run.moves.DropRest();
+  return false;
+}
+
+// The coins that the rest of bonus time would have brought are paid as a lump sum.
+bool Ending::SkipOnTap() {
+  if (!run.settings.tapToContinueEnable || winForbidInteractionCountDown > 0 || !run.interaction.WinInteraction()) {
+    return false;
+  }
+  run.bonus.Add(run.rules.CountGridsPropBonus());
+  run.bonus.Add(run.moves.Left());
+  run.bonus.Add(run.random.Whole(0, kMostLuckyCoins + 1));
+  return true;
+}
+
+bool Ending::SpendSpareMoves() {
+  if (run.moves.Left() <= 0) return false;
+  run.score.ResetCounter();
+  return run.reactions.bonusTime.SetInteractionToProps(run.rules.GetCanGenerateGrids()) > 0;
+}
+
+bool Ending::FireSpecials() {
+  std::vector<EliminateReactInfo> firings;
+  for (const EliminateGrid* grid : run.Page().AllGrids()) {
+    EliminateReactInfo react = run.rules.Combine(grid->GetDerizItem(), nullptr);
+    if (react.reactType != EliminateReactType::none) firings.push_back(std::move(react));
+  }
+  if (firings.empty()) return false;
+
+  const float stagger = kStaggerForEachSpecial * static_cast<float>(firings.size());
+  run.reactions.firing.PropReactions(firings, stagger, [this] { PlanBonusTime(); });
+  return true;
+}
+
+void Ending::EndBonusTime() {
+  const int coins = run.targets.ExistCoinTarget() ? run.targets.TargetCount(EliminateItemType::Coin, true) +
+                                                        run.reactions.bonusTime.PropCoveredCoinCount()
+                                                  : 0;
+  outcome.isWinBonusTimeEnd = true;
+  run.targets.Freeze();
+  run.AddCurrentRoundDynamicStrategyPropExecuteInfor();
+  LogScore();
+  run.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);
+  outcome.bonusEnded.Raise();
+  run.host.TellAboutLevel(run.host.OnGameWinned, coins);
+}
+
+void Ending::LogScore() const {
+  if (!run.settings.enableLog) return;
+  const ScoreInfo score = run.score.Score();
+  run.scene.log.Info(engine::Format("<color=orange>星星分数</color> [{0} 星] [分数 {1}]", score.star, score.score));
+}
+
+}  // namespace deriz

@@ -1,0 +1,35 @@
+#include "levelflow/lives/life_to_play.h"
+
+#include "data/game_data.h"
+#include "data/temporary_data.h"
+#include "frame/context.h"
+#include "frame/forms/ui_mgr.h"
+#include "kit/lives/life_services.h"
+#include "levelflow/lives/more_lives_ui_form.h"
+
+namespace game {
+namespace {
+
+void OfferLives(Context& context) {
+  if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
+}
+
+}  // namespace
+
+bool RequireLife(Context& context) {
+  if (context.Get<LifeServices>().AreUnlimited() || context.inventory.GetLifeData().num > 0) return true;
+  OfferLives(context);
+  return false;
+}
+
+bool DepositLife(Context& context, std::string_view reason) {
+  const bool needed = !context.Get<LifeServices>().AreUnlimited();
+  if (needed && !context.inventory.AddData(GameDataEnum::LIFE, -1, reason, true)) {
+    OfferLives(context);
+    return false;
+  }
+  context.temporary.DepositLife = needed ? 1 : 0;
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+// The window's loop under the machine's clocks, which the test can turn: this program has a `clock_gettime` of its own.
+
+#include "engine/system/window.h"
+
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <cstdlib>
+
+#include "tests/support/test_scene.h"
+
+namespace {
+
+std::atomic<time_t> slept, dateSetAhead;
+
+}  // namespace
+
+extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
+  const int result = static_cast<int>(syscall(SYS_clock_gettime, clock, now));
+  if (clock == CLOCK_BOOTTIME || clock == CLOCK_REALTIME) now->tv_sec += slept;
+  if (clock == CLOCK_REALTIME) now->tv_sec += dateSetAhead;
+  return result;
+}
+
+namespace engine {
+namespace {
+
+TEST(WindowTest, HoursThatTheMachineSleepsArePlayedThroughAndADateThatIsSetIsNot) {
+  constexpr time_t kTwoHours = 7200, kDay = 86400;
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  Window window("", {72, 128});
+  tests::TestScene test({.screen = {72, 128}, .renderer = &window.GetRenderer()});
+  const Clock& clock = test.scene.clock;
+  SetToSystemDate(test.scene.clock);
+
+  const UtcTime begun = clock.Utc();
+  const auto passed = [&] { return SecondsBetween(begun, clock.Utc()); };
+  const Hold stepping = test.scene.stepEnding.On([&] {
+    if (clock.Steps() == 5) slept = kTwoHours;
+    if (clock.Steps() == 20) {
+      EXPECT_NEAR(clock.Real(), kTwoHours, 60);
+      EXPECT_NEAR(passed(), kTwoHours, 60);
+      dateSetAhead = kDay;
+    }
+    if (clock.Steps() == 40) test.platform.Quit();
+  });
+  window.Run(test.scene);
+  EXPECT_NEAR(clock.Real(), kTwoHours, 60);
+  EXPECT_NEAR(passed(), kTwoHours + kDay, 60);
+}
+
+}  // namespace
+}  // namespace engine
