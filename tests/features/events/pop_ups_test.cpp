@@ -3,6 +3,7 @@
 #include "features/crown/individual_competition_services.h"
 #include "features/trophy/competition_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "tests/features/events/event_app.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -61,6 +62,17 @@ TEST(CompetitionPopUps, ComeAtTheirPositionsInTheirOrder) {
     EXPECT_EQ(PopUpsAt(position, /*ends=*/false), atTheStart) << position;
     EXPECT_EQ(PopUpsAt(position, /*ends=*/true), atTheEnd) << position;
   }
+}
+
+TEST(CompetitionPopUps, NothingBeginsThatNeedsNewLevelsBehindTheLast) {
+  EventApp game;
+  game.Begin(EventApp::kLevels + 1, kMonday, EventApp::Line::Offline);
+  game.Get<CompetitionServices>().End();
+  auto& queue = game.Get<PopUpServices>();
+  queue.InitPopUp(ProConst::INIT_LONG_MAP);
+  std::vector<std::string> forms;
+  for (; queue.IsPopUp(); game.app.ui.CloseALLUIForms(false)) queue.NextPopUp(), forms.push_back(game.Top());
+  for (const std::string& form : forms) EXPECT_THAT(form, testing::Not(testing::HasSubstr("StartUIForm")));
 }
 
 }  // namespace
