@@ -10,6 +10,7 @@
 #include "backend/records/launch.h"
 #include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
+#include "features/crown/doubling_individual_competition_services.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/teams/team_services.h"
@@ -62,7 +63,11 @@ void SetHooks(App& app) {
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
       .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
       .launched = [&](const Res_Launch& launch) { HandOutLaunch(context, launch); },
-      .launchEnded = [&] { context.Get<RacingActivityServices>().QueryMissingMembers(); },
+      .launchEnded =
+          [&] {
+            context.Get<DoublingIndividualCompetitionServices>().JoinAtStart();
+            context.Get<RacingActivityServices>().QueryMissingMembers();
+          },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },

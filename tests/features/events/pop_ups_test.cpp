@@ -18,6 +18,7 @@ std::string PopUpsAt(const char* position, bool ends) {
   game.StartWithoutForms();
   game.app.temporary.InLevel = 71;
   if (ends) {
+    game.app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(game.scene.clock.Utc(), 8 * 3600)});
     game.Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;
     auto& twin = game.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
     twin.joinRewards = true;
@@ -25,6 +26,7 @@ std::string PopUpsAt(const char* position, bool ends) {
              &game.Get<IndividualCompetitionServices>().IndividualCompetitionData, &twin}) {
       crowns->individualCompetitionEnum = IndividualCompetitionEnum::Reward;
       crowns->crown = 1;
+      crowns->groupId = "a group";
     }
     HotAirBalloonData& race = game.Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Receive;
