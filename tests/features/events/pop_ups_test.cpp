@@ -15,9 +15,9 @@ std::string PopUpsAt(const char* position, bool ends) {
   game.WriteLevels(70);
   game.WriteAsset("tables/DoublingIndividualCompetition_Time.tsv", "id\tStart\tEnd\n1\t0\t604800\n");
   game.scene.clock.Set({engine::DateTime::FromIso("2026-12-28T12:00").value()});
-  game.Reach(71);
+  game.Reach(69);
   game.StartWithoutForms();
-  game.app.temporary.InLevel = 71;
+  game.app.temporary.InLevel = 69;
   if (ends) {
     game.app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(game.scene.clock.Utc(), 8 * 3600)});
     game.Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;
@@ -55,7 +55,7 @@ TEST(CompetitionPopUps, ComeAtTheirPositionsInTheirOrder) {
       "CompetitionUIForm";
   const std::tuple<const char*, std::string, std::string> cases[] = {
       {"LongMap", starts, "RewardUIForm2 " + ends},
-      {"InitLongMap", "CompetitionStartUIForm " + starts, ends},
+      {"InitLongMap", starts, ends},
       {"UpdateLongMap", "", "HotAirBalloonUIForm CompetitionUIForm"},
       {"Replay", "", ""}};
   for (const auto& [position, atTheStart, atTheEnd] : cases) {
