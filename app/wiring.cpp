@@ -21,6 +21,7 @@
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
+#include "levelflow/level_entry.h"
 #include "levelflow/way_back/home_screen_process_services.h"
 #include "payment/store/internal_purchase_layering_services.h"
 
@@ -72,6 +73,7 @@ void SetHooks(App& app) {
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
+      .hasNewLevels = [&] { return HasNewLevels(context); },
       .levelWon = [&](WinMoment moment, const LevelWon& win) { OnLevelWon(context, moment, win); },
       .offerNewestLevel = [&](auto closed) { LevelFrontUIForm::ShowFrontUI(context, std::move(closed)); },
       .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },
