@@ -23,6 +23,13 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
+// What others see of the player, but for the name. A new user on the server has none of it.
+void AddStanding(DataMgr& store, UserData& fields) {
+  for (const char* key : {"PlayerLevel", "PlayerStars"}) {
+    if (store.ContainsKey(key)) fields[key] = store.GetObjectData<engine::JsonValue>(key);
+  }
+}
+
 }  // namespace
 
 void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
@@ -79,6 +86,11 @@ void Account::Register(LoginDone done) {
       SetLastLoggedInUserInfo(user);
       if (!forgotten.empty()) context.hooks.userReplaced();
       transaction.Commit();
+      if (!forgotten.empty()) {
+        UserData fields = NameAndPicture();
+        AddStanding(context.store, fields);
+        context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
+      }
     } else {
       context.scene.log.Warning(Format("用户注册失败，code->{0}", code));
     }

@@ -305,6 +305,7 @@ TEST_F(TwoPhones, AForgottenUsersSaveGoesOnUnderANewOne) {
     EXPECT_TRUE(phone->Level() == 13 && phone->app.store.GetObjectData<int>("GameDataGold") == coins);
     EXPECT_FALSE(phone->Get<TeamServices>().IsTeam() || phone->Get<Account>().IsLogin("apple"));
     EXPECT_EQ(phone->Get<ServerService>().GetUploadCode(forgotten), "");
+    EXPECT_THAT(phone->Order("user"), testing::HasSubstr(R"("PlayerLevel":13)"));
     EXPECT_EQ(phone->Upload(), 200);
   }
   EXPECT_EQ(other.Get<Account>().FirstLoginUserId(), firstUser);
