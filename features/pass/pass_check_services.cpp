@@ -17,6 +17,7 @@
 #include "engine/core/scene.h"
 #include "features/pass/names.h"
 #include "features/pass/sheets.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
@@ -31,7 +32,7 @@ using enum PassCheckServicesEnum;
 
 constexpr double kEndTolerance = 600;  // Each launch works a strategy's end out anew.
 constexpr double kEndNowSeconds = 180;
-constexpr int kCoinsPerBadge = 10, kMostPaidBadges = 5000;
+constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMostPaidBadges = 5000;
 
 template <class Row>
 std::vector<PassCheck::Sheet1> StagesOf(const ExcelMgr& tables) {
@@ -90,7 +91,11 @@ PassStages::List PassCheckServices::PassCheckSheet() const {
   return record.PassCheckList ? PassStages::List(*record.PassCheckList) : PassStages::List();
 }
 
-bool PassCheckServices::IsVipShow() const { return State() == ActivityStart && !context.Get<VipServices>().GetVip(); }
+bool PassCheckServices::MayBecomeVip() const {
+  return State() == ActivityStart && !context.Get<VipServices>().GetVip();
+}
+
+bool PassCheckServices::IsVipShow() const { return MayBecomeVip() && context.hooks.hasNewLevels(); }
 
 bool PassCheckServices::AllRewardsOpen() const {
   return context.Get<VipServices>().GetVip() && record.badge >= PassStages::AllBadgeNum(PassCheckSheet());
