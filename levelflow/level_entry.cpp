@@ -72,7 +72,8 @@ LevelBtnEnum KindOfStage(const Context& context) {
 bool HasNewLevels(const Context& context) {
   const LevelBtnEnum newest = KindOfMapLevel(context, context.Get<AllLevelData>().CurrentMaxLevel());
   const bool onTheMap = newest >= LevelBtnEnum::Normal && newest <= LevelBtnEnum::GoldLevels;
-  return onTheMap || context.Get<CompetitionServices>().IsShow();
+  const CompetitionServices& competition = context.Get<CompetitionServices>();
+  return onTheMap || competition.IsShow() || competition.IsPopUp();
 }
 
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level) {
