@@ -55,6 +55,17 @@ TEST_F(Crowns, CountNewLevelsByTheirKind) {
   EXPECT_EQ(Tracked("crown_count_change").back(), "50 13 1");
 }
 
+TEST_F(Crowns, APlayerWhomTheServerForgotJoinsAnewWithTheSameCrowns) {
+  Begin(44, kMonday), BackUpTo();
+  Score();
+  const int crowns = Service().Record().crown;
+  Order("forget");
+  LogIn(), Wait(1);
+  EXPECT_EQ(Service().GetState(), State::Open);
+  EXPECT_EQ(Service().Record().crown, crowns);
+  EXPECT_GT(Service().OwnRanking(), 0);
+}
+
 TEST_F(Crowns, BeforeTheJoinOnlyNewLevelsCountAndTheJoinTellsOfThem) {
   Begin(44, kMonday, Line::Offline), BackUpTo();
   EXPECT_EQ(Score(43), 0);
