@@ -50,6 +50,7 @@ class LevelReport {
   LevelReport& AlmostWon();  // "False" without a level
   LevelReport& Activity();
 
+  const std::vector<std::string>& Details() const { return details; }
   void Send(const std::string& event) const;
   void SendToPublisherOnly(const std::string& event) const;
 

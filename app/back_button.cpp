@@ -2,6 +2,7 @@
 
 #include "data/excel_mgr.h"
 #include "data/temporary_data.h"
+#include "deriz/eliminate.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/native/sdk_utils.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
@@ -14,6 +15,8 @@ void BackButtonClickCallBack(Context& context) {
   if (run.IsInLevel && run.InLevel <= context.tables.Tunable("MandatoryGame").Consume) return;
   if (!run.IsInLevel || context.ui.CurrentShowUIFormsTop() != nullptr) {
     context.ui.ReturnKeyCloseUIForm();
+  } else if (context.eliminate.HasWon()) {
+    return;  // Bonus time runs.
   } else if (auto* form = context.ui.ShowUIForms<LevelQuitUIForm>()) {
     form->Init(run.InLevel);
   }

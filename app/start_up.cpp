@@ -76,6 +76,11 @@ void RenewPools(App& app) {
   RegisterHomePools(app.context);
 }
 
+// It belongs to the save that is open, so it waits for its user.
+void BookSavedWin(App& app) {
+  app.scene.log.Guard("the saved win", [&] { app.context.Get<EliminateServices>().BookSavedWin(); });
+}
+
 void CloseLevel(App& app) {
   try {
     app.context.Get<EliminateServices>().CloseLevel();
@@ -105,6 +110,7 @@ constexpr Step kStartUp[] = {
     {"making services", [](App& app) { RegisterServices(app.context); }},
     {"starting services", [](App& app) { InitServices(app.context); }},
     {"reports of payments", [](App& app) { StartPaymentReports(app.context); }},
+    {"a win of the last run", BookSavedWin},
     {"loading form", [](App& app) { app.ui.ShowUIForms<LoagingUIForm>(); }},
     {"splash screen", CloseSplash},
     {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
@@ -137,6 +143,7 @@ constexpr Step kRestart[] = {
     {"timers", [](App& app) { app.time.ClearTimers(); }},
     {"saved dates", [](App& app) { app.time.FollowSaves(); }},
     {"services", [](App& app) { AfreshService(app.context); }},
+    {"a win of this user", BookSavedWin},
 };
 
 void Run(std::span<const Step> steps, App& app) {

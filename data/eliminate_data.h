@@ -2,8 +2,17 @@
 #pragma once
 
 #include "data/level_kind.h"
+#include "frame/messages/topic.h"
 
 namespace game {
+
+namespace ProConst {
+
+// The goals are met, so what the entry has put at stake is safe, though bonus time still runs. Whether the level is
+// new, as a victory tells it.
+inline constexpr Topic<bool> MESSAGE_BONUS_TIME{"MESSAGE_BONUS_TIME"};
+
+}  // namespace ProConst
 
 // What MESSAGE_UPDATE_VICTORY carries. It is sent before the next level is unlocked.
 struct EliminateData {

@@ -143,6 +143,10 @@ class Eliminate {
   int GetCurrentTargetCount() const;
   int GetTargetTotalCount() const;
   int GetCurrentStepCount() const;
+  // The goals are met, though the board may still move: the level can't be lost any more.
+  bool HasWon() const;
+  // What a level with a coin goal pays as it stands, else 0.
+  int Coins() const;
   bool IsSubLevel() const;
 
   // About the level on show, or else the last one.

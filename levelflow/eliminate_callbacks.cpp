@@ -52,7 +52,7 @@ void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
   routines.Run(WithRoomToSave([=, this] {
-    LevelWin(context, bonusCount, receiveStar).OnTheMap();
+    LevelWin(context, LevelOnShow(bonusCount, receiveStar)).OnTheMap();
     FinishWin();
   }));
 }
@@ -61,7 +61,7 @@ void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
   routines.Run(WithRoomToSave([=, this] {
-    LevelWin(context, bonusCount, receiveStar).InTheCompetition();
+    LevelWin(context, LevelOnShow(bonusCount, receiveStar)).InTheCompetition();
     FinishWin();
   }));
 }
@@ -83,6 +83,21 @@ engine::Routine EliminateServices::WithRoomToSave(std::function<void()> win) {
   win();
 }
 
+WonLevel EliminateServices::LevelOnShow(int bonusCount, int receiveStar) const {
+  WonLevel won = WonLevel::OnShow(context);
+  won.coins = bonusCount;
+  if (receiveStar != kEarnedStars) won.stars = receiveStar;
+  return won;
+}
+
+void EliminateServices::BookSavedWin() {
+  const auto won = context.store.GetObjectData<std::optional<WonLevel>>(WonLevel::kKey);
+  if (!won || context.Get<AllLevelData>().GetLevelDic(won->level) == nullptr) return;
+  context.scene.log.Info(engine::Format("level {0} was won when the game ended", won->level));
+  LevelWin(context, *won).Unseen();
+  newPlayerTracker->OnGameWinned(won->level, won->movesLeft);
+}
+
 // The board moves on behind them, and its outcome leaves them nothing to ask.
 void EliminateServices::CloseFormsOfThePlay() {
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
@@ -96,16 +111,23 @@ void EliminateServices::FinishWin() {
   newPlayerTracker->OnGameWinned(context.temporary.InLevel, context.eliminate.GetInteractionLeftCount());
 }
 
-// The moves that are left now tell later levels how easily this one was won.
+// The level can't be lost any more, whatever happens to the app. The moves that are left now tell later levels how
+// easily this one was won.
 void EliminateServices::BonusTime() {
-  const TemporaryData& run = context.temporary;
-  if (!playing || run.InLevelType != TemporaryData::kMapLevel) return;
-  AllLevelData& progress = context.Get<AllLevelData>();
-  if (LevelData* data = progress.GetLevelDic(run.InLevel)) {
-    data->RemainingSteps = context.eliminate.GetCurrentStepCount();
-    // The win saves it once more, and until then a full disk mustn't stop the board.
-    context.scene.log.Guard("the moves left", [&] { progress.SetLevel(run.InLevel, *data); });
-  }
+  if (!playing) return;
+  context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
+  // The win saves it all once more, and until then a full disk mustn't stop the board.
+  context.scene.log.Guard("the won level's note", [this] {
+    const TemporaryData& run = context.temporary;
+    AllLevelData& progress = context.Get<AllLevelData>();
+    auto together = context.store.Transaction();
+    if (LevelData* data = run.InLevelType == TemporaryData::kMapLevel ? progress.GetLevelDic(run.InLevel) : nullptr) {
+      data->RemainingSteps = context.eliminate.GetCurrentStepCount();
+      progress.SetLevel(run.InLevel, *data);
+    }
+    LevelWin::Secure(context);
+    together.Commit();
+  });
 }
 
 // Not yet the level's end: the player may buy more moves.

@@ -14,6 +14,7 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "levelflow/level_entry.h"
+#include "levelflow/win/won_level.h"
 
 namespace game {
 
@@ -60,6 +61,8 @@ class EliminateServices {
   bool EndLevel();
   void GameWinned(int bonusCount, int receiveStar);
   void CompetitionGameWinned(int bonusCount, int receiveStar);
+  // Makes up for the above if the app ended during bonus time. Needs all services to listen.
+  void BookSavedWin();
   // The moves have run out; the board is stuck. Each asks the player how to go on.
   void GameLosed();
   void RefreshTooMany();
@@ -80,6 +83,7 @@ class EliminateServices {
   void ShowBoosterCount(deriz::PropType booster);
   void FollowStock();
   void BonusTime();
+  WonLevel LevelOnShow(int bonusCount, int receiveStar) const;
   void UsedProp(deriz::PropType propType);
   void BuyProp(deriz::PropType propType);
   void BackButtonClick();

@@ -41,6 +41,7 @@ void HotAirBalloonScervices::Init() {
   HotAirBalloonData = context.store.GetObjectData<game::HotAirBalloonData>(ProConst::DATA_HOT_AIR_BALLOON);
   HotAirBalloonData.Stage = std::clamp(HotAirBalloonData.Stage, 0, kLastStage);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &HotAirBalloonScervices::EnterGame);
+  subscriptions.Add(ProConst::MESSAGE_BONUS_TIME, [this](bool) { SecureLevel(); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &HotAirBalloonScervices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &HotAirBalloonScervices::Fail);
   Timing();
@@ -314,6 +315,10 @@ void HotAirBalloonScervices::EnterGame() {
   crownNum = 0;
   HotAirBalloonLevel = HotAirBalloonData.HotAirBalloonLevel;
   SetStreak(0);
+}
+
+void HotAirBalloonScervices::SecureLevel() {
+  if (Is(State::Open)) SetStreak(HotAirBalloonLevel);
 }
 
 void HotAirBalloonScervices::Victory(const EliminateData& win) {

@@ -117,6 +117,7 @@ class HotAirBalloonScervices {
   void End();
 
   void EnterGame();
+  void SecureLevel();
   void Victory(const EliminateData& win);
   void Fail();
   void SetStreak(int streak);

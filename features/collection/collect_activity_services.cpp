@@ -139,6 +139,7 @@ int CollectActivityServices::CountLevel(bool counts) const {
   if (!IsRunning()) return 0;
   if (test != 0) return test;
   if (!counts) return 0;
+  if (countOfLostBoard) return *countOfLostBoard;
   return WorthOf(context, context.temporary.LevelEnum).Total() *
          CountOf(context.eliminate, static_cast<EliminateItemType>(record.id));
 }

@@ -75,17 +75,18 @@ class CollectActivityServices {
 
   // What the level that is being played would add if it were won now.
   int NowCollectNum() const;
+  int CountLevel(bool counts) const;
   // What the last win has done, for the widget to play, once.
   std::vector<CollectStep> TakeCollectionProgress() { return std::exchange(CollectionProgress, {}); }
 
-  int test = 0;  // Set by the test tools, it is what every level counts.
+  int test = 0;                         // Set by the test tools, it is what every level counts.
+  std::optional<int> countOfLostBoard;  // What a level counts that is won after the app had ended.
 
  private:
   void StrategyInfoAction(const std::string& text, engine::LocalTime endTime);
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
   void OpenActivity();
-  int CountLevel(bool counts) const;
   void Victory(const EliminateData& win);
   void Close();
   void Save();

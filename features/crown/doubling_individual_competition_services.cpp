@@ -25,6 +25,7 @@ constexpr int kCrownsToJoinAtStart = 2;
 
 void Service::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &Service::EnterGame);
+  subscriptions.Add(ProConst::MESSAGE_BONUS_TIME, this, &Service::SecureLevel);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &Service::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &Service::MessageUpdateFail);
   group.Forget();
@@ -121,6 +122,13 @@ void Service::UpdateReward() {
 void Service::EnterGame() {
   if (!IsRunning()) return UpdateReward();
   Doubling = std::exchange(IndividualCompetitionData.doubling, 0);
+  Save();
+}
+
+// An old level costs the multiplier even if it is won.
+void Service::SecureLevel(bool newLevel) {
+  if (!newLevel || !IsRunning()) return;
+  IndividualCompetitionData.doubling = Doubling;
   Save();
 }
 

@@ -50,6 +50,7 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
   void UpDateGroup() override;
   void UpdateReward();
   void EnterGame();
+  void SecureLevel(bool newLevel);
   void MessageUpdateVictory(const EliminateData& win);
   void MessageUpdateFail();
   void AddCrown();

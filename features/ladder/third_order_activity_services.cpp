@@ -53,6 +53,12 @@ void ThirdOrderActivityServices::Fail() {
   Save();
 }
 
+void ThirdOrderActivityServices::Secure() {
+  if (!IsStart() || !atStake) return;
+  record = *atStake;
+  Save();
+}
+
 void ThirdOrderActivityServices::Victory(bool newLevel) {
   if (!IsStart() || !atStake) return;
   record = *std::exchange(atStake, std::nullopt);

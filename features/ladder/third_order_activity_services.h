@@ -40,6 +40,8 @@ class ThirdOrderActivityServices {
 
   // Called on entering a level: the attempt is saved as lost until `Victory` takes that back.
   void Fail();
+  // The attempt can't be lost any more.
+  void Secure();
   // Only a new level climbs.
   void Victory(bool newLevel);
   // The ladder as it was before `Fail`.

@@ -60,6 +60,7 @@ void MagmaActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &MagmaActivityServices::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &MagmaActivityServices::MessageUpdateFail);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &MagmaActivityServices::EnterGame);
+  subscriptions.Add(ProConst::MESSAGE_BONUS_TIME, [this](bool) { SecureLevel(); });
 
   if (run.magmaActivityVictoryOrFailEnum == Outcome::Fail) EnterCD();
   if (run.magmaActivityVictoryOrFailEnum == Outcome::Victory) {
@@ -142,6 +143,12 @@ void MagmaActivityServices::EnterGame(bool newLevel) {
   } else if (newLevel) {
     oldMagmaActivityData.magmaActivityEnum = State::None;
   }
+  Save();
+}
+
+void MagmaActivityServices::SecureLevel() {
+  if (!Is(State::Open)) return;
+  MagmaActivityData.magmaActivityVictoryOrFailEnum = Outcome::None;
   Save();
 }
 

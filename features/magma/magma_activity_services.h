@@ -72,6 +72,7 @@ class MagmaActivityServices {
 
  private:
   void EnterGame(bool newLevel);
+  void SecureLevel();
   void MessageUpdateVictory(const EliminateData& win);
   void MessageUpdateFail(const EliminateFailData& loss);
   void EnterCD();

@@ -77,6 +77,8 @@ class WinStreakServices {
   void CloseActivity();
 
   void OnEnterGame(bool isNewLevel);
+  // The level can't be lost any more.
+  void Secure() { SetEnterGameFlag(false); }
   void OnGameWin(bool isNewLevel);
   void OnGameLose(bool isNewLevel);
   void SetWinStreakCount(int count);

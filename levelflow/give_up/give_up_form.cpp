@@ -3,6 +3,7 @@
 #include "data/all_level_data.h"
 #include "data/eliminate_data.h"
 #include "data/temporary_data.h"
+#include "deriz/eliminate.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
@@ -57,7 +58,7 @@ void GiveUpForm::OnGiveUpGame(LevelResurreclCloseEnum step) {
 }
 
 bool GiveUpForm::ReportLoss(int failureType) {
-  if (!context.Get<EliminateServices>().EndLevel()) return false;
+  if (context.eliminate.HasWon() || !context.Get<EliminateServices>().EndLevel()) return false;
   const int level = context.temporary.InLevel;
   const bool newest = context.Get<AllLevelData>().CurrentMaxLevel() == level;
   SendMessage(ProConst::MESSAGE_UPDATE_FAIL, EliminateFailData{level, failureType, newest});

@@ -10,9 +10,12 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/ladder/third_order_activity_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
-#include "levelflow/eliminate_services.h"
+#include "levelflow/level_entry.h"
 #include "levelflow/strategy/level_strategy_data.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
@@ -23,18 +26,105 @@ namespace {
 
 constexpr int kFirstDayMilestone = 20;
 
+LevelReport CompletionReport(Context& context, const WonLevel& won, int coinsBefore) {
+  LevelReport report(context);
+  report.Head().Blank(4).Moves().Blank().Add(won.coins).PreProps().BoosterUses().Add(coinsBefore).Blank(3);
+  report.Continues().PlayTimes().Retries().Add(won.stars, context.temporary.IsWatchPreProVideo);
+  report.Inventory().Payer().Activity();
+  return report;
+}
+
+// As the events count it.
+bool IsNewLevel(Context& context, const WonLevel& won) {
+  return won.mode != TemporaryData::kMapLevel || won.level == context.Get<AllLevelData>().CurrentMaxLevel();
+}
+
 }  // namespace
 
-LevelWin::LevelWin(Context& context, int bonusCount, int receiveStar)
-    : context(context), bonusCount(bonusCount), coinsBefore(context.inventory.GetData(GameDataEnum::CION)) {
+WonLevel WonLevel::OnShow(Context& context) {
+  const TemporaryData& run = context.temporary;
   const deriz::ScoreInfo result = context.eliminate.Score();
-  win.Level = context.temporary.InLevel;
-  win.Score = result.score;
-  gain.newLevel = context.temporary.InNewLevel;
-  win.Star = receiveStar == EliminateServices::kEarnedStars ? result.star : receiveStar;
+  return {.level = run.InLevel,
+          .mode = run.InLevelType,
+          .lifeHeld = run.DepositLife,
+          .newest = run.InNewLevel,
+          .kind = run.LevelEnum,
+          .score = result.score,
+          .stars = result.star,
+          .coins = context.eliminate.Coins(),
+          .movesLeft = context.eliminate.GetInteractionLeftCount()};
+}
+
+LevelWin::LevelWin(Context& context, WonLevel level)
+    : context(context), won(std::move(level)), coinsBefore(context.inventory.GetData(GameDataEnum::CION)) {
+  win.Level = won.level;
+  win.Score = won.score;
+  win.Star = won.stars;
+  gain.newLevel = won.newest;
+}
+
+void LevelWin::Secure(Context& context) {
+  WonLevel won = WonLevel::OnShow(context);
+  const bool counts = IsNewLevel(context, won);
+  won.collected = context.Get<CollectActivityServices>().CountLevel(counts);
+  won.report = CompletionReport(context, won, context.inventory.GetData(GameDataEnum::CION)).Details();
+
+  auto together = context.store.Transaction();
+  context.store.SaveObjectData(WonLevel::kKey, won);
+  context.messages.SendMessage(ProConst::MESSAGE_BONUS_TIME, counts);
+  context.Get<ThirdOrderActivityServices>().Secure();
+  context.Get<WinStreakServices>().Secure();
+  together.Commit();
 }
 
 void LevelWin::OnTheMap() {
+  BookOnTheMap();
+  if (IsCoinLevel()) {
+    ShowCoinForm();
+  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
+    form->Init(win.Star, win.Score, gain.opensNext);
+  }
+  Report();
+  ReportNewPlayer();
+}
+
+void LevelWin::InTheCompetition() {
+  BookInTheCompetition();
+  if (IsCoinLevel()) {
+    ShowCoinForm();
+  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
+    form->CompetitionInit(true);
+  }
+  Report();
+}
+
+// What the entry staked went back into the save when the level was won, so it is staked anew for the win to return.
+void LevelWin::Unseen() {
+  const TemporaryData before = context.temporary;
+  TemporaryData& run = context.temporary;
+  run.InLevel = won.level, run.InLevelType = won.mode, run.InNewLevel = won.newest;
+  run.LevelEnum = won.kind, run.DepositLife = won.lifeHeld;
+  CollectActivityServices& collection = context.Get<CollectActivityServices>();
+  collection.countOfLostBoard = won.collected;
+
+  auto booking = context.store.Transaction();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, won.newest);
+  context.Get<ThirdOrderActivityServices>().Fail();
+  context.Get<WinStreakServices>().OnEnterGame(won.newest);
+  if (won.mode == TemporaryData::kMapLevel) {
+    BookOnTheMap();
+  } else {
+    BookInTheCompetition();
+  }
+  booking.Commit();
+
+  LevelReport(context).AddEach(won.report).Send(ProConst::TRACK_DUNGEON_COMPLETED);
+  if (won.mode == TemporaryData::kMapLevel) ReportNewPlayer();
+  collection.countOfLostBoard.reset();
+  context.temporary = before;
+}
+
+void LevelWin::BookOnTheMap() {
   auto booking = context.store.Transaction();
   Count();
   AllLevelData& progress = context.Get<AllLevelData>();
@@ -51,20 +141,11 @@ void LevelWin::OnTheMap() {
   Tell(WinMoment::ProgressSaved);
   ReturnLife();
   PayCoins();
+  ForgetSaved();
   booking.Commit();
-
-  if (IsCoinLevel()) {
-    ShowCoinForm();
-  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
-    form->Init(win.Star, win.Score, gain.opensNext);
-  }
-  Report();
-  if (context.Get<GameTrackData>().InstallDays() <= kNewPlayerDays) {
-    LevelReport(context).Add(win.Level).Send("level_exceed_within14");
-  }
 }
 
-void LevelWin::InTheCompetition() {
+void LevelWin::BookInTheCompetition() {
   auto booking = context.store.Transaction();
   Count();
   win.ClearanceNewLevel = true;
@@ -79,14 +160,8 @@ void LevelWin::InTheCompetition() {
   ReturnLife();
   SaveOnServer(false);
   PayCoins();
+  ForgetSaved();
   booking.Commit();
-
-  if (IsCoinLevel()) {
-    ShowCoinForm();
-  } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
-    form->CompetitionInit(true);
-  }
-  Report();
 }
 
 void LevelWin::Count() {
@@ -151,19 +226,23 @@ void LevelWin::ReturnLife() {
 
 // The counter on the map learns of them when they fly in.
 void LevelWin::PayCoins() {
-  if (IsCoinLevel()) context.inventory.AddData(GameDataEnum::CION, bonusCount, "LevelCoinWinUIForm", false);
+  if (IsCoinLevel()) context.inventory.AddData(GameDataEnum::CION, won.coins, "LevelCoinWinUIForm", false);
 }
 
+void LevelWin::ForgetSaved() { context.store.SaveObjectData(WonLevel::kKey, std::optional<WonLevel>()); }
+
 void LevelWin::ShowCoinForm() {
-  if (auto* form = context.ui.ShowUIForms<LevelCoinWinUIForm>()) form->Init(bonusCount);
+  if (auto* form = context.ui.ShowUIForms<LevelCoinWinUIForm>()) form->Init(won.coins);
 }
 
 void LevelWin::Report() {
-  LevelReport report(context);
-  report.Head().Blank(4).Moves().Blank().Add(bonusCount).PreProps().BoosterUses().Add(coinsBefore).Blank(3);
-  report.Continues().PlayTimes().Retries().Add(win.Star, context.temporary.IsWatchPreProVideo);
-  report.Inventory().Payer().Activity().Send(ProConst::TRACK_DUNGEON_COMPLETED);
+  CompletionReport(context, won, coinsBefore).Send(ProConst::TRACK_DUNGEON_COMPLETED);
   context.messages.SendMessage(ProConst::MESSAGE_FINISH_ELIMINATE_GAME, {.Level = win.Level, .IsWin = true});
+}
+
+void LevelWin::ReportNewPlayer() {
+  if (context.Get<GameTrackData>().InstallDays() > kNewPlayerDays) return;
+  LevelReport(context).Add(win.Level).Send("level_exceed_within14");
 }
 
 }  // namespace game

@@ -2,23 +2,31 @@
 
 #include "data/eliminate_data.h"
 #include "frame/hooks.h"
+#include "levelflow/win/won_level.h"
 
 namespace game {
 
 struct Context;
+class LevelReport;
 
-// Books the win of the level on show, from the counters and the progress to the result form and the analytics.
-// All that the win saves is one transaction, and so is what the listeners of its messages save.
+// Books a win, from the counters and the progress to the result form and the analytics. All that the win saves is one
+// transaction, and so is what the listeners of its messages save.
 class LevelWin {
  public:
-  // `receiveStar` replaces the earned stars, unless it is `EliminateServices::kEarnedStars`.
-  LevelWin(Context& context, int bonusCount, int receiveStar);
+  LevelWin(Context& context, WonLevel won);
 
   void OnTheMap();
   // The competition's levels leave no trace in the progress.
   void InTheCompetition();
+  // Either of them without a form, for a level that is no longer on the screen.
+  void Unseen();
+
+  // Saves that the level is won, while its bonus time still runs.
+  static void Secure(Context& context);
 
  private:
+  void BookOnTheMap();
+  void BookInTheCompetition();
   void Count();
   void Announce();
   void SaveProgress();
@@ -26,12 +34,14 @@ class LevelWin {
   void SaveOnServer(bool withStars);
   void ReturnLife();
   void PayCoins();
+  void ForgetSaved();
   void ShowCoinForm();
   void Report();
+  void ReportNewPlayer();
   bool IsCoinLevel() const { return win.Type == LevelBtnEnum::GoldLevels; }
 
   Context& context;
-  int bonusCount;
+  WonLevel won;
   int coinsBefore;
   EliminateData win;
   LevelWon gain;

@@ -66,6 +66,7 @@ TEST(DrawnLevel, EveryLineReachesItsRecord) {
   const std::vector<TutoralWave>& steps = first.tutoralData.waves;
   EXPECT_THAT(steps[0].interactGridsW, ElementsAre(0, 1));
   EXPECT_TRUE(steps[0].isInOrder);
+  EXPECT_FALSE(steps[1].isInOrder);
   EXPECT_EQ(steps[1].uiProp, PropType::Hammer);
   EXPECT_EQ(steps[2].target, 1);
 

@@ -30,7 +30,7 @@ TEST(Holes, AreFilledAndRimmed) {
 }
 
 TEST(Lessons, ShowTheOrderedSwapAndGoWhenItIsMade) {
-  const Lines drawing = Board(R"(tutorial "700" swap 5,4 5,5)");
+  const Lines drawing = Board(R"(tutorial "700" swap 5,4 5,5 inorder)");
   ShownLevel level(drawing);
   EXPECT_EQ(Shown(level.Cover("tutoral")), (Lines{"mask", "top", "bottom", "hint", "handHook"}));
   EXPECT_EQ(Read(level.Cover("")), Lines{"<700>"});

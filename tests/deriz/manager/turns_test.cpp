@@ -227,13 +227,13 @@ TEST(Lessons, AWaveAllowsOnlyItsOwnMoveAndOnlyAtTheFirstAttempt) {
   EXPECT_THAT(level.told, ElementsAre("TutoralStep 0", "TutoralStep 1"));
 
   level.Tap({11, 8});
-  level.Swap({0, 2}, Left);
+  level.Swap({0, 3}, Left);
   level.Use(PropType::Hammer, {0, 1});
   level.Settle();
   EXPECT_EQ(level.Removed(), 0);
-  level.Swap({0, 1}, Right);
+  level.Swap({0, 2}, Left);
   level.Settle();
-  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1) << "either piece may be dragged";
   EXPECT_FALSE(level.Run().tutorial.ShouldTutoral());
 
   level.Show(drawing, LevelDifficulty::Normal, 2);

@@ -203,19 +203,17 @@ TutoralWave TakeTutorialStep(Words& words, const Sketch& sketch) {
   }
 
   std::optional<Coord> bubble;
-  bool anyOrder = false;
   while (true) {
     if (words.Take("swap")) {
       const Coord from = sketch.TakeCell(words);
       AppendPlaces({from, sketch.TakeCell(words)}, step.interactGridsH, step.interactGridsW);
-      step.isInOrder = true;
     } else if (words.Take("tap")) {
       AppendPlaces(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
       step.enableTap = true;
     } else if (words.Take("on")) {
       AppendPlaces(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
-    } else if (words.Take("anyorder")) {
-      anyOrder = true;
+    } else if (words.Take("inorder")) {
+      step.isInOrder = true;
     } else if (words.Take("shows")) {
       AppendPlaces(sketch.TakeCells(words), step.showGridsH, step.showGridsW);
     } else if (words.Take("at")) {
@@ -231,7 +229,6 @@ TutoralWave TakeTutorialStep(Words& words, const Sketch& sketch) {
       break;
     }
   }
-  if (anyOrder) step.isInOrder = false;
   if (step.showGridsH.empty()) {
     step.showGridsH = step.interactGridsH;
     step.showGridsW = step.interactGridsW;
