@@ -10,6 +10,7 @@
 #include "backend/records/launch.h"
 #include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
+#include "features/crown/doubling_individual_competition_services.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/teams/team_services.h"
@@ -20,6 +21,7 @@
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
+#include "levelflow/level_entry.h"
 #include "levelflow/way_back/home_screen_process_services.h"
 #include "payment/store/internal_purchase_layering_services.h"
 
@@ -62,11 +64,16 @@ void SetHooks(App& app) {
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
       .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
       .launched = [&](const Res_Launch& launch) { HandOutLaunch(context, launch); },
-      .launchEnded = [&] { context.Get<RacingActivityServices>().QueryMissingMembers(); },
+      .launchEnded =
+          [&] {
+            context.Get<DoublingIndividualCompetitionServices>().JoinAtStart();
+            context.Get<RacingActivityServices>().QueryMissingMembers();
+          },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
+      .hasNewLevels = [&] { return HasNewLevels(context); },
       .levelWon = [&](WinMoment moment, const LevelWon& win) { OnLevelWon(context, moment, win); },
       .offerNewestLevel = [&](auto closed) { LevelFrontUIForm::ShowFrontUI(context, std::move(closed)); },
       .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },

@@ -56,6 +56,8 @@ struct Hooks {
   // For reports: the class of payers that the player belongs to, and the price of the pack beside the last continue.
   std::function<std::string()> payerClass, continueOfferPrice;
 
+  // Whether the player can still win a new level.
+  std::function<bool()> hasNewLevels;
   // What a level's win means for each feature, moment by moment.
   std::function<void(WinMoment moment, const LevelWon& win)> levelWon;
   // Opens the pre-level form of the newest level. `closed`, which may be empty, runs if the player closes it, or at

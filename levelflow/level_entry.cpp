@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
@@ -66,6 +67,13 @@ LevelBtnEnum KindOfMapLevel(const Context& context, int level) {
 LevelBtnEnum KindOfStage(const Context& context) {
   const auto* row = context.tables.Get<CompetitionLevel::Sheet1>(context.Get<CompetitionServices>().GetLevel());
   return static_cast<LevelBtnEnum>(row ? row->Type : 0);
+}
+
+bool HasNewLevels(const Context& context) {
+  const LevelBtnEnum newest = KindOfMapLevel(context, context.Get<AllLevelData>().CurrentMaxLevel());
+  const bool onTheMap = newest >= LevelBtnEnum::Normal && newest <= LevelBtnEnum::GoldLevels;
+  const CompetitionServices& competition = context.Get<CompetitionServices>();
+  return onTheMap || competition.IsShow() || competition.IsPopUp();
 }
 
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level) {

@@ -19,6 +19,8 @@ LevelBtnEnum KindOfMapLevel(const Context& context, int level);
 LevelBtnEnum KindOfStage(const Context& context);
 // In the competition `level` only counts stages, so there it answers the kind of the stage that is played.
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
+// Whether the player can still win a new level: on the map, or behind its end in the competition that runs.
+bool HasNewLevels(const Context& context);
 // Coin levels are played as normal ones. What is not playable answers `otherwise`.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
 

@@ -46,7 +46,7 @@ void DeliverOrders(Context& context, std::function<void()> done) {
   const GiftContent goods = gift ? WithCoinsForMoves(context, gift->Content) : GiftContent{};
   auto& pass = context.Get<PassCheckServices>();
   // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
-  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.IsVipShow();
+  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.MayBecomeVip();
   if (makesVip) {
     pass.PurchaseVip();
   } else if (gift) {

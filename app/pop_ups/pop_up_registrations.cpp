@@ -47,6 +47,7 @@
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/level_entry.h"
 #include "payment/store/oopa_services.h"
 
 namespace game {
@@ -56,7 +57,8 @@ using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
 // L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on the retry form.
-enum Position { L = 1, I = 2, U = 4, R = 8 };
+// New: only if there are new levels to win, without which it would begin in vain.
+enum Position { L = 1, I = 2, U = 4, R = 8, New = 16 };
 constexpr std::pair<Position, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
 
@@ -144,18 +146,18 @@ constexpr Registration kRegistrations[] = {
        c.Get<GiftBagServices>().OpenGiftBag();
        c.Get<GiftBagServices>().OnPopUp();
      }},
-    {L | I, 16, kMustShow, IsCollectIntroductionDue,
+    {L | I | New, 16, kMustShow, IsCollectIntroductionDue,
      [](Context& c) {
        c.Get<CollectActivityServices>().OpenPopUp();
        Open<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
      }},
-    {L | I, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
+    {L | I | New, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
     {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, Open<PassCheckEndUIForm>},
     {L | I, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
     {U, 19, kMustShow,
      [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
      ShowTrophyResult},
-    {L | I, 17, kMustShow,
+    {L | I | New, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
      [](Context& c) { Open<WinStreakStartUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 16, kMustShow,
@@ -163,20 +165,20 @@ constexpr Registration kRegistrations[] = {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
      },
      [](Context& c) { Open<WinStreakMainUIForm>(c, WinStreakMainUIForm::AnimationType::Reward); }},
-    {L | I, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
+    {L | I | New, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();
        Open<IndividualCompetitionStartUIForm>(c, /*first=*/true, nullptr);
      }},
     {L | I, 21, kMustShow, [](Context& c) { return c.Get<IndividualCompetitionServices>().IsEndOfActivity(); },
      Open<IndividualCompetitionUIForm>},
-    {L | I, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
+    {L | I | New, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
        Open<RacingStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
-    {L | I, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
+    {L | I | New, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
        Open<RegimentalWarfareStartUIForm>(c, ThenNextPopUp(c));
@@ -187,18 +189,18 @@ constexpr Registration kRegistrations[] = {
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
      [](Context& c) { Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c)); }},
-    {L | I, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
+    {L | I | New, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
        Open<HotAirBalloonStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I | U, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
-    {L | I, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
+    {L | I | New, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
        Open<MagmaStartUIForm>(c, ThenNextPopUp(c));
      }},
-    {L | I, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
+    {L | I | New, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
        Open<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNextPopUp(c));
@@ -224,7 +226,9 @@ void RegisterPopUps(Context& context) {
     for (const auto& [position, name] : kPositions) {
       if (row.positions & position) positions.emplace_back(name);
     }
-    const auto judge = [&](const std::string&) { return row.judge(context); };
+    const auto judge = [&](const std::string&) {
+      return (!(row.positions & New) || HasNewLevels(context)) && row.judge(context);
+    };
     const auto turnOn = [&](const std::string&) { row.turnOn(context); };
     context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);
   }

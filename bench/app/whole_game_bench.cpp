@@ -12,7 +12,12 @@
 
 #include "app/app.h"
 #include "bench/resident_memory.h"
+#include "engine/content/assets.h"
+#include "engine/draw/stage.h"
+#include "engine/sound/speakers.h"
 #include "engine/system/files.h"
+#include "engine/system/jobs.h"
+#include "engine/system/window.h"
 #include "frame/pro_const.h"
 #include "tests/pilot/player/player.h"
 
@@ -56,6 +61,38 @@ struct LateSave : engine::TemporaryFolder {
   }
 };
 
+bool MapShows(game::App& app) {
+  return app.ui.GetCurrentShowUIForm(game::ProConst::MAIN_UI_FROMS) &&
+         !app.ui.GetCurrentShowUIForm(game::ProConst::LEVEL_LOAGING_UI_FROMS);
+}
+
+// What a player waits for: by the wall clock, from the opening of the window to the first picture of the uncovered map.
+// It needs a display; `xvfb-run` has one.
+void StartInAWindow(benchmark::State& state) {
+  const Hush hush;
+  const LateSave save;
+  for (auto _ : state) {
+    constexpr engine::Screen kScreen{1080, 1920};
+    engine::Window window("", kScreen);
+    const auto speakers = engine::OpenSpeakers();
+    engine::Platform platform(save.path);
+    platform.reachability = engine::Reachability::Local;
+    engine::Preferences preferences(engine::PreferencesFile(save.path));
+    standins::Network network;
+    engine::Scene scene({window.GetRenderer(), *speakers, platform, preferences, network}, kScreen, 1,
+                        engine::BuiltAssetFolders());
+    scene.clock.Set(Date("2026-12-28T18:00"));
+    scene.jobs.lockstep = false;
+    standins::Phone phone(scene);
+    network.Connect(scene, phone.sheet);
+    game::App app(scene, scene.assets.Settings<game::Settings>("game"));
+    app.Start();
+    const engine::Hold watching = scene.stage.presented.On([&](float) { platform.quitWanted = MapShows(app); });
+    window.Run(scene);
+  }
+}
+BENCHMARK(StartInAWindow)->Iterations(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+
 // A window is held back by its steps' waits and by their work. The work is done during the waits, but for the one long
 // step that loads, so the sum of both is an upper bound. Making the drawing surface and the first picture is included.
 void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
@@ -66,11 +103,7 @@ void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
     Pilot pilot(OnlineIn(save.path, {"--date", "2026-12-28T18:00"}));
     pilot.phone.sheet.SetAnswer("server", server);
     pilot.Start();
-    const auto mapShows = [&] {
-      return pilot.app.ui.GetCurrentShowUIForm(game::ProConst::MAIN_UI_FROMS) &&
-             !pilot.app.ui.GetCurrentShowUIForm(game::ProConst::LEVEL_LOAGING_UI_FROMS);
-    };
-    state.counters["waits_ms"] = 1000 * pilot.StepUntil(mapShows, 60, "the map");
+    state.counters["waits_ms"] = 1000 * pilot.StepUntil([&] { return MapShows(pilot.app); }, 60, "the map");
     pilot.scene.Draw();
     glFinish();
     state.counters["work_ms"] = MillisecondsSince(begin);

@@ -9,6 +9,54 @@
 #include "engine/core/format.h"
 
 namespace engine {
+namespace {
+
+// Refuses what would cost more than its length: copying and writing recurse, and each new member of an object is
+// compared with all before it. A broken text is left to the reader, which tells the line.
+class ReadingLimit : public nlohmann::json_sax<Json> {
+ public:
+  bool start_object(size_t) override {
+    Enter();
+    members[depth] = 0;
+    return true;
+  }
+  bool key(std::string&) override {
+    comparisons += members[depth]++;
+    if (comparisons > kMostComparisons) throw JsonError("too many members in the JSON");
+    return true;
+  }
+  bool end_object() override { return Leave(); }
+  bool start_array(size_t) override { return Enter(); }
+  bool end_array() override { return Leave(); }
+
+  bool null() override { return true; }
+  bool boolean(bool) override { return true; }
+  bool number_integer(int64_t) override { return true; }
+  bool number_unsigned(uint64_t) override { return true; }
+  bool number_float(double, const std::string&) override { return true; }
+  bool string(std::string&) override { return true; }
+  bool binary(binary_t&) override { return true; }
+  bool parse_error(size_t, const std::string&, const Json::exception&) override { return false; }
+
+ private:
+  static constexpr int kDeepest = 64;
+  static constexpr int64_t kMostComparisons = 8'000'000;  // one object of 4,000 members
+
+  bool Enter() {
+    if (++depth > kDeepest) throw JsonError("JSON nested too deeply");
+    return true;
+  }
+  bool Leave() {
+    --depth;
+    return true;
+  }
+
+  int depth = 0;
+  std::array<int, kDeepest + 1> members{};  // so far, by depth
+  int64_t comparisons = 0;
+};
+
+}  // namespace
 
 JsonValue::JsonValue() : value(std::make_unique<Json>()) {}
 
@@ -21,35 +69,13 @@ JsonValue& JsonValue::operator=(const JsonValue& other) {
 
 JsonValue::~JsonValue() = default;
 
-namespace {
-
-// Refuses what would cost more than its length: copying and writing recurse, and each new member of an object is
-// compared with all before it.
-class ReadingLimit {
- public:
-  bool operator()(int depth, Json::parse_event_t event, Json&) {
-    if (depth > kDeepest) throw JsonError("JSON nested too deeply");
-    if (event == Json::parse_event_t::object_start) members[depth + 1] = 0;
-    if (event == Json::parse_event_t::key) comparisons += members[depth]++;
-    if (comparisons > kMostComparisons) throw JsonError("too many members in the JSON");
-    return true;
-  }
-
- private:
-  static constexpr int kDeepest = 64;
-  static constexpr int64_t kMostComparisons = 8'000'000;  // one object of 4,000 members
-
-  std::array<int, kDeepest + 2> members{};  // so far, by depth
-  int64_t comparisons = 0;
-};
-
-}  // namespace
-
 JsonValue JsonValue::Parse(std::string_view text) {
+  // The library's own filter would look through a list anew for each object in it.
   ReadingLimit limit;
+  Json::sax_parse(text, &limit, Json::input_format_t::json, /*strict=*/true, /*ignore_comments=*/true);
   JsonValue parsed;
   try {
-    *parsed = Json::parse(text, std::ref(limit), /*allow_exceptions=*/true, /*ignore_comments=*/true);
+    *parsed = Json::parse(text, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
   } catch (const Json::parse_error& error) {
     throw JsonError(Format("broken JSON in line {0}", 1 + std::ranges::count(text.substr(0, error.byte), '\n')));
   } catch (const Json::exception&) {

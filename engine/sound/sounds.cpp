@@ -97,6 +97,8 @@ void Sounds::Rewind(const Handle& voice) {
   if (auto* running = dynamic_cast<Voice*>(voice.Get())) running->Rewind();
 }
 
+void Sounds::SetPaused(bool paused) { speakers.SetPaused(paused); }
+
 void Sounds::StopAll() {
   for (const auto& voice : voices) voice->Stop();
 }

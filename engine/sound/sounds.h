@@ -39,6 +39,8 @@ class Sounds {
   void SetVolume(const Handle& voice, float volume);
   void Rewind(const Handle& voice);
   void StopAll();
+  // While the app is in the background.
+  void SetPaused(bool paused);
 
   void Advance();
 

@@ -28,6 +28,7 @@ class Device final : public Mixer {
   }
 
   bool Audible() const override { return device != 0; }
+  void SetPaused(bool paused) override { SDL_PauseAudioDevice(device, paused); }
 
  private:
   SDL_AudioDeviceID device = 0;

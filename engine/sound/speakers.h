@@ -18,6 +18,8 @@ class Speakers {
   virtual void SetSide(int /*channel*/, float /*side*/) {}
   virtual void Stop(int /*channel*/) {}
   virtual void LetRing(int /*channel*/) {}
+  // All voices wait.
+  virtual void SetPaused(bool /*paused*/) {}
 };
 
 // The device's speakers, or silent ones if it has none.

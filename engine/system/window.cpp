@@ -1,7 +1,6 @@
 #include "engine/system/window.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 
 #include <algorithm>
 #include <chrono>
@@ -12,6 +11,7 @@
 #include "engine/draw/gl_context.h"
 #include "engine/draw/gl_renderer.h"
 #include "engine/draw/stage.h"
+#include "engine/sound/sounds.h"
 #include "engine/system/input.h"
 #include "engine/system/pacer.h"
 #include "engine/system/platform.h"
@@ -153,7 +153,7 @@ class Window::Shown {
 
   void SetPaused(bool now, Scene& scene) {
     if (std::exchange(paused, now) == now) return;
-    paused ? Mix_Pause(-1) : Mix_Resume(-1);  // or the mixer would play on by itself
+    scene.sounds.SetPaused(paused);  // or the music would play on by itself
     scene.log.Guard("pausing", [&] { (paused ? scene.paused : scene.resumed).Raise(); });
   }
 

@@ -82,8 +82,7 @@ void InputField::Show(const std::string& shown) {
 bool InputField::Focused() const { return scene.ui.focus == this; }
 
 void InputField::OnTap(const PointerEvent& event) {
-  Focus();
-  if (!Focused()) return;
+  if (!Focused()) return Focus();
   const Vec2 origin = label->GetRect().Local().At(label->Alignment());
   const float halfLine = label->Style().lineHeight * label->ShownSize() / 2;
   caretAt = Nearest(FromScreen(label->object, event.position) - origin + Vec2{0, halfLine});

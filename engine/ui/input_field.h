@@ -12,8 +12,8 @@ namespace engine {
 class Text;
 
 // What the player types, shown by its child "Text"; the child "Placeholder", if any, shows while it is empty. A tap
-// gives it the focus and places the caret. Enter, a press elsewhere or being switched off ends the editing. The back
-// key only takes the focus away.
+// gives it the focus, and a further one places the caret. Enter, a press elsewhere or being switched off ends the
+// editing. The back key only takes the focus away.
 class InputField : public Component, public PressHandler {
  public:
   using Component::Component;

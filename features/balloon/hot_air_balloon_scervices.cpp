@@ -142,9 +142,9 @@ void HotAirBalloonScervices::Query(Action success, Action fail) {
   if (!IsUndecided()) return;
   const std::string groupId = HotAirBalloonData.groupId;
   group.Query(groupId, [this, groupId, success, fail](std::optional<Group::Reply> reply) {
-    if (!reply) return Call(fail);
+    if (!reply && !group.IsGone(HotAirBalloonData.endTime)) return Call(fail);
     if (IsUndecided() && groupId == HotAirBalloonData.groupId) {
-      Merge(std::move(reply->members));
+      if (reply) Merge(std::move(reply->members));
       EndJudgment(OwnPublicId(context));
     }
     Call(success);

@@ -13,11 +13,13 @@
 #include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/time/time_mgr.h"
+#include "kit/events/settled_windows.h"
 
 namespace game {
 
-CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category)
-    : context(context), group(context, category), record(record) {}
+CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
+                                   std::string_view name)
+    : context(context), group(context, category), record(record), name(name) {}
 
 int CrownCompetition::GetRanking(std::string_view id) const {
   const auto found = std::ranges::find_if(record.fakePlayer, [id](const auto& member) { return member.id == id; });
@@ -39,9 +41,9 @@ bool CrownCompetition::InGrace() const {
 bool CrownCompetition::AwaitsFinalRanking() const { return !record.LastUpdate && InGrace(); }
 
 bool CrownCompetition::IsEndOfActivity() {
-  if (GetState() == State::Introduce && !InGrace()) EndOfActivity();
-  if (AwaitsFinalRanking()) return false;
   const bool timeIsUp = SecondsUntil(context.time, record.endDateTime) <= 0;
+  if (GetState() != State::None && timeIsUp && record.groupId.empty()) EndOfActivity();
+  if (AwaitsFinalRanking() || !context.time.IsConfirmed(record.endDateTime)) return false;
   if (GetState() != State::Reward && !(GetState() == State::Open && timeIsUp)) return false;
   if (record.crown == 0) EndOfActivity();
   return record.crown != 0;
@@ -50,6 +52,7 @@ bool CrownCompetition::IsEndOfActivity() {
 void CrownCompetition::EndOfActivity() {
   if (!OwnPublicId(context).empty()) TrackCrowns(ProConst::SETTLE_ACCOUNTS_POPUP, OwnRanking());
   record.individualCompetitionEnum = State::None;
+  if (!record.groupId.empty()) SettledWindows::Note(context, name, record.endDateTime);
   endTimer.Stop();
   group.Forget();
   Save();
@@ -66,7 +69,7 @@ void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst:
 
 bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
                                const std::optional<EventWindow<>>& window) const {
-  return GetState() == State::None && window && leastLevel &&
+  return GetState() == State::None && window && leastLevel && !SettledWindows::Contains(context, name, window->end) &&
          context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
 }
 
@@ -80,7 +83,17 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   record.endDateTime = window ? window->end : now;
   record.numberTimes = record.crown = 0;
   record.fakePlayer.clear();
+  record.groupId.clear();
   record.LastUpdate = false;
+}
+
+void CrownCompetition::GoOnIfEarly() {
+  if (GetState() != State::Reward || record.groupId.empty()) return;
+  if (SecondsUntil(context.time, record.endDateTime) <= 0) return;
+  record.individualCompetitionEnum = State::Open;
+  record.LastUpdate = false;
+  Save();
+  Announce();
 }
 
 bool CrownCompetition::PrepareJoin(const std::optional<EventWindow<>>& window) {
@@ -103,9 +116,30 @@ IndividualCompetitionPlayer CrownCompetition::OwnRecord(int crowns) const {
 }
 
 void CrownCompetition::TakeMembers(GroupMembers<IndividualCompetitionPlayer> members) {
+  auto* own = members.Find(OwnPublicId(context));
+  if (own && own->crown < record.crown) {
+    own->crown = record.crown;
+    if (GetState() == State::Open) group.Save(record.groupId, OwnRecord(record.crown));
+  }
   record.fakePlayer.clear();
   for (auto& [key, member] : members) record.fakePlayer.emplace_back(std::move(member)).id = key;
   Ranking();
+}
+
+// If it fails, the next start asks again.
+void CrownCompetition::FetchFinalRanking(bool sent) {
+  if (record.groupId.empty()) return;
+  group.Query(record.groupId, [this, sent](std::optional<Group::Reply> reply) {
+    if (!reply || GetState() != State::Reward) return;
+    const auto* own = reply->members.Find(OwnPublicId(context));
+    if (own && own->crown < record.crown && !sent) {
+      return group.Save(record.groupId, OwnRecord(record.crown), [this](bool) { FetchFinalRanking(/*sent=*/true); });
+    }
+    TakeMembers(std::move(reply->members));
+    record.LastUpdate = true;
+    Save();
+    Announce();
+  });
 }
 
 void CrownCompetition::UpdateOwnEntry() {

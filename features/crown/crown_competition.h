@@ -21,7 +21,7 @@ struct IndividualCompetitionData {
   std::vector<IndividualCompetitionPlayer> fakePlayer;  // the group's real members, best first
   engine::UtcTime refreshDateTime, startDateTime;
   int numberTimes = 0;
-  std::string groupId;      // It stays until the next join replaces it.
+  std::string groupId;      // empty until the player has joined
   bool LastUpdate = false;  // The final ranking has come.
   int crown = 0;
 
@@ -64,7 +64,9 @@ class CrownCompetition {
  protected:
   using Group = EventGroup<IndividualCompetitionPlayer>;
 
-  CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category);
+  // `name` tells the two apart among the windows that have been settled.
+  CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
+                   std::string_view name);
   ~CrownCompetition() = default;
 
   virtual void Save() const = 0;
@@ -76,7 +78,12 @@ class CrownCompetition {
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
+  // A result that a wrong date has brought forward goes back to the running competition.
+  void GoOnIfEarly();
+  // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);
+  // Once the group has the player's crowns, or refuses them.
+  void FetchFinalRanking(bool sent = false);
   // Gives the player's entry the local count.
   void UpdateOwnEntry();
   void Ranking();
@@ -94,6 +101,7 @@ class CrownCompetition {
   bool InGrace() const;
 
   game::IndividualCompetitionData& record;
+  std::string_view name;
 };
 
 }  // namespace game

@@ -30,10 +30,20 @@ void Service::Init() {
   group.Forget();
   IndividualCompetitionData =
       context.store.GetObjectData<DoublingIndividualCompetitionData>(ProConst::DATA_DOUBLING_INDIVIDUAL_COMPETITION);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
+  FollowClock();
+}
+
+void Service::FollowClock() {
+  GoOnIfEarly();
   if (IsRunning()) Timing();
-  if (IndividualCompetitionData.crown >= kCrownsToJoinAtStart) GroupJoin();
+  JoinAtStart();
   UpDateGroup();
   UpdateReward();
+}
+
+void Service::JoinAtStart() {
+  if (IndividualCompetitionData.crown >= kCrownsToJoinAtStart) GroupJoin();
 }
 
 std::optional<EventWindow<>> Service::ActivityPeriods() const {
@@ -86,7 +96,7 @@ void Service::GroupJoin() {
   if (GetState() != State::Introduce || data.crown <= 0 || !PrepareJoin(window)) return;
   group.Join(*window, MemberText(OwnRecord(data.crown)), [this, &data](std::optional<Group::Reply> reply) {
     if (!reply || GetState() != State::Introduce) return;
-    Refresh(std::move(reply->members));
+    TakeMembers(std::move(reply->members));
     data.individualCompetitionEnum = State::Open;
     data.groupId = reply->groupId;
     data.joinRewards = true;
@@ -99,25 +109,13 @@ void Service::UpDateGroup() {
   if (GetState() != State::Open) return;
   group.Query(IndividualCompetitionData.groupId, [this](std::optional<Group::Reply> reply) {
     if (!reply) return;
-    Refresh(std::move(reply->members));
+    TakeMembers(std::move(reply->members));
     Save();
   });
 }
 
 void Service::UpdateReward() {
-  if (GetState() != State::Reward) return;
-  group.Query(IndividualCompetitionData.groupId, [this](std::optional<Group::Reply> reply) {
-    if (!reply) return;
-    Refresh(std::move(reply->members));
-    IndividualCompetitionData.LastUpdate = true;
-    Announce();
-    Save();
-  });
-}
-
-void Service::Refresh(GroupMembers<DoublingIndividualCompetitionPlayer> members) {
-  if (auto* own = members.Find(OwnPublicId(context))) own->crown = IndividualCompetitionData.crown;
-  TakeMembers(std::move(members));
+  if (GetState() == State::Reward) FetchFinalRanking();
 }
 
 void Service::EnterGame() {

@@ -19,9 +19,12 @@ struct DoublingIndividualCompetitionData : IndividualCompetitionData {
 class DoublingIndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit DoublingIndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns) {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns, "doublingCrowns") {}
 
   void Init();
+
+  // What was won without a connection joins a group as soon as the server's time is known.
+  void JoinAtStart();
 
   bool IsOpenActivity() const;
   void OpenActivity();
@@ -41,11 +44,11 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
 
  private:
   std::optional<EventWindow<>> ActivityPeriods() const;
+  void FollowClock();
   void Timing();
   void GroupJoin();
   void UpDateGroup();
   void UpdateReward();
-  void Refresh(GroupMembers<DoublingIndividualCompetitionPlayer> members);
   void EnterGame();
   void MessageUpdateVictory(const EliminateData& win);
   void MessageUpdateFail();

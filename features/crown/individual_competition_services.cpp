@@ -18,6 +18,12 @@ void IndividualCompetitionServices::Init() {
   group.Forget();
   IndividualCompetitionData =
       context.store.GetObjectData<game::IndividualCompetitionData>(ProConst::DATA_INDIVIDUAL_COMPETITION);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
+  FollowClock();
+}
+
+void IndividualCompetitionServices::FollowClock() {
+  GoOnIfEarly();
   if (GetState() != State::None) Timing();
 }
 
@@ -39,6 +45,7 @@ void IndividualCompetitionServices::OpenActivity() {
 void IndividualCompetitionServices::Timing() {
   UpDateGroup();
   endTimer.At(IndividualCompetitionData.endDateTime, [this] {
+    if (GetState() == State::Introduce) return EndOfActivity();
     IndividualCompetitionData.individualCompetitionEnum = State::Reward;
     Save();
     Announce();
@@ -61,16 +68,17 @@ void IndividualCompetitionServices::PollLater() {
 void IndividualCompetitionServices::Join() {
   const std::optional<EventWindow<>> window = ActivityPeriods();
   if (!PrepareJoin(window)) return PollLater();
-  group.Join(*window, MemberText(OwnRecord(0)), [this](std::optional<Group::Reply> reply) {
-    if (reply && GetState() == State::Introduce) {
-      IndividualCompetitionData.individualCompetitionEnum = State::Open;
-      IndividualCompetitionData.groupId = reply->groupId;
-      TakeMembers(std::move(reply->members));
-      Save();
-      Announce();
-    }
-    PollLater();
-  });
+  group.Join(*window, MemberText(OwnRecord(IndividualCompetitionData.crown)),
+             [this](std::optional<Group::Reply> reply) {
+               if (reply && GetState() == State::Introduce) {
+                 IndividualCompetitionData.individualCompetitionEnum = State::Open;
+                 IndividualCompetitionData.groupId = reply->groupId;
+                 TakeMembers(std::move(reply->members));
+                 Save();
+                 Announce();
+               }
+               PollLater();
+             });
 }
 
 void IndividualCompetitionServices::Poll() {
@@ -83,27 +91,15 @@ void IndividualCompetitionServices::Poll() {
   });
 }
 
-// If it fails, the next start asks again.
-void IndividualCompetitionServices::FetchFinalRanking() {
-  group.Query(IndividualCompetitionData.groupId, [this](std::optional<Group::Reply> reply) {
-    if (!reply) return;
-    TakeMembers(std::move(reply->members));
-    IndividualCompetitionData.LastUpdate = true;
-    Save();
-    Announce();
-  });
-}
-
-// Until the group is joined every win counts, and from then on only new levels.
 void IndividualCompetitionServices::MessageUpdateVictory(const EliminateData& win) {
   game::IndividualCompetitionData& data = IndividualCompetitionData;
-  if (GetState() == State::Introduce) {
+  if (IsRunning() && !win.ClearanceNewLevel) {
+    crownNum = 0;
+    itemCollectNumDouble = false;
+  } else if (GetState() == State::Introduce) {
     AddCrowns(win);
     Save();
     TrackCrowns(ProConst::CROWN_COUNT_CHANGE, -1);
-  } else if (GetState() == State::Open && !win.ClearanceNewLevel) {
-    crownNum = 0;
-    itemCollectNumDouble = false;
   } else if (GetState() == State::Open) {
     ++data.numberTimes;
     AddCrowns(win);

@@ -11,7 +11,7 @@ struct EliminateData;
 class IndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit IndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns) {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns, "crowns") {}
 
   void Init();
 
@@ -23,12 +23,12 @@ class IndividualCompetitionServices final : public CrownCompetition {
 
  private:
   std::optional<EventWindow<>> ActivityPeriods() const;
+  void FollowClock();
   void Timing();
   void UpDateGroup();
   void PollLater();
   void Join();
   void Poll();
-  void FetchFinalRanking();
   void MessageUpdateVictory(const EliminateData& win);
   void AddCrowns(const EliminateData& win);
   void Save() const override;

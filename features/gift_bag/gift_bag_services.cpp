@@ -19,13 +19,12 @@ void GiftBagServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &GiftBagServices::CountLevel);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &GiftBagServices::CountLevel);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &GiftBagServices::Read);
+  record = {.ConvertWorldTime = true, .EndDateTime = context.time.GetUtcDateTime()};
   Read();
 }
 
 void GiftBagServices::Read() {
-  record = context.store.GetObjectData(
-      ProConst::DATA_SPECIAL_GIFT_BAG,
-      SpecialGiftBagData{.ConvertWorldTime = true, .EndDateTime = context.time.GetUtcDateTime()});
+  record = context.store.GetObjectData(ProConst::DATA_SPECIAL_GIFT_BAG, record);
   if (!record.ConvertWorldTime) {
     record.EndDateTime = engine::AddSeconds(record.EndDateTime, -context.scene.clock.utcOffset);
     record.ConvertWorldTime = true;

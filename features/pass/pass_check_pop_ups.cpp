@@ -4,6 +4,7 @@
 #include "features/pass/pass_check_services.h"
 #include "features/pass/pass_check_ui_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/people/head_item.h"
@@ -55,6 +56,7 @@ void PassCheckPurchaseUIForm::Create() {
 void PassCheckPurchaseUIForm::Offer(Context& context, Action afterPurchase) {
   context.sound.PlayAudioEffect("UI_Btn");
   if (context.Get<VipServices>().GetVip() || !context.Get<PassCheckServices>().IsOpen()) return;
+  if (!context.hooks.hasNewLevels()) return;  // It could not be filled any more.
   if (auto* form = context.ui.ShowUIForms<PassCheckPurchaseUIForm>()) {
     form->Init();
     form->SetAction(std::move(afterPurchase));

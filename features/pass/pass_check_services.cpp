@@ -17,6 +17,7 @@
 #include "engine/core/scene.h"
 #include "features/pass/names.h"
 #include "features/pass/sheets.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
@@ -90,7 +91,11 @@ PassStages::List PassCheckServices::PassCheckSheet() const {
   return record.PassCheckList ? PassStages::List(*record.PassCheckList) : PassStages::List();
 }
 
-bool PassCheckServices::IsVipShow() const { return State() == ActivityStart && !context.Get<VipServices>().GetVip(); }
+bool PassCheckServices::MayBecomeVip() const {
+  return State() == ActivityStart && !context.Get<VipServices>().GetVip();
+}
+
+bool PassCheckServices::IsVipShow() const { return MayBecomeVip() && context.hooks.hasNewLevels(); }
 
 bool PassCheckServices::AllRewardsOpen() const {
   return context.Get<VipServices>().GetVip() && record.badge >= PassStages::AllBadgeNum(PassCheckSheet());

@@ -61,6 +61,8 @@ class PassCheckServices {
   bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
   // Whether the paid side is advertised.
   bool IsVipShow() const;
+  // Whether the pass that has been paid for is worth a season.
+  bool MayBecomeVip() const;
   // Seconds to the season's end.
   double GetTime() const { return SecondsUntil(context.time, record.endDateTime); }
   const PassCheckServicesData& GetPassCheckServicesData() const { return record; }

@@ -36,6 +36,7 @@ constexpr float kTourPause = 0.5f, kTourTime = 5;
 }  // namespace
 
 void PassCheckUIForm::Create() {
+  slider = Bind<engine::Image>("m_Slider");  // before there are rows, which have one each
   m_ScrollView = Bind<ScrollView>("m_ScrollView");
   m_Content = Bind<engine::Rect>("m_Content");
   OnButton("m_Close", [this] { Close(); });
@@ -105,7 +106,7 @@ void PassCheckUIForm::ShowVip() {
 }
 
 void PassCheckUIForm::ShowSlider(float badges, int full) {
-  Bind<engine::Image>("m_Slider").fill = badges / static_cast<float>(std::max(full, 1));
+  slider->fill = badges / static_cast<float>(std::max(full, 1));
   Bind<engine::Text>("m_SliderText").SetText(engine::Format("{0}/{1}", static_cast<int>(badges), full));
 }
 

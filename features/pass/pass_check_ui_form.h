@@ -55,6 +55,7 @@ class PassCheckUIForm : public EventForm {
   float rowLead = 0;
   engine::Ref<ScrollView> m_ScrollView;
   engine::Ref<engine::Rect> m_Content;
+  engine::Ref<engine::Image> slider;
   std::vector<PassCheck::Sheet1> stages;
 };
 

@@ -19,6 +19,7 @@
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
+#include "kit/events/settled_windows.h"
 #include "kit/people/foreign_json.h"
 
 namespace game {
@@ -39,15 +40,29 @@ void RacingActivityServices::Init() {
     if (race.racingActivityEnum == Open && context.Get<TeamServices>().IsTeam()) QueryMessage();
   });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &RacingActivityServices::MessageUpdateVictory);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &RacingActivityServices::FollowClock);
   race = context.store.GetObjectData<RacingActivityData>(ProConst::DATA_RACING_ACTIVITY_DATA);
+  FollowClock();
+}
+
+// A race that a wrong date has ended goes on.
+void RacingActivityServices::FollowClock() {
+  if (race.racingActivityEnum == PullStage && SecondsUntil(context.time, race.endTime) > 0) Enter(Open);
   ArmEndTimer();
+}
+
+// Each week has one. It may end a little off the table's date, since the server has its own.
+engine::UtcTime RacingActivityServices::WeekOf(engine::UtcTime date) {
+  return TimeMgr::FirstDayWeek(engine::AddSeconds(date, -1));
 }
 
 bool RacingActivityServices::IsOpen() {
   const engine::UtcTime now = context.time.GetUtcDateTime(), monday = TimeMgr::FirstDayWeek(now);
   const RacingActivity::common time = Setting("time");
   const EventWindow window{engine::AddSeconds(monday, time.Start), engine::AddSeconds(monday, time.End)};
-  return race.racingActivityEnum == None && window.Contains(now) && MayTakePart(context, Setting("startLevel").Start);
+  return race.racingActivityEnum == None && window.Contains(now) &&
+         !SettledWindows::Contains(context, kName, WeekOf(window.end)) &&
+         MayTakePart(context, Setting("startLevel").Start);
 }
 
 void RacingActivityServices::OpenActivity() {
@@ -55,10 +70,9 @@ void RacingActivityServices::OpenActivity() {
   ForgetTeam();
   race.racingBoxEnumList = {};
   race.isUpload = true;
-  if (const auto& teams = context.Get<TeamServices>(); teams.IsTeam()) {
-    race.teamID = teams.GetTeamID();
-    race.team = teams.GetMyTeam();
-  }
+  const auto& teams = context.Get<TeamServices>();
+  race.teamID = teams.IsTeam() ? teams.GetTeamID() : "";
+  if (teams.IsTeam()) race.team = teams.GetMyTeam();
   race.racingReward = context.tables.GetIntDic<RacingActivity::reward>();
   race.racingLevel = context.tables.GetIntDic<RacingActivity::level>();
   Enter(Open);
@@ -72,6 +86,7 @@ bool RacingActivityServices::IsEnd() {
 }
 
 void RacingActivityServices::End() {
+  SettledWindows::Note(context, kName, WeekOf(race.endTime));
   race.treasureId.clear();
   Enter(None);
 }
@@ -93,12 +108,16 @@ void RacingActivityServices::MessageUpdateVictory(const EliminateData& win) {
   const int64_t teamTotal = int64_t{race.sumItemCount} - ConfirmedPoints() + race.racingActivityNum;
   points.CrownNum =
       static_cast<int>(std::clamp<int64_t>(Chests().back().target - teamTotal, 0, std::max(points.CrownNum, 0)));
+  // Whoever has none yet gets one also when mates have filled the race: without it there is no chest.
+  if (race.racingActivityNum == 0) points.CrownNum = std::max(points.CrownNum, 1);
   TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
   points.Add();
   points.Upload();
 }
 
+// What waits to be claimed belongs to the player, whatever becomes of the team.
 void RacingActivityServices::UpdateTeamID(bool) {
+  if (race.racingActivityEnum == PullStage || race.racingActivityEnum == Reward) return;
   const auto& teams = context.Get<TeamServices>();
   if (race.teamID == teams.GetTeamID()) return;
   ForgetTeam();
@@ -151,7 +170,12 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
-    if (id != race.treasureId || !TakeStandings(reply)) {
+    const bool known = id == race.treasureId && TakeStandings(reply);
+    if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {
+      if (callback) callback(true);
+      return;
+    }
+    if (!known) {
       tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB_FAIL, {kName});
       if (callback) callback(false);
       return;
@@ -199,8 +223,7 @@ void RacingActivityServices::ArmEndTimer() {
 
 void RacingActivityServices::ActivityTimingEnd() {
   if (race.racingActivityEnum != Open && race.racingActivityEnum != PullStage) return;
-  const bool sameTeam = race.teamID.empty() || race.teamID == context.Get<TeamServices>().GetTeamID();
-  if (race.treasureId.empty() || !race.isUpload || !sameTeam) return Enter(None);
+  if (race.treasureId.empty() || !race.isUpload) return Enter(None);
   Enter(PullStage);
   QueryHistoryTeamTreasureInfo([this](bool ended) { SettleState(ended); });
 }

@@ -74,6 +74,8 @@ class RacingActivityServices {
 
  private:
   void MessageUpdateVictory(const EliminateData& win);
+  void FollowClock();
+  static engine::UtcTime WeekOf(engine::UtcTime date);
   void UpdateTeamID(bool kicked);
   void ForgetTeam();
   void ArmEndTimer();

@@ -102,11 +102,18 @@ void CompetitionServices::UpdateGroup() {
   if (competitionServicesData.groupId.empty()) return InitGroup();
   group.Query(competitionServicesData.groupId, [this](std::optional<Group::Reply> reply) {
     if (reply) {
+      if (IsBehind(reply->members)) group.Save(reply->groupId, OwnRecord());
       Merge(std::move(reply->members));
       Save();
     }
     group.PollLater([this] { UpdateGroup(); });
   });
+}
+
+// Trophies that were won without a connection haven't reached the group.
+bool CompetitionServices::IsBehind(const GroupMembers<GroupData>& members) const {
+  const GroupData* own = members.Find(OwnPublicId(context));
+  return own && own->trophy < competitionServicesData.trophy;
 }
 
 void CompetitionServices::InitGroup() {
@@ -139,14 +146,20 @@ void CompetitionServices::AwaitClaim() {
   Announce();
 }
 
-void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftContent>)> done) {
-  const auto settle = [this, done](std::optional<Group::Reply> reply) {
-    if (!reply || !IsEnd()) {
+void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftContent>)> done, bool sent) {
+  const auto settle = [this, done, sent](std::optional<Group::Reply> reply) {
+    CompetitionServicesData& data = competitionServicesData;
+    const bool gone = !reply && !data.groupId.empty() && group.IsGone(data.endTime);
+    if ((!reply && !gone) || !IsEnd()) {
       claimPutOff = true;
       return done(std::nullopt);
     }
-    SortByScore(reply->members, &GroupData::trophy);
-    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(reply->members, OwnPublicId(context)));
+    if (reply && !sent && IsBehind(reply->members)) {
+      return group.Save(data.groupId, OwnRecord(), [this, done](bool) { ClaimReward(done, /*sent=*/true); });
+    }
+    GroupMembers<GroupData> members = reply ? std::move(reply->members) : data.memberInfoDict;
+    SortByScore(members, &GroupData::trophy);
+    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(members, OwnPublicId(context)));
     done(Claim(context, row ? row->reward : 0, {.reason = "CompetitionUIForm"}, [this] { End(); }));
   };
   if (OwnPublicId(context).empty() || competitionServicesData.groupId.empty()) return settle(std::nullopt);

@@ -66,7 +66,7 @@ class CompetitionServices {
 
   // Asks the group for the final rank, pays its gift and ends the competition. `done` gets the items, which a low rank
   // has none of, or nothing at all if the claim failed and is still due.
-  void ClaimReward(std::function<void(std::optional<GiftContent>)> done);
+  void ClaimReward(std::function<void(std::optional<GiftContent>)> done) { ClaimReward(std::move(done), false); }
   void End();
 
   // For the developers' panel. The counter is not saved, and the new end counts from the next start.
@@ -77,6 +77,10 @@ class CompetitionServices {
 
  private:
   using Group = EventGroup<GroupData>;
+
+  // `sent`: the group has been told the player's trophies again.
+  void ClaimReward(std::function<void(std::optional<GiftContent>)> done, bool sent);
+  bool IsBehind(const GroupMembers<GroupData>& members) const;
 
   void Victory(const EliminateData& win);
   void UpdateGroup();

@@ -20,6 +20,7 @@
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
+#include "kit/events/settled_windows.h"
 #include "kit/people/foreign_json.h"
 
 namespace game {
@@ -54,13 +55,30 @@ void War::Init() {
   subscriptions.Clear();
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &War::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_ID, this, &War::UpdateTeamID);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &War::FollowClock);
+  FollowClock();
+}
+
+// A war that a wrong date has ended goes on.
+void War::FollowClock() {
+  if (war.regimentalWarfareEnum == State::PullStage && SecondsUntil(context.time, war.endTime) > 0) {
+    war.regimentalWarfareEnum = State::Open;
+    Save();
+    Announce();
+  }
   ActivityTiming();
 }
 
-bool War::IsOpen() {
+// It may end a little off the table's date, since the server has its own.
+std::optional<engine::UtcTime> War::WindowAt(engine::UtcTime date) const {
   const auto time = Setting(context, "time");
-  return war.regimentalWarfareEnum == State::None &&
-         WeeklyWindow(time.Start, time.End, context.time.GetUtcDateTime()) &&
+  const auto window = WeeklyWindow(time.Start, time.End, date);
+  return window ? std::optional(window->start) : std::nullopt;
+}
+
+bool War::IsOpen() {
+  const std::optional<engine::UtcTime> window = WindowAt(context.time.GetUtcDateTime());
+  return war.regimentalWarfareEnum == State::None && window && !SettledWindows::Contains(context, kName, *window) &&
          MayTakePart(context, Setting(context, "startLevel").Start);
 }
 
@@ -86,6 +104,8 @@ void War::End() {
                  {ToText(war.teamMemberList.size()), ToText(useful), ToText(std::ssize(war.teamMemberList) - useful)});
   TrackTeamEvent(context, ProConst::SETTLE_ACCOUNTS_POPUP_CLUB, kName, std::move(details));
 
+  const auto window = WindowAt(engine::AddSeconds(war.endTime, -kEndGraceSeconds));
+  if (window && !war.treasureId.empty()) SettledWindows::Note(context, kName, *window);
   BeginAnew(State::None);
   war.canBeCollected = true;
   war.teamID.clear();
@@ -203,7 +223,9 @@ void War::ActivityTimingEnd() {
   Save();
   Announce();
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
-    if (Succeeded(reply) && war.regimentalWarfareEnum == State::PullStage) {
+    const bool over = Succeeded(reply) ? FromUnixMilliseconds(reply->endTime) <= ServerNow(context)
+                                       : IsGone(context, reply, war.endTime);
+    if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;
       Save();

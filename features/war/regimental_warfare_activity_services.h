@@ -66,6 +66,8 @@ class RegimentalWarfareActivityServices {
 
  private:
   void MessageUpdateVictory(const EliminateData& win);
+  void FollowClock();
+  std::optional<engine::UtcTime> WindowAt(engine::UtcTime date) const;
   void UpdateTeamID(bool kicked);
   void ActivityTiming();
   void ActivityTimingEnd();

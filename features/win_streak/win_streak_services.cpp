@@ -119,6 +119,7 @@ void WinStreakServices::JoinActivity() {
 void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
+  for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
   record = {};
   Save();
   SetEnterGameFlag(false);
@@ -155,6 +156,7 @@ void WinStreakServices::Settle(const char* changeType, int count, bool counts) {
 
 void WinStreakServices::SetWinStreakCount(int count) {
   oldLevel = std::exchange(record.WinStreakCount, count);
+  record.HighestStreak = std::max(record.HighestStreak, count);
   ++record.PlayLevelCount;
   Save();
   if (count != oldLevel) context.messages.SendMessage(ProConst::MESSAGE_ON_WINSTREAK_COUNT_CHANGED);
@@ -164,7 +166,7 @@ std::vector<WinStreakRewardInfo> WinStreakServices::GetCanRewardInfos() const {
   std::vector<WinStreakRewardInfo> due;
   if (const WinStreakActivityInfo* activity = GetCurWinStreakActivityInfo()) {
     std::ranges::copy_if(activity->RewardList, std::back_inserter(due), [this](const WinStreakRewardInfo& reward) {
-      return reward.Level <= CurLevel() && !IsReceivedReward(reward.Level);
+      return reward.Level <= std::max(CurLevel(), record.HighestStreak) && !IsReceivedReward(reward.Level);
     });
   }
   return due;
@@ -174,14 +176,14 @@ bool WinStreakServices::IsReceivedReward(int level) const {
   return record.ReceivedList && std::ranges::count(*record.ReceivedList, level) > 0;
 }
 
-std::optional<GiftContent> WinStreakServices::ReceiveReward(int level) {
+std::optional<GiftContent> WinStreakServices::ReceiveReward(int level, bool announce) {
   const std::vector<WinStreakRewardInfo> due = GetCanRewardInfos();
   const auto reward = std::ranges::find(due, level, &WinStreakRewardInfo::Level);
   if (!IsJoin() || reward == due.end()) return std::nullopt;
   GiftContent items = context.Get<GiftConfigureData>().ContentOf(reward->Reward);
   if (items.empty()) context.scene.log.Error(engine::Format("the win streak's gift {0} is missing", reward->Reward));
   // The analytics have always known these gifts by the mail's name.
-  return Claim(context, std::move(items), {"EmailUIForm"}, [&] {
+  return Claim(context, std::move(items), {"EmailUIForm", announce}, [&] {
     if (!record.ReceivedList) record.ReceivedList.emplace();
     record.ReceivedList->push_back(level);
     Save();

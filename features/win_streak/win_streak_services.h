@@ -42,6 +42,7 @@ struct WinStreakData {
   // The sheets as they were at the join.
   std::optional<std::vector<WinStreakConfig::Reward>> RewardList;
   std::optional<std::vector<WinStreakConfig::Common>> CommonList;
+  int HighestStreak = 0;  // since joining: what it has earned stays due after a loss
 
   void Fields(auto& f) {
     f("WinStreakCount", WinStreakCount), f("OpenMainWindowCount", OpenMainWindowCount);
@@ -49,6 +50,7 @@ struct WinStreakData {
     f("isJoin", isJoin), f("ReceivedList", ReceivedList);
     f("StartDateTime", StartDateTime), f("EndDateTime", EndDateTime);
     f("RewardList", RewardList), f("CommonList", CommonList);
+    f("HighestStreak", HighestStreak);
   }
 };
 
@@ -71,6 +73,7 @@ class WinStreakServices {
   double GetLeftTime() const;
 
   void JoinActivity();
+  // Hands out what is still due.
   void CloseActivity();
 
   void OnEnterGame(bool isNewLevel);
@@ -82,7 +85,7 @@ class WinStreakServices {
   std::vector<WinStreakRewardInfo> GetCanRewardInfos() const;
   bool IsReceivedReward(int level) const;
   // Grants one of those and answers its items. One whose gift is missing is logged and counts as received.
-  std::optional<GiftContent> ReceiveReward(int level);
+  std::optional<GiftContent> ReceiveReward(int level, bool announce = false);
 
   void OnOpenMainForm();
   bool NeedMainIconLevelUpAnima() const;

@@ -49,9 +49,15 @@ template <class Member>
 std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer) {
   return [self = engine::Ref(this), answer = std::move(answer)](const std::optional<Res_GroupInfo>& reply) {
     if (!self) return;
+    self->refused = reply && !Succeeded(reply);
     if (!Succeeded(reply) || !reply->memberInfoDict) return answer(std::nullopt);
     answer(Reply{reply->groupId, reply->level, ReadMembers<Member>(*reply->memberInfoDict, self->context.scene.log)});
   };
+}
+
+template <class Member>
+bool EventGroup<Member>::IsGone(engine::UtcTime end) const {
+  return refused && SecondsUntil(context.time, engine::AddDays(end, 1)) <= 0;
 }
 
 template <class Member>

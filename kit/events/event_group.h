@@ -40,7 +40,7 @@ class EventGroup : public engine::Referable {
     int level = 0;
     GroupMembers<Member> members;
   };
-  // Gets none for any failure.
+  // Gets none for any failure. Silence ends nothing, however long it lasts. For a refusal see `IsGone`.
   using Answer = std::function<void(std::optional<Reply>)>;
 
   EventGroup(Context& context, GroupCategory category);
@@ -48,6 +48,10 @@ class EventGroup : public engine::Referable {
   void Join(EventWindow<> window, const std::string& ownText, Answer answer, JoinTerms terms = {});
   void Query(const std::string& groupId, Answer answer);
   void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
+
+  // Whether the server has just refused to tell of the group, more than a day after the end of its contest: then it has
+  // none any more, and what the phone holds settles it.
+  bool IsGone(engine::UtcTime end) const;
 
   // Runs `step` in 20 seconds, in place of a step that waits.
   void PollLater(std::function<void()> step);
@@ -59,6 +63,7 @@ class EventGroup : public engine::Referable {
 
   Context& context;
   int category;
+  bool refused = false;
   EndTimer poll;
 };
 

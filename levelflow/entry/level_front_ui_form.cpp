@@ -31,7 +31,7 @@ void LevelFrontUIForm::ShowFrontUI(Context& context, Action endAction) {
   const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
   const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
   if (competition.groupType == GroupType::Active) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(competition.level, endAction);
+    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(newest, endAction);
   }
 
   const auto* row = context.tables.Get<Level::Sheet1>(newest);

@@ -97,17 +97,14 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
   if (!error.empty()) return;
   PurchaseDetail order = detail;
   order.productId = PurchasingID;
-  const std::optional<OrderOrigin> origin = OrderOrigins::Take(context, order.productId);
   const bool delivered = context.scene.log.Guard("a purchase's completion", [&] {
     auto transaction = context.store.Transaction();
     if (completion) completion(error, detail);
     TakenOrders::Note(context, order.orderId);
+    OrderOrigins::Take(context, order.productId);
     transaction.Commit();
   });
-  if (!delivered) {
-    if (origin) OrderOrigins::Note(context, order.productId, *origin);
-    return pending.Add({&order, 1});
-  }
+  if (!delivered) return pending.Add({&order, 1});
   context.scene.log.Info("购买   " + order.productId + "成功");
 }
 

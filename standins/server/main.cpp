@@ -19,6 +19,7 @@ constexpr std::string_view kOwnNames[] = {kLoopback, "localhost"};
 constexpr const char* kHiddenType = "Hidden-Content-Type";
 constexpr size_t kLargestRequest = 80 << 20;
 constexpr size_t kMostConnections = 64;
+constexpr size_t kMostRequests = 1000;
 constexpr time_t kSecondsBetweenRequests = 60;
 
 engine::UtcTime SystemTime() {
@@ -87,6 +88,7 @@ void Listen(int port, const std::string& folder) {
   // A connection that its game keeps open takes a thread.
   http.new_task_queue = [] { return new httplib::ThreadPool(kMostConnections); };
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
+  http.set_keep_alive_max_count(kMostRequests);
   http.set_payload_max_length(kLargestRequest).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
   http.Get(".*", answer).Post(".*", answer);
 

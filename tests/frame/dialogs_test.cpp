@@ -137,8 +137,8 @@ TEST_F(Dialogs, TheGreenAnswerNeedsItsWordInAnyCase) {
   const auto& face = Child("_GreenButton").Need<engine::Image>("Face");
   const auto type = [this](std::string_view letters) {
     Tap("InputField");
-    scene.input.PressKey("end"), Step();
-    scene.input.Type(letters), Step();
+    scene.input.Type(letters);
+    Step();
   };
 
   type("DELET");

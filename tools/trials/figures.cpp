@@ -22,7 +22,7 @@ constexpr std::string_view kNoFigure = "-";
 
 constexpr std::string_view kBetterColumns =
     "level\tkind\tmoves\tplays\tplayer\twins%\taim%\tmovesForAim\tneed%\tnear%\tscoreMin\tscore50\tscoreLast\t"
-    "scoreThird\tstars\tcoins10\tcoins50\tcoins90";
+    "scoreThird\tcoins10\tcoins50\tcoins90";
 constexpr std::string_view kOwnColumns = "simpleWins%\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped";
 
 std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
@@ -122,7 +122,6 @@ std::string BetterFigures(int level, Aim aim, const Plays& plays) {
                                Percentile(scores, 50),
                                ScoreWithLeft(trials, 0),
                                ScoreWithLeft(trials, 1 / 3.0),
-                               Mean(OfWins(trials, &Trial::stars)),
                                Percentile(coins, 10),
                                Percentile(coins, 50),
                                Percentile(coins, 90)};

@@ -74,7 +74,6 @@ class Attempt {
     }
     trial.movesLeft = Run().moves.LeftInPlay();
     trial.score = game.Score().score;
-    trial.stars = game.Score().star;
     trial.coins = coins;
   }
 

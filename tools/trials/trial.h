@@ -24,7 +24,7 @@ struct TrialStrategy {
 struct Trial {
   bool won = false;
   std::optional<int> movesNeeded;                      // the least budget for this play; nothing if it was never won
-  int movesLeft = 0, score = 0, stars = 0, coins = 0;  // of a win
+  int movesLeft = 0, score = 0, coins = 0;  // of a win
   int missingPercent = 0;                              // of the goals, when the moves of a lost play ran out
   int budget = 0;
   // The automatic player's own books.

@@ -1,18 +1,28 @@
 // What the team's race and its war have in common, besides their points.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
-namespace game {
+#include "account/identity/server_calls.h"
+#include "frame/context.h"
+#include "frame/time/end_timer.h"
 
-struct Context;
+namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
 
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);
+
+// Whether the server has refused to tell of a contest, more than a day after its end: then it has it no more, and what
+// the phone holds settles it. Silence ends nothing.
+template <class Reply>
+bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
+  return reply && !Succeeded(reply) && SecondsUntil(context.time, engine::AddDays(end, 1)) <= 0;
+}
 
 // Sends an analytics event whose details begin with the player's level and the name of the event's service.
 void TrackTeamEvent(Context& context, const char* event, const char* service, std::vector<std::string> details);

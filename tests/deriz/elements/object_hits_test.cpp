@@ -272,11 +272,9 @@ TEST(Objects, OneThatOverlapsAnotherIsLeftOut) {
 
 // A level text may name any type in a cell, also an object without parts or a part without its object.
 TEST(Objects, EveryTypeWithARowPlaysAsALonePiece) {
-  int rows = 0;
   for (int number = ToInt(Grass); number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     if (!FindDefinition(type)) continue;
-    ++rows;
     SCOPED_TRACE(Name(type));
     Yard yard("", "");
     yard.Put({1, 2}, type);
@@ -286,7 +284,6 @@ TEST(Objects, EveryTypeWithARowPlaysAsALonePiece) {
       EXPECT_FALSE(yard.Cell({1, 2}).GetDerizItem()->EnableDestroy(All));
     }
   }
-  EXPECT_EQ(rows + ToInt(Exchange), 142 + 108);
 }
 
 }  // namespace

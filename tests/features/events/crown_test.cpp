@@ -55,22 +55,55 @@ TEST_F(Crowns, CountNewLevelsByTheirKind) {
   EXPECT_EQ(Tracked("crown_count_change").back(), "50 13 1");
 }
 
-TEST_F(Crowns, BeforeTheJoinEveryWinCountsAndIsSaved) {
+TEST_F(Crowns, BeforeTheJoinOnlyNewLevelsCountAndTheJoinTellsOfThem) {
   Begin(44, kMonday, Line::Offline), BackUpTo();
-  EXPECT_EQ(Score(43), 1);
-  EXPECT_THAT(Tracked("crown_count_change"), ElementsAre("44 1 -1"));
+  EXPECT_EQ(Score(43), 0);
+  const int crowns = Score();
+  EXPECT_GT(crowns, 0);
   Tap(Child("IndividualCompetitionEntrance").Need("_Entrance"));
   EXPECT_EQ(Top(), "ErrorPromptUIForm");
-  const engine::UtcTime end = Service().Record().endDateTime;
 
-  SleepUntil("2026-12-30T23:59:50");
-  app.ui.CloseALLUIForms(false);
-  app.time.ClearTimers();  // The app is not running as the window closes.
+  SetOnline();
+  Restart(), BackUpTo();
+  Wait(45);
+  ASSERT_EQ(Service().GetState(), State::Open);
+  EXPECT_EQ(Service().GetPlaterData(Service().OwnRanking() - 1)->crown, crowns);
+}
+
+TEST_F(Crowns, WhatWasNeverJoinedEndsWithoutAForm) {
+  Begin(44, kMonday, Line::Offline), BackUpTo();
+  Score();
   SleepUntil(kThursday);
-  app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(scene.clock.Utc(), 8 * 3600)});
   Restart();
-  EXPECT_EQ(Service().Record().crown, 1);
-  EXPECT_EQ(Service().Record().endDateTime, end);
+  EXPECT_EQ(Top(), "MainUIForm");
+  EXPECT_EQ(Service().GetState(), State::None);
+}
+
+TEST_F(Crowns, AWinWithoutAConnectionIsSentBeforeTheFinalRanking) {
+  Begin(44, kMonday), BackUpTo();
+  AddRivals({1});
+  SetOnline(false);
+  Score();
+  SleepUntil(kThursday);
+  SetOnline();
+  Restart();
+  ASSERT_EQ(Top(), "IndividualCompetitionUIForm");
+  EXPECT_EQ(TextOf("_CrownText"), "#1");
+  EXPECT_GE(Requests("v2/saveDataToGroup").size(), 1u);
+}
+
+TEST_F(Crowns, AWrongDatePaysNoWeekTwice) {
+  Begin(44, kMonday), BackUpTo();
+  Score();
+  SleepUntil(kThursday);
+  Restart();
+  Press("_Play"), Wait(3), Tap({360, 100}), BackUpTo();
+  const int paid = CoinsFor(kReason);
+  EXPECT_GT(paid, 0);
+  scene.clock.Set({*engine::DateTime::FromIso("2026-12-29T12:00")});
+  Restart();
+  EXPECT_THAT(BackUpTo(), testing::Not(testing::Contains("IndividualCompetitionStartUIForm")));
+  EXPECT_EQ(Service().GetState(), State::None);
 }
 
 TEST_F(Crowns, PollTwentySecondsAfterEachReplyEvenAFailedOne) {

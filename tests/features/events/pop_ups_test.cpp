@@ -3,6 +3,7 @@
 #include "features/crown/individual_competition_services.h"
 #include "features/trophy/competition_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "tests/features/events/event_app.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -14,10 +15,11 @@ std::string PopUpsAt(const char* position, bool ends) {
   game.WriteLevels(70);
   game.WriteAsset("tables/DoublingIndividualCompetition_Time.tsv", "id\tStart\tEnd\n1\t0\t604800\n");
   game.scene.clock.Set({engine::DateTime::FromIso("2026-12-28T12:00").value()});
-  game.Reach(71);
+  game.Reach(69);
   game.StartWithoutForms();
-  game.app.temporary.InLevel = 71;
+  game.app.temporary.InLevel = 69;
   if (ends) {
+    game.app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(game.scene.clock.Utc(), 8 * 3600)});
     game.Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;
     auto& twin = game.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
     twin.joinRewards = true;
@@ -25,6 +27,7 @@ std::string PopUpsAt(const char* position, bool ends) {
              &game.Get<IndividualCompetitionServices>().IndividualCompetitionData, &twin}) {
       crowns->individualCompetitionEnum = IndividualCompetitionEnum::Reward;
       crowns->crown = 1;
+      crowns->groupId = "a group";
     }
     HotAirBalloonData& race = game.Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Receive;
@@ -52,13 +55,24 @@ TEST(CompetitionPopUps, ComeAtTheirPositionsInTheirOrder) {
       "CompetitionUIForm";
   const std::tuple<const char*, std::string, std::string> cases[] = {
       {"LongMap", starts, "RewardUIForm2 " + ends},
-      {"InitLongMap", "CompetitionStartUIForm " + starts, ends},
+      {"InitLongMap", starts, ends},
       {"UpdateLongMap", "", "HotAirBalloonUIForm CompetitionUIForm"},
       {"Replay", "", ""}};
   for (const auto& [position, atTheStart, atTheEnd] : cases) {
     EXPECT_EQ(PopUpsAt(position, /*ends=*/false), atTheStart) << position;
     EXPECT_EQ(PopUpsAt(position, /*ends=*/true), atTheEnd) << position;
   }
+}
+
+TEST(CompetitionPopUps, NothingBeginsThatNeedsNewLevelsBehindTheLast) {
+  EventApp game;
+  game.Begin(EventApp::kLevels + 1, kMonday, EventApp::Line::Offline);
+  game.Get<CompetitionServices>().End();
+  auto& queue = game.Get<PopUpServices>();
+  queue.InitPopUp(ProConst::INIT_LONG_MAP);
+  std::vector<std::string> forms;
+  for (; queue.IsPopUp(); game.app.ui.CloseALLUIForms(false)) queue.NextPopUp(), forms.push_back(game.Top());
+  for (const std::string& form : forms) EXPECT_THAT(form, testing::Not(testing::HasSubstr("StartUIForm")));
 }
 
 }  // namespace

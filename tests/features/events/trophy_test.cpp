@@ -40,7 +40,7 @@ TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
 }
 
-TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidByTheServersCountLater) {
+TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   Begin(kLevels + 1, kMonday), BackUpTo();
   WinAStage();
   for (int rival = 0; rival < 3; ++rival) Order(R"(member 0 {"Name":"Rival","trophy":2})");
@@ -63,9 +63,21 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidByTheServersCountLater) {
   Order("delay v3/queryGroup 1");
   Tap("_Receive"), Tap("_Receive"), Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
-  EXPECT_EQ(CoinsFor(kRanking), 800);
+  EXPECT_EQ(CoinsFor(kRanking), 4000) << "the group has heard of those that were won offline";
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
+}
+
+TEST_F(Trophies, AGroupThatTheServerHasNoMoreIsSettledByWhatThePhoneHolds) {
+  Begin(kLevels + 1, kMonday), BackUpTo();
+  WinAStage();
+  SleepUntil("2027-03-17T00:00:10");
+  Restart();
+  ASSERT_EQ(Top(), kRanking);
+  Order("reply v3/queryGroup 1001 9");
+  Press("_Receive");
+  EXPECT_EQ(CoinsFor(kRanking), 4000);
+  EXPECT_EQ(Service().GetGroupType(), GroupType::None);
 }
 
 TEST_F(Trophies, WithoutAGroupThereIsNoResultAtTheNextStart) {

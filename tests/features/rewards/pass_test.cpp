@@ -98,6 +98,7 @@ TEST_F(Pass, TheFormPlaysNewBadgesAndThenOffersTheirGifts) {
   EXPECT_EQ(Top(), "OccludeUIForm");
   WaitFor("PassCheckUIForm");
   EXPECT_EQ(std::tuple(Season().badge, TextOf("m_SliderText"), TextOf("m_SliderLvText")), std::tuple(10, "2/4", "3"));
+  EXPECT_FLOAT_EQ(Child("m_scheduleBG").Need<engine::Image>("m_Slider").fill, 0.5f) << "the bar moves with its text";
   EXPECT_THAT(tracked["passcheck_level_reach"], ElementsAre("11 1 False", "21 1 False"));
   EXPECT_TRUE(Row(2).Need("L/Btn").Active());
   EXPECT_FALSE(Row(3).Need("L/Btn").Active());

@@ -42,6 +42,16 @@ TEST_F(Streak, OnlyNewLevelsCountAndNoneOnceAllGiftsAreTaken) {
   EXPECT_EQ(std::pair(Service().CurLevel(), CoinsGained()), std::pair(12, 1100));
 }
 
+TEST_F(Streak, AGiftThatIsDueOutlastsALossAndIsHandedOutAtTheEnd) {
+  Join();
+  Service().SetWinStreakCount(3);
+  Service().OnGameLose(true);
+  EXPECT_EQ(Service().GetCanRewardInfos().size(), 1u);
+  EXPECT_EQ(CoinsGained(), 0);
+  Service().CloseActivity();
+  EXPECT_EQ(CoinsGained(), 100);
+}
+
 TEST_F(Streak, AWindowMayReachIntoTheNextWeekAndAnExpiredRecordBarsNothing) {
   Join("late\t518400\t691200\t1\t5\t1\noff\t0\t604800\t1\t5\t0\nmidweek\t172800\t259200\t1\t5\t1\n");
   EXPECT_EQ(Current(), "late");

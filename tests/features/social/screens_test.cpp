@@ -23,6 +23,7 @@
 #include "kit/people/name_item.h"
 #include "kit/rewards/item_cell.h"
 #include "tests/features/social/team_app.h"
+#include "tests/support/mutate.h"
 
 namespace game {
 namespace {
@@ -135,6 +136,31 @@ TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
   }
   EXPECT_THAT(counts, testing::IsSupersetOf({"2/5", "3/5", "4/5"}));
   EXPECT_THAT(chat.All<AskLivesItem>(), IsEmpty());
+}
+
+TEST_F(Screens, TheChatLivesWithWhateverAMateSends) {
+  StartOnline(21);
+  Join("Early Birds");
+  Visit("TeamTab");
+  SetOnline(false);
+  const std::string seeds[] = {
+      engine::ToJson(AskLivesItemData{5, {"x", "y"}}),
+      R"({"chatContent":"Grüße 名字 😀","param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\"}"})",
+      R"({"curProgress":["a"],"param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\",\"Type\":\"vip\"}"})",
+      R"({"md5UserId":"a","kickedNickname":"QQ=="})"};
+  engine::Random random(5);
+  for (int round = 0; round < 300; ++round) {
+    std::vector<TeamMsg> list;
+    for (int i = 0; i < 6; ++i) {
+      std::string text = seeds[random.Whole(0, std::size(seeds))];
+      for (int times = random.Whole(0, 4); times > 0; --times) tests::Mutate(text, "{}[]\",:\\-9e.\xf0\x9f\n", random);
+      list.push_back(
+          {engine::ToText(random.Whole(0, 12)), random.Whole(0, 10), "mate", text.substr(0, 9), text, round});
+    }
+    Teams().InitTeamChatData(list), Step(2);
+    ASSERT_THAT(errors, IsEmpty()) << engine::Join(std::vector{list[0].content, list[1].content, list[2].content},
+                                                   "\n");
+  }
 }
 
 TEST_F(Screens, AnAvatarShowsEverywhereOnceItIsConfirmed) {

@@ -78,6 +78,29 @@ TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   EXPECT_EQ(Data().sumItemCount, target);
 }
 
+TEST_F(Race, WhoeverHasNoPointYetGetsOneAlsoInAFullRace) {
+  Order("others off");
+  Service().m_RacingActivityData.sumItemCount = Service().Chests().back().target;
+  Win(SuperHard);
+  EXPECT_EQ(Service().CrownNum(), 1);
+  Win(SuperHard);
+  EXPECT_EQ(Service().CrownNum(), 0);
+}
+
+TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  const engine::UtcTime duringTheRace = scene.clock.Utc();
+  Skip(4 * kDay);
+  ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
+  Leave();
+  EXPECT_THAT(Service().Settle("test").boxIds, ElementsAre(0, 1, 2));
+
+  scene.clock.Set(duringTheRace);
+  Wait(2);
+  EXPECT_FALSE(Service().IsOpen()) << "a date that was wrong opens no race that was settled";
+}
+
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
   Skip(2 * kDay), Confirmed();
   EXPECT_EQ(Data().racingBoxEnumList[0], RacingBoxEnum::canBeClaimed);

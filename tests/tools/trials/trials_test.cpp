@@ -81,14 +81,9 @@ TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
   EXPECT_THAT(first, ElementsAre(play(19), play(35), last));
 }
 
-Trial Win(int needed, int score = 0, int stars = 0) {
-  return {.won = true,
-          .movesNeeded = needed,
-          .movesLeft = 12 - needed,
-          .score = score,
-          .stars = stars,
-          .budget = 12,
-          .movesUsed = needed};
+Trial Win(int needed, int score = 0) {
+  return {
+      .won = true, .movesNeeded = needed, .movesLeft = 12 - needed, .score = score, .budget = 12, .movesUsed = needed};
 }
 
 Trial Loss(std::optional<int> needed, int helped = 0, int missing = 0) {
@@ -96,9 +91,9 @@ Trial Loss(std::optional<int> needed, int helped = 0, int missing = 0) {
 }
 
 TEST(Figures, ScoresAreThoseOfWinsButEveryPlayCountsForTheMoves) {
-  const Plays plays{.simple = {Win(9, 7000, 3), Loss(20), Loss(21), Loss(22)},
-                    .automatic = {Win(10, 900, 3), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400, 2)}};
-  const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t96\t50\t400\t400\t400\t1400\t2.5\t-\t-\t-";
+  const Plays plays{.simple = {Win(9, 7000), Loss(20), Loss(21), Loss(22)},
+                    .automatic = {Win(10, 900), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400)}};
+  const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t96\t50\t400\t400\t400\t1400\t-\t-\t-";
   EXPECT_EQ(FiguresRow(15, {60, 80}, plays), better + "\t25\t12\t11\t1.63\t45\t48\t50\t22\n");
   EXPECT_EQ(StrategyRow(15, {60, 80}, {.automatic = plays.automatic}), better + "\t20.0\n");
   EXPECT_EQ(ReadFigures(FiguresHeader() + FiguresRow(16, {85, 95}, plays))[16]["movesForAim"], "-");

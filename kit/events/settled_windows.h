@@ -1,0 +1,18 @@
+// A contest that was settled never opens again in the same window, whatever date the device shows later.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/date_time.h"
+
+namespace game {
+
+struct Context;
+
+namespace SettledWindows {
+
+bool Contains(const Context& context, std::string_view contest, engine::UtcTime end);
+void Note(const Context& context, std::string_view contest, engine::UtcTime end);
+
+}  // namespace SettledWindows
+}  // namespace game
