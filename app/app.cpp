@@ -1,7 +1,6 @@
 #include "app/app.h"
 
 #include "account/cloud/cloud_archive_service.h"
-#include "account/identity/account.h"
 #include "analytics/reporters/mistplay_event.h"
 #include "app/content_types.h"
 #include "app/start_up.h"
@@ -23,7 +22,6 @@ class StartGame : public ContextLink {
   void Start() override { app.Start(); }
   void Update() override {
     if (!app.services.IsServiceExist<CloudArchiveService>()) return;
-    if (std::exchange(context.Get<Account>().NeedRestartGame, false)) context.hooks.reload();
     context.Get<CloudArchiveService>().OnUpdate();
   }
 

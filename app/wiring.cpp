@@ -10,10 +10,13 @@
 #include "backend/records/launch.h"
 #include "devtools/gm/gm_services.h"
 #include "engine/system/platform.h"
+#include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/crown/doubling_individual_competition_services.h"
+#include "features/crown/individual_competition_services.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/teams/team_services.h"
+#include "features/trophy/competition_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "home/loading/loaging_ui_form.h"
 #include "home/main_ui_form.h"
@@ -37,6 +40,14 @@ void HandOutLaunch(Context& context, const Res_Launch& launch) {
   teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
   teams.InitTeam();
   if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
+}
+
+void LeaveTeamAndGroups(Context& context) {
+  context.Get<TeamServices>().SetTeamID("", /*kickOut=*/false);
+  context.Get<CompetitionServices>().LeaveGroup();
+  context.Get<IndividualCompetitionServices>().LeaveGroup();
+  context.Get<DoublingIndividualCompetitionServices>().LeaveGroup();
+  context.Get<HotAirBalloonScervices>().LeaveGroup();
 }
 
 int LeavingTeamCosts(const Context& context) {
@@ -71,6 +82,7 @@ void SetHooks(App& app) {
           },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
+      .userReplaced = [&] { LeaveTeamAndGroups(context); },
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
       .hasNewLevels = [&] { return HasNewLevels(context); },

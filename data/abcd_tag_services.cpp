@@ -6,20 +6,13 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/hooks.h"
+#include "frame/text/version.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
 
 constexpr float kSecondsUntilReport = 10;
-
-std::vector<int> VersionNumbers(std::string_view version) {
-  std::vector<int> numbers;
-  for (const std::string_view piece : engine::Split(version, '.')) {
-    numbers.push_back(engine::Parse<int>(piece).value_or(0));
-  }
-  return numbers;
-}
 
 }  // namespace
 

@@ -11,7 +11,10 @@
 #include "frame/effects/gold_name.h"
 #include "frame/effects/gradients.h"
 #include "frame/effects/text_with_image.h"
+#include "frame/forms/afterimage.h"
 #include "frame/forms/base_item.h"
+#include "frame/forms/dimming.h"
+#include "frame/forms/fade_in.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/layout/clear_of_notch.h"
@@ -24,6 +27,7 @@ namespace game {
 
 void RegisterFrameComponents(engine::Assets& assets) {
   RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage, Countdown>(assets);
+  RegisterComponents<FadeIn, Dimming, Afterimage>(assets);
   RegisterComponents<OccludeUIForm, GlobalLoadingUIForm, ErrorPromptUIForm, ConfirmUIForm, InputFieldConfirmUIForm,
                      GameQuitUIForm>(assets);
   RegisterComponents<SlideList, SlideItemBase, BaseSliderItem, ScrollView, ScrollViewItem>(assets);

@@ -2,6 +2,7 @@
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/boosters.h"
+#include "data/store/room_to_save.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
@@ -22,6 +23,8 @@ namespace game {
 namespace {
 
 constexpr int kStuckTitle = 173, kStuckInfo = 174, kPlayAgain = 175;
+constexpr int kDiskFullTitle = 176, kDiskFullInfo = 177, kTryAgain = 1713;
+constexpr double kSaveAgainSeconds = 3;
 
 }  // namespace
 
@@ -48,15 +51,36 @@ void EliminateServices::ListenToBoard() {
 void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
-  LevelWin(context, bonusCount, receiveStar).OnTheMap();
-  FinishWin();
+  routines.Run(WithRoomToSave([=, this] {
+    LevelWin(context, bonusCount, receiveStar).OnTheMap();
+    FinishWin();
+  }));
 }
 
 void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
-  LevelWin(context, bonusCount, receiveStar).InTheCompetition();
-  FinishWin();
+  routines.Run(WithRoomToSave([=, this] {
+    LevelWin(context, bonusCount, receiveStar).InTheCompetition();
+    FinishWin();
+  }));
+}
+
+// On a full disk the win waits until the player has made room. A tap on the dialog tries at once.
+engine::Routine EliminateServices::WithRoomToSave(std::function<void()> win) {
+  bool told = false;
+  for (; !HasRoomToSave(context.scene.devices.preferences); told = true) {
+    if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
+      dialog->SetInfo(kDiskFullTitle, kDiskFullInfo, false);
+      dialog->SetGreenButton(kTryAgain);
+    }
+    const double next = context.scene.clock.Real() + kSaveAgainSeconds;
+    do {
+      co_await engine::NextStep{};
+    } while (context.scene.clock.Real() < next && context.ui.GetCurrentShowUIForm<ConfirmUIForm>());
+  }
+  if (told) context.ui.CloseUIForms(engine::TypeName<ConfirmUIForm>());
+  win();
 }
 
 // The board moves on behind them, and its outcome leaves them nothing to ask.
@@ -79,7 +103,8 @@ void EliminateServices::BonusTime() {
   AllLevelData& progress = context.Get<AllLevelData>();
   if (LevelData* data = progress.GetLevelDic(run.InLevel)) {
     data->RemainingSteps = context.eliminate.GetCurrentStepCount();
-    progress.SetLevel(run.InLevel, *data);
+    // The win saves it once more, and until then a full disk mustn't stop the board.
+    context.scene.log.Guard("the moves left", [&] { progress.SetLevel(run.InLevel, *data); });
   }
 }
 

@@ -88,6 +88,7 @@ class EliminateServices {
   void AddPropGroupTriggerListener(deriz::EliminateItemType first, deriz::EliminateItemType second);
   void ResetContinues();
   void FinishWin();
+  engine::Routine WithRoomToSave(std::function<void()> win);
 
   Context& context;
   Subscriptions subscriptions;

@@ -1,5 +1,6 @@
 #include "account/cloud/cloud_archive_service.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -15,7 +16,11 @@
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/pro_const.h"
+#include "frame/text/utility.h"
 
 namespace game {
 namespace {
@@ -24,7 +29,40 @@ using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 
 constexpr int kStaleUploadCode = 1004;
-constexpr const char* kPlayerLevel = "PlayerLevel";
+constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
+// Like all that the archive's settings name, it stays on its phone.
+constexpr const char* kUploadedContent = "CloudArchiveContent";
+
+// What a player would miss, without anything that a mere start or the passing of time changes.
+// clang-format off
+constexpr const char* kContent[] = {
+    ProConst::ALL_LEVEL_DATA_NEW, "GameDataGold",
+    "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
+    "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
+    "DataRemoveAds", "DataCollectDouble",
+};
+// clang-format on
+
+std::string DigestOf(const UserData& save) {
+  std::string content;
+  for (const char* key : kContent) {
+    const engine::JsonValue* value = save.Find(key);
+    content += (value ? value->Dump() : "") + '\n';
+  }
+  return DidorEzir::Utility::GetMD5Hash(content);
+}
+
+// The newest level, which a save tells in two places: a player who was never online may have only the progress itself.
+// Throws `JsonError`.
+std::optional<int64_t> LevelOf(const UserData& save) {
+  std::optional<int64_t> level;
+  if (const auto* reported = save.Find(kPlayerLevel)) level = engine::json::AsWhole(**reported, INT64_MIN, INT64_MAX);
+  if (const auto* progress = save.Find(ProConst::ALL_LEVEL_DATA_NEW)) {
+    const int64_t reached = String2Dictionary(engine::json::AsText(**progress)).levels.Count();
+    level = std::max(level.value_or(reached), reached);
+  }
+  return level;
+}
 
 }  // namespace
 
@@ -38,6 +76,9 @@ void CloudArchiveService::Init() {
   archiveZipPath = cache + "/ArchiveZip";
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
+  if (context.store.GetObjectData<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
+    context.store.SaveObjectData(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
+  }
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveOpenLevel")) OpenLevel = row->Consume;
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveUploadInterval")) UploadInterval = row->Consume;
 }
@@ -67,7 +108,7 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
-  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(),
+  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(), DigestOf(OpenSet()),
                       store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
@@ -97,8 +138,11 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
 
 // Another set may be open by now.
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
-  if (code == kServerOk) return context.scene.log.Info("云存档上传成功");
   Preferences& set = context.store.GetPreferences(upload.set);
+  if (code == kServerOk) {
+    set.SetObject(kUploadedContent, upload.content);
+    return context.scene.log.Info("云存档上传成功");
+  }
   if (code == kStaleUploadCode && !set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
     RepairUploadCode(upload);
   }
@@ -106,7 +150,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
-// A download brings a valid upload code. Its archive is dropped, so this works once only for each user.
+// Another phone of the player's has uploaded. A download brings a valid upload code, once for each start, and shows
+// what the next upload would replace.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");
@@ -115,13 +160,34 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
     return log.Info(Format("重新下载云存档修复授权码不匹配失败！ 上传前后userid不匹配-> userid1:{0} , userid2:{1}",
                            engine::Masked(upload.userId), engine::Masked(current)));
   }
-  const auto downloaded = [this, &log, set = upload.set](int code, const auto&) {
+  const auto downloaded = [this, &log, upload](int code, const std::optional<UserData>& archive) {
     if (code != kServerOk) return log.Info(Format("重新下载云存档修复授权码不匹配失败！ -> {0}", code));
-    context.store.GetPreferences(set).SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, true);
-    NextUploadTime = context.scene.clock.Stepped();
-    log.Info("重新下载云存档修复授权码不匹配成功！");
+    if (context.store.GetUserId() == upload.set) SettleUploadCode(upload, *archive);
   };
-  DownloadArchive(upload.userId, downloaded, /*saveUploadCodeOnSucceed=*/true);
+  DownloadArchive(upload.userId, downloaded, /*saveUploadCodeOnSucceed=*/false);
+}
+
+// The valid code is kept only together with the better save, or the next upload would replace that.
+void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
+  const bool takesOver = IsToBeTakenOver(archive);
+  if (takesOver && context.ui.CurrentShowUIFormsTopName() != ProConst::MAIN_UI_FROMS) {
+    return context.scene.log.Info("The cloud has a better save, which waits until the player is on the map");
+  }
+  auto transaction = context.store.Transaction();
+  if (takesOver && !OverrideLocalArchive(context, archive)) return;
+  if (takesOver) NoteUploaded(archive);
+  auto& server = context.Get<ServerService>();
+  server.SaveUploadCode(upload.userId, server.NewestUploadCode());
+  context.store.GetPreferences().SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, true);
+  transaction.Commit();
+  context.scene.log.Info("重新下载云存档修复授权码不匹配成功！");
+  NextUploadTime = context.scene.clock.Stepped();
+  if (takesOver) context.hooks.reload();
+}
+
+bool CloudArchiveService::IsToBeTakenOver(const UserData& archive) const {
+  return NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
+         !IsOpenSetAheadOf(archive) && DigestOf(archive) != DigestOf(OpenSet());
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
@@ -154,16 +220,41 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
     context.scene.log.Info(why);
     return false;
   };
-  if (!userData->Contains(kPlayerLevel)) return keep("云存档没有关卡数据，不覆盖");
-  if (!userData->Contains(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)) return keep("云存档没有上传过数据，不覆盖");
   try {
-    const int64_t cloudLevel = engine::json::AsWhole(**userData->Find(kPlayerLevel), INT64_MIN, INT64_MAX);
+    const std::optional<int64_t> cloudLevel = LevelOf(*userData);
+    if (!cloudLevel) return keep("云存档没有关卡数据，不覆盖");
+    if (!userData->Contains(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)) return keep("云存档没有上传过数据，不覆盖");
     const int localLevel = context.Get<AllLevelData>().CurrentMaxLevel();
-    if (localLevel < cloudLevel || oldUserId != newUserId) return true;
-    return keep(Format("云存档等级[{0}], 本地存档等级[{1}]，不覆盖", cloudLevel, localLevel));
+    if (localLevel < *cloudLevel || oldUserId != newUserId) return true;
+    return keep(Format("云存档等级[{0}], 本地存档等级[{1}]，不覆盖", *cloudLevel, localLevel));
   } catch (const engine::JsonError&) {
     return keep("云存档校验异常，不覆盖");
   }
+}
+
+bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive) const try {
+  const UserData open = OpenSet();
+  const std::optional<int64_t> level = LevelOf(open), cloudLevel = LevelOf(archive);
+  if (level != cloudLevel) return level > cloudLevel;
+  return context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(open);
+} catch (const engine::JsonError&) {
+  return false;
+}
+
+void CloudArchiveService::NoteUploaded(const UserData& archive) const {
+  context.store.GetPreferences().SetObject(kUploadedContent, DigestOf(archive));
+}
+
+// As much of it as is compared.
+UserData CloudArchiveService::OpenSet() const {
+  UserData save;
+  const auto add = [&](const char* key) {
+    auto value = context.store.GetObjectData<engine::JsonValue>(key);
+    if (!engine::json::IsNull(*value)) save[key] = std::move(value);
+  };
+  add(kPlayerLevel);
+  std::ranges::for_each(kContent, add);
+  return save;
 }
 
 bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData& userData) {

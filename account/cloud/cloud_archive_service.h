@@ -34,6 +34,11 @@ class CloudArchiveService {
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
+  // Whether this archive of the open set's user would take something away: the open set is further on, or as far and
+  // holds what never went up, as after a sign-out while offline.
+  bool IsOpenSetAheadOf(const UserData& archive) const;
+  // The cloud has what the open set has now.
+  void NoteUploaded(const UserData& archive) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
   static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
@@ -51,12 +56,15 @@ class CloudArchiveService {
 
  private:
   struct Upload {
-    std::string userId, set;
+    std::string userId, set, content;
     bool hadUploaded;
   };
 
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
+  void SettleUploadCode(const Upload& upload, const UserData& archive);
+  bool IsToBeTakenOver(const UserData& archive) const;
+  UserData OpenSet() const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 
   Context& context;

@@ -48,8 +48,7 @@ class Account {
   bool IsLogin(const std::string& channel) const;
   bool IsAvailable(const std::string& channel) const;
 
-  // Logging in: account_login.cpp. A user whom the server no longer knows is discarded and the game restarts; if the
-  // device's first user is left, `onLoginFinished` then never comes.
+  // Logging in: account_login.cpp. If the server no longer knows the user, the save goes on under a new one.
   void MakeTheFirstLogin(LoginDone onLoginFinished);
   void LoginWithUserId(const std::string& userId, LoginDone action);
   void UserUidRegister(LoginDone onRegisterCompleted);
@@ -66,13 +65,15 @@ class Account {
   // Back to the device's first user.
   void Logout();
   void LogoutWithChannel(const std::string& channel);
+  // After a sign-in that failed: the user whose save is open stays, or comes back.
+  void CancelSignIn(const std::string& channel);
   void LogoutAll();
   void DeleteCurrentAccount(TextDone deleteCompleted);
-  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one.
+  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one. Nothing but the
+  // player's own wish may lead here.
   void Discard(const std::string& userId);
 
   std::optional<UserInfo> m_user;  // who signed in last, in this run or an earlier one
-  bool NeedRestartGame = false;
   // With the old user's id, empty at the first login of a run, and the new one's.
   engine::Event<const std::string&, const std::string&> OnServerAccountChanged;
   LoginCompleted OnChannelLoginCompleted;
@@ -82,7 +83,9 @@ class Account {
   IChannelAccount* ChannelAccountOf(const std::optional<UserInfo>& user) const;
   void NameIfNameless(const std::string& name);
 
-  void LoginOrDiscard(const std::string& userId, LoginDone done);
+  void LoginOrRenew(const std::string& userId, LoginDone done);
+  void Register(LoginDone done);
+  void PassSaveOn(const std::string& forgotten, const std::string& userId);
   void OnServerLoginFinished(UserInfo& userInfo);
   void SaveUserIdIfFirstLogin(const std::string& userId);
   UserData NameAndPicture() const;
@@ -105,6 +108,7 @@ class Account {
   std::vector<engine::Hold> channelListeners;
   LoginDone onThirdAccountLoginCompletedAction;
   std::vector<LoginDone> awaitingRegistration;  // not empty while one is under way
+  std::string forgottenUser;                    // whose save the user under registration will get
   engine::Hold awaitingCountry;
 };
 

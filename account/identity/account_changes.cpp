@@ -51,11 +51,8 @@ engine::Routine TellFailureAfterLoading(Context& context, int info) {
   TellFailure(context, info);
 }
 
-// The logout may open the first user's set, while every service still holds the other's progress.
 void OnLoginWithChannelFailure(Context& context, const ChannelSignIn& signIn) {
-  const std::string setBefore = context.store.GetUserId();
-  context.Get<Account>().LogoutWithChannel(signIn.channel);
-  if (context.store.GetUserId() != setBefore) context.hooks.reload();
+  context.Get<Account>().CancelSignIn(signIn.channel);
   context.scene.routines.Run(TellFailureAfterLoading(context, signIn.failureText));
   signIn.failed();
 }

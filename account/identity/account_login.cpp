@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
 
@@ -22,24 +23,32 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
+// What others see of the player, but for the name. A new user on the server has none of it.
+void AddStanding(DataMgr& store, UserData& fields) {
+  for (const char* key : {"PlayerLevel", "PlayerStars"}) {
+    if (store.ContainsKey(key)) fields[key] = store.GetObjectData<engine::JsonValue>(key);
+  }
+}
+
 }  // namespace
 
 void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
-  if (IsUserRegistered()) return LoginOrDiscard(m_user->Userid, std::move(onLoginFinished));
+  if (IsUserRegistered()) return LoginOrRenew(m_user->Userid, std::move(onLoginFinished));
   if (const std::string first = FirstLoginUserId(); !first.empty()) {
     context.scene.log.Info("使用FirstLoginUserId登录 -> " + Masked(first));
-    return LoginOrDiscard(first, std::move(onLoginFinished));
+    return LoginOrRenew(first, std::move(onLoginFinished));
   }
   if (IChannelAccount* channel = ChannelAccountOf(m_user); channel && channel->IsLogin()) channel->Logout();
   UserUidRegister(std::move(onLoginFinished));
 }
 
-void Account::LoginOrDiscard(const std::string& userId, LoginDone done) {
+// A server can lose a user, as by a clean-up or a restored backup. That is no reason for the player to lose the game.
+void Account::LoginOrRenew(const std::string& userId, LoginDone done) {
   LoginWithUserId(userId, [this, userId, done](int code, const std::optional<UserInfo>& user) {
     if (code != kUnknownUser) return done(code, user);
-    Discard(userId);
-    NeedRestartGame = true;
-    if (FirstLoginUserId().empty()) UserUidRegister(done);
+    context.scene.log.Warning("The server has forgotten the user, so the save goes on under a new one");
+    forgottenUser = userId;
+    Register(done);
   });
 }
 
@@ -59,22 +68,48 @@ void Account::UserUidRegister(LoginDone onRegisterCompleted) {
     context.scene.log.Info("用户已注册，无需重复注册");
     return onRegisterCompleted(kRefusedHere, m_user);
   }
-  awaitingRegistration.push_back(std::move(onRegisterCompleted));
+  Register(std::move(onRegisterCompleted));
+}
+
+void Account::Register(LoginDone done) {
+  awaitingRegistration.push_back(std::move(done));
   if (awaitingRegistration.size() > 1) return;
   context.Get<ServerService>().UserUidRegister([this](int code, const std::optional<UserInfo>& user) {
     const std::vector<LoginDone> callers = std::exchange(awaitingRegistration, {});
+    const std::string forgotten = std::exchange(forgottenUser, "");
     if (user) {
       context.scene.log.Info("用户注册成功->" + Masked(user->Userid));
       auto transaction = context.store.Transaction();
+      if (!forgotten.empty()) PassSaveOn(forgotten, user->Userid);
       loggedInUserInfo = user;
       SaveUserIdIfFirstLogin(user->Userid);
       SetLastLoggedInUserInfo(user);
+      if (!forgotten.empty()) context.hooks.userReplaced();
       transaction.Commit();
+      if (!forgotten.empty()) {
+        UserData fields = NameAndPicture();
+        AddStanding(context.store, fields);
+        context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
+      }
     } else {
       context.scene.log.Warning(Format("用户注册失败，code->{0}", code));
     }
     for (const LoginDone& caller : callers) caller(code, user);
   });
+}
+
+// The channels sign out, since the server no longer knows whose they are. Signing in again binds them to the new user.
+void Account::PassSaveOn(const std::string& forgotten, const std::string& userId) {
+  LogoutOfChannels();
+  context.Get<ServerService>().SaveUploadCode(forgotten, "");
+  if (forgotten == FirstLoginUserId()) {
+    SetFirstLoginUserId(userId);
+  } else {
+    Preferences &old = context.store.GetPreferences(forgotten), &own = context.store.GetPreferences(userId);
+    for (const std::string& key : old.GetAllKeys()) own.SetText(key, old.GetText(key).value_or(""));
+    old.RemoveAll();
+    context.store.SetUserId(userId);
+  }
 }
 
 void Account::SaveUserIdIfFirstLogin(const std::string& userId) {

@@ -15,7 +15,7 @@ namespace {
 
 using engine::Format;
 
-constexpr int kBoundToAnother = 100, kNoArchive = 1004;
+constexpr int kBoundToAnother = 100, kAlreadyBound = 1003, kNoArchive = 1004;
 
 // Stands in for an archive that the server doesn't have. Throws `JsonError`.
 std::optional<UserData> SaveInLoginData(const std::string& loginData) {
@@ -23,13 +23,6 @@ std::optional<UserData> SaveInLoginData(const std::string& loginData) {
   const engine::JsonValue* fields = data.Find("userData");
   if (!fields) return std::nullopt;
   return ReadUserData(engine::json::IsText(**fields) ? engine::json::AsText(**fields) : fields->Dump());
-}
-
-// The user has been on this device before and got further than the cloud has heard, as by signing out while offline.
-bool IsOpenSetAheadOf(DataMgr& store, const UserData& archive) {
-  constexpr const char* kLevel = "PlayerLevel";
-  return store.GetObjectData<int64_t>(kLevel, INT64_MIN) >
-         engine::json::AsWhole(**archive.Find(kLevel), INT64_MIN, INT64_MAX);
 }
 
 }  // namespace
@@ -60,7 +53,7 @@ void Account::CompleteSignIn(int code, const std::optional<UserInfo>& user) {
 void Account::OnChannelLoginCompletedEvent(const std::string& error, const std::optional<ChannelUserInfo>& info) {
   const engine::Log& log = context.scene.log;
   if (!error.empty() || !info) return CompleteSignIn(kChannelFailed, std::nullopt);
-  if (!m_user) {
+  if (!IsUserRegistered()) {
     log.Info("该设备从未登录过其他后台账号，使用第三方渠道uid登录后台服务器");
     return LoginWithChannelInfo(*info, Finish(*info));
   }
@@ -76,7 +69,9 @@ void Account::OnChannelLoginCompletedEvent(const std::string& error, const std::
 void Account::BindChannelUser(const ChannelUserInfo& info) {
   auto bound = [this, info, last = *m_user](int code, const std::string& owner) mutable {
     if (code == kBoundToAnother && !owner.empty()) return LoginWithUserId(owner, Finish(info));
-    if (code != kServerOk) return LoginWithChannelInfo(info, Finish(info));
+    if (code == kAlreadyBound) return LoginWithChannelInfo(info, Finish(info));
+    // A login with the channel's id would found an empty user who owns the channel for good.
+    if (code != kServerOk) return CompleteSignIn(code, std::nullopt);
     last.ChannelUserInfo = info;
     SetLastLoggedInUserInfo(last);
     IsServerLogin() ? CompleteSignIn(kServerOk, last) : LoginWithUserId(last.Userid, Finish(info));
@@ -167,7 +162,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
   store.SetUserId(newUserid);
   const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
-                       !(hasOwnSet && IsOpenSetAheadOf(store, *userData));
+                       !(hasOwnSet && archives.IsOpenSetAheadOf(*userData));
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {
     log.Error("覆盖存档失败");
@@ -179,6 +174,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
+  if (replace) archives.NoteUploaded(*userData);
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 
@@ -211,6 +207,15 @@ void Account::LogoutWithChannel(const std::string& channel) {
   Logout();
 }
 
+void Account::CancelSignIn(const std::string& channel) {
+  if (IChannelAccount* account = GetChannelAccount(channel)) account->Logout();
+  if (!m_user || context.store.IsOpenSetOf(m_user->Userid)) return;
+  context.Get<ServerService>().Logout();
+  loggedInUserInfo.reset();
+  SetLastLoggedInUserInfo(LastLoggedInUserInfo());
+  if (IsUserRegistered()) LoginWithUserId(m_user->Userid, nullptr);
+}
+
 void Account::LogoutAll() {
   LogoutOfChannels();
   Logout();
@@ -234,13 +239,14 @@ void Account::Discard(const std::string& userId) {
 
 void Account::DeleteCurrentAccount(TextDone deleteCompleted) {
   const std::string last = LastLoggedInUserInfo().value_or(UserInfo{}).Userid;
-  const auto deleted = [this, deleteCompleted](int code, const std::string& userId) {
-    if (code == kServerOk) {
-      Discard(userId);
+  const auto deleted = [this, deleteCompleted, last](int code, const std::string&) {
+    if (code == kServerOk || code == kUnknownUser) {  // the latter if an earlier reply was lost
+      code = kServerOk;
+      Discard(last);
       SetLastLoggedInUserInfo(std::nullopt);
     }
-    context.scene.log.Info(code == kServerOk ? "删除本地存档成功 -> " + engine::Masked(userId) : "删除本地存档失败");
-    deleteCompleted(code, userId);
+    context.scene.log.Info(code == kServerOk ? "删除本地存档成功 -> " + engine::Masked(last) : "删除本地存档失败");
+    deleteCompleted(code, code == kServerOk ? last : "");
   };
   last.empty() ? deleted(kServerOk, "") : context.Get<ServerService>().DeleteUser(last, deleted);
 }

@@ -103,6 +103,7 @@ engine::Routine ServerService::Download(std::string folder, std::string fileName
     co_return done(reply->code, "");
   }
   log.Info("下载存档成功！upload code -> " + Masked(reply->uploadCode));
+  newestUploadCode = reply->uploadCode;
   if (saveUploadCode) SaveUploadCode(userId, reply->uploadCode);
   Exists(file) ? done(kServerOk, file) : done(kNoFileDownloaded, "");
 }

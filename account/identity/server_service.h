@@ -58,6 +58,8 @@ class ServerService {
   // The text is the file's path at 200, and the error's text at -4.
   void DownloadArchive(const std::string& downloadPath, const std::string& fileName, TextDone onCompleted,
                        bool saveUploadCodeOnSucceed);
+  // The one that came with the newest download, saved or not.
+  const std::string& NewestUploadCode() const { return newestUploadCode; }
   std::string GetUploadCode(const std::string& userId) const;
   void SaveUploadCode(const std::string& userId, const std::string& uploadCode);
 
@@ -79,6 +81,7 @@ class ServerService {
 
   Context& context;
   std::optional<UserInfo> userInfo;
+  std::string newestUploadCode;
   // Logins are numbered as they begin. One that is overtaken by a later one, or by a logout, counts as unanswered.
   int loginsBegun = 0, newestSettled = 0;
   engine::Routines routines;

@@ -2,10 +2,11 @@
 Canvas
   UICamera  tag=_TagUICamera  + Camera order=50 layers=UI
   Forms  tag=_TagCanvas  + Canvas camera=UICamera
+    # The darkness behind the top pop-up, and what is still seen of the form that closed last.
+    Seen  + Dimming  + Afterimage
     Normal  anchor=stretch
     Fixed  anchor=stretch
     PopUp  anchor=stretch
     _ScriptMgr
-    _UIMaskPanel  anchor=stretch active=no  + Canvas  + Image
-      # Turns the dark backdrop from black to plum.
-      Glaze  anchor=stretch  + Image color=#220F37 additive touchable=no
+    # Takes the touches beside the top pop-up, and is never seen itself.
+    _UIMaskPanel  anchor=stretch active=no  + Canvas  + Group alpha=0  + Image

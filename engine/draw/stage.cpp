@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/core/scene.h"
+#include "engine/draw/branch_picture.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/drawable.h"
@@ -30,7 +31,29 @@ void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera
   painter.Flush();
 }
 
+bool IsWithin(const Object& object, const Object& branch) {
+  return &object == &branch || (object.Parent() && IsWithin(*object.Parent(), branch));
+}
+
 }  // namespace
+
+PictureRef TakePicture(const Object& branch) {
+  Scene& scene = branch.scene;
+  Renderer& renderer = scene.devices.renderer;
+  const Camera* camera = Camera::Showing(branch);
+  if (!camera) return nullptr;
+  PictureRef picture = scene.stage.pictures.MakeTarget();
+  if (!renderer.Draws()) return picture;
+
+  DrawList list(scene);
+  std::vector<DrawList::Item> items;
+  std::ranges::copy_if(list.Gather(), std::back_inserter(items),
+                       [&](const DrawList::Item& item) { return IsWithin(item.drawable->object, branch); });
+  Painter painter(renderer, scene.stage.materials.globals);
+  renderer.Begin(picture->texture.get(), kClear);
+  Paint(painter, items, *camera, camera->layers);
+  return picture;
+}
 
 Stage::Stage(Scene& scene, Renderer& renderer)
     : pictures(scene),

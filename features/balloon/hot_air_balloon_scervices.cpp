@@ -174,6 +174,19 @@ void HotAirBalloonScervices::SaveStreak(Action success, Action fail) {
   });
 }
 
+void HotAirBalloonScervices::LeaveGroup() {
+  if (!IsUndecided()) return;
+  group.Forget();
+  if (Is(State::Query)) return End();
+  game::HotAirBalloonData& race = HotAirBalloonData;
+  race.hotAirBalloonEnum = State::NotJoined;
+  race.groupId.clear();
+  race.PersonHotAirBalloonData.clear();
+  race.OldPersonHotAirBalloonData.clear();
+  Announce();
+  Save();
+}
+
 bool HotAirBalloonScervices::HasUnsentStreak() const {
   const PersonHotAirBalloonData* own = HotAirBalloonData.PersonHotAirBalloonData.Find(OwnPublicId(context));
   return own && own->HotAirBalloonLevel != HotAirBalloonData.HotAirBalloonLevel;

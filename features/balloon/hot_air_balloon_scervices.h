@@ -64,6 +64,8 @@ class HotAirBalloonScervices {
   // These two fetch the members and judge the stage. Once it is decided they do nothing, and call neither action.
   void Query(Action success, Action fail);
   void SendServicse(Action success, Action fail);
+  // The server no longer knows the player as a member: an undecided stage can be joined anew.
+  void LeaveGroup();
   // The group has an older streak of the player's.
   bool HasUnsentStreak() const;
 

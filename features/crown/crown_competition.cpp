@@ -65,6 +65,18 @@ const IndividualCompetition::Sheet3* CrownCompetition::ClaimRankReward(bool anno
   return row;
 }
 
+void CrownCompetition::LeaveGroup() {
+  if (GetState() == State::Reward) return EndOfActivity();
+  if (GetState() != State::Open) return;
+  group.Forget();
+  record.individualCompetitionEnum = State::Introduce;
+  record.groupId.clear();
+  record.fakePlayer.clear();
+  Save();
+  Announce();
+  UpDateGroup();
+}
+
 void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst::MESSAGE_INDIVIDUAL_COMPETITION); }
 
 bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,

@@ -57,6 +57,9 @@ class CrownCompetition {
   // Pays the gift of the player's rank and ends the competition; null, and nothing has happened, if none is due.
   const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
 
+  // The server no longer knows the player as a member: a running competition joins anew and keeps its crowns.
+  void LeaveGroup();
+
   // What the last level brought, for the entrance.
   int CrownNum() const { return crownNum; }
   bool ItemCollectNumDouble() const { return itemCollectNumDouble; }
@@ -70,6 +73,8 @@ class CrownCompetition {
   ~CrownCompetition() = default;
 
   virtual void Save() const = 0;
+  // Asks the server for what the state needs.
+  virtual void UpDateGroup() = 0;
   void Announce() const;
 
   bool MayOpen(const IndividualCompetition::Common* leastLevel, const std::optional<EventWindow<>>& window) const;

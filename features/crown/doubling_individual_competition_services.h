@@ -47,7 +47,7 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
   void FollowClock();
   void Timing();
   void GroupJoin();
-  void UpDateGroup();
+  void UpDateGroup() override;
   void UpdateReward();
   void EnterGame();
   void MessageUpdateVictory(const EliminateData& win);

@@ -25,7 +25,7 @@ class IndividualCompetitionServices final : public CrownCompetition {
   std::optional<EventWindow<>> ActivityPeriods() const;
   void FollowClock();
   void Timing();
-  void UpDateGroup();
+  void UpDateGroup() override;
   void PollLater();
   void Join();
   void Poll();

@@ -32,7 +32,7 @@ using enum PassCheckServicesEnum;
 
 constexpr double kEndTolerance = 600;  // Each launch works a strategy's end out anew.
 constexpr double kEndNowSeconds = 180;
-constexpr int kCoinsPerBadge = 10, kMostPaidBadges = 5000;
+constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMostPaidBadges = 5000;
 
 template <class Row>
 std::vector<PassCheck::Sheet1> StagesOf(const ExcelMgr& tables) {

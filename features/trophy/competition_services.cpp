@@ -110,6 +110,16 @@ void CompetitionServices::UpdateGroup() {
   });
 }
 
+void CompetitionServices::LeaveGroup() {
+  if (GetGroupType() == GroupType::None) return;
+  group.Forget();
+  competitionServicesData.groupId.clear();
+  competitionServicesData.memberInfoDict.clear();
+  if (IsEnd()) return End();
+  Save();
+  UpdateGroup();
+}
+
 // Trophies that were won without a connection haven't reached the group.
 bool CompetitionServices::IsBehind(const GroupMembers<GroupData>& members) const {
   const GroupData* own = members.Find(OwnPublicId(context));

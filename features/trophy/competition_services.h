@@ -49,6 +49,9 @@ class CompetitionServices {
   bool IsClaimPutOff() const { return claimPutOff; }
   GroupType GetGroupType() const { return competitionServicesData.groupType; }
 
+  // The server no longer knows the player as a member: a running competition joins anew and keeps its trophies.
+  void LeaveGroup();
+
   // Whether the configured window runs.
   bool TrophyDisplay() const;
   engine::UtcTime GetCompetitionEnd() const { return window.end; }

@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "engine/ui/canvas.h"
+#include "frame/forms/afterimage.h"
+#include "frame/forms/dimming.h"
 #include "frame/forms/event_trigger_listener.h"
+#include "frame/forms/fade_in.h"
 #include "frame/forms/sorting.h"
 #include "frame/forms/ui_mgr.h"
 
@@ -16,11 +19,21 @@ auto Closing(BaseUIForm& form) {
   };
 }
 
+// Pop-ups come and go softly, and so do those whose template says it.
+FadeIn* Softness(BaseUIForm& form) {
+  auto* fade = form.object.Get<FadeIn>();
+  return fade || !form.IsPopUp() ? fade : &form.object.Add<FadeIn>();
+}
+
 }  // namespace
 
 void BaseUIForm::Display() {
   object.SetActive(true);
   RebaseSortingOrders();
+  if (FadeIn* fade = Softness(*this)) {
+    fade->Begin();
+    if (fade->darkens > 0) context.ui.GetTraCanvasTransfrom().Need<Dimming>("Seen").GiveWay(fade->darkens);
+  }
   if (!IsPopUp()) return;
   BaseUIForm& top = TopPopUp();
   PlaceBackdrop(top, CurrentUIType.UIForm_LucencyType, [close = Closing(top)](engine::Object& backdrop) {
@@ -30,6 +43,9 @@ void BaseUIForm::Display() {
 }
 
 void BaseUIForm::Hiding() {
+  if (object.ActiveInTree() && Softness(*this)) {
+    context.ui.GetTraCanvasTransfrom().Need<Afterimage>("Seen").Take(object, SortingOrder(), /*shrinks=*/IsPopUp());
+  }
   object.SetActive(false);
   if (!IsPopUp()) return;
   context.ui.mask.CancelMaskWindow();

@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "frame/forms/dimming.h"
 #include "frame/forms/sys_define.h"
 
 namespace game {
@@ -44,16 +45,23 @@ void UIMaskMgr::SetMaskWindow(engine::Object& goDisplayUIForms, UIFormLucenyType
   panel->SetActive(lucenyType != UIFormLucenyType::Pentrate);
   const engine::Color color = BackdropColor(lucenyType);
   panel->Need<engine::Image>().SetColor(color);
-  panel->Need("Glaze").SetActive(color.a > 0);
   panel->SetIndex(-1);
   goDisplayUIForms.SetIndex(-1);
-  panel->Need<engine::Canvas>().order = goDisplayUIForms.Need<engine::Canvas>().order - 1;
+  const int order = goDisplayUIForms.Need<engine::Canvas>().order - 1;
+  panel->Need<engine::Canvas>().order = order;
+  Dimming& dimming = canvas->Need<Dimming>("Seen");
+  if (panel->Active() && color.a > 0) {
+    dimming.Show(order);
+  } else {
+    dimming.Hide();
+  }
   if (camera) camera->order += kCameraLift;
 }
 
 void UIMaskMgr::CancelMaskWindow() {
   canvas->SetIndex(0);
   panel->SetActive(false);
+  canvas->Need<Dimming>("Seen").Hide();
   if (camera) camera->order = originalCameraDepth;
 }
 

@@ -133,6 +133,8 @@ void LevelWin::SaveProgress() {
   }
   Tell(WinMoment::NextLevelKnown);
   progress.SetLevel(win.Level, data);
+  // Here too, since a player who has never been online has no user whose upload would store it.
+  context.store.SaveObjectData(AllLevelData::kReportedLevel, progress.CurrentMaxLevel());
 }
 
 void LevelWin::SaveOnServer(bool withStars) {

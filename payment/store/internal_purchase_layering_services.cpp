@@ -9,6 +9,7 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/text/version.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "payment/store/offer.h"
@@ -35,14 +36,9 @@ constexpr TieredOffer kTieredOffers[] = {
     {"ThreeInOneGiftPack", &Rule::ThreeInOneGiftPack, &GearPosition::ThreeInOneGiftPack},
 };
 
-std::vector<int> NumbersOf(std::string_view version) {
-  std::vector<int> numbers;
-  for (const std::string_view part : engine::Split(version, '.'))
-    numbers.push_back(engine::Parse<int>(part).value_or(0));
-  return numbers;
+bool IsBelow(std::string_view version, std::string_view other) {
+  return VersionNumbers(version) < VersionNumbers(other);
 }
-
-bool IsBelow(std::string_view version, std::string_view other) { return NumbersOf(version) < NumbersOf(other); }
 
 }  // namespace
 

@@ -27,7 +27,7 @@ TEST(CloudArchive, GoesUpOnceAMinuteFromLevelFive) {
   }
 }
 
-TEST(CloudArchive, AStaleUploadCodeIsRepairedOnce) {
+TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStart) {
   OnlineGame game;
   game.Begin(5);
   EXPECT_EQ(game.Upload(), 200);
@@ -42,6 +42,12 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnce) {
   game.Upload();
   game.Step(5);
   EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004"));
+
+  game.Get<CloudArchiveService>().Init();
+  game.Order("phone");
+  game.Upload();
+  game.Step(2);
+  EXPECT_EQ(game.Requests("Archive").size(), 3);
 }
 
 TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
@@ -69,6 +75,11 @@ TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
     if (archive.Contains("FLAG")) archive[kUploaded];
     EXPECT_EQ(game.Get<CloudArchiveService>().NeedOverrideLocalArchive("me", user, archive), replaces) << text;
   }
+  // One that a player took up who had never been online before tells its level only by its progress.
+  std::string progress = "1#0#0#0#0#0#-1#0";
+  for (int level = 2; level <= 11; ++level) progress += engine::Format(";{0}#0#0#0#0#0#-1#0", level);
+  const UserData archive{{"AllLevelDataNew", engine::JsonValue::FromText(progress)}, {kUploaded, {}}};
+  EXPECT_TRUE(game.Get<CloudArchiveService>().NeedOverrideLocalArchive("me", "me", archive));
 }
 
 // The owner, at level 13, has an archive and the Apple id. The other phone stands at level 7.
@@ -157,6 +168,74 @@ TEST_F(TwoPhones, WhatWasWonBeforeAnOfflineLogoutOutlastsTheNextSignIn) {
   }
 }
 
+TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  ASSERT_EQ(other.Upload(), 200);
+  const auto signOutAndIn = [this] {
+    other.Get<Account>().LogoutAll();
+    other.Wait(1);
+    ASSERT_EQ(other.SignIn(), 200);
+    other.Wait(1);
+  };
+  other.app.store.SaveObjectData("DataLevelDice", 77);
+  other.Order("reply v1/uploadArchive 500");
+  signOutAndIn();
+  EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 77);
+
+  // What has gone up may be replaced: meanwhile the owner has bought something.
+  ASSERT_EQ(other.Upload(), 200);
+  owner.app.store.SaveObjectData("DataLevelDice", 88);
+  owner.Upload();
+  owner.Step(3);
+  ASSERT_EQ(owner.Upload(), 200);
+  other.Order("reply v1/uploadArchive 500");
+  signOutAndIn();
+  EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 88);
+}
+
+// Both phones are the same player's, and the owner's has lain in a drawer.
+TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+  const auto inTheCloud = ServerStore().Get(ArchiveKey());
+
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Step(5);
+  EXPECT_EQ(owner.Level(), 13);  // not on the map
+  owner.Wait(130);
+  EXPECT_EQ(ServerStore().Get(ArchiveKey()), inTheCloud);
+
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(70);
+  EXPECT_EQ(owner.Level(), 20);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  EXPECT_EQ(owner.Upload(), 200);
+}
+
+TEST_F(TwoPhones, ABindThatFailsChangesNothing) {
+  OnlineGame third(folder.path);
+  third.Begin(9);
+  const std::string user = third.UserId();
+  third.phone.apple.user = "apple-3";
+  for (const char* order : {"reply v1/userBind 1001", "reply v1/userBind 1002", "reply v1/userBind 500",
+                            "reply v1/userBind 100", "lose v1/userBind"}) {
+    third.TakeRequests();
+    third.Order(order);
+    EXPECT_NE(third.SignIn(), 200) << order;
+    third.Get<Account>().CancelSignIn("apple");
+    third.Wait(1);
+    EXPECT_THAT(third.Requests("Login"), IsEmpty()) << order;
+    EXPECT_TRUE(third.UserId() == user && third.Get<Account>().IsServerLogin() && third.Level() == 9) << order;
+  }
+  EXPECT_EQ(third.SignIn(), 200);  // The last bind had reached the server.
+  EXPECT_TRUE(third.UserId() == user && third.Level() == 9);
+}
+
 TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
   other.Order("delay v2/userLogin 5");
   other.Get<Account>().LoginWithUserId(firstUser, [](int code, const auto&) { EXPECT_EQ(code, -2); });
@@ -207,15 +286,44 @@ TEST_F(TwoPhones, APhoneWithoutAUserNotesItsFirstOnlyWithTheArchive) {
   EXPECT_TRUE(fresh.Level() == 13 && fresh.app.store.IsLocalUser());
 }
 
-TEST_F(TwoPhones, AForgottenSecondUserLeavesTheFirstWithItsSave) {
+// As after a clean-up of the server or a restored backup.
+TEST_F(TwoPhones, AForgottenUsersSaveGoesOnUnderANewOne) {
   other.SignIn();
   other.Wait(1);
-  other.Order("forget");
-  other.Get<Account>().MakeTheFirstLogin([](int, const auto&) { FAIL(); });
-  other.Wait(2);
-  EXPECT_TRUE(other.Level() == 7 && other.UserId() == firstUser && other.Get<Account>().IsServerLogin());
-  EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
-  EXPECT_THAT(other.Requests("userRegister"), IsEmpty());
+  other.app.store.SaveObjectData("GameDataGold", 777);
+  const std::string forgotten = other.UserId();
+  for (OnlineGame* phone : {&owner, &other}) {  // the first user of its phone, and a later one
+    const int coins = phone->app.store.GetObjectData<int>("GameDataGold");
+    phone->Get<TeamServices>().SetTeamID("old", /*kickOut=*/false);
+    if (phone == &owner) phone->Order("forget");
+    phone->TakeRequests();
+    phone->LogIn();
+    phone->Wait(1);
+    EXPECT_THAT(phone->Requests("userRegister"), ElementsAre("v1/userRegister 200"));
+    EXPECT_NE(phone->UserId(), forgotten);
+    EXPECT_TRUE(phone->app.store.IsOpenSetOf(phone->UserId()));
+    EXPECT_TRUE(phone->Level() == 13 && phone->app.store.GetObjectData<int>("GameDataGold") == coins);
+    EXPECT_FALSE(phone->Get<TeamServices>().IsTeam() || phone->Get<Account>().IsLogin("apple"));
+    EXPECT_EQ(phone->Get<ServerService>().GetUploadCode(forgotten), "");
+    EXPECT_THAT(phone->Order("user"), testing::HasSubstr(R"("PlayerLevel":13)"));
+    EXPECT_EQ(phone->Upload(), 200);
+  }
+  EXPECT_EQ(other.Get<Account>().FirstLoginUserId(), firstUser);
+  EXPECT_EQ(other.SignIn(), 200);  // It binds the Apple ID anew.
+  EXPECT_EQ(other.Level(), 13);
+}
+
+// The reply to the first wish was lost.
+TEST_F(TwoPhones, ADeletionOfAForgottenUserDeletesTheSave) {
+  other.Order("lose v2/deleteUser");
+  std::vector<int> codes;
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(other.Level(), 7);
+    other.Get<Account>().DeleteCurrentAccount([&](int code, const auto&) { codes.push_back(code); });
+    other.Wait(30);
+  }
+  EXPECT_THAT(codes, ElementsAre(-2, 200));
+  EXPECT_FALSE(other.app.store.ContainsKey("AllLevelDataNew"));
 }
 
 TEST_F(TwoPhones, AnArchiveThatUnpacksToMoreThan64MegabytesIsRefused) {

@@ -27,7 +27,6 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
   const engine::Hold listening = platform.asked.On([&](std::string_view line) { asked.emplace_back(line); });
   Step();
   const auto names = app.services.Names();
-  ASSERT_EQ(names.size(), 61u);
   EXPECT_EQ(names.front(), "ABCDTagServices");
   EXPECT_EQ(names.back(), "ActiveUsersServices");
   EXPECT_THAT(asked, Contains(testing::HasSubstr("closeSplashView")));

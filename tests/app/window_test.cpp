@@ -70,9 +70,10 @@ class Desktop {
     XSetSelectionOwner(display.get(), clipboard, other, CurrentTime);
     PressKeys({XK_Control_L, XK_v});
     XEvent event;
-    do {
-      XNextEvent(display.get(), &event);
-    } while (event.type != SelectionRequest);
+    for (int tries = 0; !XCheckTypedEvent(display.get(), SelectionRequest, &event); ++tries) {
+      if (tries == 300) throw std::runtime_error("nobody has pasted");
+      std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
     const XSelectionRequestEvent& wish = event.xselectionrequest;
     XChangeProperty(display.get(), wish.requestor, wish.property, wish.target, 8, PropModeReplace,
                     reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));

@@ -38,7 +38,8 @@ std::string LevelText(const std::string& head) {
 
 }  // namespace
 
-LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group) : group(group) {
+LevelRoad::LevelRoad(engine::PlatformKind kind, ABCDTagEnum group, std::string dataFolder)
+    : TestApp({.dataFolder = std::move(dataFolder)}), group(group) {
   platform.kind = kind;
   WriteAsset("tables/Level_Sheet1.tsv", LevelSheet());
   WriteAsset("tables/CompetitionLevel_Sheet1.tsv", engine::Format("id\tType\tlevel\n1\t2\t{0}\n", kStage));

@@ -23,7 +23,8 @@ class LevelRoad : public tests::TestApp {
   static constexpr int kHard = 60, kAlsoHard = 100, kSuperHard = 61, kCoins = 62, kBroken = 63, kStage = 110;
   static constexpr int kWithSheetMove = 30;
 
-  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A);
+  explicit LevelRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A,
+                     std::string dataFolder = "");
 
   // Passes all levels below it, with two stars.
   void Reach(int newest);
@@ -67,8 +68,9 @@ class LevelRoad : public tests::TestApp {
 };
 
 struct StartedRoad : LevelRoad {
-  explicit StartedRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A)
-      : LevelRoad(kind, group) {
+  explicit StartedRoad(engine::PlatformKind kind = engine::PlatformKind::Android, ABCDTagEnum group = ABCDTagEnum::A,
+                       std::string dataFolder = "")
+      : LevelRoad(kind, group, std::move(dataFolder)) {
     Begin();
   }
 };

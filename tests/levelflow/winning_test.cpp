@@ -1,6 +1,10 @@
+#include <signal.h>
+#include <sys/resource.h>
+
 #include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
 #include "deriz/manager/eliminate_manager.h"
+#include "engine/system/files.h"
 #include "features/chests/chest_services.h"
 #include "frame/pro_const.h"
 #include "tests/levelflow/level_road.h"
@@ -53,6 +57,42 @@ TEST_F(Winning, TheFirstWinUnlocksAndAWorseReplayKeepsTheBest) {
   ASSERT_EQ(wins.size(), 2);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 2);
   EXPECT_TRUE(!wins[1].ClearanceNewLevel && wins[1].AddStar == 0 && wins[1].Star == 1);
+}
+
+// Until there is room, the win waits behind a dialog that the back key doesn't close.
+TEST(FullDisk, HoldsAWinBackUntilItCanBeSaved) {
+  const engine::TemporaryFolder folder;
+  StartedRoad road(engine::PlatformKind::Android, ABCDTagEnum::A, folder.path);
+  road.Reach(12);
+  road.Enter(12);
+  const int wins = road.Progress(12).WinNum;
+  {
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    const engine::Hold restore([&, handler = signal(SIGXFSZ, SIG_IGN)] {
+      setrlimit(RLIMIT_FSIZE, &usual);
+      signal(SIGXFSZ, handler);
+    });
+    setrlimit(RLIMIT_FSIZE, &full);
+    road.PlayOut();
+    road.Wait(5);
+    EXPECT_EQ(road.TextOf("Title"), "Storage full");
+    road.Back();
+    road.Tap("_GreenButton");
+    road.Wait(5);
+    EXPECT_EQ(road.TextOf("Title"), "Storage full");
+    EXPECT_FALSE(road.Shows("LevelWinUIForm"));
+  }
+  road.Wait(5);
+  EXPECT_TRUE(road.Shows("LevelWinUIForm") && !road.Shows("ConfirmUIForm"));
+  EXPECT_EQ(road.Progress(12).WinNum, wins + 1);
+  EXPECT_EQ(road.Get<AllLevelData>().CurrentMaxLevel(), 13);
+}
+
+TEST_F(Winning, WithoutAUserTheReportedLevelIsStoredAllTheSame) {
+  Win(12, 2);
+  EXPECT_EQ(app.store.GetObjectData<int>("PlayerLevel"), 13);
 }
 
 TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {

@@ -1,5 +1,5 @@
 # The code switches all of the parts off at each opening.
-OlderForm  anchor=stretch  + Canvas
+OlderForm  anchor=stretch  + Canvas  + FadeIn darkens=0.12
   _BG  anchor=stretch  + Image color=#1A0A30D8
   Parts
     _BackgroundEffects  at=0,-120 size=0,0  + ClipPlayer clips=rewards/rays

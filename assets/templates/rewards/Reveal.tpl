@@ -1,5 +1,5 @@
 # What the chests and boxes share; see ChestReveal and BoxReveal.
-Reveal  anchor=stretch  + Canvas
+Reveal  anchor=stretch  + Canvas  + FadeIn darkens=0.12
   _BG  anchor=stretch  + Image color=#1A0A30D8
   _bg  at=0,-120 size=0,0 active=no  + ClipPlayer clips=rewards/burst
     Light  size=0,0  + ClipPlayer clips=rewards/rays

@@ -59,6 +59,15 @@ TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
   EXPECT_THAT(Tracked("settle_hotair_balloon"), ElementsAre("51 0 1"));
 }
 
+TEST_F(Balloons, APlayerWhomTheServerForgotMayJoinAnew) {
+  JoinTheRace();
+  Order("forget");
+  LogIn(), Wait(1);
+  EXPECT_TRUE(Race().Is(State::NotJoined) && Record().PersonHotAirBalloonData.empty());
+  OpenFront();
+  EXPECT_EQ(Press("_Join"), kRace);
+}
+
 TEST_F(Balloons, ThePreLevelPanelJoinsShowsAndPays) {
   Begin(48, kMonday), BackUpTo();
   OpenFront();

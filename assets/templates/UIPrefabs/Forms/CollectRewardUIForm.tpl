@@ -1,4 +1,4 @@
-CollectRewardUIForm  anchor=stretch  + Canvas  + CollectRewardUIForm kind=Fixed effect=UIPrefabs/UIReward/Arrival
+CollectRewardUIForm  anchor=stretch  + Canvas  + FadeIn darkens=0.12  + CollectRewardUIForm kind=Fixed effect=UIPrefabs/UIReward/Arrival
   _BG  anchor=stretch  + Image color=#00000000
   _reward  anchor=stretch  + Image color=#1A0A30CC touchable=no
     _Title : rewards/Title

@@ -1,4 +1,4 @@
-RegimentalWarfareRewardUIForm  anchor=stretch  + Canvas
+RegimentalWarfareRewardUIForm  anchor=stretch  + Canvas  + FadeIn darkens=0.45
   + RegimentalWarfareRewardUIForm kind=Fixed fadeTime=0.45 cell=UIPrefabs/UIPopUps/CollectActivity/CollectRewardItem
   _Mask  anchor=stretch  + Image color=#1A0A30
   _Title  size=720,1280  + ClipPlayer clips=rewards/title

@@ -1,4 +1,4 @@
-RewardUIForm2  anchor=stretch  + Canvas
+RewardUIForm2  anchor=stretch  + Canvas  + FadeIn darkens=0.3
   + RewardUIForm2 kind=Fixed step=0.12 popTime=0.3 popScale=1.25 fadeTime=0.3 declineDelay=0.8
   _Mask  anchor=stretch  + Image color=#1A0A30
   _Title : rewards/Title

@@ -1,0 +1,42 @@
+#include "frame/forms/afterimage.h"
+
+#include "engine/core/scene.h"
+#include "engine/draw/branch_picture.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/picture_quads.h"
+
+namespace game {
+namespace {
+
+constexpr double kSeconds = 0.12;
+constexpr float kSmallest = 0.9f;
+// Seconds from picture to picture while somebody looks. A run that draws nothing pays for no afterimage.
+constexpr double kLongestLook = 0.25;
+
+}  // namespace
+
+void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
+  const double now = scene.clock.Stepped();
+  if (lastDrawn < 0 || now > lastDrawn + kLongestLook) return;
+  left = engine::TakePicture(form);
+  order = sortingOrder;
+  since = now;
+  smallest = shrinks ? kSmallest : 1;
+}
+
+void Afterimage::Draw(engine::Painter& painter) {
+  lastDrawn = scene.clock.Stepped();
+  const float gone = engine::Clamp01((scene.clock.Stepped() - since) / kSeconds);
+  if (gone >= 1) left = nullptr;
+  const engine::Camera* camera = engine::Camera::Showing(object);
+  if (!left || camera == nullptr) return;
+  const float scale = engine::Lerp(1.0f, smallest, gone);
+  const engine::Box place{engine::kWholeView.min * scale, engine::kWholeView.max * scale};
+  std::vector<engine::Vertex>& quad = painter.SpareQuads();
+  AppendQuad(quad, place.Through(camera->ViewToWorld()), left->uv, engine::Color32::From({1, 1, 1, 1 - gone}));
+  painter.UseWorld();
+  painter.Draw(left.get(), quad);
+}
+
+}  // namespace game

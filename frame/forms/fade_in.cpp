@@ -1,0 +1,20 @@
+#include "frame/forms/fade_in.h"
+
+#include "engine/core/scene.h"
+
+namespace game {
+namespace {
+
+constexpr double kSeconds = 0.1;
+
+}  // namespace
+
+void FadeIn::Begin() { since = scene.clock.Stepped(); }
+
+// Fast at first, and never quite nothing, so that what is shown counts as shown from the first step.
+void FadeIn::Affect(engine::Branch& branch) const {
+  const float missing = 1 - engine::Clamp01((scene.clock.Stepped() - since + engine::kStepSeconds) / kSeconds);
+  branch.alpha *= 1 - missing * missing;
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/draw/visual.h"
+
+namespace game {
+
+// Lets a form come into view. Only drawing knows: no alpha that a rule, a tween or a clip sets is touched.
+class FadeIn : public engine::Visual {
+ public:
+  using Visual::Visual;
+  void Fields(auto& f) { f("darkens", darkens); }
+
+  void Begin();
+  void Affect(engine::Branch& branch) const override;
+
+  // The seconds in which a form without a backdrop darkens the game by itself. 0: it doesn't.
+  float darkens = 0;
+
+ private:
+  double since = 0;
+};
+
+}  // namespace game
