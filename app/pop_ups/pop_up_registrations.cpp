@@ -21,6 +21,7 @@
 #include "features/ladder/third_order_activity_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/magma/magma_forms.h"
+#include "features/mail/email_services.h"
 #include "features/mystery_box/mystery_box_services.h"
 #include "features/mystery_box/mystery_box_ui_form.h"
 #include "features/pass/pass_check_pop_ups.h"
@@ -209,6 +210,8 @@ constexpr Registration kRegistrations[] = {
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
      [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>, [](Context& c) { DeliverOrders(c, ThenNextPopUp(c)); }},
+    {L | I | U, 34, kMustShow, [](Context& c) { return c.Get<EmailServices>().IsDue(); },
+     [](Context& c) { c.Get<EmailServices>().Deliver(ThenNextPopUp(c)); }},
     {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Show<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },

@@ -4,6 +4,7 @@
 
 #include "backend/halcyra_sdk.h"
 #include "data/all_level_data.h"
+#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/scene.h"
@@ -17,6 +18,7 @@ namespace game {
 namespace {
 
 constexpr int kNotActive = -1, kNoReply = -2;
+constexpr const char* kClaimed = "Data_Claimed_Mails";  // saved
 
 bool IsActive(const UserEmail& mail) {
   const bool ours = mail.category == EmailCategory::OrderRecover || mail.category == EmailCategory::Archive;
@@ -35,7 +37,23 @@ std::string Escaped(std::string_view text) {
   return escaped;
 }
 
+// The server completes a mail only once. So its word counts even if a query has overtaken it and dropped the mail.
+MailClaims::Answer AnswerOf(int code) {
+  if (code == kNoReply) return MailClaims::Answer::None;
+  const bool completed = code == Constants::code_200 || code == kNotActive;
+  return completed ? MailClaims::Answer::Settled : MailClaims::Answer::Refused;
+}
+
+ClaimedMail ToClaim(const EmailDetails& mail) {
+  return {.id = mail.EmailId, .category = mail.Category, .content = mail.RawData, .reason = "EmailUIForm"};
+}
+
 }  // namespace
+
+EmailServices::EmailServices(Context& context)
+    : context(context), calls(context), claims(context, kClaimed, [this](const auto& ids, auto answered) {
+        EmailCompleted(ids.front(), [answered](int code) { answered(AnswerOf(code)); });
+      }) {}
 
 void EmailServices::Init() {
   activeEmails.clear();
@@ -48,7 +66,7 @@ bool EmailServices::IsOpen() const { return context.Get<AllLevelData>().CurrentM
 void EmailServices::EmailQuery() {
   const std::string userId = SignedInUserId(context);
   if (!IsOpen() || userId.empty()) return;
-  calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, userId](const auto& reply) {
+  claims.Query([this, userId](const auto& reply, const auto& standing) {
     if (!Succeeded(reply)) return;
     owner = userId;
     activeEmails.clear();
@@ -57,6 +75,7 @@ void EmailServices::EmailQuery() {
     }
     std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);
     OnEmailQuerySuccessEvent.Raise(activeEmails);
+    for (const ClaimedMail& mail : standing) claims.Claim({mail}, [] {});
   });
 }
 
@@ -103,25 +122,37 @@ void EmailServices::EmailCompleted(std::string emailId, OnCode onQueryCompleted)
              });
 }
 
-// The server completes a mail only once. So its word counts even if a query has overtaken it and dropped the mail.
-void EmailServices::Handle(EmailDetails mail, OnDone action) {
-  EmailCompleted(mail.EmailId, [this, mail, action](int code) {
-    const bool completed = code == Constants::code_200 || code == kNotActive;
+void EmailServices::Handle(const EmailDetails& mail, OnDone action) {
+  claims.Claim({ToClaim(mail)}, [this, id = mail.EmailId, action] {
+    const bool completed = IsDue(id);
     action(completed);
-    if (completed && mail.Category == EmailCategory::OrderRecover) OrderRecover(mail);
-    if (completed && mail.Category == EmailCategory::Archive) Archive(mail);
+    if (!completed) EmailQuery();
   });
 }
 
-void EmailServices::OrderRecover(const EmailDetails& mail) {
-  const GiftContent items = ItemsOf(mail);
-  if (items.empty()) return;
-  context.Get<GiftConfigureData>().ReceiveGift(items, "EmailUIForm", false);
-  ShowClaimed(context, items, ThenNextPopUp(context));
+bool EmailServices::IsDue() const { return !claims.Due().empty(); }
+
+bool EmailServices::IsDue(const std::string& emailId) const {
+  return std::ranges::count(claims.Due(), emailId, &ClaimedMail::id) > 0;
 }
 
-void EmailServices::Archive(const EmailDetails& mail) {
-  if (ApplyArchiveMail(context, mail)) context.hooks.reload();
+void EmailServices::Deliver(std::function<void()> then) {
+  const std::vector<ClaimedMail> due = claims.Due();
+  if (due.empty()) return then();
+  const EmailDetails mail = ToEmailDetails({.category = due.front().category, .content = due.front().content});
+  auto transaction = context.store.Transaction();
+  claims.Forget({due.front().id});
+  const GiftContent items = mail.Category == EmailCategory::OrderRecover ? OrderRecover(mail) : GiftContent{};
+  const bool changed = mail.Category == EmailCategory::Archive && ApplyArchiveMail(context, mail);
+  transaction.Commit();
+  if (changed) return context.hooks.reload();
+  ShowClaimed(context, items, [this, then] { Deliver(then); });
+}
+
+GiftContent EmailServices::OrderRecover(const EmailDetails& mail) {
+  const GiftContent items = ItemsOf(mail);
+  context.Get<GiftConfigureData>().ReceiveGift(items, "EmailUIForm", false);
+  return items;
 }
 
 void EmailServices::RemoveEmail(const std::string& emailId) {

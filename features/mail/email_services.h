@@ -9,6 +9,7 @@
 #include "data/gift_data.h"
 #include "engine/core/event.h"
 #include "features/mail/email_details.h"
+#include "kit/claims/mail_claims.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ class EmailServices {
  public:
   using OnCode = std::function<void(int code)>;
 
-  explicit EmailServices(Context& context) : context(context), calls(context) {}
+  explicit EmailServices(Context& context);
 
   void Init();
   bool IsOpen() const;
@@ -31,9 +32,12 @@ class EmailServices {
   void EmailRead(std::string emailId, OnCode onReadCompleted);
   // Settles the mail on the server, and nothing more.
   void EmailCompleted(std::string emailId, OnCode onQueryCompleted);
-  // Completes the mail and, after `action`, does what it says: grants and shows its items, or changes the save and
-  // restarts the game.
-  void Handle(EmailDetails mail, OnDone action);
+  // Completes the mail. What it says is due from then on, even if the game is killed.
+  void Handle(const EmailDetails& mail, OnDone action);
+  // Something is due, and the map is the place to deliver it.
+  bool IsDue() const;
+  // Does what the mails that are due say: grants and shows their items, or changes the save and restarts the game.
+  void Deliver(std::function<void()> then);
   void RemoveEmail(const std::string& emailId);
 
   // Opens the device's mail app.
@@ -43,13 +47,14 @@ class EmailServices {
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;
 
  private:
-  void OrderRecover(const EmailDetails& mail);
-  void Archive(const EmailDetails& mail);
+  bool IsDue(const std::string& emailId) const;
+  GiftContent OrderRecover(const EmailDetails& mail);
   void LogSuccess(const std::string& emailId, std::string_view what) const;
   int LogFailure(const std::optional<Res_OperationStatus>& reply, std::string_view what) const;
 
   Context& context;
   ServerCalls calls;
+  MailClaims claims;
   int openLevel = 10;
   std::vector<EmailDetails> activeEmails;  // oldest first
   std::string owner;                       // the user whose mails they are

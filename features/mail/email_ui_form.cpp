@@ -61,12 +61,16 @@ void EmailUIForm::ShowItems() {
 }
 
 void EmailUIForm::HandleEmailAndCloseUIForm() {
-  context.Get<EmailServices>().Handle(theEmailDetails, Awaiting(*this, [this](bool completed) {
-                                        if (completed) return CloseUIForm();
-                                        scene.log.Info("email处理失败");
-                                        failed = true;
-                                        PromptFailure(context);
-                                      }));
+  auto& mails = context.Get<EmailServices>();
+  mails.Handle(theEmailDetails, Awaiting(*this, [this, &mails](bool completed) {
+                 if (completed) {
+                   CloseUIForm();
+                   return mails.Deliver(ThenNextPopUp(context));
+                 }
+                 scene.log.Info("email处理失败");
+                 failed = true;
+                 PromptFailure(context);
+               }));
 }
 
 void EmailUIForm::OnClose() {

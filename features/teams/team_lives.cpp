@@ -3,7 +3,9 @@
 
 #include "backend/halcyra_sdk.h"
 #include "data/claim.h"
+#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
+#include "data/game_data.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/record.h"
 #include "features/teams/chat/team_messages.h"
@@ -11,6 +13,7 @@
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
+#include "kit/lives/life_services.h"
 #include "kit/vip/vip_services.h"
 
 namespace game {
@@ -84,49 +87,79 @@ std::optional<TeamMsg> TeamServices::AddTeamMsgAskLives(const std::string& id, c
 }
 
 void TeamServices::SetUserEmailsList(const std::vector<UserEmail>& userEmails) {
-  if (auto lives = WaitingLives(userEmails); !lives.empty()) userEmailList = std::move(lives);
+  if (!WaitingLives(userEmails).empty()) ListLives(userEmails);
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
 }
 
+// A life that the server has let go, but that didn't fit yet, waits with the others.
+void TeamServices::ListLives(const std::vector<UserEmail>& mails) {
+  userEmailList = WaitingLives(mails);
+  for (const ClaimedMail& life : lifeClaims.Due()) {
+    std::erase_if(userEmailList, [&](const UserEmail& mail) { return mail.id == life.id; });
+    userEmailList.push_back({.id = life.id, .category = life.category, .content = life.content});
+  }
+}
+
 void TeamServices::EmailQuery() {
-  const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return;
-  calls.Send(Sdk().EmailQuery(userId), [this](const auto& reply) {
+  lifeClaims.Query([this](const auto& reply, const auto& standing) {
     if (!Succeeded(reply)) return;
-    userEmailList = WaitingLives(reply->userEmailsList.value_or(std::vector<UserEmail>{}));
+    ListLives(reply->userEmailsList.value_or(std::vector<UserEmail>{}));
+    TakeOwedLives(standing);
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
   });
 }
 
-void TeamServices::EmailComplete(int count, OnDone action) {
-  const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return action(false);
-  std::vector<std::string> ids;
+// Those whose claim got no reply, as far as they fit. The others stay in the list.
+void TeamServices::TakeOwedLives(std::vector<ClaimedMail> standing) {
+  std::vector<ClaimedMail> lives = lifeClaims.Due();
+  std::ranges::move(standing, std::back_inserter(lives));
+  const auto& stock = context.Get<LifeServices>();
+  lives.resize(std::min<size_t>(lives.size(), stock.AreUnlimited() ? 0 : stock.Missing()));
+  if (lives.empty()) return;
+  ClaimLives(lives, [this](int taken) {
+    if (taken > 0) context.inventory.UpdatMessage(GameDataEnum::LIFE);
+  });
+}
+
+void TeamServices::EmailComplete(int count, std::string reason, OnLives action) {
+  std::vector<ClaimedMail> lives;
   for (const UserEmail& mail : userEmailList) {
-    if (std::ssize(ids) < count) ids.push_back(mail.id);
+    if (std::ssize(lives) < count) lives.push_back({mail.id, mail.category, mail.content, reason});
   }
-  SettleEmails(Sdk().EmailMultiComplete(userId, ids, ""), ids, std::move(action));
-}
-
-void TeamServices::EmailComplete(const std::string& emailId, OnDone action) {
-  const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return action(false);
-  SettleEmails(Sdk().EmailComplete(userId, emailId, ""), {emailId}, std::move(action));
-}
-
-void TeamServices::SettleEmails(Pending<Res_OperationStatus> request, std::vector<std::string> ids, OnDone action) {
-  calls.Send(std::move(request), [this, ids, action](const auto& reply) {
-    if (Succeeded(reply)) std::erase_if(userEmailList, [&](const UserEmail& mail) { return IsAmong(ids, mail.id); });
-    action(Succeeded(reply));
+  ClaimLives(lives, [this, action](int taken) {
+    action(taken);
+    if (taken == 0) EmailQuery();
   });
 }
 
-void TeamServices::ClaimFreeLife(const std::string& emailId, OnDone action) {
-  EmailComplete(emailId, [this, action](bool success) {
-    if (success) context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), "FreeLivesItem", false);
-    action(success);
-    if (success) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+void TeamServices::EmailComplete(const std::string& emailId, std::string reason, OnLives action) {
+  const auto first = std::ranges::find(userEmailList, emailId, &UserEmail::id);
+  if (first == userEmailList.end()) return action(0);
+  std::rotate(userEmailList.begin(), first, first + 1);
+  EmailComplete(1, std::move(reason), std::move(action));
+}
+
+void TeamServices::ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action) {
+  if (SignedInUserId(context).empty()) return action(0);
+  lifeClaims.Claim(lives, [this, lives, action] {
+    const int taken = HandOutLives(lives);
+    action(taken);
+    if (taken > 0) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
   });
+}
+
+int TeamServices::HandOutLives(const std::vector<ClaimedMail>& lives) {
+  std::vector<std::string> ids;
+  auto transaction = context.store.Transaction();
+  for (const ClaimedMail& due : lifeClaims.Due()) {
+    if (std::ranges::count(lives, due.id, &ClaimedMail::id) == 0) continue;
+    context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, false);
+    ids.push_back(due.id);
+  }
+  lifeClaims.Forget(ids);
+  transaction.Commit();
+  std::erase_if(userEmailList, [&](const UserEmail& mail) { return IsAmong(ids, mail.id); });
+  return static_cast<int>(ids.size());
 }
 
 int TeamServices::FreeLifeGift() const { return context.tables.Tunable("ADLife").Reward; }

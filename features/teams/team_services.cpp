@@ -19,6 +19,19 @@ namespace game {
 
 constexpr int kOpeningLevel = 20;
 
+TeamServices::TeamServices(Context& context)
+    : context(context),
+      calls(context),
+      lifeClaims(context, ProConst::DATA_CLAIMED_LIVES,
+                 [this](const auto& ids, auto answered) {
+                   const std::string userId = SignedInUserId(this->context);
+                   calls.Send(ids.size() == 1 ? Sdk().EmailComplete(userId, ids.front(), "")
+                                              : Sdk().EmailMultiComplete(userId, ids, ""),
+                              [answered](const auto& reply) { answered(AnswerOf(reply)); });
+                 }),
+      subscriptions(context.messages),
+      poll(context.time) {}
+
 void TeamServices::Init() {
   data = context.store.GetObjectData<TeamServicesData>(ProConst::DATA_TEAM, {.HelpTime = context.time.GetDateTime()});
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED,
@@ -56,6 +69,7 @@ void TeamServices::InitTeam() {
   TeamQuery([this, announce](bool) {
     if (!IsTeam()) announce();
   });
+  if (lifeClaims.AreOpen()) EmailQuery();
   PollingQueryMsg();
 }
 

@@ -15,6 +15,7 @@
 #include "frame/messages/message_center.h"
 #include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
+#include "kit/claims/mail_claims.h"
 
 namespace game {
 
@@ -52,8 +53,9 @@ class TeamServices {
   static constexpr int kFoundingPrice = 100;
   static constexpr int kGiverGift = 425, kWelfareGift = 424;
 
-  explicit TeamServices(Context& context)
-      : context(context), calls(context), subscriptions(context.messages), poll(context.time) {}
+  using OnLives = std::function<void(int lives)>;
+
+  explicit TeamServices(Context& context);
 
   void Init();
   // The launch calls these three, in this order.
@@ -148,11 +150,9 @@ class TeamServices {
   // The lives that mates have given.
   const std::vector<UserEmail>& GetUserEmailsList() const { return userEmailList; }
   void EmailQuery();
-  // These settle the first `count` of them, or one, and grant nothing.
-  void EmailComplete(int count, OnDone action);
-  void EmailComplete(const std::string& emailId, OnDone action);
-  // Settles one and grants it.
-  void ClaimFreeLife(const std::string& emailId, OnDone action);
+  // These take the first `count` of them, or one. `action` hears how many lives that has brought.
+  void EmailComplete(int count, std::string reason, OnLives action);
+  void EmailComplete(const std::string& emailId, std::string reason, OnLives action);
   int FreeLifeGift() const;
 
   // Does nothing, not even answer, until a launch has brought the season pass.
@@ -169,10 +169,14 @@ class TeamServices {
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
   std::string VipParam(std::optional<std::string> type = {}) const;
-  void SettleEmails(Pending<Res_OperationStatus> request, std::vector<std::string> ids, OnDone action);
+  void ListLives(const std::vector<UserEmail>& mails);
+  void ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action);
+  int HandOutLives(const std::vector<ClaimedMail>& lives);
+  void TakeOwedLives(std::vector<ClaimedMail> standing);
 
   Context& context;
   ServerCalls calls;
+  MailClaims lifeClaims;
   Subscriptions subscriptions;
   EndTimer poll;
   TeamServicesData data;

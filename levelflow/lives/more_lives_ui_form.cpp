@@ -196,27 +196,21 @@ void MoreLivesUIForm::TakeTeamLives() {
   const int take = TeamLivesThatFit();
   if (take == 0) return MessageUpdateTeamFreeLives();
   waitingSign = GlobalLoadingUIForm::Wait(context);
-  auto& gifts = context.Get<GiftConfigureData>();
-  const auto answered = [form = engine::Ref(*this), &gifts, gift = RefillGift(take), take](bool success) {
-    // The mails are spent by now, so their lives must not go with the form.
-    if (success && !form) gifts.ReceiveGift(gift, kReason, /*sendMessage=*/true);
-    if (!form) return;
+  const auto answered = [form = engine::Ref(*this), &inventory = context.inventory](int taken) {
+    if (!form) return inventory.UpdatMessage(GameDataEnum::LIFE);
     form->waitingSign.End();
-    if (success) return form->OnTeamLivesTaken(take);
+    if (taken > 0) return form->OnTeamLivesTaken(taken);
     form->Click();
     ErrorPromptUIForm::Prompt(form->context, kNoConnectionText);
   };
-  context.Get<TeamServices>().EmailComplete(take, answered);
+  context.Get<TeamServices>().EmailComplete(take, kReason, answered);
 }
 
 void MoreLivesUIForm::OnTeamLivesTaken(int take) {
   CloseUIForm();
   context.sound.PlayAudioEffect("sound_getlife");
   TrackLivesBought();
-  const GiftContent gift = RefillGift(take);
-  context.Get<GiftConfigureData>().ReceiveGift(gift, kReason, false);
-  RewardAnimationUIForm2::Fly(context, gift);
-  SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
+  RewardAnimationUIForm2::Fly(context, RefillGift(take));
 }
 
 GiftContent MoreLivesUIForm::RefillGift(int lives) const {

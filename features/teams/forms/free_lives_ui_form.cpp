@@ -34,8 +34,8 @@ void FreeLivesUIForm::Claim(const std::string& emailId) {
   const auto& lives = context.Get<LifeServices>();
   if (lives.Missing() == 0 || lives.AreUnlimited()) return ErrorPromptUIForm::Prompt(context, Prompts::kLivesFull);
   auto& teams = context.Get<TeamServices>();
-  teams.ClaimFreeLife(emailId, Awaiting(*this, [this, &teams](bool success) {
-                        if (!success) return PromptFailure(context);
+  teams.EmailComplete(emailId, "FreeLivesItem", Awaiting(*this, [this, &teams](int taken) {
+                        if (taken == 0) return PromptFailure(context);
                         RewardAnimationUIForm2::Fly(context,
                                                     context.Get<GiftConfigureData>().ContentOf(teams.FreeLifeGift()));
                       }));

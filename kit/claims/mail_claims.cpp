@@ -1,0 +1,114 @@
+#include "kit/claims/mail_claims.h"
+
+#include <algorithm>
+
+#include "backend/halcyra_sdk.h"
+#include "data/data_mgr.h"
+
+namespace game {
+namespace {
+
+template <class Mails>
+bool Holds(const Mails& mails, const std::string& id) {
+  return std::ranges::any_of(mails, [&](const auto& mail) { return mail.id == id; });
+}
+
+bool IsAmong(const MailClaims::Ids& ids, const std::string& id) { return std::ranges::count(ids, id) > 0; }
+
+MailClaims::Ids IdsOf(const std::vector<ClaimedMail>& mails) {
+  MailClaims::Ids ids;
+  for (const ClaimedMail& mail : mails) ids.push_back(mail.id);
+  return ids;
+}
+
+}  // namespace
+
+std::vector<ClaimedMail> MailClaims::Load() const { return context.store.GetObjectData<std::vector<ClaimedMail>>(key); }
+
+void MailClaims::Save(const std::vector<ClaimedMail>& notes) const { context.store.SaveObjectData(key, notes); }
+
+std::vector<ClaimedMail> MailClaims::Due() const {
+  std::vector<ClaimedMail> notes = Load();
+  std::erase_if(notes, [](const ClaimedMail& mail) { return !mail.due; });
+  return notes;
+}
+
+MailClaims::Ids MailClaims::Undecided() const {
+  std::vector<ClaimedMail> notes = Load();
+  std::erase_if(notes, [this](const ClaimedMail& mail) { return mail.due || IsUnderWay(mail.id); });
+  return IdsOf(notes);
+}
+
+bool MailClaims::IsUnderWay(const std::string& id) const {
+  return std::ranges::any_of(underWay, [&](const auto& request) {
+    const auto ids = request.lock();
+    return ids && IsAmong(*ids, id);
+  });
+}
+
+void MailClaims::Forget(const Ids& ids) {
+  std::vector<ClaimedMail> notes = Load();
+  if (std::erase_if(notes, [&](const ClaimedMail& mail) { return IsAmong(ids, mail.id); })) Save(notes);
+}
+
+void MailClaims::SetDue(const Ids& ids) {
+  std::vector<ClaimedMail> notes = Load();
+  for (ClaimedMail& mail : notes) mail.due = mail.due || IsAmong(ids, mail.id);
+  Save(notes);
+}
+
+// What the last claim left open would be refused now, and its goods lost. So the list comes first.
+void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> done) {
+  const Ids undecided = Undecided();
+  if (std::ranges::none_of(mails, [&](const ClaimedMail& mail) { return IsAmong(undecided, mail.id); })) {
+    return Ask(mails, std::move(done));
+  }
+  Query([this, mails, done](const auto& reply, const auto&) mutable {
+    if (!Succeeded(reply)) return done();
+    const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
+    std::erase_if(mails, [&](const ClaimedMail& mail) { return !Holds(listed, mail.id); });
+    Ask(mails, done);
+  });
+}
+
+void MailClaims::Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done) {
+  std::vector<ClaimedMail> notes = Load();
+  Ids ids;
+  for (const ClaimedMail& mail : mails) {
+    if (Holds(notes, mail.id)) continue;
+    notes.push_back(mail);
+    ids.push_back(mail.id);
+  }
+  if (ids.empty()) return done();
+  Save(notes);
+  const auto request = std::make_shared<Ids>(ids);
+  std::erase_if(underWay, [](const auto& other) { return other.expired(); });
+  underWay.emplace_back(request);
+  settle(ids, [this, ids, request, done](Answer answer) {
+    request->clear();
+    if (answer == Answer::Settled) SetDue(ids);
+    if (answer == Answer::Refused) Forget(ids);
+    done();
+  });
+}
+
+void MailClaims::Query(Listed then) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return then(std::nullopt, {});
+  // A list that was composed before a claim tells nothing about it.
+  calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, asked = Undecided()](const auto& reply) {
+    if (!Succeeded(reply)) return then(reply, {});
+    const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
+    Ids gone;
+    std::vector<ClaimedMail> standing;
+    for (const ClaimedMail& mail : Load()) {
+      if (!IsAmong(asked, mail.id) || IsUnderWay(mail.id) || mail.due) continue;
+      Holds(listed, mail.id) ? standing.push_back(mail) : gone.push_back(mail.id);
+    }
+    if (!gone.empty()) SetDue(gone);
+    Forget(IdsOf(standing));
+    then(reply, standing);
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "account/identity/server_calls.h"
+#include "backend/records/mail.h"
+
+namespace game {
+
+// A mail that the player has claimed and not been given yet.
+struct ClaimedMail {
+  std::string id;
+  int category = 0;
+  std::string content;
+  std::string reason;  // for the inventory's records
+  bool due = false;    // The server has settled it, so the player is owed what it brings.
+
+  void Fields(auto& f) {
+    f("id", id), f("category", category), f("content", content), f("reason", reason), f("due", due);
+  }
+};
+
+// The server settles a mail once, and what the mail brings hangs on its reply. So each claim is noted on this device
+// before the server hears of it. A refusal ends the note. Without a reply the next list decides: a mail that has left
+// it is due, and one that still stands there may be claimed anew.
+class MailClaims {
+ public:
+  using Ids = std::vector<std::string>;
+  enum class Answer { Settled, Refused, None };
+  using Settle = std::function<void(const Ids& ids, std::function<void(Answer)> answered)>;
+  using Listed = std::function<void(const std::optional<Res_EmailQuery>& reply, std::vector<ClaimedMail> standing)>;
+
+  // `key` names the notes in the player's save; keep it out of the cloud archive.
+  MailClaims(Context& context, std::string key, Settle settle)
+      : context(context), calls(context), key(std::move(key)), settle(std::move(settle)) {}
+
+  // `done` looks for what has become due.
+  void Claim(std::vector<ClaimedMail> mails, std::function<void()> done);
+  // Fetches the mails. `then` also hears which claims have come to nothing.
+  void Query(Listed then);
+
+  bool AreOpen() const { return !Load().empty(); }
+  std::vector<ClaimedMail> Due() const;
+  // Belongs into one transaction with the handing out.
+  void Forget(const Ids& ids);
+
+ private:
+  std::vector<ClaimedMail> Load() const;
+  void Save(const std::vector<ClaimedMail>& notes) const;
+  Ids Undecided() const;
+  bool IsUnderWay(const std::string& id) const;
+  void SetDue(const Ids& ids);
+  void Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done);
+
+  Context& context;
+  ServerCalls calls;
+  const std::string key;
+  const Settle settle;
+  std::vector<std::weak_ptr<const Ids>> underWay;  // A dropped reply ends its own.
+};
+
+template <class Record>
+MailClaims::Answer AnswerOf(const std::optional<Record>& reply) {
+  if (!reply) return MailClaims::Answer::None;
+  return Succeeded(reply) ? MailClaims::Answer::Settled : MailClaims::Answer::Refused;
+}
+
+}  // namespace game
