@@ -147,6 +147,9 @@ void TurntableActivityUIForm::WatchVideo() {
 
 engine::Routine TurntableActivityUIForm::SpinTheWheel(int itemNumber, bool ad) {
   CurState = RollState::Speed;
+  PutGrey::SetImagesToGray(ADSpin, /*includeInactive=*/true);
+  ADSpinText->SetOutline(greyOutline);
+  Point->SetActive(false);
   co_await dial->SpinTo(itemNumber);
   Wheel().ReceiveAnimation(itemNumber, [&context = context] { ShowForm<TurntableActivityUIForm>(context); });
   if (ad) Wheel().StartCooldown();  // once more, so that it counts from the end of the spin

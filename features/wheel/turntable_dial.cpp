@@ -24,12 +24,20 @@ void TurntableDial::Create() {
 }
 
 void TurntableDial::ShowReward() {
+  Flash(0);
   for (const engine::Object* field : RewardLiset->Children()) {
     const int gift = context.Get<TurntableActivityServices>().GiftOf(field->Index() + 1).value_or(0);
     for (const auto& [id, item] : context.Get<GiftConfigureData>().ContentOf(gift)) {
       field->Need<engine::Image>("image").SetPicture(item.Reward);
       Unit::ShopItemUnit(field->Need<engine::Text>("text"), item.typeID, item.num);
     }
+  }
+}
+
+// No segment has the number 0.
+void TurntableDial::Flash(int segment) {
+  for (const engine::Object* field : RewardLiset->Children()) {
+    field->Need("Flash").SetActive(field->Index() + 1 == segment);
   }
 }
 
@@ -43,6 +51,7 @@ engine::Routine TurntableDial::SpinTo(int segment) {
   for (int64_t step = 0; step < steps; ++step) {
     const float turned = way * animationCurves(static_cast<float>(step) / static_cast<float>(steps));
     RollPanel->SetAngle(start - turned);
+    if (way - turned < anglePerItem / 2) Flash(segment);
     if (turned > nextTick) {
       nextTick += anglePerItem;
       context.sound.PlayAudioEffect("UI_heart_beat");

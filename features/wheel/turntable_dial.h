@@ -26,6 +26,7 @@ class TurntableDial : public BaseItem {
  private:
   engine::Routine Blink();
   void Light(bool phase);
+  void Flash(int segment);
 
   int randomTime = 4;  // seconds, and also whole turns
   engine::Curve animationCurves;

@@ -20,6 +20,7 @@ SettingsPage : home/Page  + SettingsUIForm
         Face  + Image picture=kit/round_green
         Icon  + Image picture=icons/music
         Slant  name=MusicSlant
+          Icon  + Image picture=icons/music
         Label  + Lauguage id=9411
     Language : kit/BlueButton  size=500,88
       Label  name=LanguageText at=24,4 size=-150,-16  + Lauguage id=214

@@ -1,6 +1,6 @@
 # The prize wheel. Field n lies n x 45 - 22.5 degrees clockwise from the top, so that it is upright under the pointer.
 Dial  size=560,560  + TurntableDial time=4 lightOn=Texture/Turntable/lightON lightOff=Texture/Turntable/lightOFF lightTime=0.5 \
-    curve="smooth;0,0;0.05,0.1514;0.1,0.2862;0.2,0.5103;0.3,0.6806;0.4,0.805;0.5,0.8912;0.6,0.9467;0.7,0.9788;0.8,0.9942;0.9,0.9994;1,1"
+    curve="smooth;0,0;0.05,0.0975;0.1,0.19;0.2,0.36;0.3,0.51;0.4,0.64;0.5,0.75;0.6,0.84;0.7,0.91;0.8,0.96;0.9,0.99;1,1"
   Stand  at=0,-236  + Image picture=videos/stand touchable=no
   _RollPanel  size=500,500  + Image picture=videos/dial touchable=no
     _RewardLiset
