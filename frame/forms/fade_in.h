@@ -8,11 +8,13 @@ namespace game {
 class FadeIn : public engine::Visual {
  public:
   using Visual::Visual;
-  void Fields(auto& f) { f("darkens", darkens); }
+  void Fields(auto& f) { f("seconds", seconds), f("darkens", darkens); }
 
   void Begin();
   void Affect(engine::Branch& branch) const override;
 
+  // 0: it stands there at once, as what covers the whole map must.
+  float seconds = 0.1f;
   // The seconds in which a form without a backdrop darkens the game by itself. 0: it doesn't.
   float darkens = 0;
 

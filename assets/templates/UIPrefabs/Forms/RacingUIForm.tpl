@@ -1,6 +1,6 @@
 RacingUIForm : social/EventScreen  + RacingUIForm kind=PopUp backdrop=Pentrate opening=Not \
     entranceTime=0.35 entranceWait=0.05 springback=-24
-  + CoversHome
+  + CoversHome  + FadeIn seconds=0
   Sky  + Image color=#4FC3F7
   Top
     Scene  + Image picture=teams/race_scene

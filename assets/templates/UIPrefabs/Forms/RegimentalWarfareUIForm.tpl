@@ -1,6 +1,6 @@
 RegimentalWarfareUIForm : social/EventScreen  + RegimentalWarfareUIForm kind=PopUp backdrop=Pentrate opening=Not \
     entranceTime=0.35 entranceWait=0.05 springback=-24
-  + CoversHome
+  + CoversHome  + FadeIn seconds=0
   Wallpaper  + Image picture=kit/wallpaper_cream color=#FFC48A
   Sky  + Image color=#FF9A4A
   Top

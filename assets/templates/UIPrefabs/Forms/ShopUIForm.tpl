@@ -1,3 +1,3 @@
 ShopUIForm : commerce/Shop  + Canvas  + ShopUIForm kind=PopUp backdrop=Translucence opening=Not
-  + CoversHome
+  + CoversHome  + FadeIn seconds=0
   Background/List  + Scroller
