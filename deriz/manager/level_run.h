@@ -28,7 +28,7 @@
 namespace engine {
 class Camera;
 struct Touch;
-}
+}  // namespace engine
 
 namespace deriz {
 

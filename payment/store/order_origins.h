@@ -6,14 +6,13 @@
 #include <optional>
 #include <string>
 
-
 namespace game {
 
 struct Context;
 
 struct OrderOrigin {
   std::string seller;
-  int place = 0;          // the row of the shop's table, or the seller's own count
+  int place = 0;    // the row of the shop's table, or the seller's own count
   int64_t end = 0;  // ticks; tells this run of the offer from others
 
   void Fields(auto& f) { f("seller", seller), f("place", place), f("end", end); }

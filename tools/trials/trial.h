@@ -23,9 +23,9 @@ struct TrialStrategy {
 // A lost play goes on with more moves, to learn how many were lacking. That changes nothing about the first attempt.
 struct Trial {
   bool won = false;
-  std::optional<int> movesNeeded;                      // the least budget for this play; nothing if it was never won
+  std::optional<int> movesNeeded;           // the least budget for this play; nothing if it was never won
   int movesLeft = 0, score = 0, coins = 0;  // of a win
-  int missingPercent = 0;                              // of the goals, when the moves of a lost play ran out
+  int missingPercent = 0;                   // of the goals, when the moves of a lost play ran out
   int budget = 0;
   // The automatic player's own books.
   std::optional<int> movesUsed;  // with those it bought, less those the board gave; nothing if the play didn't end
