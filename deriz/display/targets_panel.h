@@ -29,7 +29,6 @@ class TargetsPanel : public DisplayPart {
   };
 
   void OnCountChanged(int slot);
-  void ShowMissing() const;
 
   std::vector<ShownSlot> targets;
 };

@@ -8,8 +8,7 @@ namespace deriz {
 // The number of coins that the display promises for the level.
 class BonusCounter {
  public:
-  // On a coin level it counts the coins that the player has collected.
-  BonusCounter(LevelDifficulty difficulty, bool isCoinLevel) : bonusNumber(isCoinLevel ? 0 : StartFor(difficulty)) {}
+  explicit BonusCounter(LevelDifficulty difficulty) : bonusNumber(StartFor(difficulty)) {}
 
   int BonusCount() const { return bonusNumber; }
   void Set(int count) { changed.Raise(bonusNumber = count); }

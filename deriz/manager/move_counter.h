@@ -1,6 +1,5 @@
 #pragma once
 
-#include "deriz/manager/gate.h"
 #include "engine/core/event.h"
 #include "engine/core/routine.h"
 
@@ -22,10 +21,6 @@ class MoveCounter {
   // The budget and all additions.
   int Total() const { return interactionTotalCount; }
   bool IsCountingUp() const { return countingUp; }
-
-  // A swap that slides may yet turn out to be a move. Until that is known it holds one.
-  bool HasFree() const { return reserved.Bars() < Left(); }
-  engine::Hold Reserve() { return reserved.Bar(); }
 
   void Use();
   // These two change only what is reported.
@@ -55,7 +50,6 @@ class MoveCounter {
   int interactionTotalCount;
   int interactionUsedCount = 0;
   bool countingUp = false;
-  Gate reserved;
   engine::Routines routines;
 };
 

@@ -23,7 +23,6 @@ class Synthesis : ReactionPart {
 
  private:
   void BearSpecial(EliminateItemType type, EliminateGrid& cell);
-  void ShowWant(const EliminateGrid& cell, EliminateItemType colour) const;
 };
 
 }  // namespace deriz

@@ -96,20 +96,20 @@ void LevelRoad::TapPlay() {
   Settle();
 }
 
-void LevelRoad::Settle(const std::function<bool()>& done) {
+void LevelRoad::Settle() {
   Wait(0.2);
-  const auto busy = [&] { return app.eliminate.HasLevel() && !deriz::IsSettled(Board()) && !(done && done()); };
+  const auto busy = [this] { return app.eliminate.GetManager().Run() && !deriz::IsSettled(Board()); };
   for (int step = 0; busy(); ++step) {
     if (step > 10'000) throw std::runtime_error("the board does not come to rest");
     Step();
   }
 }
 
-void LevelRoad::PlayOut(const std::function<bool()>& done) {
-  for (int move = 0; !Board().outcome.HasEnded() && !(done && done()); ++move) {
+void LevelRoad::PlayOut() {
+  for (int move = 0; !Board().outcome.HasEnded(); ++move) {
     if (move > 100) throw std::runtime_error("the level does not end");
-    if (!Board().outcome.IsInWinState()) deriz::Touch(Board(), deriz::HintedMove(Board()).value());
-    Settle(done);
+    deriz::Touch(Board(), deriz::HintedMove(Board()).value());
+    Settle();
   }
   Step();
 }
