@@ -332,17 +332,18 @@ TEST_F(Update, ADownloadedLevelWithAHoleInItsWayGivesWayToTheBuiltInOne) {
     engine::WriteFile(Updater().LevelUpdatePath() + "/main/12.txt", deriz::ToCoverString(cover));
     return app.eliminate.GetPreShowInfo(12, ++times).value().at(0).count;
   };
-  for (const char* lines : {"", "portal 2 to 0"}) {
-    const auto whole = deriz::CompileDrawnLevel(engine::Format("goals 1 77\n? ? ?\n? ? ?\n? ? ?\n{0}", lines)).cover;
+  for (const char* lines : {"", "portal 4 to 0"}) {
+    const auto whole =
+        deriz::CompileDrawnLevel(engine::Format("goals 1 77\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n{0}", lines)).cover;
     EXPECT_EQ(shown(whole), 77);
-    for (int hole = 0; hole < 9; ++hole) {
+    for (int hole = 0; hole < 15; ++hole) {
       auto cover = whole;
       auto& cells = cover.subLevels[0].pages[0].grids;
       cells.erase(cells.begin() + hole);
       shown(cover);
     }
   }
-  EXPECT_THAT(errors, testing::Each(HasSubstr("hole")));
+  EXPECT_THAT(errors, testing::Each(testing::AnyOf(HasSubstr("into a hole"), HasSubstr("leads to no cell"))));
   EXPECT_GT(errors.size(), 6);
 }
 

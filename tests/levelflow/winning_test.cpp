@@ -1,5 +1,8 @@
+#include <nlohmann/json.hpp>
 #include <signal.h>
 #include <sys/resource.h>
+
+#include <regex>
 
 #include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
@@ -245,7 +248,12 @@ std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   for (int start = 0; start < 2; ++start) road.app.Afresh();
   EXPECT_THAT(road.Forms(), IsEmpty());
   EXPECT_EQ(road.Lives(), 5);
-  return engine::ToJson(road.app.store.GetCurrentUserData());
+  // Bonus time adds to the score and to what is collected, and takes its time.
+  const std::regex grows(engine::Format(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?|\d{18}|\b{0}#\d+)", level));
+  const std::string text = std::regex_replace(engine::ToJson(road.app.store.GetCurrentUserData()), grows, "0");
+  nlohmann::json saved = nlohmann::json::parse(text);  // without an order
+  EXPECT_GT(std::exchange(saved["Data_Collect_Activity"]["Num"], 0), 0);
+  return saved.dump();
 }
 
 TEST(WonLevel, IsWorthTheSameIfTheAppEndsInBonusTime) {

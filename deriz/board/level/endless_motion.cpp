@@ -36,7 +36,7 @@ std::vector<Coord> Ways::After(Coord at) const {
 }
 
 bool Ways::LeadsIntoHole(Coord at) const {
-  return std::ranges::any_of(After(at), [this](Coord next) { return cells[next] == nullptr; });
+  return std::ranges::any_of(After(at), [this](Coord next) { return !next.OnBoard() || cells[next] == nullptr; });
 }
 
 bool Ways::LeadsBackTo(Coord start) const {
