@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/clock.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
 
@@ -17,8 +18,20 @@ using Goods = engine::OrderedMap<std::string, int>;
 struct Ledger {
   static constexpr int kTrophyLevel = 0;  // stands for all of them
 
+  // The device's date may be wrong, the server's never is.
+  engine::UtcTime Truth(const engine::Clock& device) const { return engine::AddSeconds(device.Utc(), -aheadBy); }
+  // How often a daily reward may have come so far. Each start with a later date may bring one early, which is made up
+  // for by the days that follow.
+  int DaysOwed(const engine::Clock& device) const { return DaysSince(device) + 2 + daysInAdvance; }
+  int DaysSince(const engine::Clock& device) const {
+    return static_cast<int>(engine::SecondsBetween(firstStart, Truth(device)) / (24 * 3600));
+  }
+
   int starts = 0;
   engine::UtcTime firstStart, nextStart;
+  int zone = 0;        // hours by which the phone's local time is ahead of UTC
+  double aheadBy = 0;  // seconds, of the device's date in this start
+  int days = 0, daysInAdvance = 0;
 
   int wins = 0;
   engine::OrderedMap<int, int> winsByLevel;
@@ -28,9 +41,11 @@ struct Ledger {
   Goods holds;    // of the kinds that are counted
   Goods unshown;  // granted, and not yet flown to a counter
 
-  std::vector<std::string> orders;            // the ids of all that the store was paid for
-  engine::OrderedMap<std::string, int> owed;  // by product: paid and not delivered
-  std::vector<std::string> claims;            // each reward that can be had only once, described
+  std::vector<std::string> orders;                    // the ids of all that the store was paid for
+  engine::OrderedMap<std::string, int> owed;          // by product: paid and not delivered
+  std::vector<std::string> claims;                    // each reward that can be had only once, described
+  engine::OrderedMap<std::string, int> daily;         // how often each daily reward was had, described
+  engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
 
   // By race or war: points that the server has counted without the game hearing so.
   engine::OrderedMap<std::string, int> unconfirmedPoints;
@@ -38,7 +53,8 @@ struct Ledger {
   engine::OrderedMap<std::string, int> tally;  // what the run has met, and how often
 
   void Fields(auto& f) {
-    f("starts", starts), f("firstStart", firstStart), f("nextStart", nextStart);
+    f("starts", starts), f("firstStart", firstStart), f("nextStart", nextStart), f("zone", zone);
+    f("days", days), f("daysInAdvance", daysInAdvance), f("daily", daily), f("settledMails", settledMails);
     f("wins", wins), f("winsByLevel", winsByLevel), f("unseenWin", unseenWin);
     f("holds", holds), f("unshown", unshown), f("orders", orders), f("owed", owed), f("claims", claims);
     f("unconfirmedPoints", unconfirmedPoints), f("tally", tally);

@@ -40,7 +40,7 @@ TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
   Points points;
   const Json contests = Parsed(server.Get("team/" + *team)).value("contests", Json::object());
   for (const auto& [id, end] : contests.items()) {
-    if (end.get<int64_t>() <= standins::Milliseconds(pilot.scene.clock.Utc())) continue;
+    if (end.get<int64_t>() <= standins::Milliseconds(ledger.Truth(pilot.scene.clock))) continue;
     points[id] =
         Parsed(server.Get("contest/" + id)).value("points", Json::object()).value(standins::Md5(user->Userid), 0);
   }

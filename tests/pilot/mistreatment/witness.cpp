@@ -6,7 +6,11 @@
 
 #include "app/app.h"
 #include "data/all_level_data.h"
+#include "data/boosters.h"
 #include "data/eliminate_data.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/eliminate_manager.h"
+#include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "features/trophy/names.h"
@@ -41,11 +45,15 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
   if (const auto text = engine::ReadFile(this->file)) {
     ledger = engine::FromJson<Ledger>(*text);
     pilot.scene.clock.Set(ledger.nextStart);
+    SetZone(ledger.zone);
   } else {
     ledger.firstStart = pilot.scene.clock.Utc();
     for (const game::GameDataEnum kind : kCounted)
       ledger.holds[engine::EnumName(kind)] = context.inventory.GetData(kind);
   }
+  pilot.network.Order("", "clock " + pilot.scene.clock.Utc().ToIso());
+  const int days = ledger.DaysSince(pilot.scene.clock);
+  ledger.daysInAdvance = std::max(0, ledger.daysInAdvance - (days - std::exchange(ledger.days, days)));
   ++ledger.starts;
   if (ledger.unseenWin) SettleUnseenWin();
   NoteOrders();
@@ -67,15 +75,28 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
     teamPoints.Sending(traffic);
+    mails.Sending(*traffic);
+    if (traffic->path.find("UserEmail") != traffic->path.npos) stakeRaised.Raise();
     if (std::ranges::count(Entitlements(), traffic->path, &Entitlement::path) == 0) return;
     requests.push_back(traffic);
     stakeRaised.Raise();
   }));
 }
 
+void Witness::SetDate(double aheadBy) {
+  pilot.scene.clock.Set(engine::AddSeconds(ledger.Truth(pilot.scene.clock), aheadBy));
+  ledger.aheadBy = aheadBy;
+  if (aheadBy > 0) ledger.daysInAdvance += 2;  // It may also run past a midnight.
+}
+
+void Witness::SetZone(int hours) {
+  ledger.zone = hours;
+  pilot.scene.clock.utcOffset = hours * 3600;
+}
+
 void Witness::Write() const {
   Ledger written = ledger;
-  written.nextStart = std::max(ledger.nextStart, pilot.scene.clock.Utc());
+  written.nextStart = std::max(ledger.nextStart, ledger.Truth(pilot.scene.clock));
   engine::WriteFile(file, engine::ToJson(written));
 }
 
@@ -102,7 +123,7 @@ void Witness::ListenToMessages() {
 
 void Witness::OnCommit(std::string_view database) {
   Examine([&] {
-    if (database.ends_with("server.db")) return teamPoints.ServerCommitted();
+    if (database.ends_with("server.db")) return mails.ServerCommitted(), teamPoints.ServerCommitted();
     NoteReplies();
     grants.Committed();
   });
@@ -115,6 +136,8 @@ void Witness::OnStep() {
     NoteReplies();
     grants.StepEnded();
     teamPoints.StepEnded();
+    mails.StepEnded();
+    CompareBoosters();
     if (ledger.unseenWin) BookWin();  // Its form has opened in this step.
     NoteRewardsOnShow();
   });
@@ -177,6 +200,7 @@ void Witness::Compare() {
     CompareHolds();
     CompareOrders();
     teamPoints.Compare();
+    mails.Compare();
   });
 }
 
@@ -206,6 +230,17 @@ void Witness::CompareHolds() const {
   for (const game::GameDataEnum kind : kCounted) {
     const int booked = *ledger.holds.Find(engine::EnumName(kind)), saved = context.inventory.GetData(kind);
     if (saved != booked) throw Discrepancy(Format("{0} {1} are booked, {2} are saved", booked, kind, saved));
+  }
+}
+
+// What is bought, given or used while a level runs shows below its board.
+void Witness::CompareBoosters() const {
+  const deriz::LevelRun* level = pilot.app.eliminate.GetManager().Run();
+  if (!level || !level->loop.IsAtRest() || level->boosters.IsUIPropSelected() || level->tutorial.ShouldTutoral())
+    return;
+  for (const deriz::PropType type : deriz::kBoosterTypes) {
+    const int shown = level->boosters.Of(type).count, held = context.inventory.GetData(game::InventoryKindOf(type));
+    if (shown != held) throw Discrepancy(Format("the board shows {0} boosters {1}, {2} are held", shown, type, held));
   }
 }
 

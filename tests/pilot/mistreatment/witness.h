@@ -17,6 +17,10 @@ class Witness {
   Witness(Pilot& pilot, std::string file);
   ~Witness() { Write(); }
 
+  // Before the game starts: the player has set his phone's date, or has flown.
+  void SetDate(double aheadBy);
+  void SetZone(int hours);
+
   // Between two steps. The first step is followed by one in any case.
   void Compare();
   void Write() const;
@@ -42,11 +46,13 @@ class Witness {
   void CompareWins();
   void CompareHolds() const;
   void CompareOrders() const;
+  void CompareBoosters() const;
 
   Pilot& pilot;
   game::Context& context;
   const std::string file;
-  GrantAudit grants{context, ledger};
+  MailAudit mails{pilot, ledger};
+  GrantAudit grants{context, ledger, mails};
   TeamPointsAudit teamPoints{pilot, ledger};
 
   bool hasCompared = false, isBuying = false;
