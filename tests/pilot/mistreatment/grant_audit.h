@@ -21,9 +21,10 @@ class GrantAudit {
   GrantAudit(game::Context& context, Ledger& ledger, MailAudit& mails)
       : context(context), ledger(ledger), mails(mails) {}
 
-  // Before the game starts.
+  // Before the game starts, and when another save has taken the place of this one.
   void Begin() { ReadMarks(); }
 
+  bool HasNews() const { return !uncommitted.empty(); }
   // It is not on disk yet.
   void Note(const game::GameDataChangedData& change);
   // All that was noted is on disk now.

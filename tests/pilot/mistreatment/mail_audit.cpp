@@ -11,6 +11,8 @@
 namespace pilot {
 namespace {
 
+constexpr int kUndecided = 0;  // in place of a category
+
 std::set<std::string> IdsIn(const engine::Json& notes) {
   std::set<std::string> ids;
   for (const engine::Json& note : notes) ids.insert(note.at("id"));
@@ -56,13 +58,25 @@ bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesA
   return any;
 }
 
-void MailAudit::Compare() const {
+std::set<std::string> MailAudit::Noted() const {
   std::set<std::string> noted;
   for (const std::string_view key : {kClaimedMails, kClaimedLives}) {
     noted.merge(IdsIn(Saved(pilot.app.context, key)));
   }
+  return noted;
+}
+
+void MailAudit::ServerForgets() {
+  for (const std::string& id : Noted()) {
+    if (!ledger.settledMails.Contains(id)) ledger.settledMails[id] = kUndecided;
+  }
+}
+
+void MailAudit::Compare() const {
+  const std::set<std::string> noted = Noted();
   for (const auto& [id, category] : ledger.settledMails) {
-    if (!noted.contains(id)) throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
+    if (category != kUndecided && !noted.contains(id))
+      throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
   }
 }
 

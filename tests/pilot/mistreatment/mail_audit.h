@@ -1,6 +1,8 @@
 #pragma once
 
 #include <map>
+#include <set>
+#include <string>
 
 #include "tests/pilot/mistreatment/ledger.h"
 #include "tests/pilot/pilot.h"
@@ -21,9 +23,12 @@ class MailAudit {
   // Both throw a `Discrepancy`. The notes are the saved list before and after a grant. Whether it has paid for any.
   bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
   void Compare() const;
+  // The user and his mails are about to vanish. What he has claimed is paid or not, as his game may judge.
+  void ServerForgets();
 
  private:
   std::map<std::string, int> OnServer() const;  // ids and categories
+  std::set<std::string> Noted() const;
 
   Pilot& pilot;
   Ledger& ledger;

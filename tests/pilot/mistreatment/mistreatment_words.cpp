@@ -24,7 +24,7 @@ constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses 
 constexpr int kTeamLevel = 20;
 constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25, kShoppingOneIn = 4;  // of the player's taps
 
-constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial"};
+constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial", "signin"};
 constexpr Ending kTroubles[] = {Ending::Cancel, Ending::Fail, Ending::Silent};
 // A reply to these that comes late, or after its time-out, leaves the server and the game of different minds.
 constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
@@ -42,6 +42,9 @@ constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
                                          "v1/queryHistoryTeamTreasureInfo",
                                          "v1/queryHistoryTeamBattleInfo",
                                          "v1/userRegister",
+                                         "v1/userBind",
+                                         "v1/uploadArchive",
+                                         "v1/downloadArchive",
                                          "v2/userLogin"};
 constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
 constexpr const char* kMails[] = {R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})",
@@ -138,6 +141,9 @@ class Mistreatment {
     if (OneIn(300)) return RunErrand(AnyOf(RareErrands()).name);
     if (OneIn(100)) return RunErrand(OneIn(2) ? "change-team" : "leave");
     if (OneIn(40)) return SendMail();
+    if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
+    if (OneIn(30) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (OneIn(500)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
     if (OneIn(20)) return pilot.Do("monkey 0.3"), player.GoHome();
@@ -151,6 +157,24 @@ class Mistreatment {
   void RunErrand(std::string_view name) { player.Run(RareErrand(name)); }
   bool NeedsATeam() const {
     return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
+  }
+  // Somebody else's restored backup, or a clean-up.
+  void ForgetUser() {
+    if (!pilot.app.context.Get<game::Account>().m_user) return;
+    witness.mails.ServerForgets();
+    pilot.Do("server forget");
+  }
+  // The entrance is hidden from most players.
+  void SignInOrOut() {
+    pilot.Do("tap SettingsTab");
+    pilot.Wait(1);
+    pilot.Do("reveal SaveYourProgress");
+    for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {
+      if (ShownNamed(pilot.scene.root, button).empty()) continue;
+      pilot.Do(engine::Format("tap {0}", button));
+      pilot.Wait(0.5);
+    }
+    player.GoHome();
   }
   void SendMail() {
     if (pilot.app.context.Get<game::Account>().m_user) pilot.Do(AnyOf(kMails));

@@ -29,7 +29,6 @@ using engine::Json;
 using namespace game::ProConst;
 using enum game::GameDataEnum;
 
-constexpr game::GameDataEnum kCounted[] = {CION, BOMB, CUBE, PLANES, HAMMER, HORIZ, VERT, DICE};
 constexpr std::string_view kFlight = "RewardAnimationUIForm2";
 constexpr std::string_view kVideoEarned = R"("eventType":5)";
 constexpr int kOk = 200;
@@ -41,16 +40,16 @@ Json OpenOrders(engine::Platform& platform) {
 
 }  // namespace
 
-Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.app.context), file(std::move(file)) {
+Witness::Witness(Pilot& pilot, std::string file)
+    : mails(pilot, ledger), pilot(pilot), context(pilot.app.context), file(std::move(file)) {
   if (const auto text = engine::ReadFile(this->file)) {
     ledger = engine::FromJson<Ledger>(*text);
     pilot.scene.clock.Set(ledger.nextStart);
     SetZone(ledger.zone);
   } else {
     ledger.firstStart = pilot.scene.clock.Utc();
-    for (const game::GameDataEnum kind : kCounted)
-      ledger.holds[engine::EnumName(kind)] = context.inventory.GetData(kind);
   }
+  saves.Open();
   pilot.network.Order("", "clock " + pilot.scene.clock.Utc().ToIso());
   const int days = ledger.DaysSince(pilot.scene.clock);
   ledger.daysInAdvance = std::max(0, ledger.daysInAdvance - (days - std::exchange(ledger.days, days)));
@@ -74,6 +73,7 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
     if (earned || method == "OnPurchaseCompletedEvent") stakeRaised.Raise();
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
+    saves.Sending(*traffic);
     teamPoints.Sending(traffic);
     mails.Sending(*traffic);
     if (traffic->path.find("UserEmail") != traffic->path.npos) stakeRaised.Raise();
@@ -97,6 +97,7 @@ void Witness::SetZone(int hours) {
 void Witness::Write() const {
   Ledger written = ledger;
   written.nextStart = std::max(ledger.nextStart, ledger.Truth(pilot.scene.clock));
+  SavesAudit::Close(written);
   engine::WriteFile(file, engine::ToJson(written));
 }
 
@@ -123,8 +124,13 @@ void Witness::ListenToMessages() {
 
 void Witness::OnCommit(std::string_view database) {
   Examine([&] {
-    if (database.ends_with("server.db")) return mails.ServerCommitted(), teamPoints.ServerCommitted();
+    if (database.ends_with("server.db")) {
+      saves.ServerCommitted();
+      mails.ServerCommitted();
+      return teamPoints.ServerCommitted();
+    }
     NoteReplies();
+    if (!grants.HasNews() && saves.Follow()) grants.Begin();
     grants.Committed();
   });
   committed.Raise();
@@ -137,8 +143,9 @@ void Witness::OnStep() {
     grants.StepEnded();
     teamPoints.StepEnded();
     mails.StepEnded();
+    saves.StepEnded();
     CompareBoosters();
-    if (ledger.unseenWin) BookWin();  // Its form has opened in this step.
+    if (ledger.unseenWin) ledger.BookWin();  // Its form has opened in this step.
     NoteRewardsOnShow();
   });
   if (!std::exchange(hasCompared, true)) Compare();
@@ -166,12 +173,7 @@ void Witness::NoteReplies() {
 void Witness::SettleUnseenWin() {
   const bool kept = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES) > ledger.wins;
   ++ledger.tally[kept ? "unseen win kept" : "unseen win undone"];
-  kept ? BookWin() : ledger.unseenWin.reset();
-}
-
-void Witness::BookWin() {
-  ++ledger.wins;
-  ++ledger.winsByLevel[*std::exchange(ledger.unseenWin, std::nullopt)];
+  kept ? ledger.BookWin() : ledger.unseenWin.reset();
 }
 
 // A form may show only what is on disk. The flight to the counters is the last that is seen of a gift.
@@ -213,6 +215,7 @@ void Witness::CompareWins() {
   expect(context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES), ledger.wins, "in all");
 
   auto& progress = context.Get<game::AllLevelData>();
+  ledger.level = progress.CurrentMaxLevel();
   int onTheMap = 0;
   for (int level = 1; level <= progress.CurrentMaxLevel(); ++level) {
     const int* seen = ledger.winsByLevel.Find(level);
@@ -244,11 +247,15 @@ void Witness::CompareBoosters() const {
   }
 }
 
-// Until it is delivered, an order lies with the store or waits in the save.
+// Until it is delivered, an order lies with the store or waits in one of the phone's saves.
 void Witness::CompareOrders() const {
   std::map<std::string, std::set<std::string>> waiting;
-  for (const Json& list : {OpenOrders(pilot.scene.devices.platform), Saved(context, DATA_PURCHASE_DETAIL)}) {
+  const auto add = [&](const Json& list) {
     for (const Json& order : list) waiting[order.at("productId")].insert(order.at("orderId").get<std::string>());
+  };
+  add(OpenOrders(pilot.scene.devices.platform));
+  for (const std::string& set : saves.SetsOfThisPhone()) {
+    add(Parsed(context.store.GetPreferences(set).GetText(DATA_PURCHASE_DETAIL)));
   }
   for (const auto& [product, owed] : ledger.owed) {
     if (owed > std::ssize(waiting[product])) throw Discrepancy("lost: a paid order of " + product);

@@ -4,6 +4,7 @@
 
 #include "frame/messages/message_center.h"
 #include "tests/pilot/mistreatment/grant_audit.h"
+#include "tests/pilot/mistreatment/saves_audit.h"
 #include "tests/pilot/mistreatment/team_points_audit.h"
 
 namespace pilot {
@@ -26,6 +27,7 @@ class Witness {
   void Write() const;
 
   Ledger ledger;
+  MailAudit mails;
   // The game has learnt of something that it must not lose or repeat.
   engine::Event<> stakeRaised;
   // After the ledger has been brought up to date.
@@ -40,7 +42,6 @@ class Witness {
   void NoteOrders();
   void NoteReplies();
   void SettleUnseenWin();
-  void BookWin();
   void NoteRewardsOnShow();
 
   void CompareWins();
@@ -51,7 +52,7 @@ class Witness {
   Pilot& pilot;
   game::Context& context;
   const std::string file;
-  MailAudit mails{pilot, ledger};
+  SavesAudit saves{pilot, ledger};
   GrantAudit grants{context, ledger, mails};
   TeamPointsAudit teamPoints{pilot, ledger};
 
