@@ -7,21 +7,13 @@
 #include "deriz/display/level_display.h"
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/eliminate_manager.h"
+#include "deriz/manager/ending.h"
 #include "deriz/manager/host_props.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/reactions/bonus_props.h"
-#include "deriz/reactions/react.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 
 namespace deriz {
-namespace {
-
-int CoinsOf(const LevelRun& run) {
-  return run.TargetCount(EliminateItemType::Coin, true) + run.reactions.bonusTime.PropCoveredCoinCount();
-}
-
-}  // namespace
 
 Eliminate::Eliminate(engine::Scene& scene, uint64_t seed) : scene(scene), seed(seed) {}
 
@@ -241,7 +233,7 @@ int Eliminate::GetCurrentTargetCount() const { return Run() ? Run()->targets.Tar
 int Eliminate::GetTargetTotalCount() const { return Run() ? Run()->targets.TargetTotalCount() : 0; }
 int Eliminate::GetCurrentStepCount() const { return Run() ? Run()->moves.Left() : 0; }
 bool Eliminate::HasWon() const { return HasLevel() && Run()->outcome.IsWin(); }
-int Eliminate::Coins() const { return Run() && Run()->targets.ExistCoinTarget() ? CoinsOf(*Run()) : 0; }
+int Eliminate::Coins() const { return Run() ? CoinsOf(*Run()) : 0; }
 bool Eliminate::IsSubLevel() const { return Run() && Run()->subLevelIndex > 0; }
 
 int Eliminate::GetInteractionUsedCount() const { return GetManager().Result().interactionUsedCount; }

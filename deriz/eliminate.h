@@ -79,7 +79,7 @@ class Eliminate {
   void SetPlayerSubType(PlayerType playerSubType);
   void SetTotalLevelNumber(int number);
   void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);
-  // Whether a tap ends bonus time, and whether a prompt says so.
+  // Whether a tap skips the show of bonus time, and whether a prompt says so.
   void SetTapToContinue(bool enable, bool show);
   // The types whose removal shows a counter, for events that collect them.
   void SetPopShow(std::vector<EliminateItemType> types);
@@ -112,7 +112,7 @@ class Eliminate {
   // Callbacks.
   void AddBackButtonClickEvent(std::function<void()> callback);
   void AddSetButtonClickedEvent(std::function<void()> callback);
-  // The goals are met; bonus time begins.
+  // The goals are met, so the level can't be lost any more; bonus time begins. `Score` and `Coins` are those so far.
   void AddBonusTimeEvent(std::function<void()> callback);
   // Bonus time is over. Coins are 0 unless the level has a coin goal.
   void AddGameWinnedEvent(std::function<void(int coins)> callback);

@@ -1,5 +1,6 @@
 #include "deriz/display/mascot.h"
 
+#include "deriz/board/pages/page.h"
 #include "deriz/display/moves_panel.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/scene.h"
@@ -14,6 +15,11 @@ constexpr float kMoodOpening = 0.467f;
 constexpr float kFlourishTime = 10;
 constexpr float kShortestCalm = 30, kLongestCalm = 50;
 
+// What he does at once, over whatever mood he is in.
+constexpr int kOwnTrack = 2;
+constexpr float kGoodPartOfBoard = 0.25f;
+constexpr float kKeptInMind = 0.96f;  // from step to step
+
 }  // namespace
 
 Mascot::Mascot(LevelRun& run, engine::Object& root)
@@ -21,14 +27,26 @@ Mascot::Mascot(LevelRun& run, engine::Object& root)
   if (run.difficulty != LevelDifficulty::NotSet) bearSpine.SetSkin(kSkins[static_cast<int>(run.difficulty)]);
   Keep(run.moves.fell.On([this](int moves) { OnMovesFell(moves); }));
   Keep(run.outcome.won.On([this] { PlayMood("win1", "win2", kMoodOpening); }));
+  Keep(run.outcome.lost.On([this] { bearSpine.Play(kOwnTrack, "sigh", false); }));
 }
 
 void Mascot::Update() {
+  CheerAtBlast();
   if (run.moves.Left() <= kFewMoves || run.outcome.IsInWinState()) return;
   bearIdleRandomTime -= engine::kStep;
   if (bearIdleRandomTime >= 0) return;
   PlayMood("idle2", "idle1", kFlourishTime);
   bearIdleRandomTime = run.scene.looks.Real(kShortestCalm, kLongestCalm);
+}
+
+void Mascot::CheerAtBlast() {
+  const int removed = run.counter.Removed();
+  excitement = excitement * kKeptInMind + static_cast<float>(removed - std::exchange(seenRemoved, removed));
+  if (excitement < kGoodPartOfBoard * static_cast<float>(run.Page().AllGrids().size())) return;
+  excitement = 0;
+  if (run.outcome.IsInWinState()) return;
+  bearSpine.Play(kOwnTrack, "cheer", false);
+  bearSpine.Queue(kOwnTrack, "calm", true);
 }
 
 void Mascot::OnMovesFell(int moves) {

@@ -17,10 +17,13 @@ class Mascot : public DisplayPart {
   void Update();
 
  private:
+  void CheerAtBlast();
   void OnMovesFell(int moves);
   void PlayMood(std::string_view opening, std::string_view loop, float loopDelay);
 
   engine::Skeleton& bearSpine;
+  int seenRemoved = 0;
+  float excitement = 0;           // pieces that went a moment ago; older ones are forgotten by and by
   float bearIdleRandomTime = 15;  // to the next flourish; a mood leaves it run out, so added moves cheer at once
 };
 

@@ -36,6 +36,7 @@ MovesPanel::MovesPanel(LevelRun& run, engine::Object& root)
   Keep(run.moves.countedUp.On([this](int shown) { BeatHeart(shown), ShowNumber(); }));
   Keep(run.moves.countUpEnded.On([this] { OnCountUpEnded(); }));
   Keep(run.outcome.won.On([this] { OnWon(); }));
+  Keep(run.outcome.lost.On([this] { interactionCountDownAnimator.Play("lost"); }));
 }
 
 void MovesPanel::OnChanged(int moves) {

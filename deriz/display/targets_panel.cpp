@@ -39,6 +39,7 @@ TargetsPanel::TargetsPanel(LevelRun& run, engine::Object& root) : DisplayPart(ru
   }
 
   Keep(run.targets.changed.On([this](int slot) { OnCountChanged(slot); }));
+  Keep(run.outcome.lost.On([this] { ShowMissing(); }));
   Keep(run.targets.completed.On([this](int slot, EliminateItemType) { OnCountChanged(slot); }));
 }
 
@@ -57,6 +58,12 @@ void TargetsPanel::Update() {
 
 const engine::Object& TargetsPanel::IconOf(int slot) const {
   return targets.at(std::min<size_t>(slot, targets.size() - 1)).object;
+}
+
+void TargetsPanel::ShowMissing() const {
+  for (size_t slot = 0; slot < targets.size(); ++slot) {
+    if (!run.targets.Slots()[slot].done) Pulse(targets[slot].object);
+  }
 }
 
 void TargetsPanel::OnCountChanged(int slot) {

@@ -29,6 +29,7 @@ class TargetsPanel : public DisplayPart {
   };
 
   void OnCountChanged(int slot);
+  void ShowMissing() const;
 
   std::vector<ShownSlot> targets;
 };

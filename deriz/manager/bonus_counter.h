@@ -8,7 +8,8 @@ namespace deriz {
 // The number of coins that the display promises for the level.
 class BonusCounter {
  public:
-  explicit BonusCounter(LevelDifficulty difficulty) : bonusNumber(StartFor(difficulty)) {}
+  // On a coin level it counts the coins that the player has collected.
+  BonusCounter(LevelDifficulty difficulty, bool isCoinLevel) : bonusNumber(isCoinLevel ? 0 : StartFor(difficulty)) {}
 
   int BonusCount() const { return bonusNumber; }
   void Set(int count) { changed.Raise(bonusNumber = count); }

@@ -15,8 +15,8 @@
 namespace deriz {
 namespace {
 
-constexpr double hammerAnimateHitDelay = 1.5;
-constexpr double hammerAnimateTotalTime = 3;
+constexpr double hammerAnimateHitDelay = 0.5;
+constexpr double hammerAnimateTotalTime = 0.9;
 constexpr double kDiceRollTime = 1.8;
 constexpr int kMostMovesForPrompt = 3;
 

@@ -15,6 +15,7 @@
 #include "deriz/words/move_config.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "engine/system/jobs.h"
 
 namespace deriz {
 namespace {
@@ -23,9 +24,14 @@ constexpr double kBannerTime = 3;
 constexpr double kLossDelay = 0.8;
 constexpr int kMostShuffles = 4;
 constexpr float kStaggerForEachSpecial = 0.5f;
-constexpr int kMostLuckyCoins = 4;
+constexpr double kLongestUnseenRest = 300;
 
 }  // namespace
+
+int CoinsOf(const LevelRun& run) {
+  if (!run.targets.ExistCoinTarget()) return 0;
+  return run.targets.TargetCount(EliminateItemType::Coin, true) + run.reactions.bonusTime.PropCoveredCoinCount();
+}
 
 Ending::Ending(LevelRun& run) : run(run), outcome(run.outcome), routines(run.scene) {}
 
@@ -40,6 +46,7 @@ bool Ending::Decide(int refreshCount) {
   if (outcome.isLose && !wasLost) {
     outcome.isLossReported = false;
     routines.Run(DelayCallLoseEvent(kLossDelay));
+    outcome.lost.Raise();
     run.boosters.CheckUIPropPromptState();
   }
   return outcome.isLose;
@@ -87,14 +94,36 @@ void Ending::PlanBonusTime() {
 void Ending::StepBonusTime() {
   if (outcome.isWinBonusTimeEnd) return;
   --winDelayBonusTime;
-  --winForbidInteractionCountDown;
+  SkipOnTap();
   if (!IsWinLooping()) EndBonusTime();
+}
+
+// The player has seen enough, but everything that the rest would bring still comes.
+void Ending::SkipOnTap() {
+  --winForbidInteractionCountDown;
+  if (isSkipped || !run.settings.tapToContinueEnable || winForbidInteractionCountDown > 0) return;
+  if (!run.interaction.WinInteraction()) return;
+  isSkipped = true;
+  run.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);
+  skipping = run.scene.jobs.Later([this] { PlayRestUnseen(); });
+}
+
+// All its steps follow one another before anything is drawn, and take no time of the clock. The host may close the
+// level within them.
+void Ending::PlayRestUnseen() {
+  const auto isOver = std::make_shared<bool>(false);
+  skipping = engine::Hold([isOver] { *isOver = true; });
+  engine::Scene& scene = run.scene;
+  for (int64_t step = engine::StepsFor(kLongestUnseenRest); step > 0 && !*isOver; --step) {
+    scene.clock.Skip(-engine::kStepSeconds);
+    scene.Step();
+  }
+  if (!*isOver) EndBonusTime();
 }
 
 bool Ending::IsWinLooping() {
   if (run.settings.isAutoMatchingModel) return false;
   if (run.reactions.IsRefreshing()) return true;
-  if (SkipOnTap()) return false;
   if (run.reactions.IsWinPropReact() || winDelayBonusTime > 0 || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
 
   if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
@@ -109,17 +138,6 @@ bool Ending::IsWinLooping() {
   // Whatever moves are still left have no cell to go to, and nothing will free one.
   if (run.moves.Left() > 0) run.moves.DropRest();
   return false;
-}
-
-// The coins that the rest of bonus time would have brought are paid as a lump sum.
-bool Ending::SkipOnTap() {
-  if (!run.settings.tapToContinueEnable || winForbidInteractionCountDown > 0 || !run.interaction.WinInteraction()) {
-    return false;
-  }
-  run.bonus.Add(run.rules.CountGridsPropBonus());
-  run.bonus.Add(run.moves.Left());
-  run.bonus.Add(run.random.Whole(0, kMostLuckyCoins + 1));
-  return true;
 }
 
 bool Ending::SpendSpareMoves() {
@@ -142,11 +160,11 @@ bool Ending::FireSpecials() {
 }
 
 void Ending::EndBonusTime() {
-  const int coins = run.targets.ExistCoinTarget() ? run.targets.TargetCount(EliminateItemType::Coin, true) +
-                                                        run.reactions.bonusTime.PropCoveredCoinCount()
-                                                  : 0;
+  const int coins = CoinsOf(run);
   outcome.isWinBonusTimeEnd = true;
+  skipping.End();
   run.targets.Freeze();
+  if (run.targets.ExistCoinTarget()) run.bonus.Set(coins);
   run.AddCurrentRoundDynamicStrategyPropExecuteInfor();
   LogScore();
   run.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);

@@ -7,6 +7,9 @@ namespace deriz {
 class LevelRun;
 class Outcome;
 
+// What a level with a coin goal pays as it stands, else 0.
+int CoinsOf(const LevelRun& run);
+
 // How a level ends. A win is followed by bonus time, in which spare moves and special pieces go off; a loss lasts
 // only until the host adds moves.
 class Ending {
@@ -23,8 +26,9 @@ class Ending {
   void Win();
   void PlanBonusTime();
   engine::Routine DelayCallLoseEvent(double delay);
+  void SkipOnTap();
+  void PlayRestUnseen();
   bool IsWinLooping();
-  bool SkipOnTap();
   bool FireSpecials();
   bool SpendSpareMoves();
   void EndBonusTime();
@@ -33,7 +37,9 @@ class Ending {
   LevelRun& run;
   Outcome& outcome;
   int64_t winDelayBonusTime = 0;              // steps that the board still waits for the banner
-  int64_t winForbidInteractionCountDown = 0;  // steps until a tap may end bonus time
+  int64_t winForbidInteractionCountDown = 0;  // steps until a tap may skip the rest of the show
+  bool isSkipped = false;
+  engine::Hold skipping;
   engine::Routines routines;
 };
 

@@ -51,7 +51,7 @@ LevelRun::LevelRun(const LastingParts& lasting, const LevelParts& parts, engine:
       strategyDraws{random.Real(0, 1), random.Real(0, 1), random.Real(0, 1)},
       moves(scene, MoveBudget(data.countDown, extraMoves)),
       targets(data.targets, moves),
-      bonus(difficulty),
+      bonus(difficulty, targets.ExistCoinTarget()),
       score(data.scores, difficulty, scene.log),
       places(ScreenScale(baseCamera), static_cast<int>(data.targets.size())),
       tutorial(scene),

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "deriz/manager/gate.h"
 #include "engine/core/event.h"
 #include "engine/core/routine.h"
 
@@ -21,6 +22,10 @@ class MoveCounter {
   // The budget and all additions.
   int Total() const { return interactionTotalCount; }
   bool IsCountingUp() const { return countingUp; }
+
+  // A swap that slides may yet turn out to be a move. Until that is known it holds one.
+  bool HasFree() const { return reserved.Bars() < Left(); }
+  engine::Hold Reserve() { return reserved.Bar(); }
 
   void Use();
   // These two change only what is reported.
@@ -50,6 +55,7 @@ class MoveCounter {
   int interactionTotalCount;
   int interactionUsedCount = 0;
   bool countingUp = false;
+  Gate reserved;
   engine::Routines routines;
 };
 

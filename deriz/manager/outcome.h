@@ -24,6 +24,7 @@ class Outcome {
 
   // For the display.
   engine::Event<> won;         // the banner comes, and the prompt to tap if the host wants it
+  engine::Event<> lost;        // the moves are gone, and the host will be told in a moment
   engine::Event<> bonusEnded;  // they go
 
  private:

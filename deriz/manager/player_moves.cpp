@@ -72,11 +72,14 @@ void SpreadGrassBetween(EliminateGrid& fromG, EliminateGrid& toG) { GrassSpread(
 void PlayerMoves::TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTutoralSwitch) {
   if (!IsBoardOpenAt(fromG) || !IsBoardOpenAt(toG) || run.reactions.IsSomthetingSynthetic()) return;
   if (!fromG.GetDerizItem() || !toG.GetDerizItem()) return;
-  if (!isTutoralSwitch &&
-      !(LessonAllows(fromG, /*order=*/0, /*isTap=*/false) && LessonAllows(toG, /*order=*/1, /*isTap=*/false)))
-    return;
-
-  run.reactions.Start(Swap(fromG, toG));
+  const bool allowed = isTutoralSwitch || (LessonAllows(fromG, /*order=*/0, /*isTap=*/false) &&
+                                           LessonAllows(toG, /*order=*/1, /*isTap=*/false));
+  if (allowed && run.moves.HasFree()) {
+    run.reactions.Start(Swap(fromG, toG));
+  } else {
+    fromG.GetDerizItem()->SwitchFailed(fromG.Position(), toG.Position());
+    InteractionFailed();
+  }
 }
 
 engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
@@ -85,7 +88,9 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   const bool isUniDirection = GoalOfOneWaySwap(combineRes.reactType) != Item::None;
   bool arrived = false;
   run.PlaySound(EliminateSoundType::SwitchFail);  // the sound of every attempt
+  engine::Hold move = run.moves.Reserve();
   co_await swaps.Switch(fromG, toG, {.isUniDirection = isUniDirection}, arrived);
+  move.End();
   if (!arrived) co_return;
   if (isUniDirection) co_return FireCombination(fromG, toG, combineRes);
 
@@ -169,8 +174,8 @@ std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& 
 }
 
 void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
-  const bool allowed =
-      IsBoardOpenAt(tapG) && !run.boosters.IsUIPropSelected() && LessonAllows(tapG, /*order=*/0, /*isTap=*/true);
+  const bool allowed = IsBoardOpenAt(tapG) && !run.boosters.IsUIPropSelected() && run.moves.HasFree() &&
+                       LessonAllows(tapG, /*order=*/0, /*isTap=*/true);
   const EliminateReactInfo react = allowed ? run.rules.Combine(tapG.GetDerizItem(), nullptr) : EliminateReactInfo{};
   if (react.reactType == React::none) return InteractionFailed();
 

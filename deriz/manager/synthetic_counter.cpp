@@ -9,6 +9,7 @@ void EliminateSyntheticCounter::AddSyntheticCount(EliminateItemType itemType, in
 }
 
 void EliminateSyntheticCounter::AddItemDestroyCount(EliminateItemType itemType, int count) {
+  removed += count;
   if (!IsSpecialType(itemType)) counts.at(ToInt(itemType)) += count;
 }
 

@@ -23,11 +23,14 @@ class EliminateSyntheticCounter {
   // The same in either order.
   int GetCount(EliminateItemType propType1, EliminateItemType propType2) const;
   int GetExchangeChargeCount() const { return exchangeChargeCount; }
+  // Pieces of all types.
+  int Removed() const { return removed; }
 
  private:
   std::array<int, kItemTypeCount> counts{};
   std::map<std::pair<EliminateItemType, EliminateItemType>, int> propGroupTriggerCountMap;
   int exchangeChargeCount = 0;
+  int removed = 0;
 };
 
 }  // namespace deriz

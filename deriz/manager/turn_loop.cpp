@@ -33,7 +33,7 @@ TurnLoop::TurnLoop(LevelRun& run, Ending& ending)
     : run(run), ending(ending), turn(run.loop), moves(turn.moveMade.On([this] { OnMoveMade(); })) {}
 
 void TurnLoop::Update() {
-  turn.lastPassWasQuiet = false;
+  const bool wasQuiet = std::exchange(turn.lastPassWasQuiet, false);
   if (run.pages.IsPageMove()) return;
   if (turn.startForbidCountDown > 0) {
     --turn.startForbidCountDown;
@@ -48,6 +48,8 @@ void TurnLoop::Update() {
   } else if (Judge() && TakesInput()) {
     run.interaction.Interaction();
   }
+  // What could win was last judged while pieces were still on their way.
+  if (turn.lastPassWasQuiet && !wasQuiet) run.boosters.CheckUIPropPromptState();
 }
 
 void TurnLoop::LateUpdate() {

@@ -1,3 +1,4 @@
+
 #include "deriz/reactions/booster_hits.h"
 
 #include <algorithm>
@@ -6,6 +7,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/particle.h"
+#include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
@@ -33,43 +35,27 @@ engine::Routine ShowSweep(Effects& effects, engine::Object& effect, engine::Vec3
   effects.ReleaseEffect(effect);
 }
 
+bool IsShutShell(const EliminateGrid& grid) {
+  const EliminateItem* piece = grid.GetDerizItem();
+  const bool isShell = piece && (piece->GetItemType() == Scallop || piece->GetItemType() == ScallopFold);
+  return isShell && !piece->EnableDestroy(All) && !grid.GetTopCoverItem();
+}
+
 }  // namespace
 
 bool BoosterHits::CanHammerHit(const EliminateGrid& hammerGrid) const {
-  const auto fromTop = hammerGrid.GetAllItems() | std::views::reverse;
-  const auto topmost = std::ranges::find_if(fromTop, std::identity());
-  if (topmost == fromTop.end()) return false;
-
-  const EliminateItem& item = **topmost;
-  switch (item.GetItemType()) {
-    case DoughNut:
-    case DoughNut1:
-    case CollectorPlaceHoder:
-    case CollectRocketListener:
-      return false;
-    case LinkListener1:
-    case LinkListener2:
-      return item.LifeIndex() != 0;
-    case PenguinListener:
-      return item.GetItemController() && item.GetItemController()->LifeIndex() != 0;
-    case Generator3:
-      return react.generatorGenerateDeriz6LeftCount > 0;
-    case PiggyBank:
-      return item.EnableDestroy(All);
-    default:
-      return true;
-  }
+  const bool isHeldByMusic = hammerGrid.EnableInDisableOut();  // which any blow breaks off
+  return isHeldByMusic || IsShutShell(hammerGrid) || Dyeing::PlainBag(hammerGrid) ||
+         !hammerGrid.TryNormalDestroy(Missle).empty();
 }
 
 void BoosterHits::HammerReaction(EliminateGrid& hammerGrid) {
-  if (EliminateItem* piece = hammerGrid.GetDerizItem()) {
-    const EliminateItemType type = piece->GetItemType();
-    if ((type == Scallop || type == ScallopFold) && !piece->EnableDestroy(All) && !hammerGrid.GetTopCoverItem()) {
-      piece->SetLastLifeRestriction(All);  // the hammer forces a shut shell open
-      run.CheckUIPropPrompt();
-    } else if (type == Flower && piece->LifeIndex() > 0) {
-      react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
-    }
+  EliminateItem* piece = hammerGrid.GetDerizItem();
+  if (IsShutShell(hammerGrid)) {
+    piece->SetLastLifeRestriction(All);  // the hammer forces it open
+    run.CheckUIPropPrompt();
+  } else if (piece && piece->GetItemType() == Flower && piece->LifeIndex() > 0) {
+    react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
   }
   react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), IsWholeGridsExistGrass());
 }

@@ -102,12 +102,12 @@ class MatchClearing {
     if (!item.NormalDestroy(worth.Counts(), reactionIndex, false, colour, delay)) return false;
 
     const bool onTheSpot = react.flights.Book(item, worth, flyList, FlightOf(item, worth, delay));
-    if (!worth.Counts()) {
+    if (worth.Counts() && onTheSpot) {
+      react.hits.ShowDestroyParticle(item);
+    } else {
       run.effects.DelayShowBaseParticle(
           EliminateConstant::GetParticleName(item.GetOriginItemType(), item.IsDying(), item.LifeIndex()),
           item.Position(), delay);
-    } else if (onTheSpot) {
-      react.hits.ShowDestroyParticle(item);
     }
     return true;
   }

@@ -15,6 +15,7 @@
 #include "deriz/rules/rule.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
+#include "engine/motion/clip_player.h"
 
 namespace deriz {
 namespace {
@@ -22,6 +23,7 @@ namespace {
 using namespace EliminateConstant;
 using enum EliminateItemType;
 
+constexpr float kMarkFade = 0.15f;  // of clips/deriz/mark
 constexpr float kOwnHitDelay = 0.15f;
 constexpr float kTripleOwnHitDelay = 0.01f;
 constexpr float kBallOwnHitDelay = 0.5f;
@@ -155,12 +157,14 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
     const Busy::Token flying = react.somethingFlying.Hold();
     Aim aim(run.rules, fromG, combineType);
     if (!aim.target) co_return;
-    run.effects.ShowBaseParticle(PARTICLE_MISSLE_TARGET, aim.position);
+    run.effects.Announce(PARTICLE_MISSLE_TARGET);
+    engine::Handle mark = react.Start(MarkTarget(*aim.target, aim.position));
+    const engine::Hold marking([&mark] { mark.Stop(); });
     run.shake.ShakeScreen(ScreenShakeArea::MissileReaction);
 
     engine::Object& missile = run.effects.GetEffect(FlyingTemplate(combineType), false);
     if (combineType == Missle) {
-      co_await FlyWatchfully(missile, fromG, aim);
+      co_await FlyWatchfully(missile, fromG, aim, mark);
     } else {
       co_await run.mover.MissleFly(fromG, aim.position, missile, kNoDelay);
     }
@@ -175,7 +179,18 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
   co_await blast;
 }
 
-engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim) {
+// The ring around what a missile flies to, for as long as that is there.
+engine::Routine Missiles::MarkTarget(const EliminateGrid& target, engine::Vec3 position) {
+  engine::Object& ring = run.effects.GetEffect(PARTICLE_MISSLE_TARGET, true);
+  const engine::Hold shown([this, &ring] { run.effects.ReleaseEffect(ring); });
+  ring.SetWorld(position);
+  const engine::Ref<EliminateItem> marked = target.GetDerizItem();
+  while (marked.Get() == target.GetDerizItem()) co_await engine::NextStep{};
+  if (auto* clips = ring.Get<engine::ClipPlayer>()) clips->Play("gone");
+  co_await engine::Seconds(kMarkFade);
+}
+
+engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim, engine::Handle& mark) {
   engine::Signal turningPoint;
   engine::Vec3 lastPosition = fromG.Position();
   float speed = 0;
@@ -188,7 +203,12 @@ engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& 
   engine::Hold watching([flight] { flight.Stop(); });
 
   co_await turningPoint.Wait();
-  if (aim.Reconsider()) {
+  const bool turns = aim.Reconsider();
+  if (turns || !mark.Running()) {
+    mark.Stop();
+    mark = react.Start(MarkTarget(*aim.target, aim.position));
+  }
+  if (turns) {
     watching.End();
     co_await OneMissleChangeLaneFlyReaction(missile, lastPosition, speed * kTurnSpeedUp, aim.position);
   } else {

@@ -11,6 +11,7 @@
 #include "deriz/reactions/removal.h"
 #include "deriz/reactions/special_kinds.h"
 #include "deriz/reactions/target_flights.h"
+#include "deriz/words/effect_names.h"
 #include "deriz/words/move_config.h"
 
 namespace deriz {
@@ -18,6 +19,10 @@ namespace {
 
 using enum EliminateItemType;
 using Config = EliminateMoveConfig;
+
+constexpr std::string_view kWantedColours[] = {EliminateConstant::PARTICLE_WANTS1, EliminateConstant::PARTICLE_WANTS2,
+                                               EliminateConstant::PARTICLE_WANTS3, EliminateConstant::PARTICLE_WANTS4,
+                                               EliminateConstant::PARTICLE_WANTS5, EliminateConstant::PARTICLE_WANTS6};
 
 // Too short to be seen, but long enough to keep the cell free until its new piece stands.
 constexpr float kBirthLock = 0.0001f;
@@ -45,6 +50,15 @@ EliminateItemType PropHitType(EliminateReactType reactType) {
     default:
       return None;
   }
+}
+
+// What a blocker that a match beside it doesn't break waits for: a colour, or Missle for any special piece.
+EliminateItemType WantedInsteadOf(EliminateItemType colour, const EliminateItem& blocker) {
+  if (blocker.EnableDeriz() || blocker.EnableDoubleTap() || blocker.DerizInfluence(colour)) return None;
+  for (const EliminateItemType other : {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5, Deriz6}) {
+    if (blocker.DerizInfluence(other)) return other;
+  }
+  return blocker.EnableDestroy(Missle) ? Missle : None;
 }
 
 // Parts of objects that a match hits once, however many of their cells it touches.
@@ -126,6 +140,7 @@ void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGri
   std::vector<const EliminateItem*> objectsHit;
   for (const EliminateGrid* cell : run.Page().AllGrids()) {
     if (!around[cell->At()]) continue;
+    if (reactType == EliminateReactType::synthetic) ShowWant(*cell, hitType);
     for (auto* item : byColour ? cell->TryEliminateInfluenceDestroy(hitType) : cell->TryPropInfluenceDestroy(hitType)) {
       if (SharesOneHit(item->GetItemType())) {
         const EliminateItem* controller = item->GetItemController();
@@ -147,6 +162,18 @@ void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGri
     }
   }
   react.flights.TargetFlyReaction(flyList);
+}
+
+// A blocker that the match beside it leaves cold says what it waits for.
+void Synthesis::ShowWant(const EliminateGrid& cell, EliminateItemType colour) const {
+  EliminateItem* blocker = cell.GetDerizItem();
+  if (!blocker || blocker->IsItemBusy() || cell.GetTopCoverItem()) return;
+  const EliminateItemType wanted = WantedInsteadOf(colour, *blocker);
+  if (wanted == None) return;
+  blocker->Look().SwitchFail(EliminateDirection::Left);  // as after a refused swap
+  run.effects.ShowBaseParticle(
+      wanted == Missle ? EliminateConstant::PARTICLE_WANTS_SPECIAL : kWantedColours[ToInt(wanted) - ToInt(Deriz1)],
+      cell.Position());
 }
 
 void Synthesis::CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position) {

@@ -23,6 +23,7 @@ class Synthesis : ReactionPart {
 
  private:
   void BearSpecial(EliminateItemType type, EliminateGrid& cell);
+  void ShowWant(const EliminateGrid& cell, EliminateItemType colour) const;
 };
 
 }  // namespace deriz

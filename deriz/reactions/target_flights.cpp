@@ -134,6 +134,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
   }
 
   DelayReleaseFlyGO(copy, kTrailTime);
+  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_GOAL_REACHED, end);
   run.FreshTarget(type, -1, /*isPreFrush=*/true);
   run.FreshTarget(type, -1, /*isPreFrush=*/false);
 }

@@ -87,14 +87,4 @@ std::vector<EliminateGrid*> PropCells::GetCanGenerateGrids(int /*count*/) {
   return order;
 }
 
-int PropCells::CountGridsPropBonus() const {
-  int bonus = 0;
-  for (const EliminateGrid* grid : level.Page().AllGrids()) {
-    const EliminateItemType type = MiddleType(*grid);
-    if (!IsSpecialType(type) || grid->GetDerizItem()->IsDying()) continue;
-    bonus += type == EliminateItemType::Bomb || type == EliminateItemType::Exchange ? 2 : 1;
-  }
-  return bonus;
-}
-
 }  // namespace deriz

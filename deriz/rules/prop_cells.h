@@ -30,9 +30,6 @@ class PropCells {
   // one swap from a colour ball. There may be more or fewer than the `count` that the caller needs.
   std::vector<EliminateGrid*> GetCanGenerateGrids(int count);
 
-  // What the special pieces on the board are worth when the bonus time is skipped.
-  int CountGridsPropBonus() const;
-
  private:
   RuleHost& level;
 };

@@ -68,6 +68,16 @@ inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END3 = "ef_ex_hitend3";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END4 = "ef_ex_hitend4";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END5 = "ef_ex_hitend5";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END6 = "ef_ex_hitend6";
+// On a goal's icon, as a piece lands there.
+inline constexpr std::string_view PARTICLE_GOAL_REACHED = "ef_goal_hit";
+// On a blocker: the colour that it waits for.
+inline constexpr std::string_view PARTICLE_WANTS1 = "ef_wants1";
+inline constexpr std::string_view PARTICLE_WANTS2 = "ef_wants2";
+inline constexpr std::string_view PARTICLE_WANTS3 = "ef_wants3";
+inline constexpr std::string_view PARTICLE_WANTS4 = "ef_wants4";
+inline constexpr std::string_view PARTICLE_WANTS5 = "ef_wants5";
+inline constexpr std::string_view PARTICLE_WANTS6 = "ef_wants6";
+inline constexpr std::string_view PARTICLE_WANTS_SPECIAL = "ef_wants_special";
 inline constexpr std::string_view PARTICLE_EXCHANGE_SYNTHETIC = "ef_ex_syn";
 inline constexpr std::string_view PARTICLE_EXCHANGE_SYNTHETIC_SEND = "ef_ex_send";
 inline constexpr std::string_view PARTICLE_EXCHANGE_POP = "ef_ex_pop";

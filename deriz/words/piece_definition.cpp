@@ -86,6 +86,7 @@ constexpr void AddLoose(PieceTable& table) {
                                            .SeenAs(Player::Dropping));
   table.Add({DoughNut1, ITEM_DOUGHNUT1}, kMovable.Unbreakable()
                                              .Flies(Fly::TargetNormal)
+                                             .Icon("eliminate/items/middle/07doughnut/target_doughnut1")
                                              .Copy(FLY_DOUGHNUT1)
                                              .Sounds(S::TargetCat)
                                              .SeenAs(Player::Dropping));

@@ -7,11 +7,11 @@
 namespace engine {
 
 bool Input::KeyPressed(std::string_view key) const {
-  return std::ranges::count(keyChanges, KeyChange{std::string(key), true}) > 0;
+  return std::ranges::count(keyChanges, KeyChange{Keystroke::Pressed, std::string(key)}) > 0;
 }
 
 bool Input::KeyReleased(std::string_view key) const {
-  return std::ranges::count(keyChanges, KeyChange{std::string(key), false}) > 0;
+  return std::ranges::count(keyChanges, KeyChange{Keystroke::Released, std::string(key)}) > 0;
 }
 
 bool Input::KeyHeld(std::string_view key) const { return std::ranges::count(held, key) > 0; }
@@ -22,21 +22,34 @@ void Input::Move(Vec2 position, int finger) { nextTouches.push_back({finger, pos
 
 void Input::Release(Vec2 position, int finger) { nextTouches.push_back({finger, position, TouchPhase::Ended}); }
 
-void Input::PressKey(std::string_view key) { nextKeyChanges.push_back({std::string(key), true}); }
+void Input::PressKey(std::string_view key) { nextKeyChanges.push_back({Keystroke::Pressed, std::string(key)}); }
 
-void Input::ReleaseKey(std::string_view key) { nextKeyChanges.push_back({std::string(key), false}); }
+void Input::ReleaseKey(std::string_view key) { nextKeyChanges.push_back({Keystroke::Released, std::string(key)}); }
+
+void Input::Type(std::string_view text) { nextKeyChanges.push_back({Keystroke::Typed, std::string(text)}); }
 
 void Input::BeginStep(Log& log) {
   if (!touches.empty() || !nextTouches.empty()) TakeTouches();
-  typed.swap(nextTyped);
-  nextTyped.clear();
-  keyChanges.swap(nextKeyChanges);
-  nextKeyChanges.clear();
-  for (const KeyChange& change : keyChanges) {
-    std::erase(held, change.key);
-    if (change.down) held.push_back(change.key);
-  }
+  if (!nextKeyChanges.empty() || !keyChanges.empty() || !typed.empty()) TakeKeys();
   if (!keyChanges.empty()) log.Guard("keys", [this] { keysChanged.Raise(); });
+}
+
+void Input::TakeKeys() {
+  typed.clear();
+  keyChanges.clear();
+  auto next = nextKeyChanges.begin();
+  for (; next != nextKeyChanges.end(); ++next) {
+    if (next->stroke == Keystroke::Typed) {
+      if (!keyChanges.empty()) break;
+      typed += next->text;
+      continue;
+    }
+    if (std::ranges::count(keyChanges, *next) > 0) break;
+    keyChanges.push_back(*next);
+    std::erase(held, next->text);
+    if (next->stroke == Keystroke::Pressed) held.push_back(next->text);
+  }
+  nextKeyChanges.erase(nextKeyChanges.begin(), next);
 }
 
 void Input::TakeTouches() {

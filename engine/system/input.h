@@ -31,6 +31,7 @@ class Input {
   bool KeyPressed(std::string_view key) const;
   bool KeyReleased(std::string_view key) const;
   bool KeyHeld(std::string_view key) const;
+  // What was typed before the step's keys changed. The order is kept: what comes out of turn waits for the next step.
   std::string_view Typed() const { return typed; }
   Event<> keysChanged, back;
 
@@ -40,23 +41,25 @@ class Input {
   void Release(Vec2 position, int finger = 0);
   void PressKey(std::string_view key);
   void ReleaseKey(std::string_view key);
-  void Type(std::string_view text) { nextTyped += text; }
+  void Type(std::string_view text);
 
   void BeginStep(Log& log);
 
  private:
+  enum class Keystroke { Pressed, Released, Typed };
   struct KeyChange {
-    std::string key;
-    bool down;
+    Keystroke stroke;
+    std::string text;  // the key's name, or what was typed
     bool operator==(const KeyChange&) const = default;
   };
+  void TakeKeys();
   void TakeTouches();
   bool Take(const Touch& change);
 
   std::vector<Touch> touches, nextTouches;
   std::vector<KeyChange> keyChanges, nextKeyChanges;
   std::vector<std::string> held;
-  std::string typed, nextTyped;
+  std::string typed;
 };
 
 }  // namespace engine

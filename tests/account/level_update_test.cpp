@@ -131,6 +131,23 @@ TEST_F(Packs, DamagedHeadersListsAndManifestsOnlyFail) {
   EXPECT_GT(refused, 3000);
 }
 
+TEST_F(Packs, ADamagedPackIsRefusedOrSplitIntoWholeFiles) {
+  engine::Random random(3);
+  const Members members = {{"/main/12.txt", "aa=cb~~~1"}, {"/a/7.txt", std::string(300, '#')}, Manifest(12)};
+  int split = 0;
+  for (int round = 0; round < 1000; ++round) {
+    std::string pack = PackOf(members);
+    tests::Mutate(pack, std::string_view("\0\1\6/.#\x7f\xff", 8), random);
+    fs::remove_all(out);
+    if (!Split(pack).empty()) continue;
+    ++split;
+    for (const auto& file : fs::recursive_directory_iterator(out)) {
+      EXPECT_TRUE(file.is_directory() || file.file_size() <= pack.size()) << file;
+    }
+  }
+  EXPECT_GT(split, 50);
+}
+
 TEST_F(Packs, AKillLeavesEveryTextWhole) {
   Members members;
   for (int level = 0; level < 60; ++level)
@@ -307,6 +324,47 @@ TEST_F(Update, ADownloadedLevelThatNeverRestsGivesWayToTheBuiltInOne) {
     EXPECT_NE(goal(endless), 77) << endless;
   }
   EXPECT_EQ(errors.size(), 3);
+}
+
+TEST_F(Update, ADownloadedLevelWithAHoleInItsWayGivesWayToTheBuiltInOne) {
+  Begin();
+  auto shown = [&, times = 0](const deriz::EliminateLevelCoverData& cover) mutable {
+    engine::WriteFile(Updater().LevelUpdatePath() + "/main/12.txt", deriz::ToCoverString(cover));
+    return app.eliminate.GetPreShowInfo(12, ++times).value().at(0).count;
+  };
+  for (const char* lines : {"", "portal 4 to 0"}) {
+    const auto whole =
+        deriz::CompileDrawnLevel(engine::Format("goals 1 77\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n{0}", lines)).cover;
+    EXPECT_EQ(shown(whole), 77);
+    for (int hole = 0; hole < 15; ++hole) {
+      auto cover = whole;
+      auto& cells = cover.subLevels[0].pages[0].grids;
+      cells.erase(cells.begin() + hole);
+      shown(cover);
+    }
+  }
+  EXPECT_THAT(errors, testing::Each(testing::AnyOf(HasSubstr("into a hole"), HasSubstr("leads to no cell"))));
+  EXPECT_GT(errors.size(), 6);
+}
+
+// Digits and letters in place of their like keep the grammar, and so get past the reader.
+TEST_F(Update, DamagedDownloadedLevelsGiveWayOrCanBeShown) {
+  Begin();
+  const std::string file = Updater().LevelUpdatePath() + "/main/12.txt";
+  const std::string whole = scene.assets.Read("eliminate/level/main/40.txt").value();
+  engine::Random random(5);
+  for (int round = 0; round < 400; ++round) {
+    std::string text = whole;
+    for (int n = random.Whole(1, 6); n > 0; --n) {
+      char& character = text[random.Whole(0, std::ssize(text))];
+      if (std::isdigit(character)) character = static_cast<char>('0' + random.Whole(0, 10));
+      if (std::islower(character)) character = static_cast<char>('a' + random.Whole(0, 9));
+    }
+    if (round % 4 == 0) tests::Mutate(text, "*#_+=|~`$0123456789abc", random);
+    engine::WriteFile(file, text);
+    ASSERT_TRUE(app.eliminate.GetPreShowInfo(12, round + 1)) << text;
+  }
+  EXPECT_THAT(errors, testing::Not(IsEmpty()));
 }
 
 }  // namespace

@@ -71,8 +71,8 @@ class Desktop {
     PressKeys({XK_Control_L, XK_v});
     XEvent event;
     for (int tries = 0; !XCheckTypedEvent(display.get(), SelectionRequest, &event); ++tries) {
-      if (tries == 300) throw std::runtime_error("nobody has pasted");
-      std::this_thread::sleep_for(std::chrono::milliseconds(100));
+      if (tries == 3000) throw std::runtime_error("nobody has pasted");
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
     const XSelectionRequestEvent& wish = event.xselectionrequest;
     XChangeProperty(display.get(), wish.requestor, wish.property, wish.target, 8, PropModeReplace,
@@ -97,15 +97,15 @@ class Desktop {
     XSync(display.get(), False);
   }
 
-  size_t ColoursShown() const {
+  std::vector<unsigned long> Picture() const {
     const XWindowAttributes shown = Attributes();
     XImage* image = XGetImage(display.get(), GameWindow(), 0, 0, shown.width, shown.height, AllPlanes, ZPixmap);
-    std::set<unsigned long> colours;
+    std::vector<unsigned long> pixels;
     for (int y = 0; y < shown.height; ++y) {
-      for (int x = 0; x < shown.width; ++x) colours.insert(XGetPixel(image, x, y));
+      for (int x = 0; x < shown.width; ++x) pixels.push_back(XGetPixel(image, x, y));
     }
     XDestroyImage(image);
-    return colours.size();
+    return pixels;
   }
 
   // What a window manager sends when the cross is clicked.
@@ -217,7 +217,8 @@ TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
   const engine::TemporaryFolder save;
   ShownGame game(desktop, save.path);
   ASSERT_TRUE(MakesTheFirstMove(game, desktop)) << engine::Join(game.lines, "\n");
-  EXPECT_GT(desktop.ColoursShown(), 1000u);
+  const std::vector<unsigned long> picture = desktop.Picture();
+  EXPECT_GT(std::set(picture.begin(), picture.end()).size(), 1000u);
 
   desktop.CloseWindow();
   EXPECT_EQ(game.Finish(), 0) << engine::Join(game.lines, "\n");
@@ -259,8 +260,23 @@ bool IsSilent(const std::string& save) {
 }
 
 bool Becomes(auto condition) {
-  for (int tries = 0; tries < 300 && !condition(); ++tries) std::this_thread::sleep_for(std::chrono::milliseconds(100));
-  return condition();
+  for (int tries = 0; tries < 300; ++tries) {
+    if (condition()) return true;
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  }
+  return false;
+}
+
+// Does it, and waits until the game has drawn what follows and stands still.
+void SeeThrough(const Desktop& desktop, auto action) {
+  std::vector<unsigned long> last = desktop.Picture();
+  const auto changes = [&] {
+    const std::vector<unsigned long> now = desktop.Picture();
+    return std::exchange(last, now) != now;
+  };
+  action();
+  EXPECT_TRUE(Becomes(changes));
+  EXPECT_TRUE(Becomes([&] { return !changes(); }));
 }
 
 TEST(RealWindow, ItIsAtHomeOnADesktop) {
@@ -270,10 +286,8 @@ TEST(RealWindow, ItIsAtHomeOnADesktop) {
   ShownGame game(desktop, save.path);
   ASSERT_TRUE(MakesTheFirstMove(game, desktop)) << engine::Join(game.lines, "\n");
   desktop.GoToAnotherWindowAndBack();
-  desktop.PressKeys({XK_Control_L, XK_g});
-  std::this_thread::sleep_for(std::chrono::seconds(2));
-  desktop.TurnWheel(PanelPlaces::kList, PanelPlaces::kNotches);
-  std::this_thread::sleep_for(std::chrono::seconds(1));
+  SeeThrough(desktop, [&] { desktop.PressKeys({XK_Control_L, XK_g}); });
+  SeeThrough(desktop, [&] { desktop.TurnWheel(PanelPlaces::kList, PanelPlaces::kNotches); });
 
   // The click that comes back to the window counts.
   desktop.GoToAnotherWindowAndBack();

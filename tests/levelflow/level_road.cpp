@@ -96,20 +96,20 @@ void LevelRoad::TapPlay() {
   Settle();
 }
 
-void LevelRoad::Settle() {
+void LevelRoad::Settle(const std::function<bool()>& done) {
   Wait(0.2);
-  const auto busy = [this] { return app.eliminate.GetManager().Run() && !deriz::IsSettled(Board()); };
+  const auto busy = [&] { return app.eliminate.HasLevel() && !deriz::IsSettled(Board()) && !(done && done()); };
   for (int step = 0; busy(); ++step) {
     if (step > 10'000) throw std::runtime_error("the board does not come to rest");
     Step();
   }
 }
 
-void LevelRoad::PlayOut() {
-  for (int move = 0; !Board().outcome.HasEnded(); ++move) {
+void LevelRoad::PlayOut(const std::function<bool()>& done) {
+  for (int move = 0; !Board().outcome.HasEnded() && !(done && done()); ++move) {
     if (move > 100) throw std::runtime_error("the level does not end");
-    deriz::Touch(Board(), deriz::HintedMove(Board()).value());
-    Settle();
+    if (!Board().outcome.IsInWinState()) deriz::Touch(Board(), deriz::HintedMove(Board()).value());
+    Settle(done);
   }
   Step();
 }

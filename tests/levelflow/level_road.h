@@ -43,9 +43,10 @@ class LevelRoad : public tests::TestApp {
   // Taps Play and waits until the board takes moves.
   void TapPlay();
   void Enter(int level) { OpenFront(level), TapPlay(); }
-  void Settle();
-  // Makes the hint's moves until the level has an outcome.
-  void PlayOut();
+  // Until the board rests, or until `done`.
+  void Settle(const std::function<bool()>& done = {});
+  // Makes the hint's moves until the level has an outcome, or until `done`.
+  void PlayOut(const std::function<bool()>& done = {});
   deriz::LevelRun& Board() const { return *app.eliminate.GetManager().Run(); }
   int OnBoard(deriz::EliminateItemType type) const;
   bool Sees(std::string_view child) const { return Child(child).ActiveInTree(); }

@@ -1,11 +1,18 @@
+#include <nlohmann/json.hpp>
 #include <signal.h>
 #include <sys/resource.h>
+
+#include <regex>
 
 #include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "engine/system/files.h"
+#include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/chests/chest_services.h"
+#include "features/crown/doubling_individual_competition_services.h"
+#include "features/magma/magma_activity_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "frame/pro_const.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
@@ -214,6 +221,54 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   Wait(0.3);
   Tap("Next");
   EXPECT_EQ(TimesSent("Message_Competition_Main_Show"), 1);
+}
+
+// Everything that an entry stakes is staked. Answers the whole save after the win and a further start.
+std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
+  StartedRoad road;
+  road.LogIn();
+  road.Reach(level);
+  tests::SetLadder(road.context, 2);
+  tests::SetCollectEvent(road.context, 1);
+  road.Get<WinStreakServices>().JoinActivity();
+  road.Get<WinStreakServices>().SetWinStreakCount(4);
+  MagmaActivityServices& magma = road.Get<MagmaActivityServices>();
+  magma.Open(), magma.Join();
+  magma.MagmaActivityData.level = 3;
+  HotAirBalloonData& balloon = road.Get<HotAirBalloonScervices>().HotAirBalloonData;
+  balloon.hotAirBalloonEnum = HotAirBalloonEnum::Open;
+  balloon.HotAirBalloonLevel = 2;
+  auto& crowns = road.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
+  crowns.individualCompetitionEnum = IndividualCompetitionEnum::Open;
+  crowns.doubling = 2;
+
+  road.Enter(level);
+  road.PlayOut([&] { return road.Board().outcome.IsInWinState(); });
+  if (!endsInBonusTime) road.PlayOut();
+  for (int start = 0; start < 2; ++start) road.app.Afresh();
+  EXPECT_THAT(road.Forms(), IsEmpty());
+  EXPECT_EQ(road.Lives(), 5);
+  // Bonus time adds to the score and to what is collected, and takes its time.
+  const std::regex grows(engine::Format(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?|\d{18}|\b{0}#\d+)", level));
+  const std::string text = std::regex_replace(engine::ToJson(road.app.store.GetCurrentUserData()), grows, "0");
+  nlohmann::json saved = nlohmann::json::parse(text);  // without an order
+  EXPECT_GT(std::exchange(saved["Data_Collect_Activity"]["Num"], 0), 0);
+  return saved.dump();
+}
+
+TEST(WonLevel, IsWorthTheSameIfTheAppEndsInBonusTime) {
+  for (const int level : {12, LevelRoad::kCoins}) EXPECT_EQ(SavedAfterAWin(true, level), SavedAfterAWin(false, level));
+}
+
+TEST_F(Winning, NobodyIsAskedToGiveUpAWonLevel) {
+  Enter(12);
+  Back();
+  ASSERT_THAT(Forms(), ElementsAre("LevelQuitUIForm"));
+  app.eliminate.GetManager().host.OnBonusTime();
+  EXPECT_THAT(Forms(), IsEmpty());
+  PlayOut([this] { return Board().outcome.IsInWinState(); });
+  Back();
+  EXPECT_THAT(Forms(), IsEmpty());
 }
 
 TEST_F(Winning, ALevelEndsOnce) {

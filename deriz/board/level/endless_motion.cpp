@@ -35,6 +35,10 @@ std::vector<Coord> Ways::After(Coord at) const {
   return next;
 }
 
+bool Ways::LeadsIntoHole(Coord at) const {
+  return std::ranges::any_of(After(at), [this](Coord next) { return !next.OnBoard() || cells[next] == nullptr; });
+}
+
 bool Ways::LeadsBackTo(Coord start) const {
   Grid<bool> seen;
   for (std::vector<Coord> open = After(start); !open.empty();) {
@@ -59,6 +63,12 @@ bool Ways::GoesRound(Coord start) const {
 std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page) {
   const Ways ways(page);
   std::vector<std::string> faults;
+  for (const EliminateGridData& cell : page.grids) {
+    if (!ways.LeadsIntoHole({cell.hIndex, cell.wIndex})) continue;
+    faults.push_back(engine::Format("the way on from {0},{1} leads into a hole", cell.hIndex, cell.wIndex));
+  }
+  if (!faults.empty()) return faults;  // The other ways can't be followed.
+
   bool foundRound = false;
   for (const EliminateGridData& cell : page.grids) {
     const Coord at{cell.hIndex, cell.wIndex};

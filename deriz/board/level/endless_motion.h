@@ -15,7 +15,8 @@ class Ways {
 
   // Where a piece can go next, the straight way first.
   std::vector<Coord> After(Coord at) const;
-  // By any of its ways.
+  bool LeadsIntoHole(Coord at) const;
+  // By any of its ways, none of which may lead into a hole.
   bool LeadsBackTo(Coord start) const;
   // By the cells' own directions alone.
   bool GoesRound(Coord start) const;
@@ -24,7 +25,8 @@ class Ways {
   Grid<const EliminateGridData*> cells;
 };
 
-// What can keep a page from ever coming to rest, a line for each: rings, and spawners whose pieces always match.
+// What can keep a page from ever coming to rest, a line for each: ways into a hole, rings, and spawners whose pieces
+// always match.
 std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page);
 
 }  // namespace deriz

@@ -1,4 +1,5 @@
 // Boosters, and the props that the host hands in.
+#include "deriz/reactions/almost_win.h"
 #include "tests/deriz/level_from.h"
 
 namespace deriz {
@@ -47,13 +48,13 @@ TEST(Boosters, TheDiceShuffleAfterTheirRoll) {
   EXPECT_EQ(level.game.GetCurrentStepCount(), 20);
 }
 
-TEST(Boosters, TheHammerStrikesHalfwayAndCostsWhatItDidAtTheTap) {
+TEST(Boosters, TheHammerStrikesAtOnceAndCostsWhatItDidAtTheTap) {
   LevelFrom level(WithAMove());
   level.game.ChangePropCount(Hammer, 1, 2);
   const engine::Ref<EliminateItem> piece = level.Cell({5, 4}).GetDerizItem();
   level.Use(Hammer, {5, 4});
-  EXPECT_NEAR(level.StepUntil([&] { return !piece || piece->IsDying(); }), 1.5, 0.02);
-  EXPECT_NEAR(level.StepUntil([&] { return !level.Run().boosters.IsPropReacting(); }), 1.5, 0.02);
+  EXPECT_NEAR(level.StepUntil([&] { return !piece || piece->IsDying(); }), 0.5, 0.02);
+  EXPECT_NEAR(level.StepUntil([&] { return !level.Run().boosters.IsPropReacting(); }), 0.4, 0.02);
   EXPECT_EQ(level.Run().boosters.Of(Hammer).count, 1);
 }
 
@@ -136,6 +137,24 @@ TEST(Boosters, TheOneThatWouldWinIsPromptedNearTheEnd) {
     level.StepUntil([&] { return !level.told.empty(); });
     EXPECT_EQ(level.Run().boosters.Prompted(), prompted);
   }
+}
+
+TEST(Boosters, ThePromptIsTrueOfTheBoardAtRest) {
+  int prompts = 0;
+  for (uint64_t seed = 0; seed < 20; ++seed) {
+    const std::string row = "? ? ? ? ? ? ?";
+    LevelFrom level({"moves 5 goals Cookie1 3", "page", "? Cookie1 ? Cookie1 ? Cookie1 ?", row, row, row, row}, seed);
+    while (level.told.empty() || level.told.back() == "InteractionDone") {
+      level.Play(HintedMove(level.Run()).value());
+      level.Settle();
+      if (level.Run().outcome.State() != GameState::PLAYING || level.game.GetCurrentStepCount() > 3) continue;
+      const auto finisher = ExistSomeReactionClearAllTarget(level.Run(), true);
+      const bool byBooster = finisher && *finisher != UIPropType::None;
+      EXPECT_EQ(level.Run().boosters.Prompted() != None, byBooster) << "seed " << seed;
+      prompts += byBooster;
+    }
+  }
+  EXPECT_GT(prompts, 3);
 }
 
 TEST(Props, StandStrongestFirstOnceTheBoardHasRested) {

@@ -92,20 +92,32 @@ TEST(Win, SpareMovesBecomeSpecialPiecesAndPoints) {
   EXPECT_EQ(level.told.back(), "Winned 0");
 }
 
-TEST(Win, ATapEndsBonusTimeButNotTooEarly) {
-  LevelFrom level(OneMatchWith("goals Deriz6 3"));
-  level.Swap({11, 1}, Right);
-  UntilTold(level, "BonusTime");
-  level.Wait(1);
-  level.Tap({5, 5});
-  level.Wait(1);
-  EXPECT_EQ(level.told.back(), "BonusTime");
-  const int lumpSum = 25 + level.Run().rules.CountGridsPropBonus() + 19;
-  level.Tap({5, 5});
-  EXPECT_EQ(level.told.back(), "Winned 0");
-  EXPECT_NEAR(level.Run().bonus.BonusCount(), lumpSum + 2, 2);
-  level.Wait(10);
-  EXPECT_THAT(level.told, Contains("Winned 0").Times(1));
+// A coin level begins with its banner, and pays what its special pieces bring.
+TEST(Win, ATapSkipsTheShowOfBonusTimeButNotWhatItBrings) {
+  const Lines coins = {"moves 1 goals Coin 0", "page", "Coin Horizon Coin . Coin", "? ? ? ? ?", "? ? Bomb ? ?"};
+  for (const Lines& drawing : {OneMatchWith("goals Deriz6 3"), coins}) {
+    const auto play = [&](bool skip) {
+      LevelFrom level(drawing);
+      const std::optional<Move> move = HintedMove(level.Run());
+      level.Play(move.value());
+      UntilTold(level, "BonusTime");
+      level.Wait(1);
+      level.Tap({0, 0});
+      level.Wait(1);
+      EXPECT_EQ(level.told.back(), "BonusTime") << "that tap came too early";
+      if (skip) {
+        level.Tap({0, 0});
+        level.Step(2);
+      } else {
+        level.Settle();
+      }
+      EXPECT_THAT(level.told.back(), StartsWith("Winned"));
+      const int paid = level.Run().targets.ExistCoinTarget() ? level.Run().bonus.BonusCount() : 0;
+      EXPECT_EQ(level.told.back(), "Winned " + engine::ToText(paid));
+      return std::pair(level.Score(), level.told);
+    };
+    EXPECT_EQ(play(true), play(false));
+  }
 }
 
 TEST(Win, BonusTimeEndsWhenNoCellCanTakeAMove) {

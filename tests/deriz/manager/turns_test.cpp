@@ -84,6 +84,19 @@ TEST(Turns, TheStageRestsOnlyWhileTheBoardDoes) {
   EXPECT_FALSE(stage.Rests());
 }
 
+TEST(Turns, AsManySwapsMaySlideAsThereAreMoves) {
+  auto pieces = kOneMatch;
+  pieces[{11, 1}] = pieces[{11, 3}] = pieces[{11, 4}] = "5";
+  for (const int moves : {1, 2}) {
+    LevelFrom level(BoardT(pieces, "moves " + std::to_string(moves)));
+    level.Swap({0, 1}, Right);
+    level.Swap({11, 1}, Right);
+    level.Settle();
+    EXPECT_EQ(level.game.GetInteractionUsedCount(), moves);
+    EXPECT_EQ(level.game.GetCurrentStepCount(), 0);
+  }
+}
+
 TEST(Turns, EachCascadeIsWorthMoreAndSoundsHigher) {
   LevelFrom level({"page", "- - 3 - -", "- - 2 - -", "- - 2 - -", "- - 1 - -", "- - 1 - -", "- 1 4 - -", "- 5 2 - -",
                    "- 4 3 - -", "- 5 3 . Bomb", "spawn none  slide no"});

@@ -1,4 +1,10 @@
+#include <filesystem>
+#include <set>
+
 #include "deriz/reactions/bonus_plan.h"
+#include "deriz/words/item_names.h"
+#include "engine/core/format.h"
+#include "engine/system/files.h"
 #include "tests/deriz/reactions/crate_field.h"
 
 namespace deriz {
@@ -13,6 +19,35 @@ TEST(BoosterHits, TheHammerRefusesWhatItCannotBreak) {
     answers += field.React().boosters.CanHammerHit(*cell) ? 'y' : 'n';
   }
   EXPECT_EQ(answers, "nnyny");
+}
+
+// One cell for each kind of thing on each board.
+TEST(BoosterHits, TheHammerIsRefusedJustWhereItChangesNothing) {
+  for (const auto& file : std::filesystem::directory_iterator(tests::Fixture("pilot/boards/objects"))) {
+    const Lines drawing = {engine::ReadFile(file.path()).value()};
+    std::set<std::string> tried;
+    const size_t cells = LevelFrom(drawing).Run().Page().AllGrids().size();
+    for (size_t index = 0; index < cells; ++index) {
+      LevelFrom level(drawing);
+      EliminateGrid& cell = *level.Run().Page().AllGrids()[index];
+      std::string things;
+      bool neverRunsOut = false;  // and so may look the same after a hit
+      for (const EliminateItem* item : cell.GetAllItems()) {
+        if (!item) continue;
+        things += engine::Format("{0}:{1} ", ItemTypeName(item->GetItemType()), item->LifeIndex());
+        neverRunsOut |= item->EnableLifeLoop();
+      }
+      if (!tried.insert(things).second) continue;
+      const auto state = [&] {
+        return std::tuple(level.Board(BoardDetail::All), ObjectsText(level.Run()), level.Run().counter.Removed());
+      };
+      const auto before = state();
+      const bool allowed = level.Run().reactions.boosters.CanHammerHit(cell);
+      level.Run().reactions.boosters.HammerReaction(cell);
+      level.Wait(2);
+      EXPECT_EQ(allowed, state() != before || (allowed && neverRunsOut)) << file.path().stem() << ": " << things;
+    }
+  }
 }
 
 TEST(BoosterHits, TheHammerBreaksAFlowerAndAShutShellAtOnce) {

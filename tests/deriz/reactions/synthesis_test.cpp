@@ -21,6 +21,30 @@ TEST(Synthesis, AMatchHitsEachNeighbourOnceAndOnlyThoseThatItsColourBreaks) {
   EXPECT_EQ(field.TimesHeard(EliminateSoundType::Synthetic), 1);
 }
 
+TEST(Synthesis, BlockersThatAMatchLeavesColdSayWhatTheyWaitFor) {
+  CrateField field({{"g1#d", "1211", "rcoi"},
+                    {{'g', "GemStone1"},
+                     {'d', "DoughNut"},
+                     {'r', "ObstacleColorRed1"},
+                     {'c', "ObstacleColorCyan1"},
+                     {'o', "2+Locker1"},
+                     {'i', "Bomb"}}});
+  std::set<std::pair<std::string, int>> shown;  // with the column
+  field.Swap({2, 1}, Down);
+  for (int step = 0; step < 60; ++step) {
+    field.Step();
+    for (const engine::Object* effect : field.Run().effects.root.Children()) {
+      if (!effect->Active() || !effect->Name().starts_with("ef_wants")) continue;
+      for (int column = 0; column < 4; ++column) {
+        if (std::abs(effect->World().x - field.Run().Page().GetGridPosition(0, column).x) < 0.1f) {
+          shown.emplace(effect->Name(), column);
+        }
+      }
+    }
+  }
+  EXPECT_THAT(shown, testing::ElementsAre(std::pair("ef_wants3", 1), std::pair("ef_wants_special", 0)));
+}
+
 TEST(Synthesis, APieceUnderIceWhereTheSpecialOneIsBornMakesRoomAndCounts) {
   CrateField field({{"2i22.B"}, {{'i', "2+CoverIce1"}}, "goals Deriz2 9"});
   EliminateReactInfo match = field.Run().rules.DerizSynthetic(false).at(0);

@@ -88,11 +88,5 @@ TEST(PropCells, CellsMostlyComeInPairsAndThoseOfABallSwapAreNeverFirst) {
   EXPECT_NEAR(pairs, 168, 20);
 }
 
-TEST(PropCells, TheBonusCountsLivingSpecialPieces) {
-  RuledPage board("Bomb Bomb Missle Exchange 1");
-  board.Piece(0, 0).Dying();
-  EXPECT_EQ(board.rules.CountGridsPropBonus(), 5);
-}
-
 }  // namespace
 }  // namespace deriz

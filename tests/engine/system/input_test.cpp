@@ -25,6 +25,27 @@ TEST(InputTest, AFingerHasOnePhaseAStepAndNoTapIsLost) {
   EXPECT_EQ(seen, "B1B5 M3O5 E3O5 O5B9 O5O9 ");
 }
 
+TEST(InputTest, KeysAndWhatIsTypedKeepTheirOrderAlsoInASlowFrame) {
+  tests::TestScene test;
+  Input& input = test.scene.input;
+  input.Type("bn");
+  for (const char* key : {"left", "backspace", "backspace"}) input.PressKey(key), input.ReleaseKey(key);
+  input.Type("u");
+  input.PressKey("right");
+  input.Type("!");
+
+  std::string seen;
+  for (int step = 0; step < 5; ++step) {
+    test.Step();
+    seen += input.Typed();
+    for (const char* key : {"left", "backspace", "right"}) {
+      if (input.KeyPressed(key)) seen += key[0];
+    }
+    seen += ' ';
+  }
+  EXPECT_EQ(seen, "bnlb b ur !  ");
+}
+
 TEST(PlatformTest, AgentsAnswerAtOnceOrInTheNextStepAndNeverThrow) {
   tests::TestScene test;
   std::string answers;
