@@ -24,6 +24,8 @@ namespace {
 using engine::ToText;
 using WinStreakConfig::Reward;
 
+constexpr const char* kWeeksKey = "WinStreak-Weeks";
+constexpr size_t kRememberedWeeks = 60;
 constexpr const char* kDataKey = "WinStreak-WinStreakData";
 constexpr const char* kEnterGameKey = "WinStreak_EnterGameFlag";
 constexpr int kLongestPath = 1000;  // The rows may come from an imported save.
@@ -42,11 +44,39 @@ const WinStreakRewardInfo* WinStreakActivityInfo::RewardAt(int level) const {
 }
 
 void WinStreakServices::Init() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
   record = context.store.GetObjectData<WinStreakData>(kDataKey);
   oldLevel = CurLevel();
   LoadConfigs();
   if (record.isJoin && IsExpired()) return CloseActivity();
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) Settle("lv_fail", 0, /*counts=*/true);
+  ArmEndTimer();
+  FollowClock();
+}
+
+// A streak that a later date has ended goes on, and one that was joined under such a date is this week's.
+void WinStreakServices::FollowClock() {
+  const engine::LocalTime now = context.time.GetDateTime();
+  const Current current = FindCurWinStreakActivityInfo(now);
+  if (!current.activity) return;
+  const bool wasEnded = !record.isJoin && SavedWeeks().Contains(current.window.end.ticks);
+  const bool isEarly = record.isJoin && engine::AddDays(now, 1) < record.StartDateTime;  // more than a flight
+  if (!wasEnded && !isEarly) return;
+  Enter(current.window);
+  context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
+}
+
+WinStreakServices::Weeks WinStreakServices::SavedWeeks() const { return context.store.GetObjectData<Weeks>(kWeeksKey); }
+
+// Its gifts come once, whatever date the device has shown since.
+void WinStreakServices::Enter(const EventWindow<engine::LocalTime>& week) {
+  record.isJoin = true;
+  record.StartDateTime = week.start;
+  record.EndDateTime = week.end;
+  const Weeks weeks = SavedWeeks();
+  const std::vector<int>* received = weeks.Find(week.end.ticks);
+  record.ReceivedList = received && !received->empty() ? std::optional(*received) : std::nullopt;
+  Save();
   ArmEndTimer();
 }
 
@@ -104,15 +134,11 @@ double WinStreakServices::GetLeftTime() const { return IsJoin() ? SecondsUntil(c
 void WinStreakServices::JoinActivity() {
   if (IsJoin() || !IsOpening()) return;
   const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
-  record.isJoin = true;
-  record.StartDateTime = current.window.start;
-  record.EndDateTime = current.window.end;
   record.RewardList = CopyOf<Reward>(context.tables);
   record.CommonList = CopyOf<WinStreakConfig::Common>(context.tables);
   LoadConfigs();
-  Save();
+  Enter(current.window);
   Track("join_win_streak");
-  ArmEndTimer();
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
@@ -208,6 +234,18 @@ void WinStreakServices::Track(const char* event, std::vector<std::string> more) 
   LevelReport(context).NewestLevel().Add(length).AddEach(more).SendToPublisherOnly(event);
 }
 
-void WinStreakServices::Save() { context.store.SaveObjectData(kDataKey, record); }
+void WinStreakServices::Save() {
+  auto together = context.store.Transaction();
+  context.store.SaveObjectData(kDataKey, record);
+  Weeks weeks = SavedWeeks();
+  const std::vector<int> received = record.ReceivedList.value_or(std::vector<int>{});
+  const std::vector<int>* saved = weeks.Find(record.EndDateTime.ticks);
+  if (record.isJoin && (!saved || *saved != received)) {
+    weeks[record.EndDateTime.ticks] = received;
+    if (weeks.size() > kRememberedWeeks) weeks.Erase(weeks.begin()->first);
+    context.store.SaveObjectData(kWeeksKey, weeks);
+  }
+  together.Commit();
+}
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/core/date_time.h"
 #include "features/win_streak/sheets.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/windows.h"
 
@@ -105,11 +106,17 @@ class WinStreakServices {
     EventWindow<engine::LocalTime> window;
   };
 
+  // The gifts received in each, by the end's ticks.
+  using Weeks = engine::OrderedMap<int64_t, std::vector<int>>;
+
   void LoadConfigs();
   Current FindCurWinStreakActivityInfo(engine::LocalTime now) const;
   void Settle(const char* changeType, int count, bool counts);
   void SetEnterGameFlag(bool inLevel);
   void ArmEndTimer();
+  void FollowClock();
+  Weeks SavedWeeks() const;
+  void Enter(const EventWindow<engine::LocalTime>& week);
   void Track(const char* event, std::vector<std::string> more = {}) const;
   void Save();
 
@@ -118,6 +125,7 @@ class WinStreakServices {
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;
+  Subscription days;
 };
 
 }  // namespace game

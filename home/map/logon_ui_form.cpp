@@ -29,6 +29,7 @@
 #include "home/map/map_avatar_btn.h"
 #include "home/map/map_head_up.h"
 #include "home/map/map_item.h"
+#include "home/map/map_level_btn.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/people/head_item.h"
@@ -70,8 +71,9 @@ void LogonUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR, [this] { Avatar(NewestLevel()); });
 
   LayOut();
-  engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
   Cloud();
+  SpecifiedLevelLocation(NewestLevel(), false);
+  engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
   for (const auto& pin : {avatar, avatarMainUp, avatarMainDown}) pin->object.Need<HeadItem>("Head").Init(false);
   avatarMainUp->Init();
   avatarMainDown->Init();
@@ -79,8 +81,6 @@ void LogonUIForm::Init() {
   SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
   Bind<CompetitionPanel>("HeadUp").Init();
 }
-
-void LogonUIForm::Start() { SpecifiedLevelLocation(NewestLevel(), false); }
 
 int LogonUIForm::TrophyLevel() const { return static_cast<int>(context.tables.GetList<Level::Sheet1>().size()); }
 
@@ -126,6 +126,7 @@ engine::Object* LogonUIForm::FindlevelObj(int level) const {
 }
 
 void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
+  if (level) Bind("WonLevel").SetPosition(layout.Place(std::min(*level, TrophyLevel())));
   SpecifiedLevelLocation(level.value_or(NewestLevel()), true);
 }
 
@@ -178,6 +179,11 @@ void LogonUIForm::StandOn(int level) {
   avatar->object.SetActive(true);
   avatar->DriftAnimation();
   MarkCurrentButton();
+  OpenButton(level);
+}
+
+void LogonUIForm::OpenButton(int level) const {
+  if (engine::Object* button = FindlevelObj(level)) button->Need<MapLevelBtn>().Open();
 }
 
 // Segments come and go as the map scrolls, so the mark is looked after whenever a row changes.
@@ -218,6 +224,7 @@ void LogonUIForm::MoveAvatar() {
   avatarLevel = 0;
   LevelCanvasManage(nullptr);
   CurrentAvatarEffect(nullptr);
+  OpenButton(level);
   const Vec2 button = layout.Place(level);
   const auto way = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
   walk.Stop();

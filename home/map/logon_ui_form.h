@@ -19,7 +19,6 @@ class LogonUIForm : public BaseItem {
   void Fields(auto& f) { f("pushedBack", NumberOfLevelsPushedBack), f("glow", glowTemplate); }
   void Create() override;
   void Init() override;
-  void Start() override;
   void Update() override;
 
   // The last row of the sheet, on which the avatar stands only during a trophy competition.
@@ -47,6 +46,7 @@ class LogonUIForm : public BaseItem {
   void MoveAvatar();
   void Arrive(int level);
   void StandOn(int level);
+  void OpenButton(int level) const;
   void MarkCurrentButton();
   void LevelCanvasManage(engine::Object* button);
   void CurrentAvatarEffect(engine::Object* button);
