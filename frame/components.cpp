@@ -12,9 +12,11 @@
 #include "frame/effects/gradients.h"
 #include "frame/effects/text_with_image.h"
 #include "frame/forms/afterimage.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/base_item.h"
 #include "frame/forms/dimming.h"
 #include "frame/forms/fade_in.h"
+#include "frame/forms/kept_bright.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/layout/clear_of_notch.h"
@@ -27,7 +29,7 @@ namespace game {
 
 void RegisterFrameComponents(engine::Assets& assets) {
   RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage, Countdown>(assets);
-  RegisterComponents<FadeIn, Dimming, Afterimage>(assets);
+  RegisterComponents<FadeIn, Dimming, KeptBright, Afterimage, Awning>(assets);
   RegisterComponents<OccludeUIForm, GlobalLoadingUIForm, ErrorPromptUIForm, ConfirmUIForm, InputFieldConfirmUIForm,
                      GameQuitUIForm>(assets);
   RegisterComponents<SlideList, SlideItemBase, BaseSliderItem, ScrollView, ScrollViewItem>(assets);

@@ -88,12 +88,23 @@ std::span<Camera* const> Stage::Cameras() {
 void Stage::Draw() {
   if (!renderer.Draws()) return;
   fonts.Atlas().BeginFrame();
+  DrawTo(nullptr);
+  pages.AfterFrame(renderer, materials.globals, scene.clock.Real());
+}
+
+void Stage::DrawTo(Texture* target) {
   const auto items = list->Gather();
-  renderer.Begin(nullptr, kBehindAll);
+  renderer.Begin(target, kBehindAll);
   for (const Camera* camera : Cameras()) {
     if (camera->IsOn()) Paint(*painter, items, *camera, camera->layers);
   }
-  pages.AfterFrame(renderer, materials.globals, scene.clock.Real());
+}
+
+PictureRef Stage::TakePicture() {
+  auto picture = std::make_shared<Picture>(*pictures.MakeTarget());
+  picture->opaque = true;
+  if (renderer.Draws()) DrawTo(picture->texture.get());
+  return picture;
 }
 
 void Stage::Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target) {

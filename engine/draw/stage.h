@@ -31,6 +31,9 @@ class Stage {
   // Lowest order first, those that are off included.
   std::span<Camera* const> Cameras();
 
+  // What the screen shows as the scene stands now. Headless it is clear.
+  PictureRef TakePicture();
+
   // For the scene and its cameras.
   void Draw();
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
@@ -49,6 +52,8 @@ class Stage {
   Event<float> presented;
 
  private:
+  void DrawTo(Texture* target);
+
   Scene& scene;
   Renderer& renderer;
   std::unique_ptr<DrawList> list;

@@ -1,7 +1,10 @@
 #include "home/map/logon_ui_form.h"
 
+#include <algorithm>
+
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
+#include "data/map_lands.h"
 #include "data/sheets/levels.h"
 #include "engine/content/template.h"
 #include "engine/core/scene.h"
@@ -26,6 +29,7 @@
 #include "home/map/map_avatar_btn.h"
 #include "home/map/map_head_up.h"
 #include "home/map/map_item.h"
+#include "home/map/map_level_btn.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/people/head_item.h"
@@ -106,6 +110,8 @@ void LogonUIForm::Cloud() {
 void LogonUIForm::MessageMapRefreshPage(const MessageMapPage& row) {
   if (const MapMinMaxLevel* levels = layout.Levels(row.id)) {
     row.obj->Init(levels->MinLevel, row.mMaxIndex, row.mMaxShowCount, levels->NumberOfLevelsPushedBack);
+    const auto land = [this](int segment) { return LandOf(context.tables, layout.FirstLevel(segment)).Land; };
+    row.obj->Dress(land(row.id), land(std::max(row.id - 1, 0)), land(row.id + 1));
   }
   MarkCurrentButton();
 }
@@ -121,6 +127,7 @@ engine::Object* LogonUIForm::FindlevelObj(int level) const {
 }
 
 void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
+  if (level) Bind("WonLevel").SetPosition(layout.Place(std::min(*level, TrophyLevel())));
   SpecifiedLevelLocation(level.value_or(NewestLevel()), true);
 }
 
@@ -173,6 +180,11 @@ void LogonUIForm::StandOn(int level) {
   avatar->object.SetActive(true);
   avatar->DriftAnimation();
   MarkCurrentButton();
+  OpenButton(level);
+}
+
+void LogonUIForm::OpenButton(int level) const {
+  if (engine::Object* button = FindlevelObj(level)) button->Need<MapLevelBtn>().Open();
 }
 
 // Segments come and go as the map scrolls, so the mark is looked after whenever a row changes.
@@ -213,6 +225,7 @@ void LogonUIForm::MoveAvatar() {
   avatarLevel = 0;
   LevelCanvasManage(nullptr);
   CurrentAvatarEffect(nullptr);
+  OpenButton(level);
   const Vec2 button = layout.Place(level);
   const auto way = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
   walk.Stop();
