@@ -1,5 +1,5 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets both players play the levels as they are drawn now, all of them unless some
-// are named.
+// are named. The simple player plays a third as often.
 // With --threads N it leaves the other cores alone.
 // With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
