@@ -146,7 +146,7 @@ class Mistreatment {
     if (!ShownNamed(pilot.scene.root, "EmailEntrance/_Entrance").empty() && OneIn(3)) return RunErrand("mail");
     if (OneIn(15)) return SendMail();
     if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
-    if (OneIn(12) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
     if (OneIn(250)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
@@ -173,6 +173,7 @@ class Mistreatment {
     witness.mails.ServerForgets();
     pilot.Do("server forget");
   }
+  bool IsSignedIn() const { return !pilot.app.context.Get<game::Account>().GetLoginChannelName().empty(); }
   // The entrance is hidden from most players.
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
