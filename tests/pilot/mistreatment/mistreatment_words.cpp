@@ -76,7 +76,8 @@ class Mistreatment {
       Interfere();
     });
     const engine::Hold watching = pilot.scene.devices.platform.called.On([this](auto, auto method, auto) {
-      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video"));
+      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video")) ||
+                (method == "signIn" && IsSilent("signin"));
     });
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
@@ -89,7 +90,7 @@ class Mistreatment {
     Count("got to the map");
     for (;; DoSomething()) witness.Compare();
   } catch (const Player::Stuck&) {
-    if (isHeld) killer.Kill("while a silent store or video held it");
+    if (isHeld) killer.Kill("while a silent store, video or sign-in held it");
     pilot.Do("picture stuck");
     throw;
   }
@@ -200,7 +201,7 @@ class Mistreatment {
   engine::Random dice;
   Killer killer;
   Player player;
-  bool isHeld = false;  // A purchase or a video has begun that will never end.
+  bool isHeld = false;  // A purchase, a video or a sign-in has begun that will never end.
 };
 
 void Report(const Pilot& pilot, const Ledger& ledger) {
