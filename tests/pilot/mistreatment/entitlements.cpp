@@ -67,7 +67,7 @@ const Entitlement kEntitlements[] = {
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
     Each("PassCheckEndUIForm", DATA_PASS_SEASONS, {}, {}),
-    Each("EmailUIForm", "WinStreak-WinStreakData", {"ReceivedList"}, {"StartDateTime"}),
+    Each("EmailUIForm", "WinStreak-Weeks", {}, {}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
 
     Once("MagmaActivity", DATA_MAGMA, {"level"}, {"EndDateTime"}),
