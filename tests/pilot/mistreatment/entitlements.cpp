@@ -10,6 +10,7 @@
 #include "features/magma/names.h"
 #include "features/pass/names.h"
 #include "features/race/names.h"
+#include "features/teams/names.h"
 #include "features/treasure/names.h"
 #include "features/trophy/names.h"
 #include "features/war/names.h"
@@ -51,6 +52,9 @@ const Entitlement kEntitlements[] = {
     {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kClaimedLives}},
     ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
     ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
+    // The reply was lost, and the chat has told what has become of it.
+    Each("TeamGivingLife", DATA_CLAIMED_IN_CHAT, {}, {}),
+    Each("VipTeam", DATA_CLAIMED_IN_CHAT, {}, {}),
 
     Once("LoagingUIForm", ENTER_GAME_NUM, {}, {}),
     Each("GuideMrg", GUIDE_STEP, {}, {}),
@@ -62,7 +66,7 @@ const Entitlement kEntitlements[] = {
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
-    Once("PassCheckEndUIForm", DATA_PASS_CHECK, {"passCheckServicesEnum"}, {"endDateTime"}),
+    Each("PassCheckEndUIForm", DATA_PASS_SEASONS, {}, {}),
     Each("EmailUIForm", "WinStreak-WinStreakData", {"ReceivedList"}, {"StartDateTime"}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
 
