@@ -1,8 +1,12 @@
 #include "tests/pilot/mistreatment/mail_audit.h"
 
+#include <algorithm>
+#include <set>
+
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "features/teams/names.h"
 #include "standins/server/server.h"
 #include "standins/server/users.h"
 #include "tests/pilot/mistreatment/entitlements.h"
@@ -10,8 +14,6 @@
 
 namespace pilot {
 namespace {
-
-constexpr int kUndecided = 0;  // in place of a category
 
 std::set<std::string> IdsIn(const engine::Json& notes) {
   std::set<std::string> ids;
@@ -43,6 +45,7 @@ void MailAudit::ServerCommitted() {
   for (const auto& [id, category] : before) {
     if (left.contains(id)) continue;
     ledger.settledMails[id] = category;
+    ledger.mailsOffTheServer.push_back(id);
     ++ledger.tally[engine::Format("mail of category {0}", category)];
   }
 }
@@ -52,31 +55,31 @@ bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesA
   bool any = false;
   for (const std::string& id : IdsIn(Parsed(notesBefore))) {
     if (left.contains(id)) continue;
-    if (!ledger.settledMails.Erase(id)) throw Discrepancy("unearned: the server has not settled the mail " + id);
+    ledger.settledMails.Erase(id);
+    const std::string claim = "mail " + id;
+    if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the " + claim);
+    ledger.claims.push_back(claim);
+    if (std::ranges::count(ledger.mailsOffTheServer, id) == 0) throw Discrepancy("unearned: the unsettled " + claim);
     any = true;
   }
   return any;
 }
 
-std::set<std::string> MailAudit::Noted() const {
+void MailAudit::ServerForgets() {
+  for (const auto& [id, category] : OnServer()) ledger.mailsOffTheServer.push_back(id);
+  // The next user may answer the same messages in a team's chat.
+  std::erase_if(ledger.claims, [](const std::string& claim) {
+    return claim.find(game::ProConst::DATA_CLAIMED_IN_CHAT) != claim.npos;
+  });
+}
+
+void MailAudit::Compare() const {
   std::set<std::string> noted;
   for (const std::string_view key : {kClaimedMails, kClaimedLives}) {
     noted.merge(IdsIn(Saved(pilot.app.context, key)));
   }
-  return noted;
-}
-
-void MailAudit::ServerForgets() {
-  for (const std::string& id : Noted()) {
-    if (!ledger.settledMails.Contains(id)) ledger.settledMails[id] = kUndecided;
-  }
-}
-
-void MailAudit::Compare() const {
-  const std::set<std::string> noted = Noted();
   for (const auto& [id, category] : ledger.settledMails) {
-    if (category != kUndecided && !noted.contains(id))
-      throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
+    if (!noted.contains(id)) throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
   }
 }
 

@@ -51,6 +51,8 @@ constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
 constexpr const char* kMails[] = {R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})",
                                   R"(server mail 6 {"nickname":"QW5u"})"};
 
+constexpr double kUntilTheNextUpload = 65;  // On the map the game may also take the other phone's save over.
+
 constexpr int kWrongDateOneIn = 25, kFlightOneIn = 25;  // starts
 constexpr int kFarthestEast = 9, kFarthestWest = -8;
 constexpr double kWrongDates[] = {
@@ -76,7 +78,8 @@ class Mistreatment {
       Interfere();
     });
     const engine::Hold watching = pilot.scene.devices.platform.called.On([this](auto, auto method, auto) {
-      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video"));
+      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video")) ||
+                (method == "signIn" && IsSilent("signin"));
     });
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
@@ -89,7 +92,7 @@ class Mistreatment {
     Count("got to the map");
     for (;; DoSomething()) witness.Compare();
   } catch (const Player::Stuck&) {
-    if (isHeld) killer.Kill("while a silent store or video held it");
+    if (isHeld) killer.Kill("while a silent store, video or sign-in held it");
     pilot.Do("picture stuck");
     throw;
   }
@@ -146,7 +149,8 @@ class Mistreatment {
     if (!ShownNamed(pilot.scene.root, "EmailEntrance/_Entrance").empty() && OneIn(3)) return RunErrand("mail");
     if (OneIn(15)) return SendMail();
     if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
-    if (OneIn(12) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
+    if (IsSignedIn() && OneIn(15)) return pilot.Wait(kUntilTheNextUpload);
     if (OneIn(250)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
@@ -173,6 +177,7 @@ class Mistreatment {
     witness.mails.ServerForgets();
     pilot.Do("server forget");
   }
+  bool IsSignedIn() const { return !pilot.app.context.Get<game::Account>().GetLoginChannelName().empty(); }
   // The entrance is hidden from most players.
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
@@ -199,7 +204,7 @@ class Mistreatment {
   engine::Random dice;
   Killer killer;
   Player player;
-  bool isHeld = false;  // A purchase or a video has begun that will never end.
+  bool isHeld = false;  // A purchase, a video or a sign-in has begun that will never end.
 };
 
 void Report(const Pilot& pilot, const Ledger& ledger) {
