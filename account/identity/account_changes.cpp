@@ -40,7 +40,7 @@ void Ask(Context& context, int title, int question, std::function<void()> yes) {
 
 void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
   GlobalLoadingUIForm::Close(context);
-  context.temporary.IsFBLogin = 1;
+  context.notes.IsFBLogin = 1;
   if (signIn.succeeded) signIn.succeeded();
   context.scene.log.Info("重新加载");
   context.hooks.reload();
