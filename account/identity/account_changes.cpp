@@ -5,6 +5,7 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
+#include "engine/core/routines.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/dialogs/global_loading_ui_form.h"
