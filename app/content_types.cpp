@@ -6,6 +6,7 @@
 #include "data/sheets/advertising.h"
 #include "data/sheets/common.h"
 #include "data/sheets/gifts.h"
+#include "data/sheets/lands.h"
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"
 #include "devtools/components.h"
@@ -175,6 +176,7 @@ constexpr SheetKind kSheets[] = {
     kSheet<RateUs::Sheet1>,
     kSheet<MainBg::Sheet1>,
     kSheet<Level::Sheet1>,
+    kSheet<MapLand::Sheet1>,
     kSheet<LevelUpdate::Sheet1>,
     kSheet<LowDifficultyLevelOptimization::Sheet1>,
     kSheet<Resurrection::Sheet1>,

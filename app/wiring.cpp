@@ -1,6 +1,7 @@
 #include "app/wiring.h"
 
 #include "account/cloud/cloud_archive_service.h"
+#include "account/identity/server_service.h"
 #include "account/levelupdate/level_updater.h"
 #include "analytics/tracker.h"
 #include "analytics/tracker_extension.h"
@@ -37,7 +38,8 @@ void HandOutLaunch(Context& context, const Res_Launch& launch) {
         *launch.topInfoDictionary, *launch.teamTopInfoDictionary, launch.refreshSecond);
   }
   auto& teams = context.Get<TeamServices>();
-  teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
+  const int64_t asked = context.Get<ServerService>().LaunchAskedInStep();
+  if (!teams.HasChangedTeamSince(asked)) teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
   teams.InitTeam();
   if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
 }

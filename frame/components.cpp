@@ -12,6 +12,7 @@
 #include "frame/effects/gradients.h"
 #include "frame/effects/text_with_image.h"
 #include "frame/forms/afterimage.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/base_item.h"
 #include "frame/forms/dimming.h"
 #include "frame/forms/fade_in.h"
@@ -27,7 +28,7 @@ namespace game {
 
 void RegisterFrameComponents(engine::Assets& assets) {
   RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage, Countdown>(assets);
-  RegisterComponents<FadeIn, Dimming, Afterimage>(assets);
+  RegisterComponents<FadeIn, Dimming, Afterimage, Awning>(assets);
   RegisterComponents<OccludeUIForm, GlobalLoadingUIForm, ErrorPromptUIForm, ConfirmUIForm, InputFieldConfirmUIForm,
                      GameQuitUIForm>(assets);
   RegisterComponents<SlideList, SlideItemBase, BaseSliderItem, ScrollView, ScrollViewItem>(assets);

@@ -3,6 +3,7 @@
 #include "analytics/level_report.h"
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
+#include "data/map_lands.h"
 #include "deriz/eliminate.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
@@ -67,6 +68,7 @@ deriz::LoadingState ShowDidorEzir(Context& context, int level, int times, deriz:
   TemporaryData& run = context.Get<LevelInPlay>().data;
   run.ResetUseInProCount();
   PlayerSubType(context);
+  context.eliminate.SetBackground(LandOf(context.tables, level).Backdrop);
   const deriz::LoadingState code = context.eliminate.Show(level, times, levelDifficulty);
   if (code != deriz::LoadingState::OK) return code;
   run.IsInLevel = true;

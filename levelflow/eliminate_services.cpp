@@ -15,6 +15,7 @@
 #include "features/trophy/competition_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
@@ -187,6 +188,7 @@ void EliminateServices::WhenLoaded(std::function<void()> action) {
 }
 
 void EliminateServices::CloseLevel() {
+  if (context.eliminate.HasLevel()) Awning::Of(context).Change();
   playing = false;
   context.Get<LevelInPlay>().data.IsInLevel = false;
   context.eliminate.Close();

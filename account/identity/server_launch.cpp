@@ -37,6 +37,7 @@ void ServerService::FirstStartLaunch(std::function<void()> action) {
 engine::Routine ServerService::Launch(std::function<void()> action) {
   const std::string userId = userInfo->Userid;
   const LaunchParams wanted = WhatTheGameNeeds();
+  launchAskedInStep = context.scene.clock.Steps();
   const auto reply = co_await context.Get<HalcyraSdk>().Launch(userId, wanted);
   // The features save what they are handed, so it must not arrive in another user's set.
   const bool usable = reply && reply->code == kServerOk && context.store.IsOpenSetOf(userId);

@@ -65,6 +65,8 @@ class ServerService {
 
   // Fetches the launch bundle, hands it to the features and then runs `action`. Without a user it does nothing.
   void FirstStartLaunch(std::function<void()> action);
+  // What has changed since then isn't in the newest bundle.
+  int64_t LaunchAskedInStep() const { return launchAskedInStep; }
 
  private:
   template <class Reply>
@@ -84,6 +86,7 @@ class ServerService {
   std::string newestUploadCode;
   // Logins are numbered as they begin. One that is overtaken by a later one, or by a logout, counts as unanswered.
   int loginsBegun = 0, newestSettled = 0;
+  int64_t launchAskedInStep = 0;
   engine::Routines routines;
 };
 

@@ -41,12 +41,16 @@ Drawing::Drawing(Scene& scene, Stage& stage, Renderer& renderer)
 void Drawing::Draw() {
   if (!renderer.Draws()) return;
   stage.fonts.Atlas().BeginFrame();
+  DrawTo(nullptr);
+  stage.pages.AfterFrame(renderer, stage.materials.globals, scene.clock.Real());
+}
+
+void Drawing::DrawTo(Texture* target) {
   const auto items = list.Gather();
-  renderer.Begin(nullptr, kBehindAll);
+  renderer.Begin(target, kBehindAll);
   for (const Camera* camera : stage.Cameras()) {
     if (camera->IsOn()) Paint(painter, items, *camera, camera->layers);
   }
-  stage.pages.AfterFrame(renderer, stage.materials.globals, scene.clock.Real());
 }
 
 void Drawing::Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target) {
@@ -73,6 +77,13 @@ void Drawing::Screenshot(const std::string& path) {
   if (!renderer.Draws()) throw std::runtime_error("a blank screen has no picture");
   Draw();
   WritePng(renderer.Capture(), path);
+}
+
+PictureRef Drawing::TakePicture() {
+  auto picture = std::make_shared<Picture>(*stage.pictures.MakeTarget());
+  picture->opaque = true;
+  if (renderer.Draws()) DrawTo(picture->texture.get());
+  return picture;
 }
 
 PictureRef Drawing::TakePicture(const Object& branch) {

@@ -26,10 +26,14 @@ class Drawing {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   // Fills `target` with `source` as seen through `material`.
   void Copy(const Picture& source, PictureRef& target, const Material& material);
-  // What the screen shows of this branch alone, as it stands now. None where no camera shows it.
+  // What the screen shows as the scene stands now.
+  PictureRef TakePicture();
+  // Of this branch alone; none where no camera shows it.
   PictureRef TakePicture(const Object& branch);
 
  private:
+  void DrawTo(Texture* target);
+
   Scene& scene;
   Stage& stage;
   Renderer& renderer;

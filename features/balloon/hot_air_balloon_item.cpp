@@ -54,7 +54,7 @@ void HotAirBalloonItem::Init(std::string ID, int ofStage, int maxLevel, const Pe
   shownStreak = std::clamp(racer.HotAirBalloonLevel, 0, target);
   ShowStreak(shownStreak);
   Bind("_LevelObj").SetActive(shownStreak > 0);
-  Bind<Slider>("_Slider").SetValue(Progress(shownStreak));
+  Bind<Slider>("_Slider").SetValue(Height(shownStreak, target));
   Bind("_Ranking").SetActive(standing.leads && shownStreak < target);
   Bind("_ColoredRibbon").SetActive(false);
   ShowPrize(standing.wins && shownStreak == target);
@@ -80,7 +80,7 @@ bool HotAirBalloonItem::Animation(const PersonHotAirBalloonData& racer, Standing
   Sequence rise(object);
   rise.Number(from, static_cast<float>(streak), kRiseTime, [this](float n) { ShowStreak(static_cast<int>(n)); })
       .With()
-      .Number(slider.Value(), Progress(streak), kRiseTime, [&slider](float share) { slider.SetValue(share); });
+      .Number(slider.Value(), Height(streak, target), kRiseTime, [&slider](float share) { slider.SetValue(share); });
   if (arrives && standing.wins) {
     Object& prize = Prize();
     rise.Then([this, &prize] {
@@ -95,7 +95,7 @@ bool HotAirBalloonItem::Animation(const PersonHotAirBalloonData& racer, Standing
 
 void HotAirBalloonItem::ShowStreak(int streak) { Bind<engine::Text>("_Level").SetText(engine::ToText(streak)); }
 
-float HotAirBalloonItem::Progress(int streak) const {
+float HotAirBalloonItem::Height(int streak, int target) {
   return streak >= target ? 1 : kProgressBeforeTheTop * static_cast<float>(streak) / static_cast<float>(target);
 }
 

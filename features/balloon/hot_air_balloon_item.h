@@ -20,6 +20,9 @@ class HotAirBalloonItem : public BaseItem {
     bool wins = false;  // The prize is this racer's.
   };
 
+  // How high a balloon rises, from 0 to 1. The last win takes it half the way.
+  static float Height(int streak, int target);
+
   using BaseItem::BaseItem;
   using BaseItem::Init;
   void Fields(auto& f) { f("grounds", grounds), f("boxes", boxes), f("labelHeights", labelHeights); }
@@ -36,7 +39,6 @@ class HotAirBalloonItem : public BaseItem {
 
  private:
   void ShowStreak(int streak);
-  float Progress(int streak) const;
   engine::Object& Prize() const;
   void ShowPrize(bool shown);
   float PrizeHeight() const;

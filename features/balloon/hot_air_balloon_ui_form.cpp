@@ -1,6 +1,9 @@
 #include "features/balloon/hot_air_balloon_ui_form.h"
 
+#include "engine/content/template.h"
 #include "engine/core/format.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/text.h"
 #include "features/balloon/hot_air_balloon_item.h"
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
 #include "features/balloon/racer_view.h"
@@ -80,6 +83,7 @@ void HotAirBalloonUIForm::Draw() {
   }
   DrawTexts();
   DrawTime();
+  DrawHeights();
   FillLanes();
 }
 
@@ -104,6 +108,18 @@ void HotAirBalloonUIForm::DrawTime() {
     Draw();
     Animation();
   });
+}
+
+// A mark for each win but the last, which leads to the summit.
+void HotAirBalloonUIForm::DrawHeights() {
+  engine::Object& heights = Bind("Heights");
+  while (heights.ChildCount() > 0) heights.Child(0).Destroy();
+  for (int wins = 1; wins < Race().Target(); ++wins) {
+    engine::Object& mark = engine::Instantiate("events/balloon/Height", heights);
+    const float height = HotAirBalloonItem::Height(wins, Race().Target());
+    engine::Rect::Of(mark).SetAnchors(engine::Anchors::At({0.5f, height}));
+    for (engine::Text* number : mark.All<engine::Text>()) number->SetText(engine::ToText(wins));
+  }
 }
 
 void HotAirBalloonUIForm::FillLanes() {

@@ -28,6 +28,7 @@ class HotAirBalloonUIForm : public EventForm {
   void Draw();
   void DrawTexts();
   void DrawTime();
+  void DrawHeights();
   void FillLanes();
   bool MustClaim() const;
   engine::Routine LoseOnArrival();

@@ -23,7 +23,8 @@ struct MysteryBoxServicesData {
   }
 };
 
-// A box that a video opens. It pops up after the first win of a hard level, at most once in a run.
+// A box that a video opens. It pops up after the first win of a hard level, at most once in a run, and anew with each
+// day that the run sees begin.
 class MysteryBoxServices {
  public:
   static constexpr const char* kRewardRow = "MysteryBoxReward{0}";
@@ -53,10 +54,10 @@ class MysteryBoxServices {
 
   Context& context;
   MysteryBoxServicesData data;
-  // These three last for the run, restarts included.
+  // These last for the run, restarts included.
   bool Popup = false;  // A win has earned it.
   int OpenLevel = 0;   // the newest level when the last box was opened
-  int OneLogin = 0;    // 1 once it has popped up
+  int OneLogin = 0;    // 1 once it has popped up that day
 
   PrizeDraw draw{context, "box"};
   Subscription victories, days;

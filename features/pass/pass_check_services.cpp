@@ -50,8 +50,14 @@ void PassCheckServices::Init() {
       "PassCheck",
       [this](const auto&, const std::string& content, engine::LocalTime end) { StrategyInfoAction(content, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &PassCheckServices::MessageUpdateVictory);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    const bool goesOn = FollowClock();
+    if (IsOpen()) ArmEndTimer();
+    if (goesOn) Announce();
+  });
 
   record = context.store.GetObjectData<PassCheckServicesData>(ProConst::DATA_PASS_CHECK);
+  FollowClock();
   if (State() != None && !record.PassCheckList) {
     record.PassCheckList = StagesOf<PassCheck2::Sheet1>(context.tables);
     Save();
@@ -61,6 +67,23 @@ void PassCheckServices::Init() {
     ArmEndTimer();
   }
   FitClaims();
+}
+
+// Whether a season goes on that a wrong date had ended. One that it had begun waits for its time.
+bool PassCheckServices::FollowClock() {
+  const auto interrupted = seasons.Interrupted();
+  if (interrupted && (State() == None || *interrupted < record.endDateTime)) {
+    auto together = context.store.Transaction();
+    if (State() != None) seasons.Leave(record);
+    BeginSeason(*interrupted);
+    together.Commit();
+  } else if (IsEnd() && GetTime() > 0) {
+    record.passCheckServicesEnum = ActivityStart;
+    Save();
+  } else {
+    return false;
+  }
+  return true;
 }
 
 void PassCheckServices::StrategyInfoAction(const std::string& content, engine::LocalTime end) {
@@ -111,8 +134,6 @@ bool PassCheckServices::IsPopUp() const {
 void PassCheckServices::OpenPopUp() {
   if (State() != None || !strategy) return;
   BeginSeason(strategy->Time);
-  record.passCheckServicesEnum = record.first ? Tutorial : ActivityStart;
-  Save();
   Announce();
   ArmEndTimer();
   LevelReport(context).NewestLevel().Send(ProConst::PASSCHECK_OPEN);
@@ -120,11 +141,15 @@ void PassCheckServices::OpenPopUp() {
 
 void PassCheckServices::BeginSeason(engine::LocalTime end) {
   const bool first = record.first;
-  record = {};
+  auto together = context.store.Transaction();
+  record = seasons.Take(end);
   record.first = first;
+  record.passCheckServicesEnum = first ? Tutorial : ActivityStart;
   record.endDateTime = end;
   record.PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables);
   FitClaims();
+  Save();
+  together.Commit();
 }
 
 void PassCheckServices::ArmEndTimer() {
@@ -249,6 +274,17 @@ GiftContent PassCheckServices::EndAllReward() {
   return paid;
 }
 
+// The season with all marked that its settlement pays.
+PassCheckServicesData PassCheckServices::Paid() const {
+  PassCheckServicesData paid = record;
+  const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
+  std::fill_n(paid.claim.begin(), reached, true);
+  if (!record.vip) return paid;
+  std::fill_n(paid.claimVIP.begin(), reached, true);
+  paid.badge = paid.obtainBadge = record.badge - PassStages::Beyond(PassCheckSheet(), record.badge);
+  return paid;
+}
+
 GiftContent PassCheckServices::Unclaimed() const {
   std::vector<int> giftIds;
   for (int index = 0; index < PassStages::Reached(PassCheckSheet(), record.badge); ++index) {
@@ -263,6 +299,7 @@ GiftContent PassCheckServices::Unclaimed() const {
 }
 
 void PassCheckServices::SetEnd() {
+  seasons.Leave(Paid());
   record.PassCheckList.reset();
   record.passCheckServicesEnum = None;
   Save();

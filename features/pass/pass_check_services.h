@@ -7,8 +7,8 @@
 
 #include "data/gift_data.h"
 #include "engine/core/date_time.h"
+#include "features/pass/pass_check_seasons.h"
 #include "features/pass/pass_check_stages.h"
-#include "features/pass/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
@@ -16,28 +16,6 @@
 namespace game {
 
 struct EliminateData;
-
-enum class PassCheckServicesEnum { None = 0, Tutorial = 1, ActivityStart = 2, ActivityEnd = 3 };
-// A stage's free side and its paid side.
-enum class PassCheckEnum { L = 0, R = 1 };
-
-struct PassCheckServicesData {
-  PassCheckServicesEnum passCheckServicesEnum = PassCheckServicesEnum::None;
-  engine::LocalTime endDateTime;
-  int badge = 0;        // shown by the main form so far; claims go by this
-  int obtainBadge = 0;  // earned
-  int stage = 0;        // reported to the analytics last
-  std::vector<bool> claim, claimVIP;
-  bool first = true;  // The player has not been through the guide yet.
-  bool vip = false;   // bought for this season; it outlasts the VIP period until the settlement
-  std::optional<std::vector<PassCheck::Sheet1>> PassCheckList;
-
-  void Fields(auto& f) {
-    f("passCheckServicesEnum", passCheckServicesEnum), f("endDateTime", endDateTime);
-    f("badge", badge), f("obtainBadge", obtainBadge), f("stage", stage), f("claim", claim), f("claimVIP", claimVIP);
-    f("first", first), f("vip", vip), f("PassCheckList", PassCheckList);
-  }
-};
 
 // The season pass. The server's strategy starts a season; won new levels earn badges, which reach stages with a free
 // and a paid gift each. At the end, all that was reached and not taken is paid at once.
@@ -51,7 +29,7 @@ class PassCheckServices {
   };
 
   explicit PassCheckServices(Context& context)
-      : context(context), subscriptions(context.messages), endTimer(context.time) {}
+      : context(context), subscriptions(context.messages), endTimer(context.time), seasons(context) {}
   void Init();
 
   PassCheckServicesEnum State() const { return record.passCheckServicesEnum; }
@@ -117,12 +95,14 @@ class PassCheckServices {
 
   void StrategyInfoAction(const std::string& content, engine::LocalTime end);
   void BeginSeason(engine::LocalTime end);
+  bool FollowClock();
   void UpdatePassCheckServicesData();
   void FitClaims();
   void ArmEndTimer();
   void MessageUpdateVictory(const EliminateData& win);
   void TrackStage(std::string where, int stage);
   GiftContent Unclaimed() const;
+  PassCheckServicesData Paid() const;
   void SetEnd();
   void Save();
   void Announce();
@@ -130,6 +110,7 @@ class PassCheckServices {
   Context& context;
   Subscriptions subscriptions;
   EndTimer endTimer;
+  PassCheckSeasons seasons;
   PassCheckServicesData record;
   std::optional<PassCheckStrategyInfoData> strategy;
   ItemCollect lastWin;

@@ -5,6 +5,7 @@
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
 #include "kit/events/ranking_list.h"
+#include "kit/people/empty_list.h"
 #include "kit/people/row_tap.h"
 #include "kit/people/tab_button.h"
 
@@ -41,6 +42,7 @@ void LeaderboardUIForm::Init(CategoryEnum categoryEnum, LocalOrGlobalEnum localO
             std::min(entries, LeaderboardServices::kLongestList),
             restoreLocation ? RankingList::Scroll::ToTop : RankingList::Scroll::Stay);
   list.Pin(boards.GetSelfRank());
+  ShowWhyEmpty(list.object.Need("_NoNetwork"), /*listed=*/boards.IsTopInfo());
 }
 
 void LeaderboardRow::Create() {

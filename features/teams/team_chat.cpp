@@ -1,5 +1,8 @@
 // The part of `TeamServices` that keeps the chat.
+#include <algorithm>
+
 #include "backend/halcyra_sdk.h"
+#include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
@@ -12,6 +15,7 @@ constexpr int kNoMember = 1005;
 
 void TeamServices::PollingQueryMsg() {
   poll.After(kPollSeconds, [this] {
+    if (joining) return FindOutTeam([this](const auto&) { PollingQueryMsg(); });
     if (!IsTeam()) return PollingQueryMsg();
     TeamQueryMsg([this](const auto&) { PollingQueryMsg(); });
   });
@@ -21,9 +25,10 @@ void TeamServices::PollingQueryMsg() {
 // digest was cleared meanwhile, taking that reply's would leave the chat empty until somebody writes.
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return action ? action(std::nullopt) : void();
-  calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), [this, action, asMemberOf = data.TeamID](const auto& reply) {
-    const bool current = reply && data.TeamID == asMemberOf;
+  if (userId.empty() || joining) return action ? action(std::nullopt) : void();
+  const auto answered = [this, action, asMemberOf = data.TeamID,
+                         texts = std::exchange(unansweredTexts, {})](const std::optional<Res_TeamQueryMsg>& reply) {
+    const bool current = reply && data.TeamID == asMemberOf && !joining;
     if (current && reply->code == kNoMember) {
       SetTeamID("", /*kickOut=*/true);
       context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
@@ -31,19 +36,44 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
       teamQueryMsgMd5 = reply->teamMsgMd5;
       InitTeamChatData(reply->teamMsgList);
     }
+    if (current && Succeeded(reply) && reply->teamMsgMd5 == teamQueryMsgMd5) {
+      SettleTexts(texts);
+    } else if (data.TeamID == asMemberOf) {
+      unansweredTexts.insert(unansweredTexts.begin(), texts.begin(), texts.end());
+    }
     if (action) action(reply);
-  });
+  };
+  calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), answered);
 }
 
 void TeamServices::TeamChat(const std::string& content, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   if (content.empty()) return;
+  if (joining) return action(false);
   const std::string param = context.Get<VipServices>().GetVip() ? VipParam() : "";
-  calls.Send(Sdk().TeamChat(userId, content, param), [this, action](const auto& reply) {
+  const UnansweredText text{content, OwnTexts(content), action};
+  calls.Send(Sdk().TeamChat(userId, content, param), [this, text](const auto& reply) {
+    if (!reply) return unansweredTexts.push_back(text);
     if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
-    action(Succeeded(reply));
+    text.action(Succeeded(reply));
   });
+}
+
+std::vector<std::string> TeamServices::OwnTexts(const std::string& content) const {
+  std::vector<std::string> ids;
+  for (const TeamMsg& message : teamMsgDic) {
+    const auto text = message.md5SenderId == OwnPublicId(context) ? ReadText(message) : std::nullopt;
+    if (text && text->chatContent == content) ids.push_back(message.id);
+  }
+  return ids;
+}
+
+void TeamServices::SettleTexts(std::vector<UnansweredText> texts) {
+  for (const UnansweredText& text : texts) {
+    const auto isOld = [&](const std::string& id) { return IsAmong(text.before, id); };
+    text.action(!std::ranges::all_of(OwnTexts(text.content), isOld));
+  }
 }
 
 void TeamServices::InitTeamChatData(std::vector<TeamMsg> list) {

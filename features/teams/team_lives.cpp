@@ -39,7 +39,7 @@ int TeamServices::IsChatAskLivesDateTime() const {
 
 void TeamServices::TeamApplyHelps(OnDone action) {
   const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return action(false);
+  if (userId.empty() || joining) return action(false);
   const int helpLimit = context.Get<VipServices>().GetVip() ? kLivesAskedWithPass : kLivesAsked;
   calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), [this, action](const auto& reply) {
     action(Succeeded(reply));
@@ -83,6 +83,7 @@ std::optional<TeamMsg> TeamServices::AddTeamMsgAskLives(const std::string& id, c
   if (!request) return std::nullopt;
   if (!IsAmong(request->curProgress, nameId)) request->curProgress.push_back(nameId);
   held->content = engine::ToJson(*request);
+  SetRedDotNum(CountTips(teamMsgDic, OwnPublicId(context)));
   return *held;
 }
 

@@ -1,15 +1,19 @@
 // The part of `TeamServices` that finds, founds, joins and leads teams.
 #include "account/identity/account.h"
+#include "account/identity/server_service.h"
 #include "analytics/level_report.h"
 #include "backend/halcyra_sdk.h"
 #include "data/data_mgr.h"
 #include "data/game_data.h"
+#include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 
 namespace game {
+
+constexpr int kHasTeam = 1005;
 
 void TeamServices::TeamQuery(OnDone action) {
   const std::string userId = SignedInUserId(context);
@@ -34,6 +38,7 @@ void TeamServices::TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply
     if (myTeam && Succeeded(reply) && data.TeamID == asMemberOf) {
       SetTeamID(reply->team.id, /*kickOut=*/false);
       SetMyTeam(reply->team);
+      PayForFounding(reply->team);
     }
     action(reply);
   });
@@ -42,18 +47,39 @@ void TeamServices::TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply
 void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCreate> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(std::nullopt);
-  Introduce();
-  calls.Send(Sdk().TeamCreate(userId, params), [this, action](const auto& reply) {
+  const auto answered = [this, action](std::optional<Res_TeamCreate> reply) {
+    if (reply && reply->code == kHasTeam && !reply->team.id.empty()) reply->code = Constants::code_200;
     if (Succeeded(reply)) {
+      joining.reset();
       auto transaction = context.store.Transaction();
       SetTeamID(reply->team.id, /*kickOut=*/false);
       SetMyTeam(reply->team);
-      TrackMembership(ProConst::JOIN_CLUB, {reply->team.id, "TeamCreate"});
-      context.inventory.AddData(GameDataEnum::CION, -kFoundingPrice, "CreateTeam", /*sendMessage=*/true);
+      PayForFounding(reply->team);
       transaction.Commit();
     }
     action(reply);
+  };
+  Introduce([this, userId, params, answered] {
+    SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
+    std::vector<std::string> names = founded.Get();
+    names.push_back(params.name);
+    founded.Set(names);
+    calls.Send(Sdk().TeamCreate(userId, params), answered);
   });
+}
+
+// The names are noted before the server hears of them, so that a lost reply costs the price once, and later.
+void TeamServices::PayForFounding(const Team& team) {
+  SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
+  const std::vector<std::string> names = founded.Get();
+  if (names.empty()) return;
+  auto transaction = context.store.Transaction();
+  founded.Set({});
+  if (IsAmong(names, team.name) && team.leaderId == OwnPublicId(context)) {
+    TrackMembership(ProConst::JOIN_CLUB, {team.id, "TeamCreate"});
+    context.inventory.AddData(GameDataEnum::CION, -kFoundingPrice, "CreateTeam", /*sendMessage=*/true);
+  }
+  transaction.Commit();
 }
 
 void TeamServices::TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> action) {
@@ -76,14 +102,43 @@ void TeamServices::TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> 
 void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnReply<Res_TeamJoin> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(std::nullopt);
-  Introduce();
-  calls.Send(Sdk().TeamJoin(userId, teamId), [this, entry, action](const auto& reply) {
-    if (Succeeded(reply)) {
-      TrackMembership(ProConst::JOIN_CLUB, {reply->team.id, is_club_activity_skip ? "True" : "False", entry});
-      SetTeamID(reply->team.id, /*kickOut=*/false);
-      SetMyTeam(reply->team);
+  if (joining && joining->teamId != teamId) {
+    return FindOutTeam([this, entry, teamId, action](const auto&) {
+      joining ? action(std::nullopt) : TeamJoin(entry, teamId, action);
+    });
+  }
+  const Joining way{teamId, std::move(entry)};
+  const auto answered = [this, way, action](const std::optional<Res_TeamJoin>& reply) {
+    joining.reset();
+    if (!reply) {
+      joining = way;
+      return FindOutTeam(action);
     }
+    if (Succeeded(reply)) Enter(way, reply->team);
     action(reply);
+  };
+  Introduce([this, userId, teamId, answered] { calls.Send(Sdk().TeamJoin(userId, teamId), answered); });
+}
+
+void TeamServices::Enter(const Joining& way, const Team& team) {
+  TrackMembership(ProConst::JOIN_CLUB, {team.id, is_club_activity_skip ? "True" : "False", way.entry});
+  SetTeamID(team.id, /*kickOut=*/false);
+  SetMyTeam(team);
+}
+
+// What is held of the chat may be another team's. `action` hears of success if the player is in.
+void TeamServices::FindOutTeam(OnReply<Res_TeamJoin> action) {
+  ClearChatRcth();
+  RefreshTeamMsgDic();
+  const std::string asked = joining->teamId;
+  calls.Send(Sdk().TeamQueryInfo(asked), [this, asked, action](const auto& reply) {
+    if (reply && joining && joining->teamId == asked) {
+      const Joining way = *std::exchange(joining, std::nullopt);
+      const auto& members = reply->team.memberDictionary;
+      if (Succeeded(reply) && members && members->Find(OwnPublicId(context))) Enter(way, reply->team);
+    }
+    const bool joined = Succeeded(reply) && !joining && data.TeamID == asked;
+    action(joined ? std::optional(Res_TeamJoin{reply->code, reply->team}) : std::nullopt);
   });
 }
 
@@ -100,6 +155,7 @@ void TeamServices::TeamLeave(OnDone action) {
   if (userId.empty()) return action(false);
   calls.Send(Sdk().TeamLeave(userId), [this, action](const auto& reply) {
     if (!Succeeded(reply)) return action(false);
+    joining.reset();
     TrackMembership(ProConst::LEAVE_CLUB, {data.TeamID});
     SetRedDotNum({});
     offered.reset();
@@ -156,9 +212,15 @@ void TeamServices::Remove(const std::string& md5Id) {
   if (listed && listed->Erase(md5Id)) std::erase_if(members, [&](const auto& member) { return member.md5ID == md5Id; });
 }
 
-// The server hears a nickname at each login, and so not in the run in which the player was registered.
-void TeamServices::Introduce() const {
-  UploadUserField(context, ProConst::DATA_USER_NICK_NAME, context.Get<Account>().GetUserNickName(false));
+// A team greets by name who comes. The server hears the name at each login, and so not in the run in which the player
+// was registered.
+void TeamServices::Introduce(std::function<void()> action) {
+  const UserData name{{ProConst::DATA_USER_NICK_NAME,
+                       engine::JsonValue::FromText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/false))}};
+  context.Get<ServerService>().UserSaveData(name, /*isUserData=*/true, /*SaveObjectData=*/true,
+                                            [this, user = SignedInUserId(context), action](bool) {
+                                              if (user == SignedInUserId(context)) action();
+                                            });
 }
 
 void TeamServices::ChangeOwnTeam(const std::function<void(Team&)>& change) {

@@ -66,6 +66,8 @@ class TeamServices {
   const TeamServicesData& GetTeam() const { return data; }
   const std::string& GetTeamID() const { return data.TeamID; }
   bool IsTeam() const { return !data.TeamID.empty(); }
+  // What the server said in answer to an earlier step's request is then out of date.
+  bool HasChangedTeamSince(int64_t step) const { return changedInStep > step; }
   const std::optional<SavedTeam>& GetMyTeam() const { return data.team; }
 
   TeamUnlockEnum GetTeamUnlockEnum();
@@ -87,10 +89,12 @@ class TeamServices {
   void TeamQuery(OnDone action);
   void TeamSearch(const std::string& searchName, OnReply<Res_TeamSearch> action);
   void TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply<Res_TeamQueryInfo> action);
-  // Takes the price if it succeeds.
+  // Takes the price if it succeeds. Who has a team already gets that one, and pays only if a founding that seemed to
+  // fail has made it.
   void TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCreate> action);
   void TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> action);
-  // `entry` tells the analytics from where.
+  // `entry` tells the analytics from where. If no reply comes, the team's list of members tells what has become of it;
+  // until that has come, the player has no chat.
   void TeamJoin(std::string entry, const std::string& teamId, OnReply<Res_TeamJoin> action);
   // Joins the first team that is offered.
   void ActivityJoinTeam(OnReply<Res_TeamJoin> action);
@@ -124,7 +128,8 @@ class TeamServices {
   // There is one poll, however often it is started.
   void PollingQueryMsg();
   void TeamQueryMsg(OnReply<Res_TeamQueryMsg> action);
-  // An empty text is not sent, and `action` doesn't hear of it.
+  // An empty text is not sent, and `action` doesn't hear of it. Without a reply the next list tells whether the text
+  // has arrived.
   void TeamChat(const std::string& content, OnDone action);
   // Merges a whole list of the server and announces what has changed.
   void InitTeamChatData(std::vector<TeamMsg> list);
@@ -162,10 +167,24 @@ class TeamServices {
   bool is_club_activity_skip = false;  // A team event has sent the pager to the team page.
 
  private:
+  struct Joining {
+    std::string teamId, entry;
+  };
+  struct UnansweredText {
+    std::string content;
+    std::vector<std::string> before;  // the ids of the player's own texts that said the same already
+    OnDone action;
+  };
+
   HalcyraSdk& Sdk() const;
   void Save() const;
   void ForgetOtherUser();
-  void Introduce() const;
+  void Introduce(std::function<void()> action);
+  void Enter(const Joining& way, const Team& team);
+  void FindOutTeam(OnReply<Res_TeamJoin> action);
+  void PayForFounding(const Team& team);
+  std::vector<std::string> OwnTexts(const std::string& content) const;
+  void SettleTexts(std::vector<UnansweredText> texts);
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
   std::string VipParam(std::optional<std::string> type = {}) const;
@@ -181,6 +200,8 @@ class TeamServices {
   EndTimer poll;
   TeamServicesData data;
 
+  int64_t changedInStep = 0;
+
   std::string user;  // to whom the following belongs
   std::optional<Res_TeamQuery> offered;
   std::optional<Res_TeamSearch> found;
@@ -192,6 +213,8 @@ class TeamServices {
   TeamTips tips;
   std::vector<UserEmail> userEmailList;
   std::string teamSendWelfareMsgID;  // the season pass's strategy
+  std::optional<Joining> joining;    // got no reply, so the player may be in that team by now
+  std::vector<UnansweredText> unansweredTexts;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "kit/events/settled_windows.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
@@ -76,9 +77,11 @@ void EndlessTreasureServices::Filling() {
   for (const int index : {1, 2}) record.dic[index] = GetTotalRewar(kLineB, index);
   record.endlessTreasureItemDataEnum = EndlessTreasureItemDataEnum::Open;
   record.startDataTime = context.time.GetDateTime();
-  record.endDataTime =
-      engine::AddSeconds(MondayBeforeDawn(record.startDataTime), context.tables.Tunable(kEndRow).Consume);
+  record.endDataTime = EndOfWeeksChain();
+  auto together = context.store.Transaction();
+  SettledWindows::Note(context, kSeller, {record.endDataTime});
   Save();
+  together.Commit();
 }
 
 void EndlessTreasureServices::Expire() {
@@ -92,6 +95,10 @@ engine::LocalTime EndlessTreasureServices::MondayBeforeDawn(engine::LocalTime ti
   return engine::AddSeconds(TimeMgr::FirstDayWeek(time), -1);
 }
 
+engine::LocalTime EndlessTreasureServices::EndOfWeeksChain() const {
+  return engine::AddSeconds(MondayBeforeDawn(context.time.GetDateTime()), context.tables.Tunable(kEndRow).Consume);
+}
+
 double EndlessTreasureServices::SecondsUntilOffset(int offset) const {
   return SecondsUntil(context.time, engine::AddSeconds(MondayBeforeDawn(context.time.GetDateTime()), offset));
 }
@@ -101,7 +108,8 @@ double EndlessTreasureServices::RemainingTime() const { return SecondsUntil(cont
 bool EndlessTreasureServices::IsOpenActivity() const {
   const auto* start = context.tables.Get<Common::Sheet1>(kStartRow);
   return !Running() && start && SecondsUntilOffset(start->Consume) == 0 &&
-         SecondsUntilOffset(context.tables.Tunable(kEndRow).Consume) > 0;
+         SecondsUntil(context.time, EndOfWeeksChain()) > 0 &&
+         !SettledWindows::Contains(context, kSeller, {EndOfWeeksChain()});
 }
 
 bool EndlessTreasureServices::IsOpen() const { return HasReached(context, "EndlessTreasureStart"); }

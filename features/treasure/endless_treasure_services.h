@@ -54,7 +54,7 @@ struct EndlessTreasureItemData {
 class EndlessTreasureServices {
  public:
   static constexpr int kLineA = 1, kLineB = 2;
-  static constexpr const char* kSeller = "EndlessTreasure";  // for orders that come late
+  static constexpr const char* kSeller = "EndlessTreasure";  // for orders that come late, and its settled weeks
 
   explicit EndlessTreasureServices(Context& context)
       : context(context), subscriptions(context.messages), expiry(context.time) {}
@@ -68,7 +68,7 @@ class EndlessTreasureServices {
   double SecondsUntilOffset(int offset) const;
   double RemainingTime() const;
 
-  // Whether a new chain can be filled now.
+  // Whether a new chain can be filled now. Each week has one, whatever date the device shows meanwhile.
   bool IsOpenActivity() const;
   // Whether the player is far enough.
   bool IsOpen() const;
@@ -103,6 +103,7 @@ class EndlessTreasureServices {
   bool Running() const { return record.endlessTreasureItemDataEnum == EndlessTreasureItemDataEnum::Open; }
   void Read();
   void SetLine(int line);
+  engine::LocalTime EndOfWeeksChain() const;
   void Filling();
   void Expire();
   TreasureNodeType FirstTypeOf(const TreasureList& list) const;

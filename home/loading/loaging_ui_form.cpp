@@ -12,6 +12,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/dialogs/confirm_ui_form.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/pro_const.h"
@@ -32,6 +33,8 @@ using engine::Routine;
 constexpr int kCheckTimeOut = 5;
 constexpr double openNoNetworkFormsInterval = 2;
 constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
+// The game's name stays in sight until then, since a new board takes no move for a while.
+constexpr double kNameBeforeLevel = 0.7;
 constexpr double kLongestServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
 constexpr int kLoadedText = 1702, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
@@ -46,6 +49,7 @@ struct Offer {
 }  // namespace
 
 void LoagingUIForm::Create() {
+  logo = Bind("Logo");
   fill = Bind<engine::Image>("fill");
   progressText = Bind<engine::Text>("progressText");
   progressBarRoot = Bind("progressBarRoot");
@@ -131,6 +135,8 @@ Routine LoagingUIForm::LeadOn() {
   if (!straightIntoLevel) scene.log.Info("Open Main UI Form");
   if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->Init();
   context.ui.ReviseSortOrder(*this);  // The map gets ready unseen.
+  Awning::Of(context).ChangeIn(straightIntoLevel ? kBeforeLevel : kBeforePopUps);
+  Awning::Of(context).Bear(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
 
   if (straightIntoLevel) {
     co_await engine::Seconds(kBeforeLevel);

@@ -48,7 +48,7 @@ class LoagingUIForm : public BaseUIForm {
 
   engine::Ref<engine::Image> fill;
   engine::Ref<engine::Text> progressText;
-  engine::Ref<engine::Object> progressBarRoot;
+  engine::Ref<engine::Object> progressBarRoot, logo;
 
   bool isDownloading = false;
   std::function<void()> leaveDownload;

@@ -1,7 +1,10 @@
 #include "home/map/logon_ui_form.h"
 
+#include <algorithm>
+
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
+#include "data/map_lands.h"
 #include "data/sheets/levels.h"
 #include "engine/content/template.h"
 #include "engine/core/scene.h"
@@ -106,6 +109,8 @@ void LogonUIForm::Cloud() {
 void LogonUIForm::MessageMapRefreshPage(const MessageMapPage& row) {
   if (const MapMinMaxLevel* levels = layout.Levels(row.id)) {
     row.obj->Init(levels->MinLevel, row.mMaxIndex, row.mMaxShowCount, levels->NumberOfLevelsPushedBack);
+    const auto land = [this](int segment) { return LandOf(context.tables, layout.FirstLevel(segment)).Land; };
+    row.obj->Dress(land(row.id), land(std::max(row.id - 1, 0)), land(row.id + 1));
   }
   MarkCurrentButton();
 }

@@ -1,6 +1,8 @@
 #include "home/map/map_item.h"
 
+#include "engine/content/template.h"
 #include "engine/core/format.h"
+#include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
@@ -12,6 +14,19 @@ void MapItem::Init(int minLevel, int mMaxIndex, int mMaxShowCount, int pushedBac
   for (int i = 0; i < LevelBtnCount(); ++i) {
     GetChildObj(i).Need<BaseSliderItem>().Init(i < skipped ? 0 : minLevel + i - skipped, mMaxIndex, mMaxShowCount);
   }
+}
+
+void MapItem::Dress(const std::string& land, const std::string& landBelow, const std::string& landAbove) {
+  engine::Instantiate(engine::Format("home/lands/{0}/{1}", land, object.Name()), object.Need("Land"));
+  if (landBelow != land) ShowBorder("BorderBelow", land);
+  if (landAbove != land) ShowBorder("BorderAbove", landAbove);
+}
+
+// It lies across the line between two segments. Both show it, since either may be drawn above the other.
+void MapItem::ShowBorder(std::string_view side, const std::string& land) {
+  auto& border = object.Need<engine::Image>(side);
+  border.object.SetActive(true);
+  border.SetPicture("places/border_" + land);
 }
 
 float MapItem::GetChildHigh() const { return engine::Rect::Of(object).Height() * object.Scale().y; }

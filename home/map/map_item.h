@@ -13,6 +13,8 @@ class MapItem : public engine::Component {
 
   // Numbers the buttons. Only the segment that begins with level 1 leaves `pushedBack` of them out.
   void Init(int minLevel, int mMaxIndex, int mMaxShowCount, int pushedBack);
+  // Once for each instance.
+  void Dress(const std::string& land, const std::string& landBelow, const std::string& landAbove);
 
   int LevelBtnCount() const { return LevelBtnParent->ChildCount(); }
   engine::Object& GetChildObj(int index) const { return LevelBtnParent->Child(index); }
@@ -24,6 +26,8 @@ class MapItem : public engine::Component {
   static engine::Vec2 Adaptation(const engine::Rect& content, const engine::Rect& fitted);
 
  private:
+  void ShowBorder(std::string_view side, const std::string& land);
+
   engine::Ref<engine::Object> LevelBtnParent;
 };
 

@@ -33,6 +33,8 @@ class MapLayout {
   // The segments that hold levels. One more lies above them.
   int GetMapNum() const { return static_cast<int>(segments.size()) - 1; }
   const MapMinMaxLevel* Levels(int segment) const;
+  // The level that a segment would begin with if there were levels enough. Also for the one above the top.
+  int FirstLevel(int segment) const { return segment == 0 ? 1 : lastButtons.at(segment - 1) + 1; }
 
   // None for a level below the first or beyond the top segment.
   std::optional<Spot> Find(int level) const;

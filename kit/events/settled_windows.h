@@ -1,4 +1,5 @@
-// A contest that was settled never opens again in the same window, whatever date the device shows later.
+// A contest that was settled, or a treasure that was opened, never opens again in the same window, whatever date the
+// device shows later.
 #pragma once
 
 #include <string_view>

@@ -21,9 +21,23 @@ constexpr double kEndNowSeconds = 180;
 
 void VipServices::Init() {
   record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
-  if (record.vip) CountdownVip();
+  FollowClock();
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    const bool before = record.vip;
+    FollowClock();
+    if (record.vip != before) context.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
+  });
   context.Get<StrategyInfoServices>().Add("PassCheck",
                                           [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
+}
+
+// A period that a wrong date has ended goes on.
+void VipServices::FollowClock() {
+  if (!record.vip && TimeVip() > 0) {
+    record.vip = true;
+    SaveVipData();
+  }
+  if (record.vip) CountdownVip();
 }
 
 double VipServices::TimeVip() const { return SecondsUntil(context.time, record.endDateTime); }

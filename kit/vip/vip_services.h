@@ -4,6 +4,7 @@
 
 #include "engine/core/date_time.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
 
 namespace game {
@@ -35,6 +36,7 @@ class VipServices {
   void EndNow();
 
  private:
+  void FollowClock();
   void CountdownVip();
   void UploadEnd();
   void TeamSendWelfareMsg();
@@ -43,6 +45,7 @@ class VipServices {
   Context& context;
   VipServicesDate record;
   EndTimer endTimer;
+  Subscription days;
   std::weak_ptr<bool> sending;  // lives as long as the welfare message's completion, which may never be called
 };
 

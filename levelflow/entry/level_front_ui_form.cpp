@@ -9,6 +9,7 @@
 #include "features/balloon/hot_air_balloon_level_front_item.h"
 #include "features/collection/college_double_label.h"
 #include "features/trophy/competition_services.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "kit/guide/guide_mrg.h"
@@ -131,6 +132,7 @@ void LevelFrontUIForm::PlayWithVideo() {
 
 void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {
   if (!DepositLife(context, kReason)) return;
+  Awning::Of(context).Change();
   context.ui.ShowUIForms<LevelLoagingUIForm>();
   context.Get<EliminateServices>().WhenLoaded(WhileAlive([this, watchedVideo] {
     CloseUIForm();

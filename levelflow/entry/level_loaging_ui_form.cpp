@@ -4,10 +4,14 @@
 
 #include "engine/core/scene.h"
 #include "engine/ui/image.h"
+#include "frame/forms/awning.h"
 #include "frame/language/lauguage.h"
 
 namespace game {
 namespace {
+
+// Before the board takes its first move.
+constexpr double kSecondsToRead = 0.6;
 
 void ShowAtItsSize(engine::Image& image, std::string_view picture) {
   image.SetPicture(picture);
@@ -20,6 +24,7 @@ void LevelLoagingUIForm::Create() {
   if (pictures.empty() || secondPictures.size() != pictures.size() || texts.size() != pictures.size()) {
     throw std::runtime_error("every tip needs two pictures and a text");
   }
+  sign = Bind("Sign");
   image = Bind<engine::Image>("First");
   secondImage = Bind<engine::Image>("Second");
   caption = Bind<Lauguage>("Tip");
@@ -31,6 +36,7 @@ void LevelLoagingUIForm::Display() {
   ShowAtItsSize(*image, pictures[tip]);
   ShowAtItsSize(*secondImage, secondPictures[tip]);
   caption->SetLauguageID(texts[tip]);
+  Awning::Of(context).Bear(*sign, kSecondsToRead);
 }
 
 }  // namespace game

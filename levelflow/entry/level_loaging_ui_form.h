@@ -13,7 +13,7 @@ namespace game {
 
 class Lauguage;
 
-// Covers the screen with a tip while the match game loads.
+// Covers the screen with a tip while the match game loads. The awning bears the tip for a while longer.
 class LevelLoagingUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
@@ -29,6 +29,7 @@ class LevelLoagingUIForm : public BaseUIForm {
   std::vector<std::string> pictures, secondPictures;
   std::vector<int> texts;
 
+  engine::Ref<engine::Object> sign;
   engine::Ref<engine::Image> image, secondImage;
   engine::Ref<Lauguage> caption;
 };

@@ -74,7 +74,9 @@ void MakeCollectEventDue(Context& context) { tests::SetCollectEvent(context, 1, 
 
 void MakeGuideOfThePassDue(Context& context) { tests::SetSeason(context, PassCheckServicesEnum::Tutorial); }
 
-void EndTheSeason(Context& context) { tests::SetSeason(context, PassCheckServicesEnum::ActivityEnd); }
+void EndTheSeason(Context& context) {
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityEnd, /*secondsLeft=*/0);
+}
 
 void MakeStreakDue(Context& context) { context.Get<WinStreakServices>().CloseActivity(); }
 

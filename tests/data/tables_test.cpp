@@ -6,6 +6,7 @@
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/level_kind.h"
+#include "data/map_lands.h"
 #include "data/sheet_text.h"
 #include "data/sheets/advertising.h"
 #include "data/sheets/common.h"
@@ -276,6 +277,16 @@ TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
   for (int stage = 1; stage <= tables.GetCount<CompetitionLevel::Sheet1>(); ++stage) {
     const auto& row = Need<CompetitionLevel::Sheet1>(stage);
     EXPECT_EQ(row.level, 90000 + stage);
+  }
+}
+
+TEST_F(Tables, EachSegmentOfTheMapIsDressed) {
+  for (int segment = 0, level = 1; segment < 40; level = 11 + 12 * segment++) {
+    const MapLand::Sheet1 land = LandOf(tables, level);
+    const std::string dress = Format("templates/home/lands/{0}/Map{1}.tpl", land.Land, segment % 4 + 1);
+    EXPECT_TRUE(scene.assets.Read(dress)) << "from level " << level;
+    EXPECT_TRUE(scene.stage.pictures.Find("places/border_" + land.Land)) << land.Land;
+    EXPECT_TRUE(scene.stage.pictures.Find("places/level_" + land.Backdrop)) << land.Backdrop;
   }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
+#include "frame/forms/awning.h"
 #include "frame/forms/form_paths.h"
 #include "frame/pro_const.h"
 #include "tests/support/test_app.h"
@@ -96,6 +97,26 @@ TEST(CoveringForms, LeaveNoGapFromTheirFirstFrame) {
       game.Wait(1);
     }
   }
+}
+
+TEST(Awning, ComesDownOverTheOldPlaceAndGoesUpBeforeTheNew) {
+  engine::OffscreenRenderer renderer(180, 320);
+  tests::TestApp game({.screen = {180, 320}, .renderer = &renderer});
+  engine::Group& home = ShowHome(game);
+  const auto pixels = [&](float homeAlpha) {
+    home.alpha = homeAlpha;
+    game.scene.Draw();
+    return renderer.Capture().bytes;
+  };
+  const auto before = pixels(1);
+  Awning::Of(game.app.context).Change();
+  EXPECT_TRUE(pixels(0) == before);  // what was there when it began
+  for (const double seconds : {0.1, 0.1}) {
+    game.Wait(seconds);
+    EXPECT_TRUE(pixels(0) == pixels(1));
+  }
+  game.Wait(0.4);
+  EXPECT_FALSE(pixels(0) == pixels(1));
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "features/calendar/daily_bonus_services.h"
+#include "features/free_rewards/free_advertising_services.h"
 #include "features/free_rewards/free_advertising_ui_form.h"
 #include "features/mystery_box/mystery_box_entrance.h"
 #include "features/mystery_box/mystery_box_services.h"
@@ -234,38 +235,49 @@ TEST_F(VideoFeatures, ADayOfTheWheelHasSixSpinsAndOneChest) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(VideoFeatures, AllThatIsDailyComesBackOnEachOfTenDaysOfOneRun) {
-  Begin(75);
-  auto& rewards = Get<FreeAdvertisingServices>();
-  rewards.Open(), rewards.TurnOn();
-  const auto haveEverything = [&] {
-    const auto count = [](auto take) {
-      int taken = 0;
-      while (taken < 20 && take()) ++taken;
-      return taken;
-    };
-    const int spins = count([&] { return Wheel().Spin(/*ad=*/false); }) + count([&] { return Wheel().Spin(true); });
-    Wheel().ReceiveAnimation(1, nullptr);
-    GoOnUntil("");
-    const int gifts = count([&] { return rewards.EarnReward(rewards.Record(), false); });
-    const int wins = count([&] {
-      const bool due = Get<WinCoinADSServices>().IsShow();
-      if (due) Get<WinCoinADSServices>().EarnRewards(271, nullptr);
-      return due;
-    });
-    GoOnUntil("");
-    const int calendar = count([&] { return Get<DailyBonusServices>().ReceiveRaward(app.time.GetDateTime()); });
-    auto& continues = Get<LevelResurreclServices>();
-    app.inventory.AddData(CION, -Coins(), "test", false);  // The rich get none.
-    continues.Modify();
-    const bool revives = continues.IsAD();
-    continues.AddAD();
-    return std::tuple(spins, gifts, wins, calendar, revives);
+TEST_F(VideoFeatures, AllThatIsDailyComesBackEachDayInAGameThatIsNeverClosed) {
+  Begin(80);
+  Counters().PayAmount.Set(0.5f);  // or the coins would end his video continues
+  Get<FreeAdvertisingServices>().Open(), Get<FreeAdvertisingServices>().TurnOn();
+  auto& coins = Get<WinCoinADSServices>();
+  auto& box = Get<MysteryBoxServices>();
+  auto& continues = Get<LevelResurreclServices>();
+  const auto watch = [&](const char* page) {
+    if (!Ads().HasVideo(page)) return false;
+    Ads().ShowVideo(page, nullptr, nullptr), ads.finish();
+    return true;
   };
-  for (int day = 0; day < 10; ++day) {
-    EXPECT_EQ(haveEverything(), std::tuple(6, 5, 3, 1, true)) << day;
-    EXPECT_EQ(haveEverything(), std::tuple(0, 0, 0, 0, false)) << day;
-    Skip(86400);
+  const struct {
+    const char* what;
+    int aDay;
+    std::function<bool()> take;  // false if there is no more
+  } kThings[] = {
+      {"calendar", 1, [&] { return Get<DailyBonusServices>().ReceiveRaward(app.time.GetDateTime()).has_value(); }},
+      {"free spin", 1, [&] { return Wheel().Spin(/*ad=*/false).has_value(); }},
+      {"spins for videos", 5, [&] { return Wheel().Spin(/*ad=*/true).has_value(); }},
+      {"free rewards", 5,
+       [&, &free = Get<FreeAdvertisingServices>()] { return free.EarnReward(free.Record(), false).has_value(); }},
+      {"coins for a win", 3, [&] { return coins.IsShow() && (coins.EarnRewards(271, nullptr), true); }},
+      {"mystery box", 1,
+       [&] {
+         app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY,
+                                  {.Level = 80, .ClearanceNewLevel = true, .Type = LevelBtnEnum::Hard});
+         const bool due = box.IsOpen();
+         if (due) box.SetPopup(false), box.ReceiveReward(nullptr), box.OpneLevel(0);
+         return due;
+       }},
+      {"video continue", 1, [&] { return continues.IsAD() && (continues.AddAD(), true); }},
+      {"doubled spins", 2, [&] { return watch(ProConst::AD_PAGE_SPINDOUBLE); }},
+      {"lives for videos", 5, [&] { return watch(ProConst::AD_PAGE_ADD_LIFE) && (Skip(600), true); }},
+  };
+  for (int day = 1; day <= 10; ++day) {
+    const engine::LocalTime next = app.time.NextDay(6);
+    for (const auto& [what, aDay, take] : kThings) {
+      int taken = 0;
+      while (taken <= aDay && take()) ++taken;
+      EXPECT_EQ(taken, aDay) << what << " on day " << day;
+    }
+    Skip(engine::SecondsBetween(app.time.GetDateTime(), next) + 3600);
   }
 }
 

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "app/app.h"
+#include "data/map_lands.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/board/pages/page.h"
@@ -154,6 +155,7 @@ class LevelWords {
   }
 
   void Show(int number) {
+    game.SetBackground(LandOf(pilot.app.tables, number).Backdrop);
     if (game.Retry(number, 1, LevelDifficulty::NotSet) != LoadingState::OK) {
       throw std::runtime_error(Format("level {0} can't be loaded", number));
     }

@@ -82,7 +82,8 @@ TeamTips CountTips(const std::vector<TeamMsg>& held, const std::string& me) {
   TeamTips tips;
   for (const TeamMsg& message : held) {
     const Urgency urgency = UrgencyOf(message, me);
-    tips.askLivesNum += urgency == Urgency::Request;
+    // One that is full only waits for its row to go.
+    tips.askLivesNum += urgency == Urgency::Request && !ReadRequest(message)->IsFull();
     tips.welfareNum += urgency == Urgency::Gift;
   }
   return tips;

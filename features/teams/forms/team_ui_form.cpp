@@ -16,6 +16,7 @@
 #include "frame/text/text_units.h"
 #include "frame/time/time_mgr.h"
 #include "kit/people/awaiting.h"
+#include "kit/people/empty_list.h"
 #include "kit/people/fitted_text.h"
 #include "kit/people/pictures.h"
 #include "kit/people/prompts.h"
@@ -104,6 +105,7 @@ void TeamUIForm::InitSeatch() {
   auto& teams = context.Get<TeamServices>();
   const auto& offered = teams.GetTeamQuery();
   ShowTeams(offered ? offered->teamBaseInfoList : teams.GetSearchList());
+  ShowWhyEmpty(Bind("_NoNetwork"), /*listed=*/Succeeded(offered));
 }
 
 void TeamUIForm::ShowTeams(std::vector<TeamBaseInfo> teams) {
@@ -178,8 +180,11 @@ void TeamUIForm::AskLives() {
 void TeamUIForm::Say(std::string text) {
   Bind<InputField>("ChatInput").SetText("");
   if (context.Get<DFAAlgorithm>().IsSensitiveWords(text)) return ErrorPromptUIForm::Prompt(context, Prompts::kBadWords);
-  context.Get<TeamServices>().TeamChat(text, [&log = scene.log, text](bool success) {
-    if (success) log.Info("发送成功 " + text);
+  context.Get<TeamServices>().TeamChat(text, [page = engine::Ref(*this), text](bool success) {
+    if (!page) return;
+    if (success) return page->scene.log.Info("发送成功 " + text);
+    if (auto& field = page->Bind<InputField>("ChatInput"); field.GetText().empty()) field.SetText(text);
+    if (page->object.ActiveInTree()) PromptFailure(page->context);
   });
   scene.log.Info("InputField 最终内容" + text);
 }

@@ -31,6 +31,10 @@ Entitlement Each(std::string_view reason, std::string_view key, Names fields, Na
   return {{reason}, By::Mark, {key, std::move(fields), std::move(period), /*several=*/true}};
 }
 
+Entitlement Daily(std::string_view reason, std::string_view key, Names fields, bool several) {
+  return {{reason}, By::Mark, {key, std::move(fields), {}, several, /*daily=*/true}};
+}
+
 Entitlement ForReply(Names reasons, std::string_view path) { return {std::move(reasons), By::Reply, {}, path}; }
 
 // A new way to be given something needs a row here, or the mistreated run fails.
@@ -43,8 +47,8 @@ const Entitlement kEntitlements[] = {
      By::Video},
     {{"LevelArrowUIFormGuannei", "LevelArrowUIFormOutside", "MoreLivesUIForm"}, By::Coins},
 
-    ForReply({"EmailUIForm", "FreeLivesItem"}, "v1/completeUserEmail"),
-    ForReply({"MoreLivesUIForm"}, "v1/multiCompleteUserEmail"),
+    {{"EmailUIForm"}, By::Mail, {kClaimedMails}},
+    {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kClaimedLives}},
     ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
     ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
 
@@ -53,13 +57,13 @@ const Entitlement kEntitlements[] = {
     Each("GameWinned", DATA_PASS_LEVEL_TIMES, {}, {}),
     Each("LevelCoinWinUIForm", DATA_PASS_LEVEL_TIMES, {}, {}),
 
-    Once("DailyBonusUIForm", DAILY_BOUNS, {"SignInTime"}, {Mark::kToday}),
+    Daily("DailyBonusUIForm", DAILY_BOUNS, {"SignInTime"}, /*several=*/false),
+    Daily("TurntableActivityServices", TURNTABLE_ACTIVITY, {"FreeNum", "ADNum", "BoxReward"}, /*several=*/true),
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
     Once("PassCheckEndUIForm", DATA_PASS_CHECK, {"passCheckServicesEnum"}, {"endDateTime"}),
     Each("EmailUIForm", "WinStreak-WinStreakData", {"ReceivedList"}, {"StartDateTime"}),
-    Each("TurntableActivityServices", TURNTABLE_ACTIVITY, {"FreeNum", "ADNum", "BoxReward"}, {"updateDateTime"}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
 
     Once("MagmaActivity", DATA_MAGMA, {"level"}, {"EndDateTime"}),

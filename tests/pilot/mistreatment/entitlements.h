@@ -8,8 +8,8 @@ namespace pilot {
 
 // A record of the save that says that a reward has been taken. It has to change in the very commit of the grant.
 struct Mark {
-  // Stand among the fields of `period`.
-  static constexpr std::string_view kToday = "(today)", kWins = "(wins)";
+  // Stands among the fields of `period`.
+  static constexpr std::string_view kWins = "(wins)";
 
   std::string_view key;
   std::vector<std::string_view> fields;  // none: the whole value
@@ -17,11 +17,13 @@ struct Mark {
   std::vector<std::string_view> period;
   // Whether a period has several rewards, which the change of `fields` tells apart.
   bool several = false;
+  // Comes back each day, whose date may have been wrong. So it is counted, and `period` is empty.
+  bool daily = false;
 };
 
 // What must have happened for the game to grant something under a reason. Where a reason has several rows, one will do.
 struct Entitlement {
-  enum class By { Mark, Order, Video, Reply, Coins, Nothing };
+  enum class By { Mark, Order, Video, Mail, Reply, Coins, Nothing };
 
   std::vector<std::string_view> reasons;
   By by;
@@ -30,6 +32,9 @@ struct Entitlement {
 };
 
 std::span<const Entitlement> Entitlements();
+
+// Under these the save notes the mails, and the lives from team mates, that are claimed and not handed out.
+inline constexpr std::string_view kClaimedMails = "Data_Claimed_Mails", kClaimedLives = "Data_Claimed_Lives";
 
 // Whether a video at this placement stands for a grant. Others bring moves, props on the board, a spin or a count.
 bool PaysInGoods(std::string_view placement);

@@ -7,7 +7,6 @@
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
 #include "frame/pro_const.h"
-#include "frame/time/time_mgr.h"
 #include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {
@@ -54,7 +53,7 @@ void GrantAudit::Committed() {
   std::map<std::string, Changes> byReason;
   for (const game::GameDataChangedData& change : std::exchange(uncommitted, {})) {
     const std::string kind = engine::EnumName(change.Enum);
-    if (int* held = ledger.holds.Find(kind)) *held += change.num;
+    if (int* held = ledger.holds.Find(kind)) *held += change.num, ++ledger.changes;
     Changes& changes = byReason[change.change_reason];
     changes.costCoins |= change.Enum == CION && change.num < 0;
     if (change.num < 0) continue;
@@ -99,6 +98,8 @@ bool GrantAudit::Redeem(const Entitlement& entitlement, const std::string& reaso
       return RedeemOrder(reason, changes.gained);
     case By::Video:
       return Spend(videos);
+    case By::Mail:
+      return mails.Redeem(marks.at(entitlement.mark.key), SavedText(context, entitlement.mark.key).value_or(""));
     case By::Reply:
       return Spend(replies[entitlement.path]);
     case By::Coins:
@@ -123,10 +124,14 @@ bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
   if (change.empty()) return false;
 
   std::string claim = Format("{0} {1}", name, mark.key);
+  if (mark.daily) {
+    if (mark.several) claim += ' ' + change.dump();
+    const int days = ledger.DaysOwed(context.scene.clock);
+    if (++ledger.daily[claim] <= days) return true;
+    throw Discrepancy(Format("twice: in {0} days the reward {1} has come {2} times", days, claim, ledger.daily[claim]));
+  }
   for (const std::string_view field : mark.period) {
-    claim += ' ' + (field == Mark::kToday  ? context.time.GetDateTime().ToIso().substr(0, sizeof "2026-12-24" - 1)
-                    : field == Mark::kWins ? engine::ToText(ledger.wins)
-                                           : before.value(field, Json()).dump());
+    claim += ' ' + (field == Mark::kWins ? engine::ToText(ledger.wins) : before.value(field, Json()).dump());
   }
   if (mark.several) claim += ' ' + change.dump();
   if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the reward " + claim);

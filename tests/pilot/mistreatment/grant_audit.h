@@ -6,6 +6,7 @@
 #include "data/game_data.h"
 #include "tests/pilot/mistreatment/entitlements.h"
 #include "tests/pilot/mistreatment/ledger.h"
+#include "tests/pilot/mistreatment/mail_audit.h"
 
 namespace game {
 struct Context;
@@ -17,11 +18,13 @@ namespace pilot {
 // function throws a `Discrepancy` for what it can't account for.
 class GrantAudit {
  public:
-  GrantAudit(game::Context& context, Ledger& ledger) : context(context), ledger(ledger) {}
+  GrantAudit(game::Context& context, Ledger& ledger, MailAudit& mails)
+      : context(context), ledger(ledger), mails(mails) {}
 
-  // Before the game starts.
+  // Before the game starts, and when another save has taken the place of this one.
   void Begin() { ReadMarks(); }
 
+  bool HasNews() const { return !uncommitted.empty(); }
   // It is not on disk yet.
   void Note(const game::GameDataChangedData& change);
   // All that was noted is on disk now.
@@ -29,7 +32,7 @@ class GrantAudit {
 
   void VideoEarned(std::string_view placement);
   void ReplyArrived(std::string_view path);
-  // A video, and a reply that spends a mail or a gift on the server, have to be paid out in their own step.
+  // A video, and a reply that spends a gift on the server, have to be paid out in their own step.
   void StepEnded();
 
  private:
@@ -48,6 +51,7 @@ class GrantAudit {
 
   game::Context& context;
   Ledger& ledger;
+  MailAudit& mails;
   std::vector<game::GameDataChangedData> uncommitted;
   std::map<std::string_view, std::string> marks;  // by key, as of the commit before
   int videos = 0;                                 // watched to their end, and not paid for

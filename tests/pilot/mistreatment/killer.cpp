@@ -38,7 +38,7 @@ void Killer::Burn(std::optional<int>& fuse, std::string_view moment) {
 
 void Killer::Kill(std::string_view moment) {
   const float longest = dice.Real(0, 1) < kShareOfLongBreaks ? kLongBreak : kShortBreak;
-  witness.ledger.nextStart = engine::AddSeconds(clock.Utc(), dice.Real(1, longest));
+  witness.ledger.nextStart = engine::AddSeconds(witness.ledger.Truth(clock), dice.Real(1, longest));
   ++witness.ledger.tally["killed " + std::string(moment)];
   witness.Write();
   std::raise(SIGKILL);

@@ -3,8 +3,10 @@
 #include <optional>
 #include <stdexcept>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "engine/core/clock.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
 
@@ -13,13 +15,11 @@ namespace pilot {
 // Amounts by the name of their kind, as "CION".
 using Goods = engine::OrderedMap<std::string, int>;
 
-// What a player is entitled to, as a witness has seen it come about. It lies outside the save, and outlives every kill.
-struct Ledger {
+// What one save should hold. A copy of the save takes a copy of its books along.
+struct Books {
   static constexpr int kTrophyLevel = 0;  // stands for all of them
 
-  int starts = 0;
-  engine::UtcTime firstStart, nextStart;
-
+  int level = 1;  // the newest
   int wins = 0;
   engine::OrderedMap<int, int> winsByLevel;
   // The level that the board has reported as won in the step that is running. A kill now may keep or undo it.
@@ -28,20 +28,76 @@ struct Ledger {
   Goods holds;    // of the kinds that are counted
   Goods unshown;  // granted, and not yet flown to a counter
 
-  std::vector<std::string> orders;            // the ids of all that the store was paid for
+  std::vector<std::string> claims;             // each reward that can be had only once, described
+  engine::OrderedMap<std::string, int> daily;  // how often each daily reward was had, described
+
+  int changes = 0, changesInTheCloud = 0;  // of wins and holdings
+
+  void BookWin() {
+    const int won = *std::exchange(unseenWin, std::nullopt);
+    ++wins, ++winsByLevel[won], ++changes;
+    if (won == level) ++level;
+  }
+
+  void Fields(auto& f) {
+    f("level", level), f("wins", wins), f("winsByLevel", winsByLevel), f("unseenWin", unseenWin);
+    f("holds", holds), f("unshown", unshown), f("claims", claims), f("daily", daily);
+    f("changes", changes), f("changesInTheCloud", changesInTheCloud);
+  }
+};
+
+// With what a copy leaves behind.
+struct SaveBooks : Books {
+  engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
+
+  void Fields(auto& f) {
+    Books::Fields(f);
+    f("settledMails", settledMails);
+  }
+};
+
+// What one phone's store was paid for.
+struct Purchases {
+  std::vector<std::string> orders;            // ids
   engine::OrderedMap<std::string, int> owed;  // by product: paid and not delivered
-  std::vector<std::string> claims;            // each reward that can be had only once, described
+
+  void Fields(auto& f) { f("orders", orders), f("owed", owed); }
+};
+
+// What a player is entitled to, as a witness has seen it come about. It lies outside his saves, and outlives every
+// kill. The books and purchases that it inherits are those of the save and the phone that are in use.
+struct Ledger : SaveBooks, Purchases {
+  // The device's date may be wrong, the server's never is.
+  engine::UtcTime Truth(const engine::Clock& device) const { return engine::AddSeconds(device.Utc(), -aheadBy); }
+  // How often a daily reward may have come so far. Each start with a later date may bring one early, which is made up
+  // for by the days that follow.
+  int DaysOwed(const engine::Clock& device) const { return DaysSince(device) + 2 + daysInAdvance; }
+  int DaysSince(const engine::Clock& device) const {
+    return static_cast<int>(engine::SecondsBetween(firstStart, Truth(device)) / (24 * 3600));
+  }
+
+  int starts = 0;
+  engine::UtcTime firstStart, nextStart;
+  int zone = 0;        // hours by which the phone's local time is ahead of UTC
+  double aheadBy = 0;  // seconds, of the device's date in this start
+  int days = 0, daysInAdvance = 0;
+
+  std::string save;  // that is in use: "PHONE/SET"
+  engine::OrderedMap<std::string, SaveBooks> saves;
+  engine::OrderedMap<std::string, Purchases> phones;
+  engine::OrderedMap<std::string, Books> cloud;  // by user
 
   // By race or war: points that the server has counted without the game hearing so.
   engine::OrderedMap<std::string, int> unconfirmedPoints;
+  bool hasForeignPoints = false;  // Another save may have sent some, so they are counted anew.
 
   engine::OrderedMap<std::string, int> tally;  // what the run has met, and how often
 
   void Fields(auto& f) {
-    f("starts", starts), f("firstStart", firstStart), f("nextStart", nextStart);
-    f("wins", wins), f("winsByLevel", winsByLevel), f("unseenWin", unseenWin);
-    f("holds", holds), f("unshown", unshown), f("orders", orders), f("owed", owed), f("claims", claims);
-    f("unconfirmedPoints", unconfirmedPoints), f("tally", tally);
+    f("starts", starts), f("firstStart", firstStart), f("nextStart", nextStart), f("zone", zone);
+    f("days", days), f("daysInAdvance", daysInAdvance);
+    f("save", save), f("saves", saves), f("phones", phones), f("cloud", cloud);
+    f("unconfirmedPoints", unconfirmedPoints), f("hasForeignPoints", hasForeignPoints), f("tally", tally);
   }
 };
 

@@ -22,9 +22,9 @@ constexpr float kLongestLife = 150;  // seconds
 constexpr double kUsualDetour = 30;
 constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses and the want of lives
 constexpr int kTeamLevel = 20;
-constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25;  // of the player's taps
+constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25, kShoppingOneIn = 4;  // of the player's taps
 
-constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial"};
+constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial", "signin"};
 constexpr Ending kTroubles[] = {Ending::Cancel, Ending::Fail, Ending::Silent};
 // A reply to these that comes late, or after its time-out, leaves the server and the game of different minds.
 constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
@@ -33,6 +33,8 @@ constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
                                          "v1/givingLifeInTeam",
                                          "v1/receiveWelfareTeamMsg",
                                          "v2/joinTeam",
+                                         "v1/createTeam",
+                                         "v1/leaveTeam",
                                          "v3/joinGroup",
                                          "v3/queryGroup",
                                          "v6/launch",
@@ -40,9 +42,18 @@ constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
                                          "v1/queryHistoryTeamTreasureInfo",
                                          "v1/queryHistoryTeamBattleInfo",
                                          "v1/userRegister",
+                                         "v1/userBind",
+                                         "v1/uploadArchive",
+                                         "v1/downloadArchive",
                                          "v2/userLogin"};
 constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
-constexpr const char* kMail = R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})";
+constexpr const char* kMails[] = {R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})",
+                                  R"(server mail 6 {"nickname":"QW5u"})"};
+
+constexpr int kWrongDateOneIn = 25, kFlightOneIn = 25;  // starts
+constexpr int kFarthestEast = 9, kFarthestWest = -8;
+constexpr double kWrongDates[] = {
+    -40 * kSecondsPerDay, 3 * 3600, kSecondsPerDay, 3 * kSecondsPerDay, 30 * kSecondsPerDay, 400 * kSecondsPerDay};
 
 // One life of the game, from its start to the kill: the sensible player at his usual pace, while the monkey takes his
 // finger now and then and everything outside the game comes and goes.
@@ -69,6 +80,8 @@ class Mistreatment {
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
     });
+    if (OneIn(kFlightOneIn)) witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
+    if (OneIn(kWrongDateOneIn)) witness.SetDate(AnyOf(kWrongDates));
     ChangeWeather();
     pilot.Start();
     player.GoHome();
@@ -94,6 +107,7 @@ class Mistreatment {
     pilot.network.Order("", OneIn(3) ? "others off" : "others on");  // or he would never win a prize
     for (const char* path : kDelayedPaths)
       pilot.network.Order("", engine::Format("delay {0} {1}", path, AnyOf(kDelays)));
+    pilot.network.Order("", engine::Format("lose {0}", AnyOf(kDelayedPaths)));
   }
 
   void CutLevelShort() {
@@ -104,17 +118,32 @@ class Mistreatment {
 
   void Interfere() {
     if (OneIn(kNewWeatherOneIn)) ChangeWeather();
+    if (OneIn(kShoppingOneIn)) ShopInTheLevel();
     if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
   }
 
+  // From the offer to go on. What comes of it is the player's again.
+  void ShopInTheLevel() {
+    for (const char* button : {"LevelResurreclUIForm/_CoinRoot", "ShopUIForm/Shop11/_Buy"}) {
+      if (ShownNamed(pilot.scene.root, button).empty()) return;
+      pilot.Do(engine::Format("tap {0}", button));
+      pilot.Wait(1);
+    }
+  }
+
   void DoSomething() {
-    const double days = engine::SecondsBetween(witness.ledger.firstStart, pilot.scene.clock.Utc()) / kSecondsPerDay;
+    const double days =
+        engine::SecondsBetween(witness.ledger.firstStart, witness.ledger.Truth(pilot.scene.clock)) / kSecondsPerDay;
     const bool isBehind = player.Wins() < kWinsADay * (days + 2);
     if (OneIn(isBehind ? 2 : 150)) return PlayALevel();
     if (NeedsATeam() && OneIn(3)) return RunErrand("join");
     if (OneIn(30)) return RunErrand("buy");
     if (OneIn(300)) return RunErrand(AnyOf(RareErrands()).name);
+    if (OneIn(100)) return RunErrand(OneIn(2) ? "change-team" : "leave");
     if (OneIn(40)) return SendMail();
+    if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
+    if (OneIn(30) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (OneIn(500)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
     if (OneIn(20)) return pilot.Do("monkey 0.3"), player.GoHome();
@@ -129,8 +158,26 @@ class Mistreatment {
   bool NeedsATeam() const {
     return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
   }
+  // Somebody else's restored backup, or a clean-up.
+  void ForgetUser() {
+    if (!pilot.app.context.Get<game::Account>().m_user) return;
+    witness.mails.ServerForgets();
+    pilot.Do("server forget");
+  }
+  // The entrance is hidden from most players.
+  void SignInOrOut() {
+    pilot.Do("tap SettingsTab");
+    pilot.Wait(1);
+    pilot.Do("reveal SaveYourProgress");
+    for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {
+      if (ShownNamed(pilot.scene.root, button).empty()) continue;
+      pilot.Do(engine::Format("tap {0}", button));
+      pilot.Wait(0.5);
+    }
+    player.GoHome();
+  }
   void SendMail() {
-    if (pilot.app.context.Get<game::Account>().m_user) pilot.Do(kMail);
+    if (pilot.app.context.Get<game::Account>().m_user) pilot.Do(AnyOf(kMails));
   }
 
   Pilot& pilot;

@@ -6,11 +6,17 @@
 #include <string>
 
 #include "data/data_mgr.h"
+#include "data/game_data.h"
 #include "frame/context.h"
 
 namespace pilot {
 
 // The audits read what is stored, never what a service remembers. What is missing reads as an empty record.
+
+// What the ledger books of the inventory.
+inline constexpr game::GameDataEnum kCounted[] = {
+    game::GameDataEnum::CION,   game::GameDataEnum::BOMB,  game::GameDataEnum::CUBE, game::GameDataEnum::PLANES,
+    game::GameDataEnum::HAMMER, game::GameDataEnum::HORIZ, game::GameDataEnum::VERT, game::GameDataEnum::DICE};
 
 inline engine::Json Parsed(const std::optional<std::string>& text) {
   return text && !text->empty() ? engine::Json::parse(*text) : engine::Json::object();

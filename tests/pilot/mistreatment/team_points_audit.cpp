@@ -40,7 +40,7 @@ TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
   Points points;
   const Json contests = Parsed(server.Get("team/" + *team)).value("contests", Json::object());
   for (const auto& [id, end] : contests.items()) {
-    if (end.get<int64_t>() <= standins::Milliseconds(pilot.scene.clock.Utc())) continue;
+    if (end.get<int64_t>() <= standins::Milliseconds(ledger.Truth(pilot.scene.clock))) continue;
     points[id] =
         Parsed(server.Get("contest/" + id)).value("points", Json::object()).value(standins::Md5(user->Userid), 0);
   }
@@ -73,13 +73,15 @@ void TeamPointsAudit::StepEnded() {
   });
 }
 
-void TeamPointsAudit::Compare() const {
+void TeamPointsAudit::Compare() {
+  const bool countsAnew = std::exchange(ledger.hasForeignPoints, false);
   for (const auto& [contest, points] : OnServer()) {
     const std::optional<Json> record = RecordOf(pilot.app.context, contest);
     if (!record || record->value("treasureId", "") != contest) continue;
 
     const int confirmed = record->value("racingActivityNum", 0) - record->value("notUploaded", 0);
-    const int unconfirmed = ledger.unconfirmedPoints[contest];
+    int& unconfirmed = ledger.unconfirmedPoints[contest];
+    if (countsAnew) unconfirmed = std::max(0, points - confirmed);
     if (points >= confirmed && points <= confirmed + unconfirmed) continue;
     throw Discrepancy(
         engine::Format("{0}: the server has {1} points in {2}; {3} are confirmed, {4} were never answered",

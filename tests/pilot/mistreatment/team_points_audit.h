@@ -19,7 +19,7 @@ class TeamPointsAudit {
   void ServerCommitted();
   void StepEnded();
   // Throws a `Discrepancy`.
-  void Compare() const;
+  void Compare();
 
  private:
   using Points = std::map<std::string, int>;  // by race or war

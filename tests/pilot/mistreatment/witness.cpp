@@ -6,7 +6,11 @@
 
 #include "app/app.h"
 #include "data/all_level_data.h"
+#include "data/boosters.h"
 #include "data/eliminate_data.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/eliminate_manager.h"
+#include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "features/trophy/names.h"
@@ -25,7 +29,6 @@ using engine::Json;
 using namespace game::ProConst;
 using enum game::GameDataEnum;
 
-constexpr game::GameDataEnum kCounted[] = {CION, BOMB, CUBE, PLANES, HAMMER, HORIZ, VERT, DICE};
 constexpr std::string_view kFlight = "RewardAnimationUIForm2";
 constexpr std::string_view kVideoEarned = R"("eventType":5)";
 constexpr int kOk = 200;
@@ -37,15 +40,19 @@ Json OpenOrders(engine::Platform& platform) {
 
 }  // namespace
 
-Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.app.context), file(std::move(file)) {
+Witness::Witness(Pilot& pilot, std::string file)
+    : mails(pilot, ledger), pilot(pilot), context(pilot.app.context), file(std::move(file)) {
   if (const auto text = engine::ReadFile(this->file)) {
     ledger = engine::FromJson<Ledger>(*text);
     pilot.scene.clock.Set(ledger.nextStart);
+    SetZone(ledger.zone);
   } else {
     ledger.firstStart = pilot.scene.clock.Utc();
-    for (const game::GameDataEnum kind : kCounted)
-      ledger.holds[engine::EnumName(kind)] = context.inventory.GetData(kind);
   }
+  saves.Open();
+  pilot.network.Order("", "clock " + pilot.scene.clock.Utc().ToIso());
+  const int days = ledger.DaysSince(pilot.scene.clock);
+  ledger.daysInAdvance = std::max(0, ledger.daysInAdvance - (days - std::exchange(ledger.days, days)));
   ++ledger.starts;
   if (ledger.unseenWin) SettleUnseenWin();
   NoteOrders();
@@ -66,16 +73,31 @@ Witness::Witness(Pilot& pilot, std::string file) : pilot(pilot), context(pilot.a
     if (earned || method == "OnPurchaseCompletedEvent") stakeRaised.Raise();
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
+    saves.Sending(*traffic);
     teamPoints.Sending(traffic);
+    mails.Sending(*traffic);
+    if (traffic->path.find("UserEmail") != traffic->path.npos) stakeRaised.Raise();
     if (std::ranges::count(Entitlements(), traffic->path, &Entitlement::path) == 0) return;
     requests.push_back(traffic);
     stakeRaised.Raise();
   }));
 }
 
+void Witness::SetDate(double aheadBy) {
+  pilot.scene.clock.Set(engine::AddSeconds(ledger.Truth(pilot.scene.clock), aheadBy));
+  ledger.aheadBy = aheadBy;
+  if (aheadBy > 0) ledger.daysInAdvance += 2;  // It may also run past a midnight.
+}
+
+void Witness::SetZone(int hours) {
+  ledger.zone = hours;
+  pilot.scene.clock.utcOffset = hours * 3600;
+}
+
 void Witness::Write() const {
   Ledger written = ledger;
-  written.nextStart = std::max(ledger.nextStart, pilot.scene.clock.Utc());
+  written.nextStart = std::max(ledger.nextStart, ledger.Truth(pilot.scene.clock));
+  SavesAudit::Close(written);
   engine::WriteFile(file, engine::ToJson(written));
 }
 
@@ -102,8 +124,13 @@ void Witness::ListenToMessages() {
 
 void Witness::OnCommit(std::string_view database) {
   Examine([&] {
-    if (database.ends_with("server.db")) return teamPoints.ServerCommitted();
+    if (database.ends_with("server.db")) {
+      saves.ServerCommitted();
+      mails.ServerCommitted();
+      return teamPoints.ServerCommitted();
+    }
     NoteReplies();
+    if (!grants.HasNews() && saves.Follow()) grants.Begin();
     grants.Committed();
   });
   committed.Raise();
@@ -115,7 +142,10 @@ void Witness::OnStep() {
     NoteReplies();
     grants.StepEnded();
     teamPoints.StepEnded();
-    if (ledger.unseenWin) BookWin();  // Its form has opened in this step.
+    mails.StepEnded();
+    saves.StepEnded();
+    CompareBoosters();
+    if (ledger.unseenWin) ledger.BookWin();  // Its form has opened in this step.
     NoteRewardsOnShow();
   });
   if (!std::exchange(hasCompared, true)) Compare();
@@ -143,12 +173,7 @@ void Witness::NoteReplies() {
 void Witness::SettleUnseenWin() {
   const bool kept = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES) > ledger.wins;
   ++ledger.tally[kept ? "unseen win kept" : "unseen win undone"];
-  kept ? BookWin() : ledger.unseenWin.reset();
-}
-
-void Witness::BookWin() {
-  ++ledger.wins;
-  ++ledger.winsByLevel[*std::exchange(ledger.unseenWin, std::nullopt)];
+  kept ? ledger.BookWin() : ledger.unseenWin.reset();
 }
 
 // A form may show only what is on disk. The flight to the counters is the last that is seen of a gift.
@@ -177,6 +202,7 @@ void Witness::Compare() {
     CompareHolds();
     CompareOrders();
     teamPoints.Compare();
+    mails.Compare();
   });
 }
 
@@ -189,6 +215,7 @@ void Witness::CompareWins() {
   expect(context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES), ledger.wins, "in all");
 
   auto& progress = context.Get<game::AllLevelData>();
+  ledger.level = progress.CurrentMaxLevel();
   int onTheMap = 0;
   for (int level = 1; level <= progress.CurrentMaxLevel(); ++level) {
     const int* seen = ledger.winsByLevel.Find(level);
@@ -209,11 +236,26 @@ void Witness::CompareHolds() const {
   }
 }
 
-// Until it is delivered, an order lies with the store or waits in the save.
+// What is bought, given or used while a level runs shows below its board.
+void Witness::CompareBoosters() const {
+  const deriz::LevelRun* level = pilot.app.eliminate.GetManager().Run();
+  if (!level || !level->loop.IsAtRest() || level->boosters.IsUIPropSelected() || level->tutorial.ShouldTutoral())
+    return;
+  for (const deriz::PropType type : deriz::kBoosterTypes) {
+    const int shown = level->boosters.Of(type).count, held = context.inventory.GetData(game::InventoryKindOf(type));
+    if (shown != held) throw Discrepancy(Format("the board shows {0} boosters {1}, {2} are held", shown, type, held));
+  }
+}
+
+// Until it is delivered, an order lies with the store or waits in one of the phone's saves.
 void Witness::CompareOrders() const {
   std::map<std::string, std::set<std::string>> waiting;
-  for (const Json& list : {OpenOrders(pilot.scene.devices.platform), Saved(context, DATA_PURCHASE_DETAIL)}) {
+  const auto add = [&](const Json& list) {
     for (const Json& order : list) waiting[order.at("productId")].insert(order.at("orderId").get<std::string>());
+  };
+  add(OpenOrders(pilot.scene.devices.platform));
+  for (const std::string& set : saves.SetsOfThisPhone()) {
+    add(Parsed(context.store.GetPreferences(set).GetText(DATA_PURCHASE_DETAIL)));
   }
   for (const auto& [product, owed] : ledger.owed) {
     if (owed > std::ssize(waiting[product])) throw Discrepancy("lost: a paid order of " + product);

@@ -4,6 +4,7 @@
 
 #include "frame/messages/message_center.h"
 #include "tests/pilot/mistreatment/grant_audit.h"
+#include "tests/pilot/mistreatment/saves_audit.h"
 #include "tests/pilot/mistreatment/team_points_audit.h"
 
 namespace pilot {
@@ -17,11 +18,16 @@ class Witness {
   Witness(Pilot& pilot, std::string file);
   ~Witness() { Write(); }
 
+  // Before the game starts: the player has set his phone's date, or has flown.
+  void SetDate(double aheadBy);
+  void SetZone(int hours);
+
   // Between two steps. The first step is followed by one in any case.
   void Compare();
   void Write() const;
 
   Ledger ledger;
+  MailAudit mails;
   // The game has learnt of something that it must not lose or repeat.
   engine::Event<> stakeRaised;
   // After the ledger has been brought up to date.
@@ -36,17 +42,18 @@ class Witness {
   void NoteOrders();
   void NoteReplies();
   void SettleUnseenWin();
-  void BookWin();
   void NoteRewardsOnShow();
 
   void CompareWins();
   void CompareHolds() const;
   void CompareOrders() const;
+  void CompareBoosters() const;
 
   Pilot& pilot;
   game::Context& context;
   const std::string file;
-  GrantAudit grants{context, ledger};
+  SavesAudit saves{pilot, ledger};
+  GrantAudit grants{context, ledger, mails};
   TeamPointsAudit teamPoints{pilot, ledger};
 
   bool hasCompared = false, isBuying = false;

@@ -198,13 +198,13 @@ TEST_F(BakePictures, ContactSheetShowsColourAndGrey) {
   EXPECT_EQ(sheet.At(170, 120).red, sheet.At(170, 120).blue);
 }
 
-TEST(MapPictures, SegmentsJoinWithoutASeam) {
+TEST(MapPictures, SegmentsOfALandJoinWithoutASeam) {
   const Catalogue catalogue(tests::Fixture("../assets/art"));
   Composer composer(catalogue);
   const engine::TemporaryFolder folder;
   const Cache cache(folder.path);
   std::vector<Bitmap> segments;
-  for (const char* name : {"places/map1", "places/map2", "places/map3", "places/map4"}) {
+  for (const char* name : {"places/meadow1", "places/meadow2", "places/meadow3", "places/meadow4"}) {
     const Picture picture = composer.Compose(catalogue.sources.at(name));
     segments.push_back(Bitmap::Read(cache.Rendered(picture.svg, picture.file)));
   }

@@ -4,6 +4,11 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
     Noon  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_noon
     Evening  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_evening
   Lanes  anchor=stretch at=0,-190 size=0,-412
+    # The air in which the lanes' balloons rise, from no win to the summit. The form sets a mark for each win on the way.
+    Air  anchor=stretch at=0,-110 size=0,-500
+      Updraft  anchor=0,0.5,1,1 size=0,0  + Image picture=competitions/updraft touchable=no
+      Heights  anchor=stretch
+      Summit  anchor=top at=0,98  + Image picture=competitions/summit touchable=no
     Lane1 : events/balloon/Lane  at=-280,0
     Lane2 : events/balloon/Lane  at=-140,0
     Lane3 : events/balloon/Lane  at=0,0

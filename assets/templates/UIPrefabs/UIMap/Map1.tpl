@@ -1,10 +1,4 @@
 Map1 : home/Segment
-  Ground  + Image picture=places/map1
-  Life
-    Smoke : home/Smoke  at=596,400 scale=0.8
-    Duck  anchor=bottomLeft at=540,852  + Image picture=map/duck touchable=no  + ClipPlayer clips=home/bob
-    Bee  anchor=bottomLeft at=384,578  + Image picture=map/bee touchable=no  + ClipPlayer clips=home/buzz
-    Butterfly  anchor=bottomLeft at=390,1220  + Image picture=map/butterfly_pink touchable=no  + ClipPlayer clips=home/flutter
   LevelBtnParent
     Button1 : home/LevelButton  at=242,69
     Button2 : home/LevelButton  at=189,224

@@ -1,9 +1,4 @@
 Map2 : home/Segment
-  Ground  + Image picture=places/map2
-  Life
-    Sails  anchor=bottomLeft at=530,948 scale=1.25  + Image picture=map/sails touchable=no  + ClipPlayer clips=home/turn
-    Duck  anchor=bottomLeft at=210,520 scale=0.9  + Image picture=map/duck touchable=no  + ClipPlayer clips=home/bob
-    Butterfly  anchor=bottomLeft at=120,390  + Image picture=map/butterfly_yellow touchable=no  + ClipPlayer clips=home/flutter
   LevelBtnParent
     Button1 : home/LevelButton  at=242,69
     Button2 : home/LevelButton  at=188,219

@@ -1,10 +1,4 @@
 Map3 : home/Segment
-  Ground  + Image picture=places/map3
-  Life
-    Smoke : home/Smoke  at=424,900 scale=0.7
-    Bee  anchor=bottomLeft at=512,300  + Image picture=map/bee touchable=no  + ClipPlayer clips=home/buzz
-    Bee2  anchor=bottomLeft at=380,530 scale=0.85  + Image picture=map/bee touchable=no  + ClipPlayer clips=home/buzz
-    Butterfly  anchor=bottomLeft at=60,600  + Image picture=map/butterfly_blue touchable=no  + ClipPlayer clips=home/flutter
   LevelBtnParent
     Button1 : home/LevelButton  at=242,69
     Button2 : home/LevelButton  at=191,226

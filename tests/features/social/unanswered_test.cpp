@@ -1,0 +1,122 @@
+#include <gmock/gmock.h>
+
+#include "account/identity/server_service.h"
+#include "engine/ui/input_field.h"
+#include "features/teams/chat/team_messages.h"
+#include "tests/features/social/team_app.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+
+struct Unanswered : tests::TeamApp, testing::Test {
+  void SetUp() override { StartOnline(21); }
+
+  std::string Find(const std::string& name) {
+    std::string id;
+    Teams().TeamSearch(name, [&](const auto& found) { id = found->teamBaseInfoList.at(0).id; });
+    Wait(0.5);
+    return id;
+  }
+  int Found(const std::string& name) {
+    int code = 0;
+    Teams().TeamCreate({.name = name, .status = 1}, [&](const auto& reply) { code = reply ? reply->code : -1; });
+    Wait(1);
+    return code;
+  }
+  std::string Chat() {
+    std::string texts;
+    for (const engine::Text* text : Child("ChatFace").All<engine::Text>()) {
+      if (text->object.ActiveInTree()) texts += text->GetText() + "\n";
+    }
+    return texts;
+  }
+  void Say(const std::string& text) {
+    auto& field = Child("ChatInput").Need<engine::InputField>();
+    field.SetText(text);
+    field.ended.Raise(text);
+  }
+};
+
+TEST_F(Unanswered, AJoinWhoseReplyIsLostIsFoundInTheListOfMembers) {
+  Join("Early Birds");
+  const std::string other = Find("Master Bakers");
+  Order("lose v2/joinTeam");
+  bool joined = false;
+  Teams().TeamJoin("test", other, [&](const auto& reply) { joined = Succeeded(reply); });
+  Wait(2);
+  EXPECT_TRUE(joined);
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Master Bakers");
+}
+
+TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  const std::string other = Find("Master Bakers");
+  Order("lose v2/joinTeam"), Order("lose v3/queryTeamInfo 2");
+  Teams().TeamJoin("test", other, [](const auto&) {});
+  Wait(2);
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Early Birds");
+  bool said = true;
+  Teams().TeamChat("Hello", [&](bool success) { said = success; });
+  EXPECT_FALSE(said);
+  Wait(11);
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Master Bakers");
+}
+
+TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
+  const int coins = Coins();
+  Order("lose v1/createTeam");
+  EXPECT_EQ(Found("Cakes"), -1);
+  EXPECT_EQ(Coins(), coins);
+  EXPECT_EQ(Found("Pies"), 200);
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Cakes");
+  EXPECT_EQ(Coins(), coins - 100);
+  Teams().TeamQueryInfo(Teams().GetTeamID(), true, [](const auto&) {}), Wait(1);
+  EXPECT_EQ(Coins(), coins - 100);
+}
+
+TEST_F(Unanswered, ALaunchThatIsOlderThanTheTeamSaysNothingAboutIt) {
+  Order("delay v6/launch 3");
+  Get<ServerService>().FirstStartLaunch({});
+  Wait(0.5);
+  Join("Early Birds");
+  Wait(4);
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Early Birds");
+  EXPECT_TRUE(Teams().IsTeam());
+  Order("kick");
+  Get<ServerService>().FirstStartLaunch({});
+  Wait(4);
+  EXPECT_FALSE(Teams().IsTeam());
+}
+
+TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  Order("lose v2/chatInTeam");
+  Say("I arrive"), Wait(8);
+  EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "");
+  SetOnline(false);
+  Say("I get lost"), Wait(3);
+  SetOnline();
+  Wait(8);
+  EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "I get lost");
+}
+
+TEST_F(Unanswered, TheTeamHearsTheNameOfWhoJoins) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  EXPECT_THAT(Chat(), testing::Not(HasSubstr("\n joined")));
+}
+
+TEST_F(Unanswered, ARequestThatIsFilledUpIsNotCounted) {
+  TeamMsg request{.id = "1", .category = Constants::team_msg_category_help, .md5SenderId = "mate"};
+  for (const auto& [given, counted] : {std::pair{R"(["a"])", 1}, {R"(["a"," "])", 0}}) {
+    request.content = engine::Format(R"({"sumProgress":2,"curProgress":{0}})", given);
+    EXPECT_EQ(CountTips({request}, "me").askLivesNum, counted);
+  }
+}
+
+}  // namespace
+}  // namespace game

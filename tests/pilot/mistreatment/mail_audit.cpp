@@ -1,0 +1,83 @@
+#include "tests/pilot/mistreatment/mail_audit.h"
+
+#include "account/identity/account.h"
+#include "app/app.h"
+#include "engine/core/format.h"
+#include "standins/server/server.h"
+#include "standins/server/users.h"
+#include "tests/pilot/mistreatment/entitlements.h"
+#include "tests/pilot/mistreatment/stored.h"
+
+namespace pilot {
+namespace {
+
+constexpr int kUndecided = 0;  // in place of a category
+
+std::set<std::string> IdsIn(const engine::Json& notes) {
+  std::set<std::string> ids;
+  for (const engine::Json& note : notes) ids.insert(note.at("id"));
+  return ids;
+}
+
+}  // namespace
+
+std::map<std::string, int> MailAudit::OnServer() const {
+  const auto& user = pilot.app.context.Get<game::Account>().m_user;
+  if (!user) return {};
+  std::map<std::string, int> mails;
+  for (const engine::Json& mail :
+       Parsed(pilot.network.EmbeddedServer().store.Get(standins::OwnKey(user->Userid, "mails")))) {
+    mails[mail.at("id")] = mail.at("category");
+  }
+  return mails;
+}
+
+void MailAudit::Sending(const standins::Traffic& traffic) {
+  isSettling = traffic.path == "v1/completeUserEmail" || traffic.path == "v1/multiCompleteUserEmail";
+  if (isSettling) before = OnServer();
+}
+
+void MailAudit::ServerCommitted() {
+  if (!std::exchange(isSettling, false)) return;
+  const std::map<std::string, int> left = OnServer();
+  for (const auto& [id, category] : before) {
+    if (left.contains(id)) continue;
+    ledger.settledMails[id] = category;
+    ++ledger.tally[engine::Format("mail of category {0}", category)];
+  }
+}
+
+bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesAfter) {
+  const std::set<std::string> left = IdsIn(Parsed(notesAfter));
+  bool any = false;
+  for (const std::string& id : IdsIn(Parsed(notesBefore))) {
+    if (left.contains(id)) continue;
+    if (!ledger.settledMails.Erase(id)) throw Discrepancy("unearned: the server has not settled the mail " + id);
+    any = true;
+  }
+  return any;
+}
+
+std::set<std::string> MailAudit::Noted() const {
+  std::set<std::string> noted;
+  for (const std::string_view key : {kClaimedMails, kClaimedLives}) {
+    noted.merge(IdsIn(Saved(pilot.app.context, key)));
+  }
+  return noted;
+}
+
+void MailAudit::ServerForgets() {
+  for (const std::string& id : Noted()) {
+    if (!ledger.settledMails.Contains(id)) ledger.settledMails[id] = kUndecided;
+  }
+}
+
+void MailAudit::Compare() const {
+  const std::set<std::string> noted = Noted();
+  for (const auto& [id, category] : ledger.settledMails) {
+    if (category != kUndecided && !noted.contains(id))
+      throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
+  }
+}
+
+}  // namespace pilot

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "tests/pilot/mistreatment/ledger.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+
+// The server settles a mail once and forgets it, whether or not its reply gets through. From then on the player is owed
+// what the mail brings, and the save has to hold a note of it until that is handed out.
+class MailAudit {
+ public:
+  MailAudit(Pilot& pilot, Ledger& ledger) : pilot(pilot), ledger(ledger) {}
+
+  // Before the server hears of it.
+  void Sending(const standins::Traffic& traffic);
+  void ServerCommitted();
+  void StepEnded() { isSettling = false; }
+
+  // Both throw a `Discrepancy`. The notes are the saved list before and after a grant. Whether it has paid for any.
+  bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
+  void Compare() const;
+  // The user and his mails are about to vanish. What he has claimed is paid or not, as his game may judge.
+  void ServerForgets();
+
+ private:
+  std::map<std::string, int> OnServer() const;  // ids and categories
+  std::set<std::string> Noted() const;
+
+  Pilot& pilot;
+  Ledger& ledger;
+  bool isSettling = false;
+  std::map<std::string, int> before;
+};
+
+}  // namespace pilot

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "frame/context.h"
+#include "tests/pilot/mistreatment/ledger.h"
+#include "tests/pilot/pilot.h"
+
+namespace pilot {
+
+// A player has several saves: one on each phone for each account that was signed in there, and copies in the cloud.
+// This keeps the ledger open at the books of the save that is in use, and sees to it that a copy from the cloud takes
+// nothing away.
+class SavesAudit {
+ public:
+  SavesAudit(Pilot& pilot, Ledger& ledger);
+
+  // Before the game starts.
+  void Open();
+  // Lays the books back among the others.
+  static void Close(Ledger& ledger);
+
+  // Before the server hears of it.
+  void Sending(const standins::Traffic& traffic);
+  void ServerCommitted();
+  void StepEnded() { uploading = false; }
+
+  // After each commit of the game's. Whether another save is in use now, or another content of this one. Throws a
+  // `Discrepancy`.
+  bool Follow();
+
+  std::vector<std::string> SetsOfThisPhone() const;
+
+ private:
+  std::string InUse() const;
+  bool Fit(const Books& books) const;
+  void TurnTo(const std::string& save);
+  bool TakeOverFromCloud();
+
+  Pilot& pilot;
+  game::Context& context;
+  Ledger& ledger;
+  bool uploading = false;
+};
+
+}  // namespace pilot
