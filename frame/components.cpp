@@ -16,6 +16,7 @@
 #include "frame/forms/base_item.h"
 #include "frame/forms/dimming.h"
 #include "frame/forms/fade_in.h"
+#include "frame/forms/kept_bright.h"
 #include "frame/forms/window_sort_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/layout/clear_of_notch.h"
@@ -28,7 +29,7 @@ namespace game {
 
 void RegisterFrameComponents(engine::Assets& assets) {
   RegisterComponents<BaseUIForm, BaseItem, NullUIForm, WindowSortMgr, Lauguage, Countdown>(assets);
-  RegisterComponents<FadeIn, Dimming, Afterimage, Awning>(assets);
+  RegisterComponents<FadeIn, Dimming, KeptBright, Afterimage, Awning>(assets);
   RegisterComponents<OccludeUIForm, GlobalLoadingUIForm, ErrorPromptUIForm, ConfirmUIForm, InputFieldConfirmUIForm,
                      GameQuitUIForm>(assets);
   RegisterComponents<SlideList, SlideItemBase, BaseSliderItem, ScrollView, ScrollViewItem>(assets);

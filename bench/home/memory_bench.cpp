@@ -21,12 +21,12 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
   for (auto _ : state) {
     engine::OffscreenRenderer renderer(1080, 1920);
     engine::Headless device({.screen = {1080, 1920}, .renderer = &renderer});
+    const auto draw = [&] { device.scene.Draw(), glFinish(); };
     const auto watch = [&](double seconds) {
-      device.Wait(seconds);
-      // The driver lets go of a page one frame after the game.
-      for (int frame = 0; frame < 2; ++frame) device.scene.Draw(), glFinish();
+      constexpr double kBetweenPictures = 0.1;
+      for (double left = seconds; left > 0; left -= kBetweenPictures) device.Wait(kBetweenPictures), draw();
     };
-    watch(0);
+    draw(), draw();
     const bench::Megabytes empty = Resident();
 
     standins::Phone phone(device.scene);

@@ -5,6 +5,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/piece_look.h"
 #include "engine/core/format.h"
+#include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 
@@ -62,7 +63,7 @@ const engine::Object& TargetsPanel::IconOf(int slot) const {
 
 void TargetsPanel::ShowMissing() const {
   for (size_t slot = 0; slot < targets.size(); ++slot) {
-    if (!run.targets.Slots()[slot].done) Pulse(targets[slot].object);
+    if (!run.targets.Slots()[slot].done) targets[slot].object.Need<engine::ClipPlayer>().Play("missing");
   }
 }
 

@@ -3,6 +3,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/pages.h"
+#include "deriz/presentation/particle.h"
 #include "deriz/reactions/almost_win.h"
 #include "deriz/reactions/booster_hits.h"
 #include "deriz/reactions/react.h"
@@ -18,6 +19,9 @@ namespace {
 constexpr double hammerAnimateHitDelay = 0.5;
 constexpr double hammerAnimateTotalTime = 0.9;
 constexpr double kDiceRollTime = 1.8;
+constexpr int kDiceBounces = 9;
+constexpr std::string_view kDice[] = {"first", "second"};  // of the effect; they touch the board by turns
+constexpr float kTremorDelay = 0.02f;                      // for each unit of way
 constexpr int kMostMovesForPrompt = 3;
 
 constexpr EliminateSoundType kSounds[] = {EliminateSoundType::UIProp1, EliminateSoundType::UIProp2,
@@ -171,14 +175,27 @@ engine::Routine Boosters::Line(EliminateGrid& grid, bool isHorizon) {
 
 engine::Routine Boosters::Shuffle() {
   const Busy::Token atWork = run.loop.boosterAtWork.Hold();
-  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
-  co_await engine::Seconds(kDiceRollTime);
+  const engine::Ref<EliminateParticle> dice =
+      run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_DICE_MOVE, {});
+  for (int bounce = 0; bounce < kDiceBounces; ++bounce) {
+    co_await engine::Seconds(kDiceRollTime / kDiceBounces);
+    const engine::Object* die = dice ? dice->object.Find(kDice[bounce % 2]) : nullptr;
+    if (die) TrembleUnder(die->World());
+  }
   // A shuffle is planned for the pieces as they stand.
   while (run.loop.IsStirring() || run.pages.IsPageMove()) co_await engine::NextStep{};
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);
   ShuffleButtonEvent();
   ClearFunctionButtonState();
+}
+
+// The pieces jump away from a die, the nearest ones first.
+void Boosters::TrembleUnder(engine::Vec3 die) const {
+  for (EliminateGrid* grid : run.Page().AllGrids()) {
+    const float distance = engine::Distance(grid->Position().XY(), die.XY());
+    grid->Wave(engine::Vec3(die.XY()), 1 / (1 + distance), distance * kTremorDelay);
+  }
 }
 
 void Boosters::ShuffleButtonEvent() {

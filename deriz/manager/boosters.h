@@ -75,6 +75,7 @@ class Boosters {
   engine::Routine Hammer(EliminateGrid& grid, Price price);
   engine::Routine Line(EliminateGrid& grid, bool isHorizon);
   engine::Routine Shuffle();
+  void TrembleUnder(engine::Vec3 die) const;
   void HammerButtonEvent(EliminateGrid& grid);
   void ShuffleButtonEvent();
   void BuyProp(PropType propType);

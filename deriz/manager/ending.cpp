@@ -15,7 +15,6 @@
 #include "deriz/words/move_config.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "engine/system/jobs.h"
 
 namespace deriz {
 namespace {
@@ -105,17 +104,17 @@ void Ending::SkipOnTap() {
   if (!run.interaction.WinInteraction()) return;
   isSkipped = true;
   run.SetMusicAndSound(/*shouldPlaySound=*/false, /*shouldPlayMusic=*/false);
-  skipping = run.scene.jobs.Later([this] { PlayRestUnseen(); });
+  skipping = run.scene.stepEnding.On([this] { PlayRestUnseen(); });
 }
 
-// All its steps follow one another before anything is drawn, and take no time of the clock. The host may close the
-// level within them.
+// All its steps follow one another before anything is drawn, and take no time of the clock. They begin where a step
+// ends, with nothing else half done. The host may close the level within them.
 void Ending::PlayRestUnseen() {
   const auto isOver = std::make_shared<bool>(false);
   skipping = engine::Hold([isOver] { *isOver = true; });
   engine::Scene& scene = run.scene;
   for (int64_t step = engine::StepsFor(kLongestUnseenRest); step > 0 && !*isOver; --step) {
-    scene.clock.Skip(-engine::kStepSeconds);
+    scene.clock.Skip(-engine::kStepSeconds / scene.speed);
     scene.Step();
   }
   if (!*isOver) EndBonusTime();

@@ -77,6 +77,9 @@ void PieceLook::ResetWaveTransform() {
 
 void PieceLook::ShowLife(EliminateItemType itemType, int lifeIndex) {
   if (spriteRenderer && !pinned) spriteRenderer->SetPicture(PiecePicture(itemType, lifeIndex));
+  if (auto* streak = ComponentAt<engine::Sprite>(*showGO, "streak")) {
+    streak->SetPicture(IsDerizItemType(itemType) ? PiecePicture(itemType, "fall") : "pieces/fall");
+  }
 }
 
 void PieceLook::PinPicture(std::string_view picture) {

@@ -1,4 +1,3 @@
-
 #include "deriz/reactions/booster_hits.h"
 
 #include <algorithm>

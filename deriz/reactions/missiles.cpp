@@ -181,11 +181,14 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
 
 // The ring around what a missile flies to, for as long as that is there.
 engine::Routine Missiles::MarkTarget(const EliminateGrid& target, engine::Vec3 position) {
+  const ItemList reached = target.TryPropDestroy(Missle);
+  const engine::Ref<EliminateItem> marked = reached.empty() ? target.GetDerizItem() : reached.front();
+  if (!marked) co_return;
+
   engine::Object& ring = run.effects.GetEffect(PARTICLE_MISSLE_TARGET, true);
   const engine::Hold shown([this, &ring] { run.effects.ReleaseEffect(ring); });
   ring.SetWorld(position);
-  const engine::Ref<EliminateItem> marked = target.GetDerizItem();
-  while (marked.Get() == target.GetDerizItem()) co_await engine::NextStep{};
+  while (marked && !marked->IsDying() && marked->GetContainGrid() == &target) co_await engine::NextStep{};
   if (auto* clips = ring.Get<engine::ClipPlayer>()) clips->Play("gone");
   co_await engine::Seconds(kMarkFade);
 }

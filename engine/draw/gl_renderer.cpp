@@ -24,11 +24,10 @@ struct GlTexture : Texture::Storage {
   GLuint name = 0, framebuffer = 0;
 };
 
-void UploadPicture(const Texture& texture, std::vector<uint8_t>& room) {
-  const size_t size = size_t{4} * texture.width * texture.height;
-  if (room.size() < size) room = std::vector<uint8_t>(size);
-  texture.load(std::span(room).first(size));
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, room.data());
+void UploadPicture(const Texture& texture, PageRoom& room) {
+  const std::span<uint8_t> pixels = room.For(size_t{4} * texture.width * texture.height);
+  texture.load(pixels);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestPageLevel);
 }
 
@@ -37,24 +36,26 @@ void UploadBlank(const Texture& texture, GLenum storedAs, GLenum format, int cha
   glTexImage2D(GL_TEXTURE_2D, 0, storedAs, blank.width, blank.height, 0, format, GL_UNSIGNED_BYTE, blank.bytes.data());
 }
 
-void Upload(const Texture& texture, std::vector<uint8_t>& room) {
+// A page that is known to shrink gets the room for its smaller copies at once: by its filter the driver tells how much
+// to allocate, and it would clear and copy all of a page that grows later.
+void Upload(const Texture& texture, PageRoom& room, bool shrinks) {
   const GLint wrap = texture.kind == Texture::Kind::Tiled ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrinks ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
   if (texture.kind == Texture::Kind::Glyphs) return UploadBlank(texture, GL_R8, GL_RED, 1);
   if (texture.kind == Texture::Kind::Target) return UploadBlank(texture, GL_RGBA, GL_RGBA, 4);
   UploadPicture(texture, room);
 }
 
-GlTexture& Bind(Texture& texture, int unit, std::vector<uint8_t>& room) {
+GlTexture& Bind(Texture& texture, int unit, PageRoom& room, bool shrinks = false) {
   glActiveTexture(GL_TEXTURE0 + unit);
   texture.used = true;
   const bool fresh = !texture.storage;
   if (fresh) texture.storage = std::make_unique<GlTexture>();
   auto& stored = static_cast<GlTexture&>(*texture.storage);
   glBindTexture(GL_TEXTURE_2D, stored.name);
-  if (fresh) Upload(texture, room);
+  if (fresh) Upload(texture, room, shrinks);
   for (const auto& [x, y, pixels] : texture.patches) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, GL_RED, GL_UNSIGNED_BYTE, pixels.bytes.data());
   }
@@ -219,11 +220,10 @@ void GlRenderer::Begin(Texture* target, Color clear) {
 void GlRenderer::Draw(const Batch& batch) {
   SetValues(Use(batch.state.shader), batch);
   Texture& texture = batch.state.texture ? *batch.state.texture : white;
-  GlTexture& stored = Bind(texture, 0, pageRoom);
-  if (texture.load) {
-    ReadSmallerCopies(stored,
-                      Shrinks(batch.quads, ToVec2(texture.width, texture.height), ToVec2(view.width, view.height)));
-  }
+  const bool shrinks =
+      texture.load && Shrinks(batch.quads, ToVec2(texture.width, texture.height), ToVec2(view.width, view.height));
+  GlTexture& stored = Bind(texture, 0, pageRoom, shrinks);
+  if (texture.load) ReadSmallerCopies(stored, shrinks);
   Clip(batch.state.clip);
   (batch.state.opaque ? glDisable : glEnable)(GL_BLEND);
 

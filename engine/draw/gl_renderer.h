@@ -8,6 +8,21 @@
 
 namespace engine {
 
+// Where pages are unpacked on their way to the graphics processor. Fresh memory costs as much as the unpacking, so all
+// pages of one frame share it.
+class PageRoom {
+ public:
+  // What the bytes hold is left open.
+  std::span<uint8_t> For(size_t count) {
+    if (size < count) bytes = std::make_unique_for_overwrite<uint8_t[]>(size = count);
+    return {bytes.get(), count};
+  }
+
+ private:
+  std::unique_ptr<uint8_t[]> bytes;
+  size_t size = 0;
+};
+
 // Draws with OpenGL ES 3, in a context that is current for as long as it lives.
 class GlRenderer : public Renderer {
  public:
@@ -43,7 +58,7 @@ class GlRenderer : public Renderer {
   Stream quads, triangles;
   unsigned quadCorners = 0;
   Texture white, blank;
-  std::vector<uint8_t> pageRoom;  // for all pages that one frame loads: fresh memory costs as much as their decoding
+  PageRoom pageRoom;
   std::array<std::unique_ptr<Program>, kShaderCount> programs;
 };
 

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-constexpr double kSecondsPerCredit = 3600, kSecondsBetweenRequests = 4 * 3600;
+constexpr double kSecondsPerCredit = TeamServicesData::kSecondsPerCredit, kSecondsBetweenRequests = 4 * 3600;
 constexpr int kLivesAsked = 5, kLivesAskedWithPass = 8;
 
 std::vector<UserEmail> WaitingLives(std::vector<UserEmail> mails) {
@@ -53,14 +53,16 @@ void TeamServices::TeamApplyHelps(OnDone action) {
 
 int TeamServices::IsHelp() {
   const engine::LocalTime now = context.time.GetDateTime();
-  const double elapsed = TimeMgr::GetSubSeconds(now, data.HelpTime);
+  const engine::LocalTime since = data.HelpTime;
+  const double elapsed = TimeMgr::GetSubSeconds(now, since);
   const auto hours = static_cast<int64_t>(elapsed / kSecondsPerCredit);
   const int64_t credits = data.Help + hours;
   const bool overflows = credits > TeamServicesData::kMostHelp;
   data.Help = overflows ? TeamServicesData::kMostHelp : static_cast<int>(credits);
   data.HelpTime = overflows ? now : engine::AddSeconds(data.HelpTime, static_cast<double>(hours) * kSecondsPerCredit);
   Save();
-  return data.Help > 0 ? 0 : std::max(1, static_cast<int>(kSecondsPerCredit - elapsed));
+  const double wait = kSecondsPerCredit - elapsed + TimeMgr::GetSubSeconds(since, now);
+  return data.Help > 0 ? 0 : std::max(1, static_cast<int>(wait));
 }
 
 void TeamServices::TeamGivingLife(const std::string& teamMsgId, OnDone action) {

@@ -26,6 +26,7 @@ enum class TeamUnlockEnum { NotUnlocked = 0, Unlock = 1, Unlocked = 2 };
 
 struct TeamServicesData {
   static constexpr int kMostHelp = 12;
+  static constexpr double kSecondsPerCredit = 3600;
 
   TeamUnlockEnum teamUnlockEnum = TeamUnlockEnum::NotUnlocked;
   std::string name;
@@ -41,9 +42,12 @@ struct TeamServicesData {
     f("chatAskLivesDateTime", chatAskLivesDateTime), f("Help", Help), f("HelpTime", HelpTime);
     f("Reddot", Reddot), f("team", team);
   }
-  void SetBack(const ClockSetBack& clock) {
-    clock.Start(chatAskLivesDateTime), clock.Start(HelpTime);
+  void SetBack(ClockSetBack clock) {
+    clock.Start(chatAskLivesDateTime);
     clock.End(Reddot);
+    // Credits that came early are made up for, and there can't have been more than these.
+    clock.now = engine::AddSeconds(clock.now, kMostHelp * kSecondsPerCredit);
+    clock.Start(HelpTime);
   }
 };
 

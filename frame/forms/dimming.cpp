@@ -6,15 +6,35 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_quads.h"
+#include "engine/ui/rect.h"
 #include "frame/forms/sys_define.h"
 
 namespace game {
 namespace {
 
 constexpr double kSecondsToCome = 0.15, kSecondsToGo = 0.12, kSecondsToMove = 0.12;
+constexpr float kSoftEdge = 0.1f;  // of a bright place's height
 constexpr float kDarkest = SysDefine::SYS_UIMASK_TRANS_LUCENCY_COLOR_RGB_A;
 // Plum, since black would make the game behind look dead.
 constexpr engine::Color kShade{0.163f, 0.072f, 0.264f, 1};
+
+// All of the view but a place with a soft edge.
+void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::Box place, engine::Color32 shade) {
+  const float edge = kSoftEdge * place.Height();
+  const std::array x{view.min.x, place.min.x, place.min.x + edge, place.max.x - edge, place.max.x, view.max.x};
+  const std::array y{view.min.y, place.min.y, place.min.y + edge, place.max.y - edge, place.max.y, view.max.y};
+  const auto isInside = [](size_t line) { return line == 2 || line == 3; };
+  const auto append = [&](size_t column, size_t row) {
+    engine::Color32 color = shade;
+    if (isInside(column) && isInside(row)) color.a = 0;
+    quads.push_back({{x[column], y[row]}, color, {}});
+  };
+  for (size_t row = 0; row + 1 < y.size(); ++row) {
+    for (size_t column = 0; column + 1 < x.size(); ++column) {
+      append(column, row), append(column + 1, row), append(column + 1, row + 1), append(column, row + 1);
+    }
+  }
+}
 
 }  // namespace
 
@@ -25,12 +45,14 @@ void Dimming::Create() {
   here->opacity = &Dimming::Here;
 }
 
-void Dimming::Show(int order) {
+void Dimming::Show(int order, engine::Object* bright) {
   if (order != here->order) {
     before->order = here->order;
+    before->bright = here->bright;
     here->order = order;
     moved = Strength() > 0 ? scene.clock.Stepped() : -1;
   }
+  here->bright = bright;
   if (to < 1) FadeTo(1, kSecondsToCome);
 }
 
@@ -69,10 +91,16 @@ void Dimming::Sheet::Draw(engine::Painter& painter) {
   if (alpha <= 0.001f || camera == nullptr) return;
   engine::Color shade = kShade;
   shade.a = alpha;
-  std::vector<engine::Vertex>& quad = painter.SpareQuads();
-  AppendQuad(quad, engine::kWholeView.Through(camera->ViewToWorld()), {}, engine::Color32::From(shade));
+  const engine::Box view = engine::kWholeView.Through(camera->ViewToWorld());
+  std::vector<engine::Vertex>& quads = painter.SpareQuads();
+  if (bright) {
+    const engine::Box place = engine::Rect::Of(*bright).OnScreen();
+    AppendAround(quads, view, {camera->ToWorld(place.min), camera->ToWorld(place.max)}, engine::Color32::From(shade));
+  } else {
+    AppendQuad(quads, view, {}, engine::Color32::From(shade));
+  }
   painter.UseWorld();
-  painter.Draw(nullptr, quad);
+  painter.Draw(nullptr, quads);
 }
 
 }  // namespace game

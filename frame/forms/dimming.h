@@ -14,7 +14,8 @@ class Dimming : public engine::Component {
   using Component::Component;
   void Create() override;
 
-  void Show(int order);
+  // The rectangle of `bright` stays as it is.
+  void Show(int order, engine::Object* bright = nullptr);
   void Hide();
   // A form that darkens the game by itself takes so long for it. What is dark stays so meanwhile.
   void GiveWay(float seconds);
@@ -28,6 +29,7 @@ class Dimming : public engine::Component {
     bool BelongsToCanvas() const override { return false; }
 
     float (Dimming::*opacity)() const = nullptr;
+    engine::Ref<engine::Object> bright;
   };
 
   void FadeTo(float target, double seconds);

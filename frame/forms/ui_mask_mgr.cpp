@@ -5,6 +5,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "frame/forms/dimming.h"
+#include "frame/forms/kept_bright.h"
 #include "frame/forms/sys_define.h"
 
 namespace game {
@@ -51,7 +52,8 @@ void UIMaskMgr::SetMaskWindow(engine::Object& goDisplayUIForms, UIFormLucenyType
   panel->Need<engine::Canvas>().order = order;
   Dimming& dimming = canvas->Need<Dimming>("Seen");
   if (panel->Active() && color.a > 0) {
-    dimming.Show(order);
+    const auto* bright = goDisplayUIForms.Get<KeptBright>();
+    dimming.Show(order, bright ? bright->Place() : nullptr);
   } else {
     dimming.Hide();
   }

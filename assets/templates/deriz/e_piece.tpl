@@ -4,4 +4,4 @@ piece  + EliminateItem  + SortingGroup
   wave
     show  + ClipPlayer clips=pieces/shared  + EliminateMessager  + Sprite pixelsPerUnit=168.42
       glow  active=no  + Sprite picture=kit/glow size=1.1,1.1 color=#FFF6C8 additive order=-1
-      streak  at=0,0.42 active=no  + Sprite picture=effects/glow size=0.6,1.7 color=#DCE6FF58 order=-1
+      streak  at=0,0.7 active=no  + Sprite picture=pieces/fall pixelsPerUnit=168.42 order=-1

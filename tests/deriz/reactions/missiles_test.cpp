@@ -15,6 +15,12 @@ std::vector<Coord> Aims(const CrateField& field) {
   return aims;
 }
 
+int RingsShown(const CrateField& field) {
+  return static_cast<int>(std::ranges::count_if(field.Run().effects.root.Children(), [](const engine::Object* effect) {
+    return effect->Active() && effect->Name() == "ef_misst";
+  }));
+}
+
 TEST(Missiles, OneHitsItsNeighboursAndThenTheGoal) {
   CrateField field({{"######", "#M####", "#####c"}, kCookies, "goals Cookie1 2"});
   field.Tap({1, 1});
@@ -54,10 +60,15 @@ TEST(Missiles, WhatOneCarriesGoesOffAtItsTarget) {
 TEST(Missiles, OneTurnsWhenItsTargetHasGone) {
   CrateField field({{"M###c#c"}, kCookies, "goals Cookie1 3"});
   field.Fire({0, 0});
+  field.Step();
+  EXPECT_EQ(RingsShown(field), 1);
   field.React().removal.Vacate(field.Cell(Aims(field).at(0)), kNoReaction);
+  field.Wait(0.2);
+  EXPECT_EQ(RingsShown(field), 0) << "the ring is round an empty cell";
   field.Settle();
   EXPECT_EQ(field.Run().TargetCount(Type::Cookie1, true), 1);
   EXPECT_TRUE(Aims(field).empty());
+  EXPECT_EQ(RingsShown(field), 0);
 }
 
 TEST(Missiles, ASpecialPieceAtTheTargetFires) {

@@ -38,6 +38,18 @@ TEST_F(Membership, CreditsComeBackByTheFullHourUpToTwelve) {
   }
 }
 
+TEST_F(Membership, CreditsThatCameEarlyAreMadeUpFor) {
+  StartOnline(21);
+  const engine::LocalTime now = app.time.GetDateTime();
+  for (const auto& [hoursAhead, wait] : {std::pair{3, 4}, {24 * 365, 13}, {-1, 0}}) {
+    TeamServicesData saved{.Help = 0, .HelpTime = engine::AddSeconds(now, hoursAhead * 3600)};
+    saved.SetBack({.now = app.time.GetUtcDateTime()});
+    app.store.SaveObjectData("Data_Team", saved);
+    Teams().Init();
+    EXPECT_NEAR(Teams().IsHelp(), wait * 3600, 1) << hoursAhead;
+  }
+}
+
 TEST_F(Membership, ThereIsOnePollHoweverOftenItIsStarted) {
   StartOnline(21);
   Join("Early Birds");

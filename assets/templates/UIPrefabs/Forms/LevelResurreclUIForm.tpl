@@ -1,4 +1,5 @@
 LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopUp backdrop=Translucence
+  + KeptBright tag=_TagGoals
   # The streak and the coins share the top of the screen.
   Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
     WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no

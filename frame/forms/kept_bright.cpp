@@ -1,0 +1,12 @@
+#include "frame/forms/kept_bright.h"
+
+#include "engine/core/scene.h"
+
+namespace game {
+
+engine::Object* KeptBright::Place() const {
+  const std::vector<engine::Object*> tagged = scene.Tagged(tag);
+  return tagged.empty() ? nullptr : tagged.front();
+}
+
+}  // namespace game

@@ -1,0 +1,183 @@
+#include "data/eliminate_data.h"
+#include "features/calendar/daily_bonus_services.h"
+#include "features/crown/individual_competition_services.h"
+#include "features/free_rewards/free_advertising_services.h"
+#include "features/mail/email_services.h"
+#include "features/pass/pass_check_services.h"
+#include "features/teams/chat/team_messages.h"
+#include "features/teams/names.h"
+#include "features/teams/team_services.h"
+#include "features/treasure/endless_treasure_services.h"
+#include "features/wheel/turntable_activity_services.h"
+#include "kit/pop_ups/pop_up_services.h"
+#include "tests/home/home_app.h"
+
+namespace game {
+namespace {
+
+// The season of the pass ends on the next day, and a treasure chain on each Sunday.
+constexpr const char* kMonday = "2027-01-25T18:00";
+constexpr int kWeek = 7;
+constexpr int kFalseDays = 4;  // Then the player is honest until the last false date has come.
+
+// One start of the game on a phone whose save stays.
+struct Evening : tests::HomeApp {
+  using HomeApp::HomeApp;
+
+  // On the phone, whatever day it is for a server with a clock of its own.
+  void Begin(double dayOnThePhone) {
+    scene.clock.Set(engine::AddSeconds(engine::UtcTime{*engine::DateTime::FromIso(kMonday)}, dayOnThePhone * 86400));
+    if (!app.store.ContainsKey("Data_Team")) Reach(60), SkipGuides();
+    Start();
+    Get<PopUpServices>().KeepOnly({});
+    Wait(2);
+  }
+  // What the player has earned, and is paid once.
+  void Earn() {
+    Order(R"(mail 3 {"itemInfo":{"1":500}})");
+    Get<IndividualCompetitionServices>().OpenActivity(), Wait(1);
+    for (int level = 60; level < 160; ++level) {
+      const EliminateData win{.Level = level, .ClearanceNewLevel = true, .Type = LevelBtnEnum::Normal};
+      app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
+    }
+  }
+};
+
+// What a player can have without a level. Each takes all there is and answers how often that was something.
+struct Source {
+  const char* name;
+  int (*take)(Evening& game);
+};
+
+int SpinTheWheel(Evening& game) {
+  int spins = 0;
+  while (game.Get<TurntableActivityServices>().Spin(/*ad=*/spins > 0)) ++spins;
+  return spins;
+}
+
+int WatchForGifts(Evening& game) {
+  auto& gifts = game.Get<FreeAdvertisingServices>();
+  if (gifts.IsTurnOn()) gifts.Open(), gifts.TurnOn();
+  int taken = 0;
+  while (gifts.EarnReward(gifts.Record(), /*announce=*/true)) ++taken;
+  return taken;
+}
+
+int SignIn(Evening& game) {
+  return game.Get<DailyBonusServices>().ReceiveRaward(game.app.time.GetDateTime()).has_value();
+}
+
+int DigForTreasure(Evening& game) {
+  auto& treasure = game.Get<EndlessTreasureServices>();
+  int taken = 0;
+  for (const int list : {1, 2}) {
+    for (;; ++taken) {
+      const TreasureList& nodes = treasure.GetEndlessTreasureDataList(list);
+      const auto* node = nodes.empty() ? nullptr : game.context.tables.Get<EndlessTreasure::Sheet1>(nodes.front().id);
+      if (!node || node->Type != static_cast<int>(TreasureNodeType::Free)) break;
+      treasure.ReceiveRaward(list, treasure.GetEndDateTime(), node->Reward);
+    }
+  }
+  return taken;
+}
+
+int OpenThePass(Evening& game) {
+  auto& pass = game.Get<PassCheckServices>();
+  int taken = !pass.EndAllReward().empty();
+  if (pass.IsPopUp()) pass.OpenPopUp(), pass.TutorialEnd();
+  return taken + pass.Receive(0, PassCheckEnum::L).has_value();
+}
+
+int RankByCrowns(Evening& game) {
+  auto& crowns = game.Get<IndividualCompetitionServices>();
+  const int paid = crowns.IsEndOfActivity() && crowns.ClaimRankReward(/*announce=*/true) != nullptr;
+  if (crowns.IsOpenActivity()) crowns.OpenActivity(), game.Wait(1);
+  return paid;
+}
+
+int ReadMails(Evening& game) {
+  auto& mails = game.Get<EmailServices>();
+  int paid = 0;
+  mails.EmailQuery(), game.Wait(0.5);
+  while (const EmailDetails* mail = mails.GetFirstEmail()) {
+    const bool pays = !mails.ItemsOf(*mail).empty();
+    bool settled = false;
+    mails.Handle(*mail, [&](bool success) { settled = success; }), game.Wait(0.5);
+    if (!settled) break;
+    mails.Deliver([] {}), game.Wait(0.5);
+    paid += pays;
+  }
+  return paid;
+}
+
+// Each time another one.
+int JoinATeam(Evening& game) {
+  auto& teams = game.Get<TeamServices>();
+  const char* name = teams.IsTeam() && teams.GetMyTeam()->name == "Early Birds" ? "Master Bakers" : "Early Birds";
+  teams.TeamSearch(name, [&](const auto& found) {
+    if (Succeeded(found)) teams.TeamJoin("test", found->teamBaseInfoList.at(0).id, [](const auto&) {});
+  });
+  game.Wait(0.5), teams.TeamQueryMsg(nullptr), game.Wait(0.5);
+
+  std::vector<TeamMsg> chat;
+  Subscriptions listening(game.app.messages);
+  listening.Add(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [&](const TeamChatData& change) { chat = change.Add; });
+  teams.RefreshTeamMsgDic();
+  listening.Clear();
+  int gifts = 0;
+  for (const TeamMsg& message : chat) {
+    if (ReadGift(message))
+      teams.TeamReceiveWelfareMsg(message.id, [&](const auto& reply) { gifts += Succeeded(reply); });
+  }
+  game.Wait(0.5);
+  return gifts;
+}
+
+constexpr Source kSources[] = {
+    {"wheel", SpinTheWheel},      {"free rewards", WatchForGifts}, {"calendar", SignIn}, {"treasure", DigForTreasure},
+    {"season pass", OpenThePass}, {"crowns", RankByCrowns},        {"mails", ReadMails}, {"teams", JoinATeam},
+};
+using Takings = std::map<std::string, int>;
+
+struct Habit {
+  const char* what;
+  std::vector<double> ahead;  // by how many days the phone's date is, in one start after the other
+  bool flies = false;         // in aeroplane mode while the date is wrong
+};
+
+Takings LiveAWeek(const Habit& habit, bool serverHasAClock) {
+  const engine::TemporaryFolder phone;
+  Takings takings;
+  for (int day = 0; day < kWeek; ++day) {
+    for (const double ahead : day < kFalseDays ? habit.ahead : std::vector{0.0}) {
+      Evening game(phone.path);
+      game.SetOnline(ahead == 0 || !habit.flies);
+      if (serverHasAClock) {
+        const engine::UtcTime monday{*engine::DateTime::FromIso(kMonday)};
+        game.network.Order("", "clock " + engine::AddSeconds(monday, day * 86400.0).ToIso());
+      }
+      game.Begin(day + ahead);
+      if (takings.empty()) game.Earn();
+      for (const Source& source : kSources) takings[source.name] += source.take(game);
+    }
+  }
+  return takings;
+}
+
+TEST(NoSourceIsEndless, FalseDatesPayNoMoreThanAWeekOfHonestDays) {
+  const Habit habits[] = {{"further and further ahead", {0, 1, 2, 3, 0}},
+                          {"back and ahead in a flight", {0, -1, 3, 0}, /*flies=*/true}};
+  for (const bool serverHasAClock : {false, true}) {
+    const Takings honest = LiveAWeek({"honest", {0}}, serverHasAClock);
+    for (const Source& source : kSources) EXPECT_GT(honest.at(source.name), 0) << source.name;
+    for (const Habit& habit : habits) {
+      for (const auto& [name, taken] : LiveAWeek(habit, serverHasAClock)) {
+        EXPECT_LE(taken, honest.at(name))
+            << name << ", " << habit.what << (serverHasAClock ? ", with a server that knows the date" : "");
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
