@@ -13,6 +13,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
+#include "kit/rewards/pass_check_icon_ani.h"
 #include "kit/rewards/reward_chest_ui_form2.h"
 
 namespace game {
@@ -109,8 +110,14 @@ Routine StarChestEntrance::DropStars(int initNum, int endNum) {
   const int plain = std::min(endNum, kPlainStars) - initNum, rainbow = endNum - std::max(initNum, kPlainStars);
   if (rainbow <= 0) context.sound.PlayAudioEffect("sound_getlife", kFirstChime, endNum, kNextChime);
   const std::string plainClip = Format("starcoin{0}", plain), rainbowClip = Format("starrainbow{0}", rainbow);
-  if (plain > 0) co_await Seconds(SkeletonGraphicGiftbox->Play(0, plainClip, /*loop=*/false));
-  if (rainbow > 0) co_await Seconds(SkeletonGraphicGiftbox->Play(0, rainbowClip, /*loop=*/false));
+  const auto drop = [this](const std::string& clip, const char* picture, int count) {
+    auto& flight = Bind<PassCheckIconAni>("_PassCheckIconAni");
+    flight.SetPicture(picture);
+    flight.CreatFly(ProConst::MESSAGE_UPDATE_STAR_CHEST.Name(), count, false, nullptr, /*playSoundEff=*/false);
+    return Seconds(SkeletonGraphicGiftbox->Play(0, clip, /*loop=*/false));
+  };
+  if (plain > 0) co_await drop(plainClip, "icons/star", plain);
+  if (rainbow > 0) co_await drop(rainbowClip, "icons/star_rainbow", rainbow);
 }
 
 ChestServices& LevelChestEntrance::Chest() const { return context.Get<LevelChestServices>(); }

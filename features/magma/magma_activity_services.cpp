@@ -17,6 +17,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
+#include "kit/events/settled_windows.h"
 
 namespace game {
 namespace {
@@ -28,6 +29,7 @@ using State = MagmaActivityEnum;
 constexpr int kSteps = MagmaActivityData::kSteps, kPlayers = MagmaActivityData::kPlayers;
 constexpr int kTreasure = 10000;
 constexpr int kRivals = 50, kRivalAvatars = 8, kVipsInAHundred = 21;
+constexpr std::string_view kName = "magma";
 constexpr uint64_t kOwnStream = 0x6D61676D61;
 
 // Of those who drop out, the shares that two steps take together, from the last step back. The first step takes the
@@ -61,6 +63,7 @@ void MagmaActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &MagmaActivityServices::MessageUpdateFail);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &MagmaActivityServices::EnterGame);
   subscriptions.Add(ProConst::MESSAGE_BONUS_TIME, [this](bool) { SecureLevel(); });
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &MagmaActivityServices::FollowClock);
 
   if (run.magmaActivityVictoryOrFailEnum == Outcome::Fail) EnterCD();
   if (run.magmaActivityVictoryOrFailEnum == Outcome::Victory) {
@@ -70,12 +73,13 @@ void MagmaActivityServices::Init() {
     Announce();
   }
   if (!Is(State::None)) OnTime();
+  FollowClock();
 }
 
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         MagmaActivityData.EndDateTime < DailyEnd();
+         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd());
 }
 
 void MagmaActivityServices::Open() {
@@ -84,9 +88,22 @@ void MagmaActivityServices::Open() {
   run.EndDateTime = DailyEnd();
   run.CDDateTime = {};
   run.Falling = FallingNumberOfPeople();
+  auto together = context.store.Transaction();
+  SettledWindows::Note(context, kName, run.EndDateTime);
   Save();
+  together.Commit();
   Announce();
   OnTime();
+}
+
+// One that was begun under a later date is today's.
+void MagmaActivityServices::FollowClock() {
+  game::MagmaActivityData& run = MagmaActivityData;
+  if (run.EndDateTime <= DailyEnd()) return;
+  run.EndDateTime = DailyEnd();
+  run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
+  Save();
+  if (!Is(State::None)) OnTime();
 }
 
 bool MagmaActivityServices::Join() {

@@ -77,6 +77,7 @@ class MagmaActivityServices {
   void MessageUpdateFail(const EliminateFailData& loss);
   void EnterCD();
   void OnTime();
+  void FollowClock();
 
   bool Is(MagmaActivityEnum state) const { return MagmaActivityData.magmaActivityEnum == state; }
   int Setting(const char* id) const;

@@ -170,6 +170,9 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
+    if (reply && race.racingActivityEnum == PullStage && !context.time.IsServerTime()) {
+      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    }
     const bool known = id == race.treasureId && TakeStandings(reply);
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {
       if (callback) callback(true);
@@ -181,7 +184,7 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
       return;
     }
     Save();
-    if (callback) callback(FromUnixMilliseconds(reply->endTime) <= ServerNow(context));
+    if (callback) callback(context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime)));
     tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB_SUCCESS, {kName});
   };
   context.Get<TeamTreasureServices>().QueryHistoryTeamTreasureInfo(race.treasureId, answered);

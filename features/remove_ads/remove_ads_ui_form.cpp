@@ -49,6 +49,11 @@ void RemoveAdsWinUIForm::Start() {
   OnButton("_Buy", [this, sale = Sale{kRemoveAdsPanelTerms, *offer}] { sale.Buy(object); });
 }
 
-void RemoveAdsWinUIForm::OnOpen() { object.SetActive(context.Get<RemoveAdsServices>().IsOpen()); }
+// Nothing of it is seen before the first step, which asks.
+void RemoveAdsWinUIForm::OnOpen() {
+  const bool open = context.Get<RemoveAdsServices>().IsOpen();
+  object.SetActive(open);
+  Bind("_Buy").SetActive(open);
+}
 
 }  // namespace game

@@ -223,8 +223,11 @@ void War::ActivityTimingEnd() {
   Save();
   Announce();
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
-    const bool over = Succeeded(reply) ? FromUnixMilliseconds(reply->endTime) <= ServerNow(context)
+    const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
+    if (reply && !context.time.IsServerTime()) {
+      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    }
     if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;

@@ -17,6 +17,7 @@
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
+#include "kit/events/settled_windows.h"
 
 namespace game {
 namespace {
@@ -24,6 +25,7 @@ namespace {
 using engine::ToText;
 using WinStreakConfig::Reward;
 
+constexpr std::string_view kName = "WinStreak";
 constexpr const char* kDataKey = "WinStreak-WinStreakData";
 constexpr const char* kEnterGameKey = "WinStreak_EnterGameFlag";
 constexpr int kLongestPath = 1000;  // The rows may come from an imported save.
@@ -42,12 +44,29 @@ const WinStreakRewardInfo* WinStreakActivityInfo::RewardAt(int level) const {
 }
 
 void WinStreakServices::Init() {
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
   record = context.store.GetObjectData<WinStreakData>(kDataKey);
   oldLevel = CurLevel();
   LoadConfigs();
   if (record.isJoin && IsExpired()) return CloseActivity();
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) Settle("lv_fail", 0, /*counts=*/true);
   ArmEndTimer();
+  FollowClock();
+}
+
+// A streak that a later date has ended goes on, and one that was joined under such a date is this week's.
+void WinStreakServices::FollowClock() {
+  const engine::LocalTime now = context.time.GetDateTime();
+  const bool isInterrupted = !record.isJoin && record.StartDateTime <= now && now < record.EndDateTime;
+  const Current current = FindCurWinStreakActivityInfo(now);
+  const bool isEarly = record.isJoin && engine::AddDays(now, 1) < record.StartDateTime;  // more than a flight
+  if (!current.activity || !(isInterrupted || isEarly)) return;
+  record.isJoin = true;
+  record.StartDateTime = current.window.start;
+  record.EndDateTime = current.window.end;
+  Save();
+  ArmEndTimer();
+  context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
 void WinStreakServices::LoadConfigs() {
@@ -87,7 +106,10 @@ const WinStreakActivityInfo* WinStreakServices::GetCurWinStreakActivityInfo() co
 
 bool WinStreakServices::IsOpening() const {
   const WinStreakActivityInfo* activity = GetCurWinStreakActivityInfo();
-  return activity && context.Get<AllLevelData>().CurrentMaxLevel() >= activity->OpenLevel;
+  if (!activity || context.Get<AllLevelData>().CurrentMaxLevel() < activity->OpenLevel) return false;
+  if (record.isJoin) return true;
+  const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
+  return !SettledWindows::Contains(context, kName, {current.window.end});
 }
 
 bool WinStreakServices::IsExpired() const { return context.time.GetDateTime() >= record.EndDateTime; }
@@ -104,13 +126,14 @@ double WinStreakServices::GetLeftTime() const { return IsJoin() ? SecondsUntil(c
 void WinStreakServices::JoinActivity() {
   if (IsJoin() || !IsOpening()) return;
   const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
-  record.isJoin = true;
-  record.StartDateTime = current.window.start;
-  record.EndDateTime = current.window.end;
+  record = {.isJoin = true, .StartDateTime = current.window.start, .EndDateTime = current.window.end};
   record.RewardList = CopyOf<Reward>(context.tables);
   record.CommonList = CopyOf<WinStreakConfig::Common>(context.tables);
   LoadConfigs();
+  auto together = context.store.Transaction();
+  SettledWindows::Note(context, kName, {record.EndDateTime});
   Save();
+  together.Commit();
   Track("join_win_streak");
   ArmEndTimer();
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
@@ -120,7 +143,9 @@ void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
   for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
-  record = {};
+  record = {.ReceivedList = std::move(record.ReceivedList),  // in case the date was wrong
+            .StartDateTime = record.StartDateTime,
+            .EndDateTime = record.EndDateTime};
   Save();
   SetEnterGameFlag(false);
   together.Commit();

@@ -9,6 +9,7 @@
 #include "engine/core/date_time.h"
 #include "features/win_streak/sheets.h"
 #include "frame/context.h"
+#include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/windows.h"
 
@@ -110,6 +111,7 @@ class WinStreakServices {
   void Settle(const char* changeType, int count, bool counts);
   void SetEnterGameFlag(bool inLevel);
   void ArmEndTimer();
+  void FollowClock();
   void Track(const char* event, std::vector<std::string> more = {}) const;
   void Save();
 
@@ -118,6 +120,7 @@ class WinStreakServices {
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;
+  Subscription days;
 };
 
 }  // namespace game

@@ -57,11 +57,14 @@ float Awning::Down() const {
 
 void Awning::Draw(engine::Painter& painter) {
   const double now = lastDrawn = scene.clock.Stepped();
-  if (borne && borne->ActiveInTree()) rises = std::max(rises, now);
+  if (borne && !borne->ActiveInTree()) borne = nullptr;
+  if (borne) rises = std::max(rises, now);
   if (now >= falls + kSecondsToFall) left = nullptr;
+  if (now >= rises + kSecondsToRise) writing = nullptr;
   const float down = Down();
+  if (down <= 0 && !left) return;
   const engine::Camera* camera = engine::Camera::Showing(object);
-  if (camera == nullptr || (down <= 0 && !left)) return;
+  if (camera == nullptr) return;
 
   painter.UseWorld();
   const Box view = engine::kWholeView.Through(camera->ViewToWorld());

@@ -29,6 +29,7 @@
 #include "home/map/map_avatar_btn.h"
 #include "home/map/map_head_up.h"
 #include "home/map/map_item.h"
+#include "home/map/map_level_btn.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/people/head_item.h"
@@ -126,6 +127,7 @@ engine::Object* LogonUIForm::FindlevelObj(int level) const {
 }
 
 void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
+  if (level) Bind("WonLevel").SetPosition(layout.Place(std::min(*level, TrophyLevel())));
   SpecifiedLevelLocation(level.value_or(NewestLevel()), true);
 }
 
@@ -178,6 +180,11 @@ void LogonUIForm::StandOn(int level) {
   avatar->object.SetActive(true);
   avatar->DriftAnimation();
   MarkCurrentButton();
+  OpenButton(level);
+}
+
+void LogonUIForm::OpenButton(int level) const {
+  if (engine::Object* button = FindlevelObj(level)) button->Need<MapLevelBtn>().Open();
 }
 
 // Segments come and go as the map scrolls, so the mark is looked after whenever a row changes.
@@ -218,6 +225,7 @@ void LogonUIForm::MoveAvatar() {
   avatarLevel = 0;
   LevelCanvasManage(nullptr);
   CurrentAvatarEffect(nullptr);
+  OpenButton(level);
   const Vec2 button = layout.Place(level);
   const auto way = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
   walk.Stop();

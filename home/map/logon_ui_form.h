@@ -47,6 +47,7 @@ class LogonUIForm : public BaseItem {
   void MoveAvatar();
   void Arrive(int level);
   void StandOn(int level);
+  void OpenButton(int level) const;
   void MarkCurrentButton();
   void LevelCanvasManage(engine::Object* button);
   void CurrentAvatarEffect(engine::Object* button);

@@ -4,6 +4,7 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "engine/core/format.h"
+#include "engine/motion/clip_player.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
@@ -33,6 +34,9 @@ void MapLevelBtn::Create() {
   LvText = Bind<engine::Text>("LvText");
   LvStar = Bind("LvStar");
   Coin = Bind("Coin");
+  closed = Bind<engine::Image>("Closed");
+  closedText = Bind<engine::Text>("ClosedText");
+  player = object.Need<engine::ClipPlayer>();
   Keep(object.Need<engine::Button>().tapped.On([this] { OnTap(); }));
 }
 
@@ -42,12 +46,16 @@ void MapLevelBtn::Init(int level, int, int) {
   LvText->SetText(engine::ToText(lv));
   subscriptions.Clear();
   ReceiveMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(lv), [this](int refreshed) {
-    if (refreshed == lv) ShowLevel();
+    if (refreshed != lv) return;
+    const LevelData before = shown;
+    ShowLevel();
+    ShowChange(before);
   });
   if (KindOfMapLevel(context, lv) == LevelBtnEnum::Trophy) {
     ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, this, &MapLevelBtn::ShowLevel);
   }
   object.SetActive(context.tables.Get<Level::Sheet1>(lv) != nullptr);
+  player->Play("rest");
   ShowLevel();
 }
 
@@ -59,10 +67,28 @@ LevelData MapLevelBtn::Progress() const {
 void MapLevelBtn::ShowLevel() {
   if (context.tables.Get<Level::Sheet1>(lv) == nullptr) return;
   const LevelBtnEnum kind = KindOfMapLevel(context, lv);
-  const LevelData progress = Progress();
+  const LevelData progress = shown = Progress();
   if (kind >= LevelBtnEnum::Normal && kind <= LevelBtnEnum::Trophy) BtnImage(kind, progress);
   object.Need<engine::Button>().interactable = kind != LevelBtnEnum::Trophy && progress.Type != LevelBtnType::NotUnlock;
   SetLevelNumColor(kind, progress.Type);
+}
+
+// What has changed behind a level's back is shown to the player who returns to the map.
+void MapLevelBtn::ShowChange(const LevelData& before) {
+  if (shown.Type == LevelBtnType::Pass && shown.Star > before.Star) player->Play("won");
+  const LevelBtnEnum kind = KindOfMapLevel(context, lv);
+  const bool unlocked = before.Type == LevelBtnType::NotUnlock && shown.Type == LevelBtnType::Unlock;
+  if (!unlocked || kind == LevelBtnEnum::Trophy) return;
+  closed->SetPicture(PictureOf(kind, /*locked=*/true));
+  closed->SetNativeSize();
+  closedText->SetText(kind == LevelBtnEnum::Normal ? engine::ToText(lv) : "");
+  closedText->SetOutline(notUnlockLevelBtnOutLine);
+  closedText->SetShadow(notUnlockLevelBtnShadow);
+  player->Play("closed");
+}
+
+void MapLevelBtn::Open() const {
+  if (player->State() == "closed") player->Play("opened");
 }
 
 void MapLevelBtn::BtnImage(LevelBtnEnum kind, const LevelData& progress) {

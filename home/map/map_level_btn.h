@@ -6,6 +6,11 @@
 #include "data/level_kind.h"
 #include "frame/lists/slide_list.h"
 
+namespace engine {
+class ClipPlayer;
+class Image;
+}  // namespace engine
+
 namespace game {
 
 // One level on the map, drawn by its kind and by how far the player has come.
@@ -27,9 +32,13 @@ class MapLevelBtn : public BaseSliderItem {
   // A level that the sheet doesn't have hides the button.
   void Init(int level, int mMaxIndex, int mMaxShowCount) override;
 
+  // A level that has just been unlocked keeps its old look until this is called.
+  void Open() const;
+
  private:
   LevelData Progress() const;
   void ShowLevel();
+  void ShowChange(const LevelData& before);
   void BtnImage(LevelBtnEnum kind, const LevelData& progress);
   const std::string& PictureOf(LevelBtnEnum kind, bool locked) const;
   void ShowStars(int stars);
@@ -43,8 +52,11 @@ class MapLevelBtn : public BaseSliderItem {
   engine::Color notUnlockLevelBtnOutLine, normalLevelBtnOutLine, hardLevelBtnOutLine, superHardLevelBtnOutLine;
   engine::Color notUnlockLevelBtnShadow, normalLevelBtnShadow, hardLevelBtnShadow, superHardLevelBtnShadow;
 
-  engine::Ref<engine::Text> LvText;
+  engine::Ref<engine::Text> LvText, closedText;
+  engine::Ref<engine::Image> closed;
   engine::Ref<engine::Object> LvBtn, LvStar, Coin;
+  engine::Ref<engine::ClipPlayer> player;
+  LevelData shown;
   int lv = 0;
 };
 

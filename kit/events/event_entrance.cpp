@@ -1,6 +1,7 @@
 #include "kit/events/event_entrance.h"
 
 #include "engine/core/scene.h"
+#include "engine/motion/clip_player.h"
 #include "kit/rewards/pass_check_icon_ani.h"
 
 namespace game {
@@ -8,6 +9,9 @@ namespace game {
 void EventEntrance::Create() {
   countdown = Bind<Countdown>("_TimingBG");
   OnButton("_Entrance", [this] { OnEntrance(); });
+  if (engine::Object* flight = object.Find("_PassCheckIconAni")) {
+    Keep(flight->Need<PassCheckIconAni>().landed.On([this] { Bind<engine::ClipPlayer>("_Entrance").Play("bump"); }));
+  }
 }
 
 void EventEntrance::Start() {

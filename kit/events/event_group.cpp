@@ -6,6 +6,7 @@
 #include "account/identity/server_service.h"
 #include "engine/core/scene.h"
 #include "frame/context.h"
+#include "frame/time/time_mgr.h"
 #include "kit/people/head_services.h"
 #include "kit/vip/vip_services.h"
 
@@ -57,7 +58,7 @@ std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Rea
 
 template <class Member>
 bool EventGroup<Member>::IsGone(engine::UtcTime end) const {
-  return refused && SecondsUntil(context.time, engine::AddDays(end, 1)) <= 0;
+  return refused && context.time.IsConfirmed(engine::AddDays(end, 1));
 }
 
 template <class Member>

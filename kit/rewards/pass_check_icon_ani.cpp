@@ -1,11 +1,14 @@
 #include "kit/rewards/pass_check_icon_ani.h"
 
+#include <algorithm>
+
 #include "engine/content/template.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
+#include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "frame/sound_mgr.h"
 #include "kit/rewards/flight_paths.h"
@@ -22,6 +25,9 @@ using engine::Seconds;
 constexpr float kFirstIcon = 0.35f, kNextIcon = 0.15f, kHover = 0.15f, kLandingSound = 0.45f;
 constexpr float kEffectLag = 0.45f, kEffectTime = 1.5f;
 constexpr int kScatter = 15;
+// The way leads up first and then over into the entrance.
+constexpr float kBend = 0.3f, kRise = 60;
+constexpr std::string_view kWonLevelTag = "_TagWonLevel";
 constexpr engine::Color kCountColor{45 / 255.f, 243 / 255.f, 38 / 255.f, 0};
 
 }  // namespace
@@ -55,6 +61,7 @@ void PassCheckIconAni::CreatFly(std::string name, int creatItemCounts, bool isDo
   scene.log.Info("icon动画 icon收集动画开始 位置" + name + " ");
   Initialization();
   if (creatItemCounts < 1) return;
+  BeginAtWonLevel();
 
   float delay = 0;
   for (int icon = 0; icon < creatItemCounts; ++icon) {
@@ -72,6 +79,15 @@ void PassCheckIconAni::CreatFly(std::string name, int creatItemCounts, bool isDo
   label.SetText(engine::Format("+{0}", creatItemCounts));
   label.SetAlpha(1);
   countIcon->Need<ClipPlayer>().Play("PassCheckIconCountFly");
+}
+
+// Without a map the flight begins beside the entrance, where the template has it.
+void PassCheckIconAni::BeginAtWonLevel() {
+  const std::vector<Object*> level = scene.Tagged(kWonLevelTag);
+  if (level.empty()) return;
+  const engine::Vec2 start = engine::PointIn(object, *level.front()), target = tar->Position().XY();
+  for (const Ref<Object>& marker : {flyItem, orgincFlyPos}) marker->SetPosition(start);
+  middlePos->SetPosition({engine::Lerp(start.x, target.x, kBend), std::max(start.y, target.y) + kRise});
 }
 
 Object& PassCheckIconAni::MakeIcon() {
@@ -96,7 +112,10 @@ Routine PassCheckIconAni::Fly(Ref<Object> icon, float delyFlyTime, bool playSoun
   if (icon) icon->Need<ClipPlayer>().Play("PassCheckIconCollectFly");
   for (float flyTime = 0; icon;) {
     flyTime += engine::kStep * flySpeed;
-    if (flyTime >= 1) co_return icon->Destroy();
+    if (flyTime >= 1) {
+      icon->Destroy();
+      co_return landed.Raise();
+    }
     icon->SetPosition(OnArc(flyItem->Position().XY(), middlePos->Position().XY(), tar->Position().XY(), flyTime));
     co_await engine::NextStep{};
   }

@@ -4,12 +4,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/event.h"
 #include "frame/forms/base_item.h"
 
 namespace game {
 
-// Flies what a win has added to an event into that event's entrance, an icon for each. An entrance holds a copy of the
-// template "rewards/IconFlight" in its middle and names the `picture`.
+// Flies what a win has added to an event from the won level into that event's entrance, an icon for each. An entrance
+// holds a copy of the template "rewards/IconFlight" in its middle and names the `picture`.
 class PassCheckIconAni : public BaseItem {
  public:
   using BaseItem::BaseItem;
@@ -23,8 +24,14 @@ class PassCheckIconAni : public BaseItem {
                 bool playSoundEff = true);
   // Takes away whatever an earlier flight has left.
   void Initialization();
+  // The picture of the next flights' icons.
+  void SetPicture(std::string name) { picture = std::move(name); }
+
+  // An icon has reached the entrance.
+  engine::Event<> landed;
 
  private:
+  void BeginAtWonLevel();
   engine::Routine Fly(engine::Ref<engine::Object> icon, float delyFlyTime, bool playSoundEff);
   engine::Routine ShowCollectEffect(float delay, std::string name);
   engine::Object& MakeIcon();

@@ -1,5 +1,7 @@
 #include "levelflow/win/level_win_ui_form.h"
 
+#include <algorithm>
+
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
@@ -35,6 +37,8 @@ struct Beat {
 };
 constexpr Beat kStarImpact{0.6f, 0.15f};
 constexpr Beat kStarBounce[] = {{0.88f, 0.09f}, {0.8f, 0.09f}};
+constexpr float kSecondsPerStar =
+    kStarFadeSeconds + kStarImpact.seconds + kStarBounce[0].seconds + kStarBounce[1].seconds;
 
 AnimationBase Scaling(engine::Object& star, Beat beat) {
   return DOLocalScale(star, {beat.scale, beat.scale}, beat.seconds);
@@ -73,6 +77,7 @@ void LevelWinUIForm::Display() {
 void LevelWinUIForm::Hiding() {
   starsLanding.Stop();
   starsRising.Stop();
+  scoreCounting.Stop();
   LevelForm::Hiding();
 }
 
@@ -83,7 +88,7 @@ void LevelWinUIForm::OnClose() {
 void LevelWinUIForm::Init(int starNum, int Score, bool unlockLevel) {
   Competition = false;
   Fill(kWinTitle, context.temporary.InLevel, unlockLevel);
-  scoreText->SetText(engine::ToText(Score));
+  ShowScore(Score, starNum);
   ShowStarBackgrounds(false);
   ShowStar(starNum, [this] {
     ShowStarBackgrounds(true);
@@ -124,6 +129,15 @@ int LevelWinUIForm::ShowBtn(bool unlockLevel) {
 }
 
 void LevelWinUIForm::TargetIcons() { targets->ShowTargets(context.eliminate.GetCurrentTargetInfo()); }
+
+// It counts up as long as stars land.
+void LevelWinUIForm::ShowScore(int score, int starNum) {
+  const int landing = std::min(starNum, starSlots->ChildCount());
+  scoreText->SetText(engine::ToText(landing > 0 ? 0 : score));
+  if (landing < 1) return;
+  scoreCounting = context.animations.AddAnimation(
+      *DOScrollText(scoreText->object, score, kSecondsPerStar * static_cast<float>(landing)));
+}
 
 // Stars beyond the number of slots go round again, as high stars.
 void LevelWinUIForm::ShowStar(int starNum, std::function<void()> action) {

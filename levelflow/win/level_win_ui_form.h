@@ -37,6 +37,7 @@ class LevelWinUIForm : public LevelForm {
   void Fill(int titleID, int number, bool unlockLevel);
   int ShowBtn(bool unlockLevel);
   void TargetIcons();
+  void ShowScore(int score, int starNum);
   void ShowStar(int starNum, std::function<void()> action);
   void ShowStarBackgrounds(bool shown);
 
@@ -54,7 +55,7 @@ class LevelWinUIForm : public LevelForm {
   bool Competition = false;
   bool watching = false;  // The buttons are dead because a video was asked for.
   int winCoinADS = 0;     // the gift for the video
-  engine::Handle starsLanding, starsRising;
+  engine::Handle starsLanding, starsRising, scoreCounting;
 };
 
 }  // namespace game

@@ -78,6 +78,31 @@ TEST_F(Map, ButtonsShowKindAndProgressAndOnlyOpenWhatCanBePlayed) {
   EXPECT_TRUE(Opens(Child("Avatar")));
 }
 
+TEST_F(Map, AnUnlockedLevelKeepsItsOldLookUntilThePinSetsOutForIt) {
+  WriteLevels(60);
+  StartOnTheMap(6);
+  for (const bool scrollsAway : {false, true}) {
+    const int won = scrollsAway ? 7 : 6, next = won + 1;
+    Get<AllLevelData>().SetLevel(won, {.Star = 3, .Type = LevelBtnType::Pass});
+    Get<AllLevelData>().SetLevel(next, {.Type = LevelBtnType::Unlock});
+    for (const int level : {won, next}) {
+      app.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
+    }
+    Step(2);
+    const auto keepsOldLook = [&] { return Page().FindlevelObj(next)->Need("Closed").Active(); };
+    EXPECT_TRUE(keepsOldLook());
+    EXPECT_EQ(Look(next), engine::Format("normal {0}", next));
+    if (scrollsAway) {
+      ScrollTo(50);
+      ScrollTo(won);
+    } else {
+      app.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
+      Wait(0.5);
+    }
+    EXPECT_FALSE(keepsOldLook());
+  }
+}
+
 TEST_F(Map, ATapThatCatchesTheRollingMapOpensNothing) {
   WriteLevels(60);
   StartOnTheMap(30);

@@ -61,7 +61,7 @@ void LevelRoad::Begin() {
   tracking =
       Get<Tracker>().tracked.On([this](const std::string& name, const Details& details) { tracked[name] = details; });
   app.eliminate.SetLoadLevelABData([this](const std::string& path) -> std::string {
-    if (path.ends_with(engine::Format("/{0}.txt", kBroken))) return "no level";
+    if (hasBrokenLevel && path.ends_with(engine::Format("/{0}.txt", kBroken))) return "no level";
     return LevelText(path.ends_with(engine::Format("/{0}.txt", kStage)) ? "moves 20  goals Deriz3 7" : drawing);
   });
 }

@@ -58,6 +58,7 @@ class LevelRoad : public tests::TestApp {
   tests::HandPlayedAds videos{*this};
   std::map<std::string, Details> tracked;                      // the last event of each name
   std::string drawing = "moves 20  goals Deriz1 3, Deriz2 4";  // the head of the map's levels
+  bool hasBrokenLevel = true;
 
  protected:
   // After further tables have been written.

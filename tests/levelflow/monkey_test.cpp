@@ -20,6 +20,7 @@ class Monkey : public LosingRoad {
  public:
   explicit Monkey(uint64_t seed) : random(seed) {
     drawing = "moves 2  goals Deriz1 7";
+    hasBrokenLevel = false;
     Reach(kHard);
     BuildMap();
     for (const char* unlock : {ProConst::HAMMER_UNLOCK, ProConst::DICER_UNLOCK}) app.store.SaveObjectData(unlock, true);

@@ -11,7 +11,7 @@ namespace {
 constexpr std::string_view kMoods[] = {"easy", "stubborn", "careless", "hurried"};  // as in `Player::Mood`
 
 void RunErrand(const Pilot& pilot, Player& player, const std::string& name) {
-  const std::optional<std::string_view> missing = player.Run(RareErrand(name));
+  const std::optional<std::string_view> missing = player.Run(ErrandNamed(name));
   pilot.Say(missing ? engine::Format("gave up at {0}", *missing) : "done");
 }
 

@@ -9,6 +9,8 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
           Far  anchor=bottom at=230,250 scale=-1,1  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
           Ribbon : home/ComingSoon  anchor=bottom at=0,228 scale=0.8
             Baker  at=0,128 scale=0.85  + Image picture=baker/peek_happy touchable=no
+        # On the level that was played last: what it has brought flies from here into the entrances.
+        WonLevel  anchor=bottomLeft size=0,0 tag=_TagWonLevel
         Avatar : home/Pin  anchor=bottomLeft pivot=0.5,0.18 scale=0.66  + Canvas order=4
   HeadUp  anchor=stretch  + Canvas order=5  + ColumnScale height=200  + CompetitionPanel
     + MapHeadUp upDownWait=0.1 upDownTime=0.4 upDownMove=320 upDownResilience=14 \

@@ -8,11 +8,14 @@
 #include "account/identity/server_calls.h"
 #include "frame/context.h"
 #include "frame/time/end_timer.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
+// At a start a contest's answer may be here before the server's time is. Then it is asked for again.
+inline constexpr double kUntilTheTimeIsKnown = 20;
 
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);
@@ -21,7 +24,7 @@ bool MayTakePart(const Context& context, int startLevel);
 // the phone holds settles it. Silence ends nothing.
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
-  return reply && !Succeeded(reply) && SecondsUntil(context.time, engine::AddDays(end, 1)) <= 0;
+  return reply && !Succeeded(reply) && context.time.IsConfirmed(engine::AddDays(end, 1));
 }
 
 // Sends an analytics event whose details begin with the player's level and the name of the event's service.

@@ -57,6 +57,19 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
   EXPECT_TRUE(Service().IsOpen());
 }
 
+TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
+  Join();
+  const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
+  SleepUntil("2027-06-01T12:00");
+  EXPECT_TRUE(Service().IsOpen());
+  Service().Open();
+  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
+  EXPECT_EQ(Record().EndDateTime, end);
+  scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")})), Wait(2);
+  EXPECT_EQ(Record().magmaActivityEnum, State::None);
+  EXPECT_FALSE(Service().IsOpen());
+}
+
 TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
   Join("3\t1\n");
   WinSteps(6), Win(), Wait(5);

@@ -52,6 +52,28 @@ TEST_F(Streak, AGiftThatIsDueOutlastsALossAndIsHandedOutAtTheEnd) {
   EXPECT_EQ(CoinsGained(), 100);
 }
 
+TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
+  Join();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  const auto hearTheTime = [&] { app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1); };
+  const auto win = [&] { return Service().SetWinStreakCount(3), Service().ReceiveReward(3).has_value(); };
+  EXPECT_TRUE(win());
+  Skip(30 * kDay);
+  EXPECT_FALSE(Service().IsJoin());
+  hearTheTime();
+  EXPECT_TRUE(Service().IsRunning());
+  EXPECT_FALSE(win());
+
+  Skip(30 * kDay);
+  Service().JoinActivity();
+  EXPECT_TRUE(win());
+  hearTheTime();
+  EXPECT_LT(Service().GetLeftTime(), 7 * kDay);
+  Skip(30 * kDay);
+  Service().JoinActivity();
+  EXPECT_FALSE(Service().IsJoin()) << "that week was had";
+}
+
 TEST_F(Streak, AWindowMayReachIntoTheNextWeekAndAnExpiredRecordBarsNothing) {
   Join("late\t518400\t691200\t1\t5\t1\noff\t0\t604800\t1\t5\t0\nmidweek\t172800\t259200\t1\t5\t1\n");
   EXPECT_EQ(Current(), "late");

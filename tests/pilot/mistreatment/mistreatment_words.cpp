@@ -80,12 +80,12 @@ class Mistreatment {
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
     });
-    if (OneIn(kFlightOneIn)) witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
-    if (OneIn(kWrongDateOneIn)) witness.SetDate(AnyOf(kWrongDates));
+    if (OneIn(kFlightOneIn)) Count("flight"), witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
+    if (OneIn(kWrongDateOneIn)) Count("wrong date"), witness.SetDate(AnyOf(kWrongDates));
     ChangeWeather();
     pilot.Start();
     player.GoHome();
-    ++witness.ledger.tally["got to the map"];
+    Count("got to the map");
     for (;; DoSomething()) witness.Compare();
   } catch (const Player::Stuck&) {
     if (isHeld) killer.Kill("while a silent store or video held it");
@@ -94,6 +94,7 @@ class Mistreatment {
   }
 
  private:
+  void Count(const char* event) { ++witness.ledger.tally[event]; }
   bool OneIn(int chances) { return dice.Whole(0, chances) == 0; }
   template <class List>
   std::ranges::range_value_t<List> AnyOf(const List& list) {
@@ -129,6 +130,7 @@ class Mistreatment {
       pilot.Do(engine::Format("tap {0}", button));
       pilot.Wait(1);
     }
+    Count("purchase in a level");
   }
 
   void DoSomething() {
@@ -140,10 +142,11 @@ class Mistreatment {
     if (OneIn(30)) return RunErrand("buy");
     if (OneIn(300)) return RunErrand(AnyOf(RareErrands()).name);
     if (OneIn(100)) return RunErrand(OneIn(2) ? "change-team" : "leave");
-    if (OneIn(40)) return SendMail();
+    if (!ShownNamed(pilot.scene.root, "EmailEntrance/_Entrance").empty() && OneIn(3)) return RunErrand("mail");
+    if (OneIn(15)) return SendMail();
     if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
-    if (OneIn(30) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
-    if (OneIn(500)) return ForgetUser();
+    if (OneIn(12) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (OneIn(250)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
     if (OneIn(20)) return pilot.Do("monkey 0.3"), player.GoHome();
@@ -154,13 +157,14 @@ class Mistreatment {
   void PlayALevel() {
     player.PlayUntil([this, wins = player.Wins()] { return player.Wins() > wins; });
   }
-  void RunErrand(std::string_view name) { player.Run(RareErrand(name)); }
+  void RunErrand(std::string_view name) { player.Run(ErrandNamed(name)); }
   bool NeedsATeam() const {
     return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
   }
   // Somebody else's restored backup, or a clean-up.
   void ForgetUser() {
     if (!pilot.app.context.Get<game::Account>().m_user) return;
+    Count("forgotten by the server");
     witness.mails.ServerForgets();
     pilot.Do("server forget");
   }
@@ -172,12 +176,17 @@ class Mistreatment {
     for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {
       if (ShownNamed(pilot.scene.root, button).empty()) continue;
       pilot.Do(engine::Format("tap {0}", button));
+      if (button[0] == '_') Count(button);
       pilot.Wait(0.5);
     }
     player.GoHome();
   }
+  // Only a start asks for new ones.
   void SendMail() {
-    if (pilot.app.context.Get<game::Account>().m_user) pilot.Do(AnyOf(kMails));
+    if (!pilot.app.context.Get<game::Account>().m_user) return;
+    pilot.Do(AnyOf(kMails));
+    pilot.Do("restart");
+    player.GoHome();
   }
 
   Pilot& pilot;

@@ -177,10 +177,12 @@ std::span<const Errand> DailyRounds() { return kDailyRounds; }
 
 std::span<const Errand> RareErrands() { return kRareErrands; }
 
-const Errand& RareErrand(std::string_view name) {
-  const auto errand = std::ranges::find(kRareErrands, name, &Errand::name);
-  if (errand == std::end(kRareErrands)) throw std::runtime_error("there is no errand " + std::string(name));
-  return *errand;
+const Errand& ErrandNamed(std::string_view name) {
+  for (const std::span<const Errand> errands : {RareErrands(), DailyRounds()}) {
+    const auto errand = std::ranges::find(errands, name, &Errand::name);
+    if (errand != errands.end()) return *errand;
+  }
+  throw std::runtime_error("there is no errand " + std::string(name));
 }
 
 }  // namespace pilot

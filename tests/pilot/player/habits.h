@@ -43,6 +43,6 @@ std::span<const Errand> DailyRounds();
 // What he does only when he is told to.
 std::span<const Errand> RareErrands();
 // Throws for a name that none of them has.
-const Errand& RareErrand(std::string_view name);
+const Errand& ErrandNamed(std::string_view name);
 
 }  // namespace pilot
