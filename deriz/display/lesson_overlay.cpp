@@ -53,7 +53,10 @@ void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenP
 
 void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
   CutMask(wave);
-  Show("mask", true);
+  engine::Object& mask = root.Need("mask");
+  const bool isDark = mask.Active();
+  mask.SetActive(true);
+  mask.Need<engine::ClipPlayer>().Play(isDark ? "stay" : "show");
   Show("hint/panel/tap", run.tutorial.IsNoInteractTutoral());
   ShowHint(wave.info, run.Page().GetGridPosition(wave.infoH, wave.infoW).XY());
   if (wave.uiProp == PropType::None && wave.target < 0) {
@@ -112,8 +115,10 @@ void LessonOverlay::ShowTutoralArrow(const TutoralWave& wave) const {
 }
 
 void LessonOverlay::HideTutoral() const {
-  Show("mask", false);
-  Show("hint", false);
+  for (const char* path : {"mask", "hint"}) {
+    engine::Object& part = root.Need(path);
+    if (part.Active()) part.Need<engine::ClipPlayer>().Play("hide");
+  }
 }
 
 void LessonOverlay::HideHandAndArrow() const {

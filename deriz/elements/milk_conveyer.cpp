@@ -6,6 +6,7 @@
 #include "deriz/elements/elements.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/looks/cell_sprite.h"
+#include "deriz/elements/looks/cell_window.h"
 #include "deriz/elements/looks/conveyer_belt_move.h"
 #include "deriz/words/effect_names.h"
 
@@ -89,10 +90,39 @@ engine::Routine EliminateMilkConveyer::Advance() {
       for (size_t from = 0; from < crates.size(); ++from) {
         const size_t to = (from + 1) % crates.size();
         if (!crates[from]) continue;
-        Ride(*crates[from], pathGrids[from]->Position(), pathGrids[to]->Position(), rate, to == 0 && !isEndToEnd);
+        if (to == 0 && !isEndToEnd) {
+          ComeRound(*crates[from], rate);
+        } else {
+          Ride(*crates[from], pathGrids[from]->Position(), pathGrids[to]->Position(), rate, /*jumps=*/false);
+        }
       }
     }
   }
+}
+
+// The last crate slides out over the belt's end while it slides in at the beginning. One of the two is a copy, and half
+// way they change places.
+void EliminateMilkConveyer::ComeRound(EliminateItem& crate, float rate) {
+  const engine::Vec3 first = pathGrids[0]->Position(), last = pathGrids.back()->Position();
+  if (rate >= 1) {
+    crate.SetPosition(first);
+    ShowWithinCell(crate.object, std::nullopt);
+    if (copy) copy->Destroy();
+    return;
+  }
+  const bool leaves = rate < 0.5f;
+  const engine::Vec3 out = (last - pathGrids[pathGrids.size() - 2]->Position()) * rate;
+  const engine::Vec3 in = (pathGrids[1]->Position() - first) * (rate - 1);
+  crate.SetPosition(leaves ? last + out : first + in);
+  ShowWithinCell(crate.object, -(leaves ? out : in).XY());
+
+  if (crate.LifeIndex() < kBottle) return;
+  if (!copy) {
+    const char* picture = crate.LifeIndex() == kBox ? "objects/milk_crate" : "objects/milk_bottle";
+    copy = AddCellSprite(Show().Need("tables"), picture, {}).object;
+  }
+  copy->SetPosition((leaves ? first + in : last + out) - item.Position());
+  ShowWithinCell(*copy, -(leaves ? in : out).XY());
 }
 
 void EliminateMilkConveyer::Shift(const Parts& crates) {

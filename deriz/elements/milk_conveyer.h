@@ -22,12 +22,14 @@ class EliminateMilkConveyer : public BoardObject {
   void Lay(const std::vector<Coord>& path);
   engine::Routine Advance();
   void Shift(const Parts& crates);
+  void ComeRound(EliminateItem& crate, float rate);
 
   std::vector<EliminateGrid*> pathGrids;
   bool isEndToEnd = false;
   int milkLifeCount = 0;  // hits that it still needs
   int moveCount = 0;
   EliminateConveyerBeltMove* arrows = nullptr;
+  engine::Ref<engine::Object> copy;  // of the crate that comes round an open belt
 };
 
 }  // namespace deriz

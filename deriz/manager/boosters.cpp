@@ -124,7 +124,7 @@ bool Boosters::MayChoose(PropType propType) const {
 void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
   const PropType propType = selected;
   if (IsPropReacting() || propType == PropType::None) return;
-  if (propType == PropType::Hammer && !run.reactions.boosters.CanHammerHit(clickedGrid)) return;
+  if (propType == PropType::Hammer && !run.reactions.boosters.CanHammerHit(clickedGrid)) return clickedGrid.Clicked();
 
   const Price price = PriceOf(propType);
   run.PlaySound(kSounds[static_cast<int>(propType)], clickedGrid.Position());

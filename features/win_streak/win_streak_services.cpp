@@ -17,7 +17,6 @@
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
-#include "kit/events/settled_windows.h"
 
 namespace game {
 namespace {
@@ -25,7 +24,8 @@ namespace {
 using engine::ToText;
 using WinStreakConfig::Reward;
 
-constexpr std::string_view kName = "WinStreak";
+constexpr const char* kWeeksKey = "WinStreak-Weeks";
+constexpr size_t kRememberedWeeks = 60;
 constexpr const char* kDataKey = "WinStreak-WinStreakData";
 constexpr const char* kEnterGameKey = "WinStreak_EnterGameFlag";
 constexpr int kLongestPath = 1000;  // The rows may come from an imported save.
@@ -57,16 +57,27 @@ void WinStreakServices::Init() {
 // A streak that a later date has ended goes on, and one that was joined under such a date is this week's.
 void WinStreakServices::FollowClock() {
   const engine::LocalTime now = context.time.GetDateTime();
-  const bool isInterrupted = !record.isJoin && record.StartDateTime <= now && now < record.EndDateTime;
   const Current current = FindCurWinStreakActivityInfo(now);
+  if (!current.activity) return;
+  const bool wasEnded = !record.isJoin && SavedWeeks().Contains(current.window.end.ticks);
   const bool isEarly = record.isJoin && engine::AddDays(now, 1) < record.StartDateTime;  // more than a flight
-  if (!current.activity || !(isInterrupted || isEarly)) return;
+  if (!wasEnded && !isEarly) return;
+  Enter(current.window);
+  context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
+}
+
+WinStreakServices::Weeks WinStreakServices::SavedWeeks() const { return context.store.GetObjectData<Weeks>(kWeeksKey); }
+
+// Its gifts come once, whatever date the device has shown since.
+void WinStreakServices::Enter(const EventWindow<engine::LocalTime>& week) {
   record.isJoin = true;
-  record.StartDateTime = current.window.start;
-  record.EndDateTime = current.window.end;
+  record.StartDateTime = week.start;
+  record.EndDateTime = week.end;
+  const Weeks weeks = SavedWeeks();
+  const std::vector<int>* received = weeks.Find(week.end.ticks);
+  record.ReceivedList = received && !received->empty() ? std::optional(*received) : std::nullopt;
   Save();
   ArmEndTimer();
-  context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
 void WinStreakServices::LoadConfigs() {
@@ -106,10 +117,7 @@ const WinStreakActivityInfo* WinStreakServices::GetCurWinStreakActivityInfo() co
 
 bool WinStreakServices::IsOpening() const {
   const WinStreakActivityInfo* activity = GetCurWinStreakActivityInfo();
-  if (!activity || context.Get<AllLevelData>().CurrentMaxLevel() < activity->OpenLevel) return false;
-  if (record.isJoin) return true;
-  const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
-  return !SettledWindows::Contains(context, kName, {current.window.end});
+  return activity && context.Get<AllLevelData>().CurrentMaxLevel() >= activity->OpenLevel;
 }
 
 bool WinStreakServices::IsExpired() const { return context.time.GetDateTime() >= record.EndDateTime; }
@@ -126,16 +134,11 @@ double WinStreakServices::GetLeftTime() const { return IsJoin() ? SecondsUntil(c
 void WinStreakServices::JoinActivity() {
   if (IsJoin() || !IsOpening()) return;
   const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
-  record = {.isJoin = true, .StartDateTime = current.window.start, .EndDateTime = current.window.end};
   record.RewardList = CopyOf<Reward>(context.tables);
   record.CommonList = CopyOf<WinStreakConfig::Common>(context.tables);
   LoadConfigs();
-  auto together = context.store.Transaction();
-  SettledWindows::Note(context, kName, {record.EndDateTime});
-  Save();
-  together.Commit();
+  Enter(current.window);
   Track("join_win_streak");
-  ArmEndTimer();
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
@@ -143,9 +146,7 @@ void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
   for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
-  record = {.ReceivedList = std::move(record.ReceivedList),  // in case the date was wrong
-            .StartDateTime = record.StartDateTime,
-            .EndDateTime = record.EndDateTime};
+  record = {};
   Save();
   SetEnterGameFlag(false);
   together.Commit();
@@ -233,6 +234,18 @@ void WinStreakServices::Track(const char* event, std::vector<std::string> more) 
   LevelReport(context).NewestLevel().Add(length).AddEach(more).SendToPublisherOnly(event);
 }
 
-void WinStreakServices::Save() { context.store.SaveObjectData(kDataKey, record); }
+void WinStreakServices::Save() {
+  auto together = context.store.Transaction();
+  context.store.SaveObjectData(kDataKey, record);
+  Weeks weeks = SavedWeeks();
+  const std::vector<int> received = record.ReceivedList.value_or(std::vector<int>{});
+  const std::vector<int>* saved = weeks.Find(record.EndDateTime.ticks);
+  if (record.isJoin && (!saved || *saved != received)) {
+    weeks[record.EndDateTime.ticks] = received;
+    if (weeks.size() > kRememberedWeeks) weeks.Erase(weeks.begin()->first);
+    context.store.SaveObjectData(kWeeksKey, weeks);
+  }
+  together.Commit();
+}
 
 }  // namespace game

@@ -106,12 +106,17 @@ class WinStreakServices {
     EventWindow<engine::LocalTime> window;
   };
 
+  // The gifts received in each, by the end's ticks.
+  using Weeks = engine::OrderedMap<int64_t, std::vector<int>>;
+
   void LoadConfigs();
   Current FindCurWinStreakActivityInfo(engine::LocalTime now) const;
   void Settle(const char* changeType, int count, bool counts);
   void SetEnterGameFlag(bool inLevel);
   void ArmEndTimer();
   void FollowClock();
+  Weeks SavedWeeks() const;
+  void Enter(const EventWindow<engine::LocalTime>& week);
   void Track(const char* event, std::vector<std::string> more = {}) const;
   void Save();
 

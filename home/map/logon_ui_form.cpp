@@ -71,8 +71,9 @@ void LogonUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR, [this] { Avatar(NewestLevel()); });
 
   LayOut();
-  engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
   Cloud();
+  SpecifiedLevelLocation(NewestLevel(), false);
+  engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
   for (const auto& pin : {avatar, avatarMainUp, avatarMainDown}) pin->object.Need<HeadItem>("Head").Init(false);
   avatarMainUp->Init();
   avatarMainDown->Init();
@@ -80,8 +81,6 @@ void LogonUIForm::Init() {
   SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
   Bind<CompetitionPanel>("HeadUp").Init();
 }
-
-void LogonUIForm::Start() { SpecifiedLevelLocation(NewestLevel(), false); }
 
 int LogonUIForm::TrophyLevel() const { return static_cast<int>(context.tables.GetList<Level::Sheet1>().size()); }
 

@@ -19,7 +19,6 @@ class LogonUIForm : public BaseItem {
   void Fields(auto& f) { f("pushedBack", NumberOfLevelsPushedBack), f("glow", glowTemplate); }
   void Create() override;
   void Init() override;
-  void Start() override;
   void Update() override;
 
   // The last row of the sheet, on which the avatar stands only during a trophy competition.

@@ -7,6 +7,7 @@
 #include "deriz/presentation/spine.h"
 #include "deriz/words/bezier.h"
 #include "deriz/words/move_config.h"
+#include "engine/motion/clip_player.h"
 
 namespace deriz {
 namespace {
@@ -38,6 +39,8 @@ engine::Routine BesierWave(engine::Object& wave, WavePoints points, float delay)
   wave.SetPosition(points.back());
 }
 
+bool IsAside(EliminateDirection way) { return way == EliminateDirection::Left || way == EliminateDirection::Right; }
+
 // None for an exact diagonal.
 EliminateDirection MainDirection(engine::Vec3 way) {
   using enum EliminateDirection;
@@ -64,6 +67,8 @@ void EliminateItem::Born(bool isPropBorn, bool shouldLock, bool isBonusTime) {
 void EliminateItem::StartFall(bool isSpawnFall) {
   falling = true;
   animating = false;
+  const EliminateDirection way = parentGrid->GetCurrentDirection();
+  if (auto* clips = look.Show().Get<engine::ClipPlayer>()) clips->Set("aside", IsAside(way) ? ToInt(way) : 0);
   look.animator.StartFall(isSpawnFall);
   if (look.spineAnimator) look.spineAnimator->Fall();
 }

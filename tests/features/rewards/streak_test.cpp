@@ -69,9 +69,10 @@ TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
   EXPECT_TRUE(win());
   hearTheTime();
   EXPECT_LT(Service().GetLeftTime(), 7 * kDay);
+  EXPECT_FALSE(win());
   Skip(30 * kDay);
   Service().JoinActivity();
-  EXPECT_FALSE(Service().IsJoin()) << "that week was had";
+  EXPECT_FALSE(win()) << "that week's was had";
 }
 
 TEST_F(Streak, AWindowMayReachIntoTheNextWeekAndAnExpiredRecordBarsNothing) {

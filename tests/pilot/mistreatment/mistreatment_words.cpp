@@ -6,6 +6,7 @@
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 #include "features/teams/team_services.h"
+#include "standins/server/server.h"
 #include "tests/pilot/mistreatment/killer.h"
 #include "tests/pilot/object_names.h"
 #include "tests/pilot/player/player.h"
@@ -161,9 +162,13 @@ class Mistreatment {
   bool NeedsATeam() const {
     return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
   }
+  bool ServerKnowsHim() const {
+    const auto& user = pilot.app.context.Get<game::Account>().m_user;
+    return user && pilot.network.EmbeddedServer().store.Has("user/" + user->Userid);
+  }
   // Somebody else's restored backup, or a clean-up.
   void ForgetUser() {
-    if (!pilot.app.context.Get<game::Account>().m_user) return;
+    if (!ServerKnowsHim()) return;
     Count("forgotten by the server");
     witness.mails.ServerForgets();
     pilot.Do("server forget");
@@ -183,7 +188,7 @@ class Mistreatment {
   }
   // Only a start asks for new ones.
   void SendMail() {
-    if (!pilot.app.context.Get<game::Account>().m_user) return;
+    if (!ServerKnowsHim()) return;
     pilot.Do(AnyOf(kMails));
     pilot.Do("restart");
     player.GoHome();
