@@ -95,6 +95,12 @@ class Missiles::Aim {
     return turns;
   }
 
+  // What the hit would take.
+  EliminateItem* Piece() const {
+    const ItemList reached = target->TryPropDestroy(Missle);
+    return reached.empty() ? target->GetDerizItem() : reached.front();
+  }
+
   EliminateGrid* target = nullptr;
   engine::Vec3 position;
 
@@ -158,7 +164,8 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
     Aim aim(run.rules, fromG, combineType);
     if (!aim.target) co_return;
     run.effects.Announce(PARTICLE_MISSLE_TARGET);
-    engine::Handle mark = react.Start(MarkTarget(*aim.target, aim.position));
+    // Only a plain missile turns if the piece goes.
+    engine::Handle mark = react.Start(MarkTarget(aim.position, combineType == Missle ? aim.Piece() : nullptr));
     const engine::Hold marking([&mark] { mark.Stop(); });
     run.shake.ShakeScreen(ScreenShakeArea::MissileReaction);
 
@@ -179,16 +186,14 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
   co_await blast;
 }
 
-// The ring around what a missile flies to, for as long as that is there.
-engine::Routine Missiles::MarkTarget(const EliminateGrid& target, engine::Vec3 position) {
-  const ItemList reached = target.TryPropDestroy(Missle);
-  const engine::Ref<EliminateItem> marked = reached.empty() ? target.GetDerizItem() : reached.front();
-  if (!marked) co_return;
-
+// The ring around what a missile flies to. With a piece, it goes when that does.
+engine::Routine Missiles::MarkTarget(engine::Vec3 position, EliminateItem* piece) {
+  const engine::Ref<EliminateItem> marked = piece;
+  const EliminateGrid* cell = piece ? piece->GetContainGrid() : nullptr;
   engine::Object& ring = run.effects.GetEffect(PARTICLE_MISSLE_TARGET, true);
   const engine::Hold shown([this, &ring] { run.effects.ReleaseEffect(ring); });
   ring.SetWorld(position);
-  while (marked && !marked->IsDying() && marked->GetContainGrid() == &target) co_await engine::NextStep{};
+  while (!cell || (marked && !marked->IsDying() && marked->GetContainGrid() == cell)) co_await engine::NextStep{};
   if (auto* clips = ring.Get<engine::ClipPlayer>()) clips->Play("gone");
   co_await engine::Seconds(kMarkFade);
 }
@@ -209,7 +214,7 @@ engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& 
   const bool turns = aim.Reconsider();
   if (turns || !mark.Running()) {
     mark.Stop();
-    mark = react.Start(MarkTarget(*aim.target, aim.position));
+    mark = react.Start(MarkTarget(aim.position));
   }
   if (turns) {
     watching.End();

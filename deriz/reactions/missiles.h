@@ -25,7 +25,7 @@ class Missiles : ReactionPart {
   engine::Routine MisslesFlyReaction(EliminateGrid& fromG, EliminateReactType missleType, bool isExchangeReact,
                                      bool grass);
   engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType combineType, bool grass);
-  engine::Routine MarkTarget(const EliminateGrid& target, engine::Vec3 position);
+  engine::Routine MarkTarget(engine::Vec3 position, EliminateItem* piece = nullptr);
   engine::Routine FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim, engine::Handle& mark);
   engine::Routine OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition, float startSpeed,
                                                  engine::Vec3 end);

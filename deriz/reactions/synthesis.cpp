@@ -135,12 +135,12 @@ void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGri
   const bool byColour = reactType == EliminateReactType::synthetic || reactType == EliminateReactType::exchangeBall;
   const EliminateItemType hitType = byColour ? reactItemType : PropHitType(reactType);
   const Grid<bool> around = Surroundings(destroyGrids);
+  if (reactType == EliminateReactType::synthetic) ShowWants(around, hitType);
 
   std::vector<EliminateItem*> victims;
   std::vector<const EliminateItem*> objectsHit;
   for (const EliminateGrid* cell : run.Page().AllGrids()) {
     if (!around[cell->At()]) continue;
-    if (reactType == EliminateReactType::synthetic) ShowWant(*cell, hitType);
     for (auto* item : byColour ? cell->TryEliminateInfluenceDestroy(hitType) : cell->TryPropInfluenceDestroy(hitType)) {
       if (SharesOneHit(item->GetItemType())) {
         const EliminateItem* controller = item->GetItemController();
@@ -164,16 +164,24 @@ void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGri
   react.flights.TargetFlyReaction(flyList);
 }
 
-// A blocker that the match beside it leaves cold says what it waits for.
-void Synthesis::ShowWant(const EliminateGrid& cell, EliminateItemType colour) const {
-  EliminateItem* blocker = cell.GetDerizItem();
-  if (!blocker || blocker->IsItemBusy() || cell.GetTopCoverItem()) return;
-  const EliminateItemType wanted = WantedInsteadOf(colour, *blocker);
-  if (wanted == None) return;
-  blocker->Look().SwitchFail(EliminateDirection::Left);  // as after a refused swap
-  run.effects.ShowBaseParticle(
-      wanted == Missle ? EliminateConstant::PARTICLE_WANTS_SPECIAL : kWantedColours[ToInt(wanted) - ToInt(Deriz1)],
-      cell.Position());
+// A blocker that the match beside it leaves cold says what it waits for, and one of several cells says it once.
+void Synthesis::ShowWants(const Grid<bool>& around, EliminateItemType colour) const {
+  if (run.outcome.IsInWinState()) return;
+  std::vector<const EliminateItem*> objectsHeard;
+  for (const EliminateGrid* cell : run.Page().AllGrids()) {
+    EliminateItem* blocker = around[cell->At()] ? cell->GetDerizItem() : nullptr;
+    if (!blocker || blocker->IsItemBusy() || cell->GetTopCoverItem()) continue;
+    const EliminateItemType wanted = WantedInsteadOf(colour, *blocker);
+    if (wanted == None || (wanted == Missle && cell->TryNormalDestroy(Missle).empty())) continue;
+    if (const EliminateItem* object = blocker->GetItemController()) {
+      if (std::ranges::count(objectsHeard, object) > 0) continue;
+      objectsHeard.push_back(object);
+    }
+    blocker->Look().SwitchFail(EliminateDirection::Left);  // as after a refused swap
+    run.effects.ShowBaseParticle(
+        wanted == Missle ? EliminateConstant::PARTICLE_WANTS_SPECIAL : kWantedColours[ToInt(wanted) - ToInt(Deriz1)],
+        cell->Position());
+  }
 }
 
 void Synthesis::CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position) {

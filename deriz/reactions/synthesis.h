@@ -23,7 +23,7 @@ class Synthesis : ReactionPart {
 
  private:
   void BearSpecial(EliminateItemType type, EliminateGrid& cell);
-  void ShowWant(const EliminateGrid& cell, EliminateItemType colour) const;
+  void ShowWants(const Grid<bool>& around, EliminateItemType colour) const;
 };
 
 }  // namespace deriz

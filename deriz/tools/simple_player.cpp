@@ -14,6 +14,8 @@
 namespace deriz {
 namespace {
 
+constexpr int kTries = 2;  // the wind may turn under the finger, and then the first is in vain
+
 Move LessonMove(const LevelRun& run) {
   const std::vector<Coord>& cells = run.tutorial.InteractGrids();
   const TutoralWave& wave = run.tutorial.Wave();
@@ -107,7 +109,7 @@ Progress ProgressOf(const LevelRun& run) { return {run.moves.Used(), run.tutoria
 void SimplePlayer::Update(LevelRun& run) {
   if (std::exchange(progress, ProgressOf(run)) != ProgressOf(run)) {
     restSteps = 0;
-    hasTouched = false;
+    touches = 0;
     trouble = {};
   }
   if ((IsTouching() && --touchSteps > 0) || !run.loop.IsAtRest()) return;
@@ -115,11 +117,11 @@ void SimplePlayer::Update(LevelRun& run) {
   if (!isLesson && restSteps++ < engine::StepsFor(patience)) return;
 
   const std::optional<Move> move = HintedMove(run);
-  if (!move || hasTouched) trouble = move ? "the board refuses the hinted move" : "the board has no move";
+  if (!move || touches == kTries) trouble = move ? "the board refuses the hinted move" : "the board has no move";
   if (!move) return;
   Touch(run, *move);
   restSteps = 0;
-  hasTouched = true;
+  ++touches;
   touchSteps = kStepsOfATouch;
   movesOutsideLessons += !isLesson;
 }

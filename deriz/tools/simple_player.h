@@ -53,7 +53,7 @@ class SimplePlayer {
   double patience;
   Progress progress;
   int64_t restSteps = 0;  // these two since the last progress
-  bool hasTouched = false;
+  int touches = 0;
   int touchSteps = 0;
   int movesOutsideLessons = 0;
   std::string_view trouble;

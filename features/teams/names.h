@@ -33,6 +33,7 @@ inline constexpr Topic<std::string> MESSAGE_UPDATE_TEAM_SELECT_BADGE{"Message_Up
 // Stored in players' saves: never correct its spelling.
 inline constexpr const char* DATA_TEAM = "Data_Team";
 inline constexpr const char* DATA_CLAIMED_LIVES = "Data_Claimed_Lives";
+inline constexpr const char* DATA_CLAIMED_IN_CHAT = "Data_Claimed_In_Chat";
 inline constexpr const char* DATA_FOUNDED_TEAMS = "Data_Founded_Teams";
 inline constexpr const char* DATA_HAS_THE_NAME_BEEN_MODIFIED = "Data_Has_The_Name_Been_Modified";
 

@@ -2,6 +2,8 @@
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
+#include "engine/core/scene.h"
+#include "engine/system/platform.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
@@ -26,8 +28,8 @@ void TeamServices::PollingQueryMsg() {
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action ? action(std::nullopt) : void();
-  const auto answered = [this, action, asMemberOf = data.TeamID,
-                         texts = std::exchange(unansweredTexts, {})](const std::optional<Res_TeamQueryMsg>& reply) {
+  const auto answered = [this, action, asMemberOf = data.TeamID, posts = std::exchange(unansweredPosts, {}),
+                         claims = OpenClaims()](const std::optional<Res_TeamQueryMsg>& reply) {
     const bool current = reply && data.TeamID == asMemberOf && !joining;
     if (current && reply->code == kNoMember) {
       SetTeamID("", /*kickOut=*/true);
@@ -37,9 +39,10 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
       InitTeamChatData(reply->teamMsgList);
     }
     if (current && Succeeded(reply) && reply->teamMsgMd5 == teamQueryMsgMd5) {
-      SettleTexts(texts);
+      SettlePosts(posts);
+      SettleClaims(claims);
     } else if (data.TeamID == asMemberOf) {
-      unansweredTexts.insert(unansweredTexts.begin(), texts.begin(), texts.end());
+      unansweredPosts.insert(unansweredPosts.begin(), posts.begin(), posts.end());
     }
     if (action) action(reply);
   };
@@ -50,29 +53,33 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   if (content.empty()) return;
-  if (joining) return action(false);
+  const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
+  if (joining || !isOnline) return action(false);
   const std::string param = context.Get<VipServices>().GetVip() ? VipParam() : "";
-  const UnansweredText text{content, OwnTexts(content), action};
-  calls.Send(Sdk().TeamChat(userId, content, param), [this, text](const auto& reply) {
-    if (!reply) return unansweredTexts.push_back(text);
+  const auto saysSo = [content](const TeamMsg& message) {
+    const auto text = ReadText(message);
+    return text && text->chatContent == content;
+  };
+  const UnansweredPost post{saysSo, OwnPosts(saysSo), action};
+  calls.Send(Sdk().TeamChat(userId, content, param), [this, post](const auto& reply) {
+    if (!reply) return unansweredPosts.push_back(post);
     if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
-    text.action(Succeeded(reply));
+    post.action(Succeeded(reply));
   });
 }
 
-std::vector<std::string> TeamServices::OwnTexts(const std::string& content) const {
+std::vector<std::string> TeamServices::OwnPosts(const Says& says) const {
   std::vector<std::string> ids;
   for (const TeamMsg& message : teamMsgDic) {
-    const auto text = message.md5SenderId == OwnPublicId(context) ? ReadText(message) : std::nullopt;
-    if (text && text->chatContent == content) ids.push_back(message.id);
+    if (message.md5SenderId == OwnPublicId(context) && says(message)) ids.push_back(message.id);
   }
   return ids;
 }
 
-void TeamServices::SettleTexts(std::vector<UnansweredText> texts) {
-  for (const UnansweredText& text : texts) {
-    const auto isOld = [&](const std::string& id) { return IsAmong(text.before, id); };
-    text.action(!std::ranges::all_of(OwnTexts(text.content), isOld));
+void TeamServices::SettlePosts(const std::vector<UnansweredPost>& posts) {
+  for (const UnansweredPost& post : posts) {
+    const auto isOld = [&](const std::string& id) { return IsAmong(post.before, id); };
+    post.action(!std::ranges::all_of(OwnPosts(post.says), isOld));
   }
 }
 

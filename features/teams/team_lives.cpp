@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
-#include "data/claim.h"
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
@@ -41,13 +40,19 @@ void TeamServices::TeamApplyHelps(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action(false);
   const int helpLimit = context.Get<VipServices>().GetVip() ? kLivesAskedWithPass : kLivesAsked;
-  calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), [this, action](const auto& reply) {
-    action(Succeeded(reply));
-    if (!Succeeded(reply)) return;
-    InitTeamChatData(reply->teamMsgList);
+  const auto asked = [this](bool success) {
+    if (!success) return;
     data.chatAskLivesDateTime = context.time.GetDateTime();
     Save();
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN);
+  };
+  const auto isRequest = [](const TeamMsg& message) { return ReadRequest(message).has_value(); };
+  const UnansweredPost request{isRequest, OwnPosts(isRequest), asked};
+  calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), [this, action, request](const auto& reply) {
+    action(Succeeded(reply));
+    if (!reply) return unansweredPosts.push_back(request);
+    if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+    request.action(Succeeded(reply));
   });
 }
 
@@ -63,19 +68,6 @@ int TeamServices::IsHelp() {
   Save();
   const double wait = kSecondsPerCredit - elapsed + TimeMgr::GetSubSeconds(since, now);
   return data.Help > 0 ? 0 : std::max(1, static_cast<int>(wait));
-}
-
-void TeamServices::TeamGivingLife(const std::string& teamMsgId, OnDone action) {
-  const std::string userId = SignedInUserId(context);
-  if (userId.empty()) return action(false);
-  calls.Send(Sdk().TeamGivingLife(userId, teamMsgId), [this, action](const auto& reply) {
-    if (!Succeeded(reply)) return action(false);
-    Claim(context, kGiverGift, {.reason = "TeamGivingLife"}, [this] {
-      data.Help = std::max(data.Help, 1) - 1;
-      Save();
-    });
-    action(true);
-  });
 }
 
 // A poll may have brought the gift already.
@@ -174,18 +166,6 @@ void TeamServices::TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action) {
   calls.Send(Sdk().TeamSendWelfareMsg(userId, teamSendWelfareMsgID, param), [this, action](const auto& reply) {
     if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
     if (action) action(reply);
-  });
-}
-
-void TeamServices::TeamReceiveWelfareMsg(const std::string& id, OnReply<Res_TeamWelfareMsg> action) {
-  const std::string userId = SignedInUserId(context);
-  if (userId.empty() || teamSendWelfareMsgID.empty()) return action(std::nullopt);
-  calls.Send(Sdk().TeamReceiveWelfareMsg(userId, id), [this, action](const auto& reply) {
-    if (Succeeded(reply)) {
-      context.Get<GiftConfigureData>().ReceiveGift(kWelfareGift, "VipTeam", false);
-      InitTeamChatData(reply->teamMsgList);
-    }
-    action(reply);
   });
 }
 

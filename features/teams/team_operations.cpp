@@ -154,6 +154,7 @@ void TeamServices::TeamLeave(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   calls.Send(Sdk().TeamLeave(userId), [this, action](const auto& reply) {
+    if (!reply) return TeamQueryMsg([this, action](const auto&) { action(!IsTeam()); });
     if (!Succeeded(reply)) return action(false);
     joining.reset();
     TrackMembership(ProConst::LEAVE_CLUB, {data.TeamID});

@@ -53,13 +53,14 @@ void TeamServices::ForgetOtherUser() {
   userEmailList.clear();
   teamSendWelfareMsgID.clear();
   joining.reset();
-  unansweredTexts.clear();
+  unansweredPosts.clear();
+  claimsUnderWay.clear(), claimsFoundPaid.clear();
 }
 
 void TeamServices::SetTeamID(std::string teamId, bool kickOut) {
   ForgetOtherUser();
   const bool changed = std::exchange(data.TeamID, teamId) != teamId;
-  if (changed) changedInStep = context.scene.clock.Steps(), unansweredTexts.clear();
+  if (changed) changedInStep = context.scene.clock.Steps(), unansweredPosts.clear();
   UploadUserField(context, "TeamId", teamId);
   if (changed) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ID, kickOut);
   TrackerExtension::TrackJoinTeam(context, teamId);

@@ -10,6 +10,7 @@
 #include "backend/records/mail.h"
 #include "backend/records/teams.h"
 #include "engine/core/date_time.h"
+#include "engine/core/ordered_map.h"
 #include "features/teams/chat/chat_merge.h"
 #include "features/teams/team_members.h"
 #include "frame/messages/message_center.h"
@@ -145,7 +146,8 @@ class TeamServices {
   const TeamTips& GetRedDotNum() const { return tips; }
   void SetRedDotNum(TeamTips counts);
 
-  // Lives and gifts: team_lives.cpp. Rewards are granted before `action` runs, and left for the caller to fly.
+  // Lives and gifts: team_lives.cpp and team_gifts.cpp. Rewards are granted before `action` runs, and left for the
+  // caller to fly.
 
   // Seconds until the player may ask again.
   int IsChatAskLivesDateTime() const;
@@ -166,7 +168,7 @@ class TeamServices {
 
   // Does nothing, not even answer, until a launch has brought the season pass.
   void TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action);
-  void TeamReceiveWelfareMsg(const std::string& id, OnReply<Res_TeamWelfareMsg> action);
+  void TeamReceiveWelfareMsg(const std::string& id, OnDone action);
 
   bool is_club_activity_skip = false;  // A team event has sent the pager to the team page.
 
@@ -174,11 +176,20 @@ class TeamServices {
   struct Joining {
     std::string teamId, entry;
   };
-  struct UnansweredText {
-    std::string content;
-    std::vector<std::string> before;  // the ids of the player's own texts that said the same already
+  using Says = std::function<bool(const TeamMsg& message)>;
+  struct UnansweredPost {
+    Says says;
+    std::vector<std::string> before;  // the ids of the player's own messages that said the same already
     OnDone action;
   };
+  // The gift for an answer to a message in that team's chat.
+  struct ChatClaim {
+    std::string team;
+    int gift = 0;
+    void Fields(auto& f) { f("team", team), f("gift", gift); }
+  };
+  using ChatClaims = engine::OrderedMap<std::string, ChatClaim>;  // by message
+  using AskServer = std::function<void(std::function<void(MailClaims::Answer)> answered)>;
 
   HalcyraSdk& Sdk() const;
   void Save() const;
@@ -187,8 +198,13 @@ class TeamServices {
   void Enter(const Joining& way, const Team& team);
   void FindOutTeam(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);
-  std::vector<std::string> OwnTexts(const std::string& content) const;
-  void SettleTexts(std::vector<UnansweredText> texts);
+  std::vector<std::string> OwnPosts(const Says& says) const;
+  void SettlePosts(const std::vector<UnansweredPost>& posts);
+  ChatClaims OpenClaims() const;
+  void ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action);
+  void FindOutClaim(const std::string& messageId, OnDone action);
+  void EndClaim(const std::string& messageId, bool pays, bool announce);
+  void SettleClaims(const ChatClaims& open);
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
   std::string VipParam(std::optional<std::string> type = {}) const;
@@ -218,7 +234,8 @@ class TeamServices {
   std::vector<UserEmail> userEmailList;
   std::string teamSendWelfareMsgID;  // the season pass's strategy
   std::optional<Joining> joining;    // got no reply, so the player may be in that team by now
-  std::vector<UnansweredText> unansweredTexts;
+  std::vector<UnansweredPost> unansweredPosts;
+  std::vector<std::string> claimsUnderWay, claimsFoundPaid;  // by message
 };
 
 }  // namespace game

@@ -126,8 +126,7 @@ int JoinATeam(Evening& game) {
   listening.Clear();
   int gifts = 0;
   for (const TeamMsg& message : chat) {
-    if (ReadGift(message))
-      teams.TeamReceiveWelfareMsg(message.id, [&](const auto& reply) { gifts += Succeeded(reply); });
+    if (ReadGift(message)) teams.TeamReceiveWelfareMsg(message.id, [&](bool success) { gifts += success; });
   }
   game.Wait(0.5);
   return gifts;

@@ -83,15 +83,16 @@ std::string WinsPercent(std::span<const Trial> trials) {
   return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());
 }
 
-// More wins; between equals more coins, then more moves to spare.
-std::tuple<int, int, int> Merit(std::span<const Trial> trials, LevelBtnEnum kind) {
+// More wins; between equals more coins, then more moves to spare. All are means, as one may have played more often.
+std::tuple<double, double, double> Merit(std::span<const Trial> trials, LevelBtnEnum kind) {
+  const auto plays = static_cast<double>(trials.size());
   int wins = 0, coins = 0, movesLeft = 0;
   for (const Trial& trial : trials) {
     wins += trial.won;
     coins += kind == LevelBtnEnum::GoldLevels ? trial.coins : 0;
     movesLeft += trial.movesLeft;
   }
-  return {wins, coins, movesLeft};
+  return {wins / plays, coins / plays, movesLeft / plays};
 }
 
 const std::vector<Trial>& OfTheBetter(int level, const Plays& plays) {

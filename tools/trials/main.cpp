@@ -1,5 +1,5 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets both players play the levels as they are drawn now, all of them unless some
-// are named.
+// are named. The simple player plays a third as often.
 // With --threads N it leaves the other cores alone.
 // With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
@@ -20,6 +20,7 @@
 namespace {
 
 constexpr int kMostPlays = 100'000;
+constexpr size_t kPlaysToASimpleOne = 3;
 
 struct Options {
   bool log = false;
@@ -70,7 +71,8 @@ Options ReadOptions(std::span<char*> arguments) {
   return options;
 }
 
-// Room for the plays of each level. One that has no figures yet is played by both, also under a strategy.
+// Room for the plays of each level. One that has no figures yet is played by both, also under a strategy. Where both
+// play, the simple player seldom wins more, and a part of the plays shows that.
 std::vector<tools::Plays> PlaysToMake(const Options& options) {
   tools::Figures figures;
   if (options.strategy) figures = tools::ReadFigures(engine::ReadFile(Assets() + "/levels/figures.tsv").value_or(""));
@@ -78,8 +80,9 @@ std::vector<tools::Plays> PlaysToMake(const Options& options) {
   for (const int level : options.levels) {
     const std::string& better = figures[level]["player"];
     tools::Plays& plays = all.emplace_back();
-    if (better != tools::kAutomatic) plays.simple.resize(options.plays);
     if (better != tools::kSimple) plays.automatic.resize(options.plays);
+    if (better == tools::kSimple) plays.simple.resize(options.plays);
+    if (better.empty()) plays.simple.resize((options.plays + kPlaysToASimpleOne - 1) / kPlaysToASimpleOne);
   }
   return all;
 }
@@ -95,7 +98,7 @@ std::vector<tools::Plays> PlayAll(const Options& options) {
       const size_t row = job / options.plays, play = job % options.plays;
       const int level = options.levels[row];
       auto& [simple, automatic] = all[row];
-      if (!simple.empty()) simple[play] = tools::PlayTrial(headless, level, play + 1, strategy);
+      if (play < simple.size()) simple[play] = tools::PlayTrial(headless, level, play + 1, strategy);
       if (!automatic.empty()) automatic[play] = tools::PlayAutoTrial(headless, level, play + 1, strategy);
     }
   };

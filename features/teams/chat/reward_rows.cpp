@@ -167,8 +167,7 @@ void VIPTeam::OnButton() {
     ShowReceived(true);
     Celebrate(TeamServices::kWelfareGift, RewardAnimationUIForm2::kCoinShower);
   });
-  context.Get<TeamServices>().TeamReceiveWelfareMsg(isTeamMsg.id,
-                                                    [answered](const auto& reply) { answered(Succeeded(reply)); });
+  context.Get<TeamServices>().TeamReceiveWelfareMsg(isTeamMsg.id, answered);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "account/identity/server_service.h"
 #include "engine/ui/input_field.h"
 #include "features/teams/chat/team_messages.h"
+#include "features/teams/names.h"
 #include "tests/features/social/team_app.h"
 
 namespace game {
@@ -65,6 +66,15 @@ TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
   EXPECT_EQ(Teams().GetMyTeam()->name, "Master Bakers");
 }
 
+TEST_F(Unanswered, WhoLeavesWithoutAReplyIsOut) {
+  Join("Early Birds");
+  Order("lose v1/leaveTeam");
+  bool left = false;
+  Teams().TeamLeave([&](bool success) { left = success; }), Wait(2);
+  EXPECT_TRUE(left);
+  EXPECT_FALSE(Teams().IsTeam());
+}
+
 TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   const int coins = Coins();
   Order("lose v1/createTeam");
@@ -97,11 +107,80 @@ TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
   Order("lose v2/chatInTeam");
   Say("I arrive"), Wait(8);
   EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "");
-  SetOnline(false);
+  const auto left = [&] { return Child("ChatInput").Need<engine::InputField>().GetText(); };
+  phone.sheet.SetAnswer("server", standins::Ending::Cancel);
   Say("I get lost"), Wait(3);
-  SetOnline();
+  EXPECT_EQ(left(), "");
+  phone.sheet.SetAnswer("server", standins::Ending::Ok);
   Wait(8);
-  EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "I get lost");
+  EXPECT_EQ(left(), "I get lost");
+  SetOnline(false);
+  Say("In a flight");
+  EXPECT_EQ(left(), "In a flight");
+}
+
+// A life that is given, and a gift that is taken, pay once: at once, after a lost reply, or with the next start.
+TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
+  Join("Early Birds");
+  std::vector<TeamMsg> chat;
+  Subscriptions listening(app.messages);
+  listening.Add(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [&](const TeamChatData& change) { chat = change.Add; });
+  Teams().TeamQueryMsg(nullptr), Wait(1);
+  Teams().RefreshTeamMsgDic();
+  const std::string request = std::ranges::find_if(chat, [](const auto& m) { return ReadRequest(m).has_value(); })->id;
+  const std::string gift = std::ranges::find_if(chat, [](const auto& m) { return ReadGift(m).has_value(); })->id;
+  listening.Clear();
+
+  const int coins = Coins();
+  bool paid = false;
+  const auto note = [&](bool success) { paid = success; };
+  Order("lose v1/givingLifeInTeam");
+  Teams().TeamGivingLife(request, note), Wait(1);
+  EXPECT_TRUE(paid);
+  EXPECT_EQ(Coins(), coins + 20);
+  EXPECT_EQ(Teams().GetTeam().Help, 11);
+
+  Order("lose v1/receiveWelfareTeamMsg"), Order("lose v3/queryTeamMsg 2");
+  Teams().TeamReceiveWelfareMsg(gift, note), Wait(1);
+  EXPECT_FALSE(paid);
+  EXPECT_EQ(Coins(), coins + 20);
+  Teams().Init();
+  Wait(11);
+  EXPECT_EQ(Coins(), coins + 120);
+  Teams().TeamReceiveWelfareMsg(gift, note), Wait(1);
+  EXPECT_FALSE(paid);
+  EXPECT_EQ(Coins(), coins + 120);
+}
+
+TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeMadeAnew) {
+  Join("Early Birds");
+  Wait(6);
+  const int coins = Coins();
+  Order(R"(say 8 {"curProgress":[],"param":"{\"Type\":\"vip\"}"})");
+  std::vector<TeamMsg> chat;
+  Subscriptions listening(app.messages);
+  listening.Add(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [&](const TeamChatData& change) { chat = change.Add; });
+  Teams().TeamQueryMsg(nullptr), Wait(1);
+  ASSERT_FALSE(chat.empty());
+  const std::string gift = chat.back().id;
+  listening.Clear();
+  SetOnline(false);
+  Teams().TeamReceiveWelfareMsg(gift, [](bool success) { EXPECT_FALSE(success); }), Wait(1);
+  SetOnline(), Wait(8);
+  EXPECT_EQ(Coins(), coins);
+  bool paid = false;
+  Teams().TeamReceiveWelfareMsg(gift, [&](bool success) { paid = success; }), Wait(1);
+  EXPECT_TRUE(paid);
+  EXPECT_EQ(Coins(), coins + 100);
+}
+
+TEST_F(Unanswered, ARequestForLivesWhoseReplyIsLostBeginsItsWait) {
+  Join("Early Birds");
+  Wait(6);
+  Order("lose v3/applyHelpInTeam");
+  Teams().TeamApplyHelps([](bool success) { EXPECT_FALSE(success); });
+  Wait(8);
+  EXPECT_GT(Teams().IsChatAskLivesDateTime(), 0);
 }
 
 TEST_F(Unanswered, TheTeamHearsTheNameOfWhoJoins) {

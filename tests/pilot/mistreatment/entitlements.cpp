@@ -10,6 +10,7 @@
 #include "features/magma/names.h"
 #include "features/pass/names.h"
 #include "features/race/names.h"
+#include "features/teams/names.h"
 #include "features/treasure/names.h"
 #include "features/trophy/names.h"
 #include "features/war/names.h"
@@ -51,6 +52,9 @@ const Entitlement kEntitlements[] = {
     {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kClaimedLives}},
     ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
     ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
+    // The reply was lost, and the chat has told what has become of it.
+    Each("TeamGivingLife", DATA_CLAIMED_IN_CHAT, {}, {}),
+    Each("VipTeam", DATA_CLAIMED_IN_CHAT, {}, {}),
 
     Once("LoagingUIForm", ENTER_GAME_NUM, {}, {}),
     Each("GuideMrg", GUIDE_STEP, {}, {}),

@@ -1,0 +1,89 @@
+// The part of `TeamServices` that pays for what the player does in the chat. The server acts first, so a claim is noted
+// before it hears of it. Without a reply the next list of the chat decides.
+#include <algorithm>
+
+#include "backend/halcyra_sdk.h"
+#include "data/claim.h"
+#include "data/data_mgr.h"
+#include "features/teams/chat/team_messages.h"
+#include "features/teams/names.h"
+#include "features/teams/team_services.h"
+
+namespace game {
+
+void TeamServices::TeamGivingLife(const std::string& teamMsgId, OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty()) return action(false);
+  const auto ask = [this, userId, teamMsgId](auto answered) {
+    calls.Send(Sdk().TeamGivingLife(userId, teamMsgId), [answered](const auto& reply) { answered(AnswerOf(reply)); });
+  };
+  ClaimInChat(teamMsgId, kGiverGift, ask, std::move(action));
+}
+
+void TeamServices::TeamReceiveWelfareMsg(const std::string& id, OnDone action) {
+  const std::string userId = SignedInUserId(context);
+  if (userId.empty() || teamSendWelfareMsgID.empty()) return action(false);
+  const auto ask = [this, userId, id](auto answered) {
+    calls.Send(Sdk().TeamReceiveWelfareMsg(userId, id), [this, answered](const auto& reply) {
+      answered(AnswerOf(reply));
+      if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+    });
+  };
+  ClaimInChat(id, kWelfareGift, ask, std::move(action));
+}
+
+TeamServices::ChatClaims TeamServices::OpenClaims() const {
+  ChatClaims open = context.store.GetObjectData<ChatClaims>(ProConst::DATA_CLAIMED_IN_CHAT);
+  for (const std::string& id : claimsUnderWay) open.Erase(id);
+  return open;
+}
+
+// What an earlier request has left open would be refused now, and its gift lost.
+void TeamServices::ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action) {
+  if (IsAmong(claimsUnderWay, messageId)) return action(false);
+  if (OpenClaims().Contains(messageId)) return FindOutClaim(messageId, action);
+  ChatClaims claims = context.store.GetObjectData<ChatClaims>(ProConst::DATA_CLAIMED_IN_CHAT);
+  claims[messageId] = {data.TeamID, gift};
+  context.store.SaveObjectData(ProConst::DATA_CLAIMED_IN_CHAT, claims);
+  claimsUnderWay.push_back(messageId);
+  ask([this, messageId, action](MailClaims::Answer answer) {
+    std::erase(claimsUnderWay, messageId);
+    if (answer == MailClaims::Answer::None) return FindOutClaim(messageId, action);
+    EndClaim(messageId, answer == MailClaims::Answer::Settled, /*announce=*/false);
+    action(answer == MailClaims::Answer::Settled);
+  });
+}
+
+void TeamServices::FindOutClaim(const std::string& messageId, OnDone action) {
+  TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });
+}
+
+void TeamServices::EndClaim(const std::string& messageId, bool pays, bool announce) {
+  ChatClaims claims = context.store.GetObjectData<ChatClaims>(ProConst::DATA_CLAIMED_IN_CHAT);
+  const ChatClaim* claim = claims.Find(messageId);
+  if (!claim) return;
+  const int gift = claim->gift;
+  claims.Erase(messageId);
+  if (!pays) return context.store.SaveObjectData(ProConst::DATA_CLAIMED_IN_CHAT, claims);
+  Claim(context, gift, {gift == kGiverGift ? "TeamGivingLife" : "VipTeam", announce}, [&] {
+    context.store.SaveObjectData(ProConst::DATA_CLAIMED_IN_CHAT, claims);
+    if (gift == kGiverGift) data.Help = std::max(data.Help, 1) - 1;
+    Save();
+  });
+}
+
+// A message that has left the chat was answered. In another team's chat nothing can be found out any more.
+void TeamServices::SettleClaims(const ChatClaims& open) {
+  for (const auto& [id, claim] : open) {
+    const auto held = std::ranges::find(teamMsgDic, id, &TeamMsg::id);
+    const std::string me = OwnPublicId(context);
+    const auto answeredBy = [&](const auto& content) { return content && IsAmong(content->curProgress, me); };
+    const bool stands = held != teamMsgDic.end() && !answeredBy(ReadRequest(*held)) && !answeredBy(ReadGift(*held)) &&
+                        !(ReadRequest(*held) && ReadRequest(*held)->IsFull());
+    const bool pays = claim.team == data.TeamID && !stands;
+    if (pays) claimsFoundPaid.push_back(id);
+    EndClaim(id, pays, /*announce=*/true);
+  }
+}
+
+}  // namespace game
