@@ -28,7 +28,7 @@ constexpr BindOutcome kBindOutcomes[] = {
     {100, engine::LogLevel::Info, "此第三方账号已关联其他账号A（此时返回账号A的服务器用户信息），第三方渠道绑定失败"},
     {200, engine::LogLevel::Info, "首次绑定成功"},
     {1001, engine::LogLevel::Error, "参数错误，第三方渠道绑定失败"},
-    {1002, engine::LogLevel::Error, "用户不存在，第三方渠道绑定失败"},
+    {1002, engine::LogLevel::Warning, "用户不存在，第三方渠道绑定失败"},
     {1003, engine::LogLevel::Info, "已绑定uid，无需重复绑定，第三方渠道绑定失败"},
     {1004, engine::LogLevel::Error, "项目不存在，第三方渠道绑定失败"},
     {kNoReplyToBind, engine::LogLevel::Warning, "服务器未连接，第三方渠道绑定失败"},

@@ -90,7 +90,10 @@ class MatchClearing {
     if (!item.SyntheticDestroy(worth.Counts(), match.syntheticGrid, reactionIndex)) return false;
     const bool slides = item.EnableSyntheticMove();
     FlyInfo flight = FlightOf(item, worth, slides ? kMergedFlightGap * static_cast<float>(index + 1) : -1);
-    if (slides && match.syntheticGrid) flight.position = match.syntheticGrid->Position();
+    if (slides && match.syntheticGrid) {
+      flight.position = match.syntheticGrid->Position();
+      flight.fromMerge = true;
+    }
     if (react.flights.Book(item, worth, flyList, std::move(flight)) && !slides) react.hits.ShowDestroyParticle(item);
     return true;
   }

@@ -12,6 +12,7 @@
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "deriz/words/move_config.h"
+#include "engine/motion/clip_player.h"
 
 namespace deriz {
 namespace {
@@ -92,9 +93,13 @@ void TargetFlights::TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gr
   }
 }
 
-engine::Object& TargetFlights::FlyingCopy(EliminateItemType type) const {
-  const std::string_view name = EliminateConstant::GetFlyItemName(type);
-  if (!name.empty()) return run.effects.GetEffect(name, false);
+engine::Object& TargetFlights::FlyingCopy(const FlyInfo& flight) const {
+  const EliminateItemType type = flight.targetType;
+  if (const std::string_view name = EliminateConstant::GetFlyItemName(type); !name.empty()) {
+    engine::Object& copy = run.effects.GetEffect(name, false);
+    if (auto* clips = copy.Get<engine::ClipPlayer>()) clips->Set("fromMerge", flight.fromMerge);
+    return copy;
+  }
   engine::Object& copy = run.effects.GetEffect(EliminateConstant::FLY_PIECE, false);
   SetBodyPicture(copy, TargetPicture(type));
   return copy;
@@ -105,7 +110,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
   const EliminateItemType type = flight.targetType;
   run.FreshTarget(type, 1, /*isPreFrush=*/true);
 
-  engine::Object& copy = FlyingCopy(type);
+  engine::Object& copy = FlyingCopy(flight);
   copy.SetScale(flight.scale);
   if (type == Type::Coin) flight.scale = {1, 1};
   if (type == Type::Popcorn || type == Type::IronBoxCandy) flight.delay = kDispenserDelay;
@@ -156,7 +161,7 @@ void TargetFlights::CollectFlyReaction(const FlyInfo& flyItem, Collector& collec
 
 engine::Routine TargetFlights::FlyToCollector(FlyInfo flight, engine::Ref<Collector> collector) {
   const Busy::Token flying = react.somethingFlying.Hold();
-  engine::Object& copy = FlyingCopy(flight.targetType);
+  engine::Object& copy = FlyingCopy(flight);
   const engine::Vec3 start = flight.position, end = collector->Piece().Position();
   const BezierFlight arc{.start = start,
                          .corner = start + engine::Vec3(1.5f, start.y > end.y ? -3 : 3) * GRID_SIDE_SIZE,

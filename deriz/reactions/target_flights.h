@@ -23,7 +23,8 @@ struct FlyInfo {
   float eulerAngle = 0;
   engine::Vec2 scale{1, 1};
   float delay = -1;
-  std::string sprite{};  // a picture in place of the copy's own
+  std::string sprite{};    // a picture in place of the copy's own
+  bool fromMerge = false;  // it comes out of a new special piece, which it must not hide
 };
 
 // Flights that the caller gathers and starts together.
@@ -81,7 +82,7 @@ class TargetFlights : ReactionPart {
   int GetFlySortingOrder();
 
  private:
-  engine::Object& FlyingCopy(EliminateItemType type) const;
+  engine::Object& FlyingCopy(const FlyInfo& flight) const;
   engine::Routine OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end);
   engine::Routine FlyToCollector(FlyInfo flight, engine::Ref<Collector> collector);
   engine::Routine FlyToMoves(engine::Vec3 start, EliminateItemType itemType, int addStep);

@@ -5,18 +5,13 @@
 
 #include "data/data_mgr.h"
 #include "features/pass/names.h"
-#include "frame/time/time_mgr.h"
+#include "frame/time/has_passed.h"
 
 namespace game {
 namespace {
 
 constexpr size_t kRemembered = 12;
 constexpr double kSameEnd = 86'400;  // The server tells an end anew at each launch, in the local time of then.
-
-bool IsOver(const TimeMgr& time, engine::LocalTime end) {
-  const double left = engine::SecondsBetween(time.GetDateTime(), end);
-  return left <= 0 || time.IsConfirmed(engine::AddSeconds(time.GetUtcDateTime(), left));
-}
 
 }  // namespace
 
@@ -35,7 +30,7 @@ void PassCheckSeasons::Leave(PassCheckServicesData season) {
 std::optional<engine::LocalTime> PassCheckSeasons::Interrupted() const {
   std::optional<engine::LocalTime> earliest;
   for (const PassCheckServicesData& season : Left()) {
-    if (IsOver(context.time, season.endDateTime)) continue;
+    if (HasPassed(context.time, season.endDateTime)) continue;
     if (!earliest || season.endDateTime < *earliest) earliest = season.endDateTime;
   }
   return earliest;

@@ -1,4 +1,6 @@
 // The part of `TeamServices` that finds, founds, joins and leads teams.
+#include <algorithm>
+
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "analytics/level_report.h"
@@ -77,7 +79,8 @@ void TeamServices::PayForFounding(const Team& team) {
   founded.Set({});
   if (IsAmong(names, team.name) && team.leaderId == OwnPublicId(context)) {
     TrackMembership(ProConst::JOIN_CLUB, {team.id, "TeamCreate"});
-    context.inventory.AddData(GameDataEnum::CION, -kFoundingPrice, "CreateTeam", /*sendMessage=*/true);
+    const int price = std::min(kFoundingPrice, context.inventory.GetData(GameDataEnum::CION));  // Some may be spent.
+    context.inventory.AddData(GameDataEnum::CION, -price, "CreateTeam", /*sendMessage=*/true);
   }
   transaction.Commit();
 }

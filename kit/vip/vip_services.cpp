@@ -9,6 +9,7 @@
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/lives/life_services.h"
 
@@ -33,7 +34,7 @@ void VipServices::Init() {
 
 // A period that a wrong date has ended goes on.
 void VipServices::FollowClock() {
-  if (!record.vip && TimeVip() > 0) {
+  if (!record.vip && !HasPassed(context.time, record.endDateTime)) {
     record.vip = true;
     SaveVipData();
   }

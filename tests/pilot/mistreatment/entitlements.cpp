@@ -66,7 +66,7 @@ const Entitlement kEntitlements[] = {
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
-    Once("PassCheckEndUIForm", DATA_PASS_CHECK, {"passCheckServicesEnum"}, {"endDateTime"}),
+    Each("PassCheckEndUIForm", DATA_PASS_SEASONS, {}, {}),
     Each("EmailUIForm", "WinStreak-WinStreakData", {"ReceivedList"}, {"StartDateTime"}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
 

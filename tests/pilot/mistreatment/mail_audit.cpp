@@ -1,5 +1,7 @@
 #include "tests/pilot/mistreatment/mail_audit.h"
 
+#include <set>
+
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
@@ -10,8 +12,6 @@
 
 namespace pilot {
 namespace {
-
-constexpr int kUndecided = 0;  // in place of a category
 
 std::set<std::string> IdsIn(const engine::Json& notes) {
   std::set<std::string> ids;
@@ -52,31 +52,24 @@ bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesA
   bool any = false;
   for (const std::string& id : IdsIn(Parsed(notesBefore))) {
     if (left.contains(id)) continue;
-    if (!ledger.settledMails.Erase(id)) throw Discrepancy("unearned: the server has not settled the mail " + id);
+    if (!ledger.settledMails.Erase(id) && std::erase(ledger.forgottenMails, id) == 0)
+      throw Discrepancy("unearned: the server has not settled the mail " + id);
     any = true;
   }
   return any;
 }
 
-std::set<std::string> MailAudit::Noted() const {
+void MailAudit::ServerForgets() {
+  for (const auto& [id, category] : OnServer()) ledger.forgottenMails.push_back(id);
+}
+
+void MailAudit::Compare() const {
   std::set<std::string> noted;
   for (const std::string_view key : {kClaimedMails, kClaimedLives}) {
     noted.merge(IdsIn(Saved(pilot.app.context, key)));
   }
-  return noted;
-}
-
-void MailAudit::ServerForgets() {
-  for (const std::string& id : Noted()) {
-    if (!ledger.settledMails.Contains(id)) ledger.settledMails[id] = kUndecided;
-  }
-}
-
-void MailAudit::Compare() const {
-  const std::set<std::string> noted = Noted();
   for (const auto& [id, category] : ledger.settledMails) {
-    if (category != kUndecided && !noted.contains(id))
-      throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
+    if (!noted.contains(id)) throw Discrepancy(engine::Format("lost: the mail {0} of category {1}", id, category));
   }
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 
 #include "tests/pilot/mistreatment/ledger.h"
@@ -23,12 +22,11 @@ class MailAudit {
   // Both throw a `Discrepancy`. The notes are the saved list before and after a grant. Whether it has paid for any.
   bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
   void Compare() const;
-  // The user and his mails are about to vanish. What he has claimed is paid or not, as his game may judge.
+  // The user and his mails are about to vanish.
   void ServerForgets();
 
  private:
   std::map<std::string, int> OnServer() const;  // ids and categories
-  std::set<std::string> Noted() const;
 
   Pilot& pilot;
   Ledger& ledger;

@@ -76,7 +76,8 @@ class Mistreatment {
       Interfere();
     });
     const engine::Hold watching = pilot.scene.devices.platform.called.On([this](auto, auto method, auto) {
-      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video"));
+      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video")) ||
+                (method == "signIn" && IsSilent("signin"));
     });
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
@@ -89,7 +90,7 @@ class Mistreatment {
     Count("got to the map");
     for (;; DoSomething()) witness.Compare();
   } catch (const Player::Stuck&) {
-    if (isHeld) killer.Kill("while a silent store or video held it");
+    if (isHeld) killer.Kill("while a silent store, video or sign-in held it");
     pilot.Do("picture stuck");
     throw;
   }
@@ -146,7 +147,7 @@ class Mistreatment {
     if (!ShownNamed(pilot.scene.root, "EmailEntrance/_Entrance").empty() && OneIn(3)) return RunErrand("mail");
     if (OneIn(15)) return SendMail();
     if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
-    if (OneIn(12) && pilot.options.platform == engine::PlatformKind::IOS) return SignInOrOut();
+    if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
     if (OneIn(250)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
@@ -173,6 +174,7 @@ class Mistreatment {
     witness.mails.ServerForgets();
     pilot.Do("server forget");
   }
+  bool IsSignedIn() const { return !pilot.app.context.Get<game::Account>().GetLoginChannelName().empty(); }
   // The entrance is hidden from most players.
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
@@ -199,7 +201,7 @@ class Mistreatment {
   engine::Random dice;
   Killer killer;
   Player player;
-  bool isHeld = false;  // A purchase or a video has begun that will never end.
+  bool isHeld = false;  // A purchase, a video or a sign-in has begun that will never end.
 };
 
 void Report(const Pilot& pilot, const Ledger& ledger) {

@@ -77,11 +77,11 @@ void TeamPointsAudit::Compare() {
   const bool countsAnew = std::exchange(ledger.hasForeignPoints, false);
   for (const auto& [contest, points] : OnServer()) {
     const std::optional<Json> record = RecordOf(pilot.app.context, contest);
-    if (!record || record->value("treasureId", "") != contest) continue;
-
-    const int confirmed = record->value("racingActivityNum", 0) - record->value("notUploaded", 0);
+    const bool takesPart = record && record->value("treasureId", "") == contest;
+    const int confirmed = takesPart ? record->value("racingActivityNum", 0) - record->value("notUploaded", 0) : 0;
     int& unconfirmed = ledger.unconfirmedPoints[contest];
     if (countsAnew) unconfirmed = std::max(0, points - confirmed);
+    if (!takesPart) continue;
     if (points >= confirmed && points <= confirmed + unconfirmed) continue;
     throw Discrepancy(
         engine::Format("{0}: the server has {1} points in {2}; {3} are confirmed, {4} were never answered",
