@@ -12,6 +12,7 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
+#include "kit/events/settled_windows.h"
 
 namespace game {
 namespace {
@@ -20,6 +21,7 @@ namespace Sheets = DoublingIndividualCompetition;
 using Service = DoublingIndividualCompetitionServices;
 
 constexpr int kCrownsToJoinAtStart = 2;
+constexpr const char* kJoinGift = "crowns in a row, joined";
 
 }  // namespace
 
@@ -76,6 +78,7 @@ GiftContent Service::OpenJoinRewards() {
   const auto* gift = context.tables.Get<Sheets::Common>("joinRewards");
   return Claim(context, gift ? gift->Consume : 0, {.reason = "DoublingIndividualJoinRewards"}, [this] {
     IndividualCompetitionData.joinRewards = false;
+    SettledWindows::Note(context, kJoinGift, IndividualCompetitionData.endDateTime);
     Save();
   });
 }
@@ -100,7 +103,8 @@ void Service::GroupJoin() {
     TakeMembers(std::move(reply->members));
     data.individualCompetitionEnum = State::Open;
     data.groupId = reply->groupId;
-    data.joinRewards = true;
+    // A player whom the server forgot joins again.
+    data.joinRewards = !SettledWindows::Contains(context, kJoinGift, data.endDateTime);
     Announce();
     Save();
   });

@@ -9,6 +9,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -33,10 +34,15 @@ AdStrategyData RuleFrom(const AdStartegy::Local& row, const engine::Log& log) {
 }  // namespace
 
 void DefaultAdStrategy::LoadRules(std::span<const AdStartegy::Local> rows) {
+  const int64_t now = context.scene.clock.Local().ticks;
   rules.clear();
   for (const AdStartegy::Local& row : rows) {
     rules[row.page] = RuleFrom(row, context.scene.log);
-    statistics[row.page] = context.store.GetObjectData<AdStatisticsData>(KeyOf(row.page));
+    AdStatisticsData& views = statistics[row.page];
+    views = context.store.GetObjectData<AdStatisticsData>(KeyOf(row.page));
+    if (views.LastShowTicks <= now) continue;
+    views.LastShowTicks = now;  // A later date would keep the placement shut until then.
+    Save(row.page);
   }
 }
 
@@ -56,9 +62,9 @@ void DefaultAdStrategy::LoadRemoteRules(const std::string& json) {
 
 void DefaultAdStrategy::BeginDay() {
   DataMgr& store = context.store;
-  const int64_t today = engine::Midnight(context.scene.clock.Local()).ticks;
+  const int64_t today = context.time.Today().ticks;
   auto saving = store.Transaction();
-  if (store.GetObjectData<int64_t>(kLaunchDateKey) <= today - engine::kTicksPerDay) {
+  if (store.GetObjectData<int64_t>(kLaunchDateKey) < today) {
     // The remote list comes later, and may name placements that the table doesn't.
     for (const std::string& key : store.GetPreferences().GetAllKeys()) {
       if (!key.starts_with(kStatisticsPrefix) || key.ends_with("Damaged")) continue;

@@ -144,6 +144,7 @@ template <bool anyLeft>
 void ReachTheTreasure(Context& context) {
   PassOverRemoveAds<0>(context);
   ReachLevel(context, 72);
+  context.store.GetPreferences().SetText("Data_Settled_Windows", "{}");  // This week's chain began with the game.
   StartFrom<EndlessTreasureServices>(
       context, "Mystery_Endless_Treasure_Services_Data",
       anyLeft ? "{}" : R"({"endDataTime":"2100-01-01","endlessTreasureItemDataEnum":1})");

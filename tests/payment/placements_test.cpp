@@ -56,6 +56,24 @@ TEST_F(Placements, TheCooldownGrowsWithTheDaysViews) {
   }
 }
 
+TEST(PlacementDates, AStartWithALaterDateNeitherShutsAPlacementForLongNorBringsADaysViewsAgain) {
+  const engine::TemporaryFolder save;
+  const struct {
+    const char* date;
+    int views;
+  } kStarts[] = {{"2026-01-05T12:00", 2}, {"2026-03-05T12:00", 2}, {"2026-01-05T13:00", 0},
+                 {"2026-03-05T13:00", 0}, {"2026-01-06T12:00", 0}, {"2026-01-07T12:00", 2}};
+  for (const auto& [date, expected] : kStarts) {
+    Placed game(save.path);
+    game.WriteRules("page\t1\t0;60\t0\t2\t1\n");
+    game.SetClock(date);
+    game.StartAt(10);
+    int views = 0;
+    for (; views < 5 && (game.Skip(60), game.Ads().HasVideo("page")); ++views) game.Watch("page");
+    EXPECT_EQ(views, expected) << date;
+  }
+}
+
 TEST_F(Placements, OnlyTheLastRewardWaitsAndACancelledVideoCountsNothing) {
   StartAt(30);
   Lines paid;

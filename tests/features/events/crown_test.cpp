@@ -238,6 +238,18 @@ TEST_F(Multiplier, GrowsWithEachNewWinAndFallsWithALoss) {
   EXPECT_EQ(Score(), 1);
 }
 
+TEST_F(Multiplier, WhoJoinsTwiceHasOneGift) {
+  Begin(57, kFriday), BackUpTo();
+  Score();
+  ASSERT_EQ(CoinsFor("DoublingIndividualJoinRewards"), 100);
+  Order("forget");
+  LogIn(), Wait(1);
+  Score();
+  EXPECT_EQ(Service().GetState(), State::Open);
+  EXPECT_FALSE(Service().JoinRewards());
+  EXPECT_EQ(CoinsFor("DoublingIndividualJoinRewards"), 100);
+}
+
 TEST_F(Multiplier, AReplayBreaksTheStreakAndDoubleCollectingDoublesOnlyTheCount) {
   Begin(57, kFriday), BackUpTo();
   EXPECT_THAT((std::vector{Score(), Score(), Score(57), Score()}), ElementsAre(1, 2, 0, 1));

@@ -51,6 +51,8 @@ constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
 constexpr const char* kMails[] = {R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})",
                                   R"(server mail 6 {"nickname":"QW5u"})"};
 
+constexpr double kUntilTheNextUpload = 65;  // On the map the game may also take the other phone's save over.
+
 constexpr int kWrongDateOneIn = 25, kFlightOneIn = 25;  // starts
 constexpr int kFarthestEast = 9, kFarthestWest = -8;
 constexpr double kWrongDates[] = {
@@ -148,6 +150,7 @@ class Mistreatment {
     if (OneIn(15)) return SendMail();
     if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
     if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
+    if (IsSignedIn() && OneIn(15)) return pilot.Wait(kUntilTheNextUpload);
     if (OneIn(250)) return ForgetUser();
     if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));

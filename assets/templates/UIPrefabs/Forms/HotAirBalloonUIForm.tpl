@@ -3,19 +3,9 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
     Morning  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_morning
     Noon  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_noon
     Evening  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_evening
-  Lanes  anchor=stretch at=0,-190 size=0,-412
-    # The air in which the lanes' balloons rise, from no win to the summit. The form sets a mark for each win on the way.
-    Air  anchor=stretch at=0,-110 size=0,-500
-      Updraft  anchor=0,0.5,1,1 size=0,0  + Image picture=competitions/updraft touchable=no
-      Heights  anchor=stretch
-      Summit  anchor=top at=0,98  + Image picture=competitions/summit touchable=no
-    Lane1 : events/balloon/Lane  at=-280,0
-    Lane2 : events/balloon/Lane  at=-140,0
-    Lane3 : events/balloon/Lane  at=0,0
-    Lane4 : events/balloon/Lane  at=140,0
-    Lane5 : events/balloon/Lane  at=280,0
-    _Circle  at=0,140 size=104,104  + Image picture=kit/spinner touchable=no  + ClipPlayer clips=events/spin
   Bunting  anchor=top pivot=top at=0,-4  + Image picture=competitions/bunting touchable=no
+    Left  at=-720,0  + Image picture=competitions/bunting flipX touchable=no
+    Right  at=720,0  + Image picture=competitions/bunting flipX touchable=no
   Head  anchor=top pivot=top size=720,390  + ScreenTopSafeArea move=16
     Ribbon  anchor=top at=0,-120 size=470,112  + Image picture=kit/ribbon_pink touchable=no
       _Title  at=0,10 size=330,68  + Text style=title size=52 outline=#8A1150 shrink=0.55 wrap=no  + Lauguage
@@ -35,3 +25,19 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
     Timer : events/Timer  anchor=top at=216,-238 scale=0.92
     Line  anchor=top at=0,-340 size=680,76  + Image picture=kit/plate_paper touchable=no
       _Subtitle : kit/Paragraph  anchor=stretch size=-40,-8  + Text size=30
+  # In front of the head, since a won prize falls past it.
+  Lanes  anchor=stretch at=0,-190 size=0,-412
+    # The air in which the lanes' balloons rise, from no win to the summit. The form sets a mark for each win on the way.
+    Air  anchor=stretch at=0,-110 size=0,-500
+      Updraft  anchor=0.5,0.5,0.5,1 size=720,0  + Image picture=competitions/updraft touchable=no
+      Heights  anchor=stretch
+      Summit  anchor=top at=0,98  + Image picture=competitions/summit touchable=no
+        # On a wide screen it goes on at both sides.
+        Left  at=-720,0  + Image picture=competitions/summit flipX touchable=no
+        Right  at=720,0  + Image picture=competitions/summit flipX touchable=no
+    Lane1 : events/balloon/Lane  at=-280,0
+    Lane2 : events/balloon/Lane  at=-140,0
+    Lane3 : events/balloon/Lane  at=0,0
+    Lane4 : events/balloon/Lane  at=140,0
+    Lane5 : events/balloon/Lane  at=280,0
+    _Circle  at=0,140 size=104,104  + Image picture=kit/spinner touchable=no  + ClipPlayer clips=events/spin

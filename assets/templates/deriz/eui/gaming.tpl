@@ -19,7 +19,7 @@ gaming  anchor=stretch
 
       # Its panels also lie behind the moves.
       targets  at=-217,-166
-        place  size=244,150 tag=_TagGoals
+        place  size=238,144 tag=_TagGoals
         targetPanelNornmal
           panel_left : deriz/eui/inset
           panel_right : deriz/eui/inset  at=434,0
