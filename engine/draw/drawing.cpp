@@ -26,7 +26,7 @@ void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera
     painter.Enter(item.branch, drawable.material.get(), drawable.additive);
     camera.scene.log.Guard("drawing", [&] { drawable.Draw(painter); });
   }
-  painter.Flush();
+  camera.scene.log.Guard("drawing", [&] { painter.Flush(); });
 }
 
 bool IsWithin(const Object& object, const Object& branch) {

@@ -141,7 +141,7 @@ void EmailServices::Deliver(std::function<void()> then) {
   if (due.empty()) return then();
   const EmailDetails mail = ToEmailDetails({.category = due.front().category, .content = due.front().content});
   auto transaction = context.store.Transaction();
-  claims.Forget({due.front().id});
+  claims.HandedOut({due.front().id});
   const GiftContent items = mail.Category == EmailCategory::OrderRecover ? OrderRecover(mail) : GiftContent{};
   const bool changed = mail.Category == EmailCategory::Archive && ApplyArchiveMail(context, mail);
   transaction.Commit();

@@ -151,7 +151,7 @@ int TeamServices::HandOutLives(const std::vector<ClaimedMail>& lives) {
     context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, false);
     ids.push_back(due.id);
   }
-  lifeClaims.Forget(ids);
+  lifeClaims.HandedOut(ids);
   transaction.Commit();
   std::erase_if(userEmailList, [&](const UserEmail& mail) { return IsAmong(ids, mail.id); });
   return static_cast<int>(ids.size());

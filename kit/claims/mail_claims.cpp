@@ -8,6 +8,8 @@
 namespace game {
 namespace {
 
+constexpr std::ptrdiff_t kRemembered = 100;
+
 template <class Mails>
 bool Holds(const Mails& mails, const std::string& id) {
   return std::ranges::any_of(mails, [&](const auto& mail) { return mail.id == id; });
@@ -49,6 +51,14 @@ bool MailClaims::IsUnderWay(const std::string& id) const {
 void MailClaims::Forget(const Ids& ids) {
   std::vector<ClaimedMail> notes = Load();
   if (std::erase_if(notes, [&](const ClaimedMail& mail) { return IsAmong(ids, mail.id); })) Save(notes);
+}
+
+void MailClaims::HandedOut(const Ids& ids) {
+  Forget(ids);
+  Ids paid = context.store.GetObjectData<Ids>(PaidKey());
+  paid.insert(paid.end(), ids.begin(), ids.end());
+  if (std::ssize(paid) > kRemembered) paid.erase(paid.begin(), paid.end() - kRemembered);
+  context.store.SaveObjectData(PaidKey(), paid);
 }
 
 void MailClaims::SetDue(const Ids& ids) {
@@ -99,14 +109,20 @@ void MailClaims::Query(Listed then) {
   calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, asked = Undecided()](const auto& reply) {
     if (!Succeeded(reply)) return then(reply, {});
     const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
-    Ids gone;
+    const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
+    Ids gone, done;
     std::vector<ClaimedMail> standing;
     for (const ClaimedMail& mail : Load()) {
       if (!IsAmong(asked, mail.id) || IsUnderWay(mail.id) || mail.due) continue;
-      Holds(listed, mail.id) ? standing.push_back(mail) : gone.push_back(mail.id);
+      if (Holds(listed, mail.id)) {
+        standing.push_back(mail);
+      } else {
+        (IsAmong(paid, mail.id) ? done : gone).push_back(mail.id);
+      }
     }
     if (!gone.empty()) SetDue(gone);
     Forget(IdsOf(standing));
+    Forget(done);
     then(reply, standing);
   });
 }

@@ -45,7 +45,7 @@ class MailClaims {
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
   // Belongs into one transaction with the handing out.
-  void Forget(const Ids& ids);
+  void HandedOut(const Ids& ids);
 
  private:
   std::vector<ClaimedMail> Load() const;
@@ -53,6 +53,9 @@ class MailClaims {
   Ids Undecided() const;
   bool IsUnderWay(const std::string& id) const;
   void SetDue(const Ids& ids);
+  void Forget(const Ids& ids);
+  // Unlike the notes this travels with the save. So it also tells what the player's other phone has handed out.
+  std::string PaidKey() const { return key + "_Paid"; }
   void Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done);
 
   Context& context;

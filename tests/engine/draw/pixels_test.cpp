@@ -102,6 +102,18 @@ TEST_F(PixelsTest, SpritesOfOnePageAreOneCallAndOpaqueOnesAreNotBlended) {
   EXPECT_THAT(renderer.blended, ElementsAre(false, true));
 }
 
+TEST_F(PixelsTest, WhatLooksAlikeSharesACallUnlessSomethingInBetweenIsInTheWay) {
+  ui.canvas.Need("Night").SetActive(false);
+  Show("A at=-100,0 size=50 + Image color=#0000FF");
+  Show("B at=-100,0 size=50 + Image picture=panel");
+  Object& last = Show("C at=100,0 size=50 + Image color=#0000FF");
+  EXPECT_EQ(Look({{-100, 0}, {100, 0}}), "RB");
+  EXPECT_EQ(renderer.blended.size(), 2u);
+  last.SetPosition({-90, 0});
+  EXPECT_EQ(Look({{-100, 0}, {-120, 0}}), "BR");
+  EXPECT_EQ(renderer.blended.size(), 3u);
+}
+
 TEST_F(PixelsTest, TextsOfDifferentLooksShareACall) {
   ui.canvas.Need("Night").SetActive(false);
   Show("A + Text text=一 style=title size=200 outline=#FF0000");

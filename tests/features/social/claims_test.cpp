@@ -73,6 +73,21 @@ TEST_F(Claims, AMailClaimedInAFlightIsClaimedAnewByTheNextList) {
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 
+TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
+  const int coins = Coins();
+  OpenMail(R"(3 {"itemInfo":{"1":500}})");
+  const std::string id = Get<EmailServices>().GetFirstEmail()->EmailId;
+  SetOnline(false);
+  Tap("claimButton"), Wait(3);
+  Back(), Wait(1);
+  SetOnline();
+  SettleElsewhere(id);
+  app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector{id});  // It has come with that phone's save.
+  Get<EmailServices>().EmailQuery(), Wait(3);
+  EXPECT_EQ(Coins(), coins);
+  EXPECT_FALSE(Get<EmailServices>().IsDue());
+}
+
 TEST_F(Claims, ARefusedMailPaysNothing) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");

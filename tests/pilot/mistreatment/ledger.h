@@ -87,8 +87,7 @@ struct Ledger : SaveBooks, Purchases {
   engine::OrderedMap<std::string, Purchases> phones;
   engine::OrderedMap<std::string, Books> cloud;  // by user
 
-  // Gone with users whom the server has forgotten. Those that were claimed are paid or not, as the game may judge.
-  std::vector<std::string> forgottenMails;
+  std::vector<std::string> mailsOffTheServer;  // settled by any phone, or gone with a user whom it has forgotten
   // By race or war: points that the server has counted without the game hearing so.
   engine::OrderedMap<std::string, int> unconfirmedPoints;
   bool hasForeignPoints = false;  // Another save may have sent some, so they are counted anew.
@@ -98,7 +97,8 @@ struct Ledger : SaveBooks, Purchases {
   void Fields(auto& f) {
     f("starts", starts), f("firstStart", firstStart), f("nextStart", nextStart), f("zone", zone);
     f("days", days), f("daysInAdvance", daysInAdvance);
-    f("forgottenMails", forgottenMails), f("save", save), f("saves", saves), f("phones", phones), f("cloud", cloud);
+    f("mailsOffTheServer", mailsOffTheServer), f("save", save), f("saves", saves), f("phones", phones),
+        f("cloud", cloud);
     f("unconfirmedPoints", unconfirmedPoints), f("hasForeignPoints", hasForeignPoints), f("tally", tally);
   }
 };

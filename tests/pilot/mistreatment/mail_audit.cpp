@@ -1,5 +1,6 @@
 #include "tests/pilot/mistreatment/mail_audit.h"
 
+#include <algorithm>
 #include <set>
 
 #include "account/identity/account.h"
@@ -43,6 +44,7 @@ void MailAudit::ServerCommitted() {
   for (const auto& [id, category] : before) {
     if (left.contains(id)) continue;
     ledger.settledMails[id] = category;
+    ledger.mailsOffTheServer.push_back(id);
     ++ledger.tally[engine::Format("mail of category {0}", category)];
   }
 }
@@ -52,15 +54,18 @@ bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesA
   bool any = false;
   for (const std::string& id : IdsIn(Parsed(notesBefore))) {
     if (left.contains(id)) continue;
-    if (!ledger.settledMails.Erase(id) && std::erase(ledger.forgottenMails, id) == 0)
-      throw Discrepancy("unearned: the server has not settled the mail " + id);
+    ledger.settledMails.Erase(id);
+    const std::string claim = "mail " + id;
+    if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the " + claim);
+    ledger.claims.push_back(claim);
+    if (std::ranges::count(ledger.mailsOffTheServer, id) == 0) throw Discrepancy("unearned: the unsettled " + claim);
     any = true;
   }
   return any;
 }
 
 void MailAudit::ServerForgets() {
-  for (const auto& [id, category] : OnServer()) ledger.forgottenMails.push_back(id);
+  for (const auto& [id, category] : OnServer()) ledger.mailsOffTheServer.push_back(id);
 }
 
 void MailAudit::Compare() const {
