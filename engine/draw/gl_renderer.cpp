@@ -63,18 +63,6 @@ GlTexture& Bind(Texture& texture, int unit, PageRoom& room, bool shrinks = false
   return stored;
 }
 
-// Whether a quad shows more than two texels to a pixel both ways; the view is two units wide.
-bool Shrinks(std::span<const Vertex> quads, Vec2 texels, Vec2 pixels) {
-  for (size_t first = 0; first < quads.size(); first += 4) {
-    const auto shrinksTo = [&](const Vertex& corner) {
-      const Vertex& origin = quads[first];
-      return Length((corner.uv - origin.uv) * texels) > Length((corner.position - origin.position) * pixels);
-    };
-    if (shrinksTo(quads[first + 1]) && shrinksTo(quads[first + 3])) return true;
-  }
-  return false;
-}
-
 // Choosing among the smaller copies of the bound page costs a software renderer half as much again for every pixel, and
 // the copies a third more memory, so only batches that would flicker get them.
 void ReadSmallerCopies(GlTexture& page, bool wanted) {
@@ -220,10 +208,8 @@ void GlRenderer::Begin(Texture* target, Color clear) {
 void GlRenderer::Draw(const Batch& batch) {
   SetValues(Use(batch.state.shader), batch);
   Texture& texture = batch.state.texture ? *batch.state.texture : white;
-  const bool shrinks =
-      texture.load && Shrinks(batch.quads, ToVec2(texture.width, texture.height), ToVec2(view.width, view.height));
-  GlTexture& stored = Bind(texture, 0, pageRoom, shrinks);
-  if (texture.load) ReadSmallerCopies(stored, shrinks);
+  GlTexture& stored = Bind(texture, 0, pageRoom, batch.state.shrinks);
+  if (texture.load) ReadSmallerCopies(stored, batch.state.shrinks);
   Clip(batch.state.clip);
   (batch.state.opaque ? glDisable : glEnable)(GL_BLEND);
 

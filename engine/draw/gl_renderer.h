@@ -39,6 +39,7 @@ class GlRenderer : public Renderer {
   View ViewOf(Texture& target);
 
   bool Draws() const override { return true; }
+  Vec2 PixelsOfView() const override { return ToVec2(view.width, view.height); }
   void Begin(Texture* target, Color clear) override;
   void Draw(const Batch& batch) override;
   Bitmap Capture() override;

@@ -19,6 +19,8 @@ OffscreenRenderer::OffscreenRenderer(int width, int height) : width(width), heig
 
 OffscreenRenderer::~OffscreenRenderer() = default;
 
+Vec2 OffscreenRenderer::PixelsOfView() const { return surface ? surface->renderer.PixelsOfView() : Vec2{}; }
+
 void OffscreenRenderer::Begin(Texture* target, Color clear) { Opened().Begin(target, clear); }
 
 void OffscreenRenderer::Draw(const Batch& batch) { Opened().Draw(batch); }

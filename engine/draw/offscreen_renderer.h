@@ -14,6 +14,7 @@ class OffscreenRenderer : public Renderer {
   ~OffscreenRenderer() override;
 
   bool Draws() const override { return true; }
+  Vec2 PixelsOfView() const override;
   void Begin(Texture* target, Color clear) override;
   void Draw(const Batch& batch) override;
   Bitmap Capture() override;

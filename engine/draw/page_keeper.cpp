@@ -18,13 +18,16 @@ size_t Bytes(const Texture& texture) {
 
 void PageKeeper::Add(std::string name, std::shared_ptr<Texture> texture) {
   pages.push_back({std::move(name), std::move(texture)});
+  pages.back().stays = IsKept(pages.back());
 }
 
 Hold PageKeeper::Keep(std::string beginning) {
-  std::erase_if(kept, [](const auto& each) { return each.expired(); });
   auto held = std::make_shared<const std::string>(std::move(beginning));
   kept.push_back(held);
-  for (Page& page : pages) page.leftOver = page.texture->storage && !IsKept(page);
+  for (Page& page : pages) {
+    page.stays = IsKept(page);
+    page.leftOver = page.texture->storage && !page.stays;
+  }
   return Hold([held]() mutable { held.reset(); });
 }
 
@@ -36,15 +39,18 @@ bool PageKeeper::IsKept(const Page& page) const {
 }
 
 void PageKeeper::AfterFrame(Renderer& renderer, const Material& globals, double now) {
+  if (std::erase_if(kept, [](const auto& each) { return each.expired(); }) > 0) {
+    for (Page& page : pages) page.stays = IsKept(page);
+  }
   size_t bytes = 0;
   std::vector<Page*> resting;
   for (Page& page : pages) {
     Texture& texture = *page.texture;
-    const bool stays = IsKept(page);
-    if (stays && !texture.storage) renderer.Draw({{.texture = &texture}, globals});  // nothing, but it loads the page
+    // This shows nothing, but it loads the page.
+    if (page.stays && !texture.storage) renderer.Draw({{.texture = &texture}, globals});
     if (!texture.storage) continue;
     bytes += Bytes(texture);
-    if (std::exchange(texture.used, false) || stays) {
+    if (std::exchange(texture.used, false) || page.stays) {
       page.lastUsed = now;
     } else {
       resting.push_back(&page);

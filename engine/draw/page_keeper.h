@@ -31,7 +31,7 @@ class PageKeeper {
     std::string name;
     std::shared_ptr<Texture> texture;
     double lastUsed = 0;
-    bool leftOver = false;
+    bool stays = false, leftOver = false;
   };
   bool IsKept(const Page& page) const;
 

@@ -1,9 +1,40 @@
 #include "engine/draw/painter.h"
 
 #include "engine/draw/material.h"
+#include "engine/draw/texture.h"
 #include "engine/draw/visual.h"
 
 namespace engine {
+namespace {
+
+Box Around(Box a, Box b) {
+  return {{std::min(a.min.x, b.min.x), std::min(a.min.y, b.min.y)},
+          {std::max(a.max.x, b.max.x), std::max(a.max.y, b.max.y)}};
+}
+
+// The view is two units wide. The parts of a panel are stretched each in its own way, and smaller copies would blur
+// them.
+bool Shrinks(std::span<const Vertex> quads, const Affine& toView, Vec2 texels, Vec2 pixels) {
+  if (quads.size() != 4) return false;
+  const auto shrinksTo = [&](const Vertex& corner) {
+    const Vec2 side = toView.Direction(corner.position - quads[0].position);
+    return Length((corner.uv - quads[0].uv) * texels) > Length(side * pixels);
+  };
+  return shrinksTo(quads[1]) && shrinksTo(quads[3]);
+}
+
+template <class Corner>
+Box ReachOf(std::span<const Corner> corners, const Affine& toView) {
+  const Vec2 first = toView(corners[0].position);
+  Box reach{first, first};
+  for (const Corner& corner : corners.subspan(1)) {
+    const Vec2 place = toView(corner.position);
+    reach = Around(reach, {place, place});
+  }
+  return reach;
+}
+
+}  // namespace
 
 void Painter::LookThrough(const Affine& view) { worldToView = view; }
 
@@ -22,6 +53,10 @@ void Painter::Draw(const Picture* picture, std::span<const Vertex> quads) {
   const bool keepsAlpha = wanted.shader == Shader::Plain || wanted.shader == Shader::Tinted;
   wanted.opaque = picture && picture->opaque && keepsAlpha && !additive && branch->alpha >= 1 &&
                   std::ranges::all_of(quads, [](const Vertex& corner) { return corner.color.a == 255; });
+  if (wanted.texture && wanted.texture->load) {
+    wanted.shrinks =
+        Shrinks(quads, toView, ToVec2(wanted.texture->width, wanted.texture->height), renderer.PixelsOfView());
+  }
   Add(wanted, quads);
 }
 
@@ -44,39 +79,48 @@ DrawState Painter::StateFor(Texture* texture, Shader usual) const {
 }
 
 void Painter::Add(const DrawState& wanted, std::span<const Vertex> quads) {
-  if (quads.empty()) return;
-  if (!openTriangles.empty()) Flush();
-  Open(wanted);
-  for (Vertex corner : quads) {
-    if (openQuads.size() == 4 * Renderer::kMostQuads) Flush();
-    corner.position = toView(corner.position);
-    corner.color = Blended(corner.color);
-    openQuads.push_back(corner);
-  }
+  constexpr size_t kMost = 4 * Renderer::kMostQuads;
+  for (; quads.size() > kMost; quads = quads.subspan(kMost)) Place(wanted, quads.first(kMost), &Pending::quads, kMost);
+  Place(wanted, quads, &Pending::quads, kMost);
 }
 
 void Painter::Add(const DrawState& wanted, std::span<const MeshVertex> triangles) {
-  if (triangles.empty()) return;
-  if (!openQuads.empty()) Flush();
-  Open(wanted);
-  for (MeshVertex corner : triangles) {
+  Place(wanted, triangles, &Pending::triangles, SIZE_MAX);
+}
+
+template <class Corner>
+void Painter::Place(const DrawState& wanted, std::span<const Corner> corners, std::vector<Corner> Pending::*list,
+                    size_t most) {
+  if (corners.empty()) return;
+  const Box reach = ReachOf(corners, toView);
+  Pending* batch = nullptr;
+  for (size_t i = pending; i-- > 0;) {
+    Pending& earlier = batches[i];
+    const size_t filled = (earlier.*list).size();
+    if (filled > 0 && filled + corners.size() <= most && earlier.state == wanted) batch = &earlier;
+    if (earlier.reach.Overlaps(reach)) break;
+  }
+  if (!batch) {
+    if (pending == batches.size()) batches.emplace_back();
+    batch = &batches[pending++];
+    batch->quads.clear();
+    batch->triangles.clear();
+    batch->state = wanted;
+    batch->reach = reach;
+    if (wanted.localTo) batch->toLocal = toView.Inverse();
+  }
+  batch->reach = Around(batch->reach, reach);
+  for (Corner corner : corners) {
     corner.position = toView(corner.position);
     corner.color = Blended(corner.color);
-    openTriangles.push_back(corner);
+    (batch->*list).push_back(corner);
   }
 }
 
-void Painter::Open(const DrawState& wanted) {
-  if (wanted != state) Flush();
-  state = wanted;
-  if (state.localTo) toLocal = toView.Inverse();
-}
-
 void Painter::Flush() {
-  if (openQuads.empty() && openTriangles.empty()) return;
-  renderer.Draw({state, globals, toLocal, openQuads, openTriangles});
-  openQuads.clear();
-  openTriangles.clear();
+  for (const Pending& batch : std::span(batches).first(std::exchange(pending, 0))) {
+    renderer.Draw({batch.state, globals, batch.toLocal, batch.quads, batch.triangles});
+  }
 }
 
 // Multiplied by its alpha. Light that is added covers nothing, so it needs no blend mode and no batch of its own.

@@ -10,7 +10,8 @@ struct Branch;
 class Material;
 struct Picture;
 
-// Takes the triangles of one object after another and hands them to the renderer in as few batches as it can.
+// Takes the triangles of one object after another and hands them to the renderer in as few batches as it can: what
+// looks alike is drawn together, even out of turn, unless something that came in between would be covered.
 class Painter {
  public:
   Painter(Renderer& renderer, const Material& globals) : renderer(renderer), globals(globals) {}
@@ -37,10 +38,19 @@ class Painter {
   std::vector<MeshVertex>& SpareTriangles();
 
  private:
+  struct Pending {
+    DrawState state;
+    Affine toLocal;
+    Box reach;  // in the view
+    std::vector<Vertex> quads;
+    std::vector<MeshVertex> triangles;  // or these
+  };
+
   DrawState StateFor(Texture* texture, Shader usual) const;
   void Add(const DrawState& wanted, std::span<const Vertex> quads);
   void Add(const DrawState& wanted, std::span<const MeshVertex> triangles);
-  void Open(const DrawState& wanted);
+  template <class Corner>
+  void Place(const DrawState& wanted, std::span<const Corner> corners, std::vector<Corner> Pending::*list, size_t most);
   Color32 Blended(Color32 color) const;
 
   Renderer& renderer;
@@ -51,10 +61,10 @@ class Painter {
   std::optional<Box> clip;
   bool additive = false;
 
-  DrawState state;
-  Affine toLocal;
-  std::vector<Vertex> openQuads, spareQuads;
-  std::vector<MeshVertex> openTriangles, spareTriangles;
+  std::vector<Pending> batches;  // those beyond `pending` are empty and keep their memory
+  size_t pending = 0;
+  std::vector<Vertex> spareQuads;
+  std::vector<MeshVertex> spareTriangles;
 };
 
 }  // namespace engine

@@ -23,6 +23,7 @@ struct DrawState {
   bool opaque = false;  // nothing beneath shows through, so nothing needs blending
   std::optional<Box> clip;
   const void* localTo = nullptr;  // the drawn object, where the shader reads its coordinates
+  bool shrinks = false;  // shows more than two texels to a pixel both ways, and would flicker without smaller copies
 
   bool operator==(const DrawState&) const = default;
 };
@@ -44,6 +45,8 @@ class Renderer {
 
   // False where no picture is ever wanted: the scene then doesn't even gather what it would draw.
   virtual bool Draws() const = 0;
+  // The width and height of the last `Begin`'s target.
+  virtual Vec2 PixelsOfView() const = 0;
   // Clears the texture, or the screen if there is none, and sends the following batches there.
   virtual void Begin(Texture* target, Color clear) = 0;
   virtual void Draw(const Batch& batch) = 0;
@@ -54,6 +57,7 @@ class Renderer {
 class NullRenderer : public Renderer {
  public:
   bool Draws() const override { return false; }
+  Vec2 PixelsOfView() const override { return {}; }
   void Begin(Texture*, Color) override {}
   void Draw(const Batch&) override {}
   Bitmap Capture() override { return {}; }

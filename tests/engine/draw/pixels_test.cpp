@@ -1,6 +1,7 @@
 #include <zstd.h>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/sprite.h"
@@ -101,6 +102,18 @@ TEST_F(PixelsTest, SpritesOfOnePageAreOneCallAndOpaqueOnesAreNotBlended) {
   EXPECT_THAT(renderer.blended, ElementsAre(false, true));
 }
 
+TEST_F(PixelsTest, WhatLooksAlikeSharesACallUnlessSomethingInBetweenIsInTheWay) {
+  ui.canvas.Need("Night").SetActive(false);
+  Show("A at=-100,0 size=50 + Image color=#0000FF");
+  Show("B at=-100,0 size=50 + Image picture=panel");
+  Object& last = Show("C at=100,0 size=50 + Image color=#0000FF");
+  EXPECT_EQ(Look({{-100, 0}, {100, 0}}), "RB");
+  EXPECT_EQ(renderer.blended.size(), 2u);
+  last.SetPosition({-90, 0});
+  EXPECT_EQ(Look({{-100, 0}, {-120, 0}}), "BR");
+  EXPECT_EQ(renderer.blended.size(), 3u);
+}
+
 TEST_F(PixelsTest, TextsOfDifferentLooksShareACall) {
   ui.canvas.Need("Night").SetActive(false);
   Show("A + Text text=一 style=title size=200 outline=#FF0000");
@@ -131,7 +144,7 @@ TEST_F(PixelsTest, BrokenAndMissingPicturesShowAStandInAndAreNamedOnce) {
 TEST_F(PixelsTest, ACameraRendersALayerIntoAMaskAtOnce) {
   Object& hole = ui.Make("Hole at=1,2 layer=EHole + Sprite picture=flag size=1", ui.scene.root);
   PictureRef mask, sheet;
-  Camera::Showing(ui.canvas)->RenderTo(mask, {"EHole"});
+  ui.scene.drawing.Render(*Camera::Showing(ui.canvas), {"EHole"}, mask);
   hole.Destroy();
 
   Material& masked = Show("Blanket anchor=stretch + Image material=masked").Need<Image>().OwnMaterial();
@@ -144,7 +157,7 @@ TEST_F(PixelsTest, ACameraRendersALayerIntoAMaskAtOnce) {
   Material inverting(Shader::Masked);
   inverting.Set("_Inverted", 1.0f);
   inverting.SetTexture("_MaskTex", mask);
-  ui.scene.stage.Copy(*ui.scene.stage.pictures.Get("tile"), sheet, inverting);
+  ui.scene.drawing.Copy(*ui.scene.stage.pictures.Get("tile"), sheet, inverting);
   masked.SetTexture("_MaskTex", sheet);
   EXPECT_EQ(Look({{100, 200}, {100, -200}}), ".W");
 }

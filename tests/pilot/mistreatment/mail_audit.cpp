@@ -6,6 +6,7 @@
 #include "account/identity/account.h"
 #include "app/app.h"
 #include "engine/core/format.h"
+#include "features/teams/names.h"
 #include "standins/server/server.h"
 #include "standins/server/users.h"
 #include "tests/pilot/mistreatment/entitlements.h"
@@ -66,6 +67,10 @@ bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesA
 
 void MailAudit::ServerForgets() {
   for (const auto& [id, category] : OnServer()) ledger.mailsOffTheServer.push_back(id);
+  // The next user may answer the same messages in a team's chat.
+  std::erase_if(ledger.claims, [](const std::string& claim) {
+    return claim.find(game::ProConst::DATA_CLAIMED_IN_CHAT) != claim.npos;
+  });
 }
 
 void MailAudit::Compare() const {

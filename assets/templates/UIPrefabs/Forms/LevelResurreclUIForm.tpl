@@ -3,8 +3,8 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
   # The streak and the coins share the top of the screen.
   Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
     WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no
-  _LevelResurreclUIFormRect  anchor=stretch at=0,-56  + Column spacing=-4
-    Window : levelflow/Window  + Column fit spacing=18 padding=0,20,0,76
+  _LevelResurreclUIFormRect  anchor=stretch at=0,-106  + Column spacing=-16
+    Window : levelflow/Window  + Column fit spacing=12 padding=0,0,0,68
       Head/Title  + Lauguage id=9210
       Head/Baker  active=yes  + Image picture=baker/peek_sad
       _LevelResurreclShow  size=540,236  + LevelResurreclShow flightTime=0.55
