@@ -7,6 +7,7 @@
 #include "app/wiring.h"
 #include "frame/context_link.h"
 #include "frame/hooks.h"
+#include "levelflow/level_in_play.h"
 
 namespace game {
 namespace {
@@ -34,8 +35,8 @@ class StartGame : public ContextLink {
 App::App(engine::Scene& scene, Settings given)
     : scene(scene),
       settings(std::move(given)),
-      context{scene, settings,   hooks,  messages,  temporary, store, tables,    inventory,  sound,   time,
-              pools, animations, screen, resources, language,  ui,    eliminate, facilities, services},
+      context{scene, settings, hooks,      messages, temporary, temporary, store, tables,    inventory,  sound,
+              time,  pools,    animations, screen,   resources, language,  ui,    eliminate, facilities, services},
       startGame(scene.root.Add(kStartObject)) {
   temporary.IsDebugMode = settings.testMode;
   temporary.GameLaunchTime = static_cast<float>(scene.clock.Real());
@@ -43,6 +44,7 @@ App::App(engine::Scene& scene, Settings given)
   startGame.Add<MistplayEvent>();
   RegisterAllComponents(scene.assets);
   SetHooks(*this);
+  facilities.Register(std::make_shared<LevelInPlay>(temporary));
 }
 
 // Forms and their routines give back what they hold while every manager is still there.

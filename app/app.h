@@ -36,12 +36,12 @@ class App {
 
   engine::Scene& scene;
   const Settings settings;
+  TemporaryData temporary;
   Context context;
   engine::Object& startGame;
 
   Hooks hooks;
   MessageCenter messages;
-  TemporaryData temporary;
   DataMgr store{scene, messages, hooks};
   ExcelMgr tables{scene, hooks, SheetCatalogue()};
   GameData inventory{context};

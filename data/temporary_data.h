@@ -11,9 +11,25 @@ namespace game {
 
 enum class GameDataEnum;
 
-// What many features need to know of this run. It is never saved, and a restart leaves it alone: whoever owns a field
+// What features tell each other in this run. It is never saved, and a restart leaves it alone: whoever owns a field
 // resets it.
-struct TemporaryData {
+struct RunNotes {
+  bool IsDebugMode = false;
+
+  // Kept from a visit to the shop until its analytics event.
+  int CoinCountBeforePay = 0;
+  std::string ShopEnter;
+  std::string PurchaseProductId;
+
+  int IsFBLogin = 0;  // 1 from a sign-in through a channel until its notice was shown
+
+  // Seconds since the process started.
+  float GameLaunchTime = 0;
+  float ResourceLoadedTime = 0;
+};
+
+// With it, the level being played, which only levelflow/ writes.
+struct TemporaryData : RunNotes {
   static constexpr int kMapLevel = 1;
   static constexpr int kCompetitionLevel = 2;
 
@@ -24,8 +40,6 @@ struct TemporaryData {
   int GetUseInProCount(deriz::PropType booster) const;
   void AddUseInProCount(deriz::PropType booster) { ++InPropUseCount[booster]; }
   void ResetUseInProCount() { InPropUseCount.clear(); }
-
-  bool IsDebugMode = false;
 
   // The level that is played, is about to be, or was played last.
   bool IsInLevel = false;  // It is on the screen.
@@ -44,17 +58,6 @@ struct TemporaryData {
   bool IsWatchPreProVideo = false;
   std::map<deriz::PrePropType, bool> PrePropUseState;
   std::map<deriz::PropType, int> InPropUseCount;
-
-  // Kept from a visit to the shop until its analytics event.
-  int CoinCountBeforePay = 0;
-  std::string ShopEnter;
-  std::string PurchaseProductId;
-
-  int IsFBLogin = 0;  // 1 from a sign-in through a channel until its notice was shown
-
-  // Seconds since the process started.
-  float GameLaunchTime = 0;
-  float ResourceLoadedTime = 0;
 };
 
 }  // namespace game

@@ -29,6 +29,7 @@ class TimeMgr;
 class UGUIScreen;
 class UIMgr;
 struct Hooks;
+struct RunNotes;
 struct Settings;
 struct TemporaryData;
 
@@ -38,23 +39,24 @@ struct TemporaryData;
 // A constructor keeps the reference and does nothing else with it; work begins in `Init`.
 struct Context {
   engine::Scene& scene;
-  const Settings& settings;     // frame/settings.h
-  Hooks& hooks;                 // frame/hooks.h
-  MessageCenter& messages;      // frame/messages/message_center.h
-  TemporaryData& temporary;     // data/
-  DataMgr& store;               // data/
-  ExcelMgr& tables;             // data/
-  GameData& inventory;          // data/
-  SoundMgr& sound;              // frame/sound_mgr.h
-  TimeMgr& time;                // frame/time/time_mgr.h
-  ObjectPoolMgr& pools;         // frame/resources/object_pool_mgr.h
-  AnimationMrg& animations;     // frame/animation/animation_mrg.h
-  UGUIScreen& screen;           // frame/layout/ugui_screen.h
-  ResourcesMgr& resources;      // frame/resources/resources_mgr.h
-  LanguageMgr& language;        // frame/language/language_mgr.h
-  UIMgr& ui;                    // frame/forms/ui_mgr.h
-  deriz::Eliminate& eliminate;  // deriz/eliminate.h
-  ServiceMgr& facilities;       // What features share besides services: the account, the tracker, native bridges.
+  const Settings& settings;        // frame/settings.h
+  Hooks& hooks;                    // frame/hooks.h
+  MessageCenter& messages;         // frame/messages/message_center.h
+  const TemporaryData& temporary;  // data/; the level being played, and the notes
+  RunNotes& notes;                 // data/temporary_data.h
+  DataMgr& store;                  // data/
+  ExcelMgr& tables;                // data/
+  GameData& inventory;             // data/
+  SoundMgr& sound;                 // frame/sound_mgr.h
+  TimeMgr& time;                   // frame/time/time_mgr.h
+  ObjectPoolMgr& pools;            // frame/resources/object_pool_mgr.h
+  AnimationMrg& animations;        // frame/animation/animation_mrg.h
+  UGUIScreen& screen;              // frame/layout/ugui_screen.h
+  ResourcesMgr& resources;         // frame/resources/resources_mgr.h
+  LanguageMgr& language;           // frame/language/language_mgr.h
+  UIMgr& ui;                       // frame/forms/ui_mgr.h
+  deriz::Eliminate& eliminate;     // deriz/eliminate.h
+  ServiceMgr& facilities;          // What features share besides services: the account, the tracker, native bridges.
   ServiceMgr& services;
 
   // A service or facility. All of them exist from the first `Init` on, so a missing one is an error of the program.

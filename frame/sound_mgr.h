@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "data/all_level_data.h"
 #include "data/boosters.h"
 #include "data/store/room_to_save.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -16,6 +15,7 @@
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/win/level_win.h"
 #include "payment/ads/advertising_services.h"
 
@@ -153,7 +153,7 @@ void EliminateServices::UsedProp(deriz::PropType propType) {
   } else {
     context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
   }
-  context.temporary.AddUseInProCount(propType);
+  context.Get<LevelInPlay>().data.AddUseInProCount(propType);
 }
 
 void EliminateServices::BuyProp(deriz::PropType propType) {

@@ -4,12 +4,12 @@
 #include "data/abcd_tag_services.h"
 #include "data/all_level_data.h"
 #include "data/map_lands.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/pro_const.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/strategy/level_strategy_services.h"
 
 namespace game::EliminateExtension {
@@ -65,7 +65,7 @@ void PlayerSubType(Context& context) {
 }
 
 deriz::LoadingState ShowDidorEzir(Context& context, int level, int times, deriz::LevelDifficulty levelDifficulty) {
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   run.ResetUseInProCount();
   PlayerSubType(context);
   context.eliminate.SetBackground(LandOf(context.tables, level).Backdrop);
@@ -91,8 +91,9 @@ void OnStrategyGame(Context& context, std::string_view riseOrFall, int strategy)
 
 void SetDidorEzirPreProps(Context& context, const LevelProps& props, bool watched) {
   context.eliminate.SetPreProps(props.prePropTypesList, watched, props.activityPropSendShowStyle, props.activityProps);
-  context.temporary.IsWatchPreProVideo = watched;
-  context.temporary.UpdatePreProState(props.prePropTypesList);
+  TemporaryData& run = context.Get<LevelInPlay>().data;
+  run.IsWatchPreProVideo = watched;
+  run.UpdatePreProState(props.prePropTypesList);
 }
 
 }  // namespace game::EliminateExtension

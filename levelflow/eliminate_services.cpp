@@ -7,7 +7,6 @@
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -25,6 +24,7 @@
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/board_lock.h"
 #include "levelflow/eliminate_extension.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
 
 namespace game {
@@ -91,7 +91,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
     RefundEntry(context);
     routines.Run(ReturnHome());
   }
-  context.temporary.DepositProps.clear();
+  context.Get<LevelInPlay>().data.DepositProps.clear();
 
   context.eliminate.SetTapToContinue(true, lv <= kLastLevelWithSkipPrompt);
   context.scene.log.Info(engine::Format("player type {0}", context.eliminate.GetPlayerType()));
@@ -165,7 +165,7 @@ void EliminateServices::ReopenGame() {
 
 void EliminateServices::EnterMandatoryLevel(std::string_view reason) {
   const int level = context.Get<AllLevelData>().CurrentMaxLevel();
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = level;
   run.InLevelType = TemporaryData::kMapLevel;
   run.InNewLevel = true;
@@ -190,12 +190,12 @@ void EliminateServices::WhenLoaded(std::function<void()> action) {
 void EliminateServices::CloseLevel() {
   if (context.eliminate.HasLevel()) Awning::Of(context).Change();
   playing = false;
-  context.temporary.IsInLevel = false;
+  context.Get<LevelInPlay>().data.IsInLevel = false;
   context.eliminate.Close();
 }
 
 void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
-  if (end.IsWin || end.UtterFailed) context.temporary.IsInLevel = false;
+  if (end.IsWin || end.UtterFailed) context.Get<LevelInPlay>().data.IsInLevel = false;
 }
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
@@ -215,8 +215,8 @@ void EliminateServices::ShowBoosterCount(deriz::PropType booster) {
 }
 
 void EliminateServices::ResetContinues() {
-  context.temporary.CoinResurrec = 1;
-  context.temporary.ADResurrec = 0;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
+  run.CoinResurrec = 1, run.ADResurrec = 0;
 }
 
 }  // namespace game

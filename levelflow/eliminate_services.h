@@ -10,7 +10,7 @@
 #include "analytics/reporters/user_level_tracker.h"
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "levelflow/level_entry.h"

@@ -7,11 +7,11 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
-#include "data/temporary_data.h"
 #include "features/ladder/third_order_activity_services.h"
 #include "features/trophy/competition_services.h"
 #include "frame/context.h"
 #include "kit/lives/life_services.h"
+#include "levelflow/level_in_play.h"
 
 namespace game {
 namespace {
@@ -33,7 +33,7 @@ constexpr SlotChoice kSlotChoices[] = {
 };
 
 void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::string_view reason, LevelProps& props) {
-  std::vector<GameDataEnum>& paid = context.temporary.DepositProps;
+  std::vector<GameDataEnum>& paid = context.Get<LevelInPlay>().data.DepositProps;
   paid.clear();
   for (const GameDataEnum kind : chosen) {
     const SlotChoice* choice = std::ranges::find(kSlotChoices, kind, &SlotChoice::kind);
@@ -125,7 +125,7 @@ LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, boo
 
 void RefundEntry(Context& context) {
   constexpr std::string_view kReason = "EnterGame";
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   auto refund = context.store.Transaction();
   if (std::exchange(run.DepositLife, 0) > 0) context.inventory.AddData(LIFE, 1, kReason, true);
   for (const GameDataEnum kind : std::exchange(run.DepositProps, {})) context.inventory.AddData(kind, 1, kReason, true);

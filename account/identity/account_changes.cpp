@@ -5,6 +5,7 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
+#include "engine/core/routines.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/dialogs/global_loading_ui_form.h"
@@ -40,7 +41,7 @@ void Ask(Context& context, int title, int question, std::function<void()> yes) {
 
 void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
   GlobalLoadingUIForm::Close(context);
-  context.temporary.IsFBLogin = 1;
+  context.notes.IsFBLogin = 1;
   if (signIn.succeeded) signIn.succeeded();
   context.scene.log.Info("重新加载");
   context.hooks.reload();

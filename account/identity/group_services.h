@@ -4,7 +4,7 @@
 
 #include "backend/records/groups.h"
 #include "engine/core/date_time.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/context.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 
 #include "account/identity/result_codes.h"
 #include "data/store/user_data.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/context.h"
 
 namespace game {

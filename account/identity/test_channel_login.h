@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/identity/channel_account.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/context.h"
 
 namespace game {

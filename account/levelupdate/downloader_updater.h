@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "engine/system/platform.h"
 
 namespace game {

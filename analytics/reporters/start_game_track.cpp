@@ -110,8 +110,8 @@ void StartGameTrack::OnTabChanged(int tab) {
   if (std::exchange(curNavigationNum, tab) == tab) return;
   if (tab != kShopTab) return stayShopCommand.Stop();
   stayShopCommand.Start();
-  context.temporary.ShopEnter = "MainUIForm";
-  LevelReport(context).Add(context.temporary.ShopEnter).Send(TRACK_ENTER_STORE);
+  context.notes.ShopEnter = "MainUIForm";
+  LevelReport(context).Add(context.notes.ShopEnter).Send(TRACK_ENTER_STORE);
 }
 
 void StartGameTrack::InitTrack3() {

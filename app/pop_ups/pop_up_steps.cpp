@@ -63,7 +63,7 @@ void JoinCompetitionIfOpen(Context& context) {
 }
 
 void ShowSignInNotice(Context& context) {
-  if (std::exchange(context.temporary.IsFBLogin, 0) != 1) return Next(context);
+  if (std::exchange(context.notes.IsFBLogin, 0) != 1) return Next(context);
   auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>();
   if (dialog == nullptr) return Next(context);
   constexpr int kSignedIn = 221, kLinkedToFacebook = 222, kLinkedToApple = 263, kOk = 223;

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/content/template.h"
+#include "engine/core/routines.h"
 #include "engine/motion/clip_player.h"
 #include "engine/system/files.h"
 #include "engine/system/headless.h"

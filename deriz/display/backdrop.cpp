@@ -15,6 +15,7 @@
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/stage.h"
 
@@ -86,7 +87,8 @@ void Backdrop::Fit(engine::Object* object, const engine::PictureRef& picture) co
 void Backdrop::ReplaceGridsBackground(EliminatePage& page) {
   if (!backgroundGO || !backgroundStaticGO) return;
   CreateGridsMaskTexture(camera, backgroundGridMaskRenderTexture);
-  camera.RenderTo(backgroundMergeRenderTexture, {std::string(kBackdropLayer), std::string(LAYER_GRID)});
+  run.scene.drawing.Render(camera, {std::string(kBackdropLayer), std::string(LAYER_GRID)},
+                           backgroundMergeRenderTexture);
   SetGridMask(run.scene, backgroundGridMaskRenderTexture);
 
   auto merged = std::make_shared<engine::Picture>(*backgroundMergeRenderTexture);

@@ -6,7 +6,7 @@
 
 #include "engine/core/hold.h"
 #include "engine/core/object.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

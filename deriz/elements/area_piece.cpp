@@ -1,7 +1,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/element_kinds.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/level_piece.h"
-#include "deriz/manager/level_run.h"
 
 namespace deriz {
 namespace {
@@ -11,9 +11,9 @@ class AreaPiece : public LevelPiece {
  public:
   using LevelPiece::LevelPiece;
 
-  void OnPlaced() override { run.elements.OnAreaChanged(); }
-  void OnHit() override { run.elements.OnAreaChanged(); }
-  void OnRemoved() override { run.elements.OnAreaChanged(); }
+  void OnPlaced() override { elements.OnAreaChanged(); }
+  void OnHit() override { elements.OnAreaChanged(); }
+  void OnRemoved() override { elements.OnAreaChanged(); }
 };
 
 }  // namespace

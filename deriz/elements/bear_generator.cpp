@@ -1,7 +1,6 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
@@ -31,7 +30,7 @@ class BearGenerator : public BoardObject {
   void OnDeath() override {
     ShowEffect(PARTICLE_BEAR_GENERATOR1);
     Play(Sound::BearGenerator1);
-    run.reactions.generation.GenerateBears(*item.GetContainGrid());
+    reactions.generation.GenerateBears(*item.GetContainGrid());
   }
 };
 

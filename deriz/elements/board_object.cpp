@@ -1,9 +1,10 @@
 #include "deriz/elements/board_object.h"
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/board/pieces/controller_move.h"
-#include "deriz/manager/level_run.h"
+#include "deriz/elements/elements.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
@@ -56,9 +57,9 @@ void BoardObject::FromListenerDestroy(EliminateItemType hit, EliminateItem& list
 }
 
 bool BoardObject::LoseLife() {
-  const Worth worth = run.reactions.flights.Appraise(item);
+  const Worth worth = reactions.flights.Appraise(item);
   item.StartItemDestroy(/*isTarget=*/false, /*destroyDirectly=*/false, EliminateItem::delayDestroyTime);
-  run.reactions.hits.OnItemControllerDestroy(item, worth);
+  reactions.hits.OnItemControllerDestroy(item, worth);
   for (const Coord at : PartCells()) item.Page().OnGridDestroy(at.h, at.w);
   if (!item.IsDying()) item.Look().animator.Jump();
   return item.IsDying();
@@ -85,9 +86,9 @@ std::vector<Coord> BoardObject::PartCells() const {
 
 engine::Vec2 BoardObject::Towards(const EliminateGrid& cell) const { return (cell.Position() - item.Position()).XY(); }
 
-Busy::Token BoardObject::Work() const { return run.elements.AtWork(item.Page()).Hold(); }
+Busy::Token BoardObject::Work() const { return elements.AtWork(item.Page()).Hold(); }
 
-engine::Hold BoardObject::DelayOutcome() const { return run.loop.SomeItemWaitToGenerate(); }
+engine::Hold BoardObject::DelayOutcome() const { return item.Host().SomeItemWaitToGenerate(); }
 
 void BoardObject::PlayOnLimbs(std::string_view state) const {
   for (engine::ClipPlayer* player : Show().All<engine::ClipPlayer>()) {

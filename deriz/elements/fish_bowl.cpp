@@ -1,13 +1,14 @@
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/level_piece.h"
 #include "deriz/elements/looks/fish.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
 #include "deriz/rules/lots.h"
 #include "deriz/words/effect_names.h"
 #include "engine/content/template.h"
+#include "engine/core/random.h"
 
 namespace deriz {
 namespace {
@@ -19,14 +20,14 @@ using Type = EliminateItemType;
 // The order in which a fish looks round.
 constexpr Coord kNeighbours[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 
-engine::Routine CollectOneFish(LevelRun& run, engine::Ref<EliminateFish> fish) {
-  const Busy::Token flying = run.reactions.somethingFlying.Hold();
+engine::Routine CollectOneFish(EliminateReact& reactions, const BoardHost& board, engine::Ref<EliminateFish> fish) {
+  const Busy::Token flying = reactions.somethingFlying.Hold();
   while (fish && fish->IsMoving()) co_await engine::NextStep{};
   if (!fish) co_return;
-  if (run.IsTarget(Type::Fish)) {
+  if (board.IsTarget(Type::Fish)) {
     const FlyInfo flight{
         .targetType = Type::Fish, .flyType = EliminateFlyType::TargetPop, .position = fish->object.World()};
-    run.reactions.flights.TargetFlyReaction({&flight, 1});
+    reactions.flights.TargetFlyReaction({&flight, 1});
   }
   fish->object.Destroy();
 }
@@ -46,7 +47,7 @@ class EliminateFishBowl : public LevelPiece {
     if (!fish->IsMoving()) FishAlarm();
     if (!fish || !item.IsDying()) return;
     fish->Free(item.Page().GetLayerRoot(EliminateLayer::Top));
-    run.reactions.Start(CollectOneFish(run, std::exchange(fish, nullptr)));
+    reactions.Start(CollectOneFish(reactions, item.Host(), std::exchange(fish, nullptr)));
   }
 
  private:
@@ -60,7 +61,7 @@ class EliminateFishBowl : public LevelPiece {
     }
     if (refuges.empty()) return;
 
-    EliminateFishBowl& refuge = *Pick(refuges, run.random);
+    EliminateFishBowl& refuge = *Pick(refuges, item.Host().Random());
     refuge.fish = std::exchange(fish, nullptr);
     refuge.fish->AddPath(refuge.item.object);
     Play(Sound::FishBowFishMove);

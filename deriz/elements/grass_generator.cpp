@@ -4,9 +4,9 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/elements/looks/cord_show.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
@@ -99,7 +99,7 @@ class EliminateGrassGenerator : public BoardObject {
 
   engine::Routine ShrinkCandy(Arm& arm) {
     const engine::Hold awaited = DelayOutcome();
-    const float time = run.elements.settings.grassGenerator.candyShrinkOneGridTime;
+    const float time = elements.settings.grassGenerator.candyShrinkOneGridTime;
     arm.isShrinking = true;
     for (; arm.pathCount > 0 && !arm.items.empty(); --arm.pathCount) {
       const engine::Ref<EliminateItem> tip = arm.items.back();
@@ -130,7 +130,7 @@ class EliminateGrassGenerator : public BoardObject {
     ShowEffect(PARTICLE_GRASS_GENERATOR_HEAD);
     Play(Sound::GrassGeneratorDestroy);
     item.ForceDestroy(kNoReaction, kNoDelay);
-    run.reactions.generation.GenerateUnderGrass(*item.GetContainGrid());
+    reactions.generation.GenerateUnderGrass(*item.GetContainGrid());
   }
 
   std::array<Arm, kDirections.size()> arms;

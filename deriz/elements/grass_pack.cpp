@@ -5,7 +5,6 @@
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/cell_sprite.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/spreading.h"
 #include "deriz/words/effect_names.h"
@@ -48,7 +47,7 @@ class GrassPack : public BoardObject {
     ShowCords();
   }
 
-  void OnDeath() override { run.reactions.Start(run.reactions.spreading.UnpackGrass(PartCells(), IsHorizon())); }
+  void OnDeath() override { reactions.Start(reactions.spreading.UnpackGrass(PartCells(), IsHorizon())); }
 
   void ShowCords() const {
     const std::string_view way = IsHorizon() ? "horizon" : "vertical";

@@ -1,7 +1,6 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/spreading.h"
 #include "deriz/words/effect_names.h"
@@ -32,7 +31,7 @@ class IceGenerator : public BoardObject {
   void OnDeath() override {
     ShowEffect(PARTICLE_ICE_GENERATOR_BODY);
     Play(Sound::IceGenerator123);
-    run.reactions.Start(run.reactions.spreading.GenerateIce(*item.GetContainGrid(), kLayingDelay));
+    reactions.Start(reactions.spreading.GenerateIce(*item.GetContainGrid(), kLayingDelay));
   }
 };
 

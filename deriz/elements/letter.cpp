@@ -1,8 +1,8 @@
+#include "deriz/board/board_host.h"
 #include "deriz/board/level/object_plan.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
 #include "engine/core/format.h"
@@ -27,7 +27,7 @@ class Letter : public BoardObject {
     }
     if (mint.empty()) {
       const Coord at = OwnCell();
-      run.scene.log.Warning(engine::Format("<color=red>冰下果冻小熊[{0},{1}]没有覆盖的冰块！</color>", at.h, at.w));
+      item.scene.log.Warning(engine::Format("<color=red>冰下果冻小熊[{0},{1}]没有覆盖的冰块！</color>", at.h, at.w));
       return;
     }
     SetItemListeners(std::move(mint));
@@ -43,14 +43,14 @@ class Letter : public BoardObject {
   void OnPartHit(const PartHit&) override {
     if (!LoseLife()) return;
     Play(Sound::Letter);
-    if (run.IsTarget(Type::Letter)) LetterFly();
+    if (item.Host().IsTarget(Type::Letter)) LetterFly();
   }
 
   void LetterFly() {
     Show().SetActive(false);
     FlyInfo flight = FlyInfo::Of(item, Type::Letter);
     flight.flyType = item.FlyTypeOnDestroy();
-    run.reactions.flights.TargetFlyReaction({&flight, 1});
+    reactions.flights.TargetFlyReaction({&flight, 1});
   }
 };
 

@@ -5,6 +5,9 @@
 
 namespace deriz {
 
+LevelPiece::LevelPiece(LevelRun& run, EliminateItem& item)
+    : PieceElement(item), run(run), reactions(run.reactions), elements(run.elements) {}
+
 void LevelPiece::Play(EliminateSoundType sound, int index) const {
   if (!run.settings.muteSound) run.sounds.PlaySound(sound, item.Position(), /*timeControl=*/true, index);
 }

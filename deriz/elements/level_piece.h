@@ -8,13 +8,16 @@
 
 namespace deriz {
 
+class EliminateReact;
+class Elements;
 class LevelRun;
 struct EliminateItemData;
 
-// The conduct of a piece that needs the whole level, and not only the board.
+// The conduct of a piece that needs more of the level than the board. What it asks of `item.Host()`, `reactions` and
+// `elements` it need not ask of the whole run.
 class LevelPiece : public PieceElement {
  public:
-  LevelPiece(LevelRun& run, EliminateItem& item) : PieceElement(item), run(run) {}
+  LevelPiece(LevelRun& run, EliminateItem& item);
 
   EliminateItem& Item() const { return item; }
   // For a piece of one cell that the level has placed, once the page stands.
@@ -29,6 +32,8 @@ class LevelPiece : public PieceElement {
   void ShowEffect(std::string_view name) const { ShowEffect(name, Show().World()); }
 
   LevelRun& run;
+  EliminateReact& reactions;
+  Elements& elements;
 };
 
 }  // namespace deriz

@@ -1,12 +1,13 @@
 #include "deriz/elements/milk_conveyer.h"
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/conveyer_belt.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/elements/looks/cell_window.h"
 #include "deriz/elements/looks/conveyer_belt_move.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -54,12 +55,12 @@ void EliminateMilkConveyer::OnPartHit(const PartHit& hit) {
   if (state != kBox && state != kBottle) return;
   const engine::Vec3 crate = hit.listener.Position();
   ShowEffect(state == kBox ? PARTICLE_MILK_CONVEYER_MILK_BOX : PARTICLE_MILK_CONVEYER_MILK_BOTTLE, crate);
-  run.PlaySound(state == kBox ? Sound::MilkConveyerBox : Sound::MilkConveyerBottle, crate);
-  if (state == kBottle) run.FreshTarget(EliminateItemType::MilkConveyer, -1, /*isPreFrush=*/false);
+  item.Host().PlaySound(state == kBox ? Sound::MilkConveyerBox : Sound::MilkConveyerBottle, crate);
+  if (state == kBottle) item.Host().FreshTarget(EliminateItemType::MilkConveyer, -1, /*isPreFrush=*/false);
   if (--milkLifeCount > 0) return;
 
   for (const EliminateGrid* cell : pathGrids) ShowEffect(PARTICLE_MILK_CONVEYER_PANEL, cell->Position());
-  run.PlaySound(Sound::MilkConveyerPanel, crate);
+  item.Host().PlaySound(Sound::MilkConveyerPanel, crate);
   item.ForceDestroy(kNoReaction, kNoDelay);
 }
 
@@ -71,7 +72,7 @@ void EliminateMilkConveyer::MoveConveyer() {
 engine::Routine EliminateMilkConveyer::Advance() {
   const Busy::Token moving = Work();
   const engine::Hold awaited = DelayOutcome();
-  const int64_t steps = engine::StepsFor(run.elements.settings.milk.moveTime);
+  const int64_t steps = engine::StepsFor(elements.settings.milk.moveTime);
   for (; moveCount > 0; --moveCount) {
     Parts crates;
     for (const EliminateGrid* cell : pathGrids) {

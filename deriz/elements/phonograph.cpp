@@ -1,11 +1,12 @@
 #include <algorithm>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/element_kinds.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/level_piece.h"
 #include "deriz/elements/looks/music_show.h"
 #include "deriz/elements/page_overlays.h"
-#include "deriz/manager/level_run.h"
 
 namespace deriz {
 namespace {
@@ -61,7 +62,7 @@ class EliminatePhonograph : public LevelPiece {
   }
 
   void OnOneInteractionDone() override {
-    if (run.elements.isSomePhonographDestroyed || gridCount == std::ssize(lineGrids)) return;
+    if (elements.isSomePhonographDestroyed || gridCount == std::ssize(lineGrids)) return;
     CloseNext();
     Play(Sound::PhonographSpread);
     if (music) music->SetReach(gridCount, /*playSpreadAnimation=*/true);
@@ -87,8 +88,8 @@ class EliminatePhonograph : public LevelPiece {
     if (closed.empty() || (at != home && std::ranges::count(closed, at, &EliminateGrid::At) == 0)) return;
     for (EliminateGrid* cell : closed) SetClosed(*cell, false);
     gridCount = 0;
-    run.elements.isSomePhonographDestroyed = true;
-    run.loop.CheckFall(false);
+    elements.isSomePhonographDestroyed = true;
+    item.Host().CheckFall(false);
     Play(Sound::PhotographShrink);
     if (music) music->SetReach(0, /*playSpreadAnimation=*/true);
   }

@@ -1,14 +1,16 @@
 #include <array>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/level/level_data.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/looks/slots_show.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/words/effect_names.h"
+#include "engine/core/random.h"
 
 namespace deriz {
 namespace {
@@ -64,25 +66,25 @@ class EliminateSlots : public BoardObject {
 
   engine::Routine PropDoneShowing() {
     const engine::Hold awaited = DelayOutcome();
-    co_await engine::Seconds(run.elements.settings.slots.propShowTimeCost);
+    co_await engine::Seconds(elements.settings.slots.propShowTimeCost);
     machine.Celebrate();
     Play(Sound::SlotsBodyDestroy);
-    co_await engine::Seconds(run.elements.settings.slots.propShowDoneTimeCost);
+    co_await engine::Seconds(elements.settings.slots.propShowDoneTimeCost);
 
     std::array<Type, SlotsShow::kColumns> prizes;
     for (Type& prize : prizes) {
       prize = propItemTypes[propItemTypeIndex];
-      if (prize == Type::Vertical && run.random.Whole(0, 10) % 2 == 1) prize = Type::Horizon;
+      if (prize == Type::Vertical && item.Host().Random().Whole(0, 10) % 2 == 1) prize = Type::Horizon;
     }
-    run.reactions.generation.SlotsGenerateItems(prizes, machine.PropShowPoints());
+    reactions.generation.SlotsGenerateItems(prizes, machine.PropShowPoints());
     ShowEffect(PARTICLE_SLOTS_BODY);
     item.ForceDestroy(kNoReaction, kNoDelay);
-    run.FreshTarget(Type::Slots, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::Slots, -1, /*isPreFrush=*/false);
   }
 
   void ShowPrize() const {
     const Type prize = propItemTypes[propItemTypeIndex];
-    const bool isSuper = prize == Type::Exchange && run.settings.isSuperExchangeMode;
+    const bool isSuper = prize == Type::Exchange && item.Host().IsSuperExchangeMode();
     machine.SetPrize(isSuper ? PiecePicture(prize, "super") : PiecePicture(prize, 0));
   }
 

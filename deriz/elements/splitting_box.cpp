@@ -1,15 +1,16 @@
 #include <algorithm>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
 #include "deriz/rules/lots.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
+#include "engine/core/random.h"
 
 namespace deriz {
 namespace {
@@ -83,8 +84,8 @@ class SplittingBox : public BoardObject {
     if (candidates.empty()) return MakeDo(split.made, room);
     for (int i = 0; i < split.count && !candidates.empty(); ++i) {
       const engine::Vec3 start = item.Position() + (i == 0 ? -split.spread : split.spread);
-      run.reactions.generation.GenerateOneItemFly(split.made, start, TakeAny(candidates, run.random),
-                                                  GetFlyItemName(split.made));
+      reactions.generation.GenerateOneItemFly(split.made, start, TakeAny(candidates, item.Host().Random()),
+                                              GetFlyItemName(split.made));
     }
   }
 
@@ -115,7 +116,7 @@ class SplittingBox : public BoardObject {
 
   // There is no room for a half. One of biscuits comes as two biscuits; one of diapers counts as one diaper.
   void MakeDo(Type half, CellList& room) {
-    Generation& generation = run.reactions.generation;
+    Generation& generation = reactions.generation;
     const engine::Vec3 position = item.GetContainGrid()->Position();
     FlyList flyList;
     if (half == Type::Diaper3) generation.CountAtOnce(Type::Diaper1, position, flyList);
@@ -123,10 +124,10 @@ class SplittingBox : public BoardObject {
       if (room.empty()) {
         generation.CountAtOnce(Type::FishBiscuit, position, flyList);
       } else {
-        generation.GenerateOneItem(Type::FishBiscuit, {TakeAny(room, run.random)}, /*playParticle=*/true);
+        generation.GenerateOneItem(Type::FishBiscuit, {TakeAny(room, item.Host().Random())}, /*playParticle=*/true);
       }
     }
-    run.reactions.flights.TargetFlyReaction(flyList);
+    reactions.flights.TargetFlyReaction(flyList);
   }
 
   std::vector<Coord> ownCells;  // as they were when it died

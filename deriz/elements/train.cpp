@@ -1,18 +1,20 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
+#include "deriz/elements/elements.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/looks/cell_sprite.h"
 #include "deriz/elements/looks/liquid_animation.h"
 #include "deriz/elements/page_overlays.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/move_config.h"
 #include "engine/core/format.h"
+#include "engine/core/scene.h"
 #include "engine/draw/sprite.h"
 
 namespace deriz {
@@ -92,7 +94,7 @@ class Train : public BoardObject {
     ChangeTrainDirection(from, to);
     PlayOnLimbs(from.hIndex == to.hIndex ? "move_horizon" : "move_vertical");
 
-    const engine::Curve& curve = run.elements.settings.train.trainMoveCurve;
+    const engine::Curve& curve = elements.settings.train.trainMoveCurve;
     for (float rate = 0; rate < 1; co_await engine::NextStep{}) {
       const bool wasIn = rate < kLeavesCellAt;
       rate += engine::kStep * EliminateMoveConfig::trainMoveSpeed;
@@ -107,7 +109,7 @@ class Train : public BoardObject {
     TrainPathShrink(*item.GetContainGrid());
     flag->SetActive(false);
     item.Dying();
-    if (run.IsTarget(Type::Train)) {
+    if (item.Host().IsTarget(Type::Train)) {
       item.Host().ItemGenerateTarget(item, Type::Train);
       Play(Sound::TrainCollect);
     } else {
@@ -124,7 +126,7 @@ class Train : public BoardObject {
 
   void ChangeTrainDirection(const EliminateGrid& from, const EliminateGrid& to) const {
     if (std::abs(to.hIndex - from.hIndex) != 1 && std::abs(to.wIndex - from.wIndex) != 1) {
-      return run.scene.log.Info("<color=red>【火车方向无法判断!!!】</color>");
+      return item.scene.log.Info("<color=red>【火车方向无法判断!!!】</color>");
     }
     const std::string_view way = PictureWord(GridToGridDirection(from.At(), to.At()));
     Show().Need<engine::Sprite>("head").SetPicture(engine::Format("objects/train_{0}", way));

@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/board_object.h"
 #include "deriz/elements/element_kinds.h"
 #include "deriz/elements/looks/area_show.h"
 #include "deriz/elements/page_overlays.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/words/effect_names.h"
 
 namespace deriz {
@@ -26,13 +26,13 @@ struct Crumbling {
 };
 
 // The object itself has gone by now, and its parts wait for their turn, locked.
-engine::Routine Blast(LevelRun& run, std::vector<Crumbling> waiting, engine::Ref<AreaShow> wafer) {
+engine::Routine Blast(BoardHost& board, std::vector<Crumbling> waiting, engine::Ref<AreaShow> wafer) {
   for (double elapsed = 0; !waiting.empty(); elapsed += engine::kStepSeconds) {
     const auto isDue = [elapsed](const Crumbling& one) { return engine::Reached(elapsed, one.delay); };
     for (const Crumbling& one : waiting) {
       if (!isDue(one)) continue;
-      run.PlaySound(Sound::WaferBiscuitsBomb, one.cell->Position());
-      run.effects.ShowBaseParticle(PARTICLE_WAFER_BISCTUIS_BOMB, one.cell->Position());
+      board.PlaySound(Sound::WaferBiscuitsBomb, one.cell->Position());
+      board.ShowBaseParticle(PARTICLE_WAFER_BISCTUIS_BOMB, one.cell->Position());
       if (wafer) wafer->SetCell(one.cell->At(), false);
       if (one.listener) one.listener->FromControllerDestroy();
     }
@@ -61,7 +61,7 @@ class WaferBiscuits : public BoardObject {
 
   void DestroyOneWholeWaferBiscuits(const EliminateGrid& hitCell) {
     item.Dying();
-    run.FreshTarget(Type::WaferBiscuits, -static_cast<int>(item.GetListeners().size()), /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::WaferBiscuits, -static_cast<int>(item.GetListeners().size()), /*isPreFrush=*/false);
 
     std::vector<Crumbling> parts;
     for (const auto& part : item.GetListeners()) {
@@ -75,7 +75,7 @@ class WaferBiscuits : public BoardObject {
       parts.push_back({&cell, part, delay});
     }
     item.JustSetItemListeners({});
-    item.Page().Run(Blast(run, std::move(parts), wafer));
+    item.Page().Run(Blast(item.Host(), std::move(parts), wafer));
     item.DestroyItem(false);
   }
 

@@ -12,6 +12,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 #include "engine/system/input.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
 
 namespace deriz {

@@ -2,7 +2,7 @@
 
 #include "deriz/manager/gate.h"
 #include "engine/core/event.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -7,7 +7,7 @@
 #include "deriz/board/level/level_data.h"
 #include "deriz/words/grid.h"
 #include "engine/core/event.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -5,7 +5,7 @@
 #include "deriz/words/item_type.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace engine {
 class Object;

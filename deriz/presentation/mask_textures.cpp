@@ -3,6 +3,7 @@
 #include "deriz/words/item_names.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/stage.h"
 
 namespace deriz {
@@ -21,11 +22,13 @@ engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int heig
 }
 
 void CreateGridsMaskTexture(const engine::Camera& maskCamera, engine::PictureRef& maskTexture) {
-  maskCamera.RenderTo(Filled(maskTexture, maskCamera.scene), {std::string(EliminateConstant::LAYER_GRID)});
+  engine::Scene& scene = maskCamera.scene;
+  scene.drawing.Render(maskCamera, {std::string(EliminateConstant::LAYER_GRID)}, Filled(maskTexture, scene));
 }
 
 void CreateItemMergeTexture(const engine::Camera& maskCamera, engine::PictureRef& mergeTexture) {
-  maskCamera.RenderTo(Filled(mergeTexture, maskCamera.scene), {std::string(EliminateConstant::LAYER_HOLE)});
+  engine::Scene& scene = maskCamera.scene;
+  scene.drawing.Render(maskCamera, {std::string(EliminateConstant::LAYER_HOLE)}, Filled(mergeTexture, scene));
 }
 
 void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material& maskMaterial,
@@ -35,7 +38,7 @@ void CreateTutoralMask(const engine::Camera& maskCamera, const engine::Material&
   engine::Material cutting = maskMaterial;
   cutting.SetTexture("_MaskTex", holes);
   const engine::Picture* sheet = cutting.GetTexture(engine::kMainTexture);
-  maskCamera.scene.stage.Copy(sheet ? *sheet : *holes, Filled(tutoralMask, maskCamera.scene), cutting);
+  maskCamera.scene.drawing.Copy(sheet ? *sheet : *holes, Filled(tutoralMask, maskCamera.scene), cutting);
 }
 
 }  // namespace deriz

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "deriz/presentation/effect_recipes.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -34,12 +34,15 @@ std::array<int, kColourCount> ColourRates(const EliminateSpwanData& spawner) {
   return rates;
 }
 
+// The level's own colour weights, or else those of its first spawner.
+std::array<int, kColourCount> DyeRates(const EliminateLevelData& level) {
+  const EliminateSpwanData* spawner = FirstSpawner(level);
+  return level.useDyeRate ? level.dyeRates : spawner ? ColourRates(*spawner) : kDefaultRates;
+}
+
 }  // namespace
 
-void Dyeing::SetDyeRates(const EliminateLevelData& level) {
-  const EliminateSpwanData* spawner = FirstSpawner(level);
-  dyeRates = level.useDyeRate ? level.dyeRates : spawner ? ColourRates(*spawner) : kDefaultRates;
-}
+Dyeing::Dyeing(LevelRun& run, EliminateReact& react) : ReactionPart(run, react), dyeRates(DyeRates(run.data)) {}
 
 EliminateItemType Dyeing::DrawColour() { return ColourAt(DrawWeighted(dyeRates, run.random).value_or(0)); }
 

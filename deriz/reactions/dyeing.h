@@ -6,15 +6,11 @@
 
 namespace deriz {
 
-struct EliminateLevelData;
-
 // Dye cells, which swallow pieces of their colour, and dye bags, which take on a colour when an effect reaches them.
 class Dyeing : ReactionPart {
  public:
-  using ReactionPart::ReactionPart;
+  Dyeing(LevelRun& run, EliminateReact& react);
 
-  // The level's own colour weights, or else those of its first spawner.
-  void SetDyeRates(const EliminateLevelData& level);
   EliminateItemType DrawColour();
   // A draw of that colour goes to the next one that the level has, which may be the same. None if it has no colour.
   EliminateItemType DrawColourOtherThan(EliminateItemType colour);
@@ -31,7 +27,7 @@ class Dyeing : ReactionPart {
   engine::Routine ReactionDyeItem(engine::Ref<EliminateItem> bag, float delay, int reactionIndex);
 
  private:
-  std::array<int, kColourCount> dyeRates{};
+  const std::array<int, kColourCount> dyeRates;
 };
 
 }  // namespace deriz

@@ -2,7 +2,7 @@
 
 #include "deriz/reactions/busy.h"
 #include "deriz/reactions/reaction_part.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -1,7 +1,5 @@
 #include "deriz/reactions/reaction_families.h"
 
-#include "deriz/manager/level_run.h"
-
 namespace deriz {
 
 ReactionFamilies::ReactionFamilies(LevelRun& run, EliminateReact& react)
@@ -21,9 +19,7 @@ ReactionFamilies::ReactionFamilies(LevelRun& run, EliminateReact& react)
       dye(run, react),
       generation(run, react),
       bubbles(run, react),
-      spreading(run, react) {
-  dye.SetDyeRates(run.data);
-}
+      spreading(run, react) {}
 
 ReactionParts ReactionFamilies::All() {
   return {swaps,    synthesis, flights,   hits,    removal, firing,     areas,   blasts,   missiles,

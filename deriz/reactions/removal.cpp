@@ -1,7 +1,6 @@
 #include "deriz/reactions/removal.h"
 
 #include "deriz/board/pages/page.h"
-#include "deriz/manager/level_run.h"
 #include "deriz/reactions/fuse.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"

@@ -5,6 +5,10 @@
 
 #include "deriz/reactions/reaction_part.h"
 
+namespace engine {
+class Object;
+}
+
 namespace deriz {
 
 class Collector;

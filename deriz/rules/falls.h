@@ -2,7 +2,7 @@
 
 #include "deriz/words/grid.h"
 #include "engine/core/math.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -8,7 +8,7 @@
 #include "deriz/words/constants.h"
 #include "deriz/words/fixed_list.h"
 #include "engine/core/math.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "deriz/rules/hints.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace deriz {
 

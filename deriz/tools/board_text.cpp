@@ -4,7 +4,6 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/page_elements.h"
-#include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
 
 namespace deriz {
@@ -39,8 +38,8 @@ std::vector<std::string> BoardText(const EliminatePage& page, BoardDetail detail
   return rows;
 }
 
-std::vector<std::string> ObjectsText(const LevelRun& run) {
-  std::vector<BoardObject*> objects = run.elements.Current().Objects();
+std::vector<std::string> ObjectsText(const PageElements& elements) {
+  std::vector<BoardObject*> objects = elements.Objects();
   std::erase_if(objects, [](const BoardObject* object) {
     return object->Item().GetItemType() == EliminateItemType::ConveyerBelt;
   });

@@ -6,7 +6,7 @@
 namespace deriz {
 
 class EliminatePage;
-class LevelRun;
+class PageElements;
 
 enum class BoardDetail {
   Middle,  // the type number of the piece in the middle layer
@@ -16,7 +16,7 @@ enum class BoardDetail {
 // A line for each row, the top one first, as far as the page's cells reach. "." is no cell, "-" an empty one.
 std::vector<std::string> BoardText(const EliminatePage& page, BoardDetail detail = BoardDetail::Middle);
 
-// The living objects of the page, the highest first and then the leftmost, with cell and lives: "UFO 5,3 4".
-std::vector<std::string> ObjectsText(const LevelRun& run);
+// The living objects of a page, the highest first and then the leftmost, with cell and lives: "UFO 5,3 4".
+std::vector<std::string> ObjectsText(const PageElements& elements);
 
 }  // namespace deriz

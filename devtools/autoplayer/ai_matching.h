@@ -9,7 +9,7 @@
 #include "devtools/autoplayer/weights.h"
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace engine {
 class Input;

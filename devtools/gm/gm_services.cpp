@@ -26,7 +26,7 @@ void GMServices::IsOpen() {
   const std::vector<std::string>& GMOpen = context.settings.unlockSequence;
   if (GMOpen.empty() || list != GMOpen) return;
   context.scene.log.Info("开启测试模式");
-  context.temporary.IsDebugMode = true;
+  context.notes.IsDebugMode = true;
   context.Get<TestModeInEditor>().testModeInEditor = true;
   ShowTestTools(context);
 }

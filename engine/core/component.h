@@ -5,7 +5,7 @@
 
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 
 namespace engine {
 

@@ -41,7 +41,7 @@ template <class C>
 concept InheritsLateUpdate = std::same_as<decltype(&C::LateUpdate), void (Component::*)()>;
 
 // A node of the scene's one tree. Parents own their children; the order of children is the order of drawing.
-class Object : public Referable {
+class Object final : public RoutineOwner {
  public:
   // Objects are made by `Add` and by templates.
   Object(Scene& scene, Object* parent, std::string name);
@@ -50,7 +50,7 @@ class Object : public Referable {
   const std::string& Name() const { return name; }
   void SetName(std::string text) { name = std::move(text); }
   // "Canvas/Form/Button": the names from below the root down to here.
-  std::string Path() const;
+  std::string Path() const override;
 
   // The tree.
   Object* Parent() const { return parent; }

@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -11,8 +12,6 @@
 
 namespace engine {
 
-class Object;
-class Scene;
 class Task;
 
 // What a coroutine returns. Nothing of it runs until it is given to `Run` or awaited; then it runs up to its first
@@ -63,6 +62,15 @@ class [[nodiscard]] Routine {
   Frame frame;
 };
 
+// Runs routines, whose failures are logged with its path.
+class RoutineOwner : public Referable {
+ public:
+  virtual std::string Path() const = 0;
+
+ protected:
+  ~RoutineOwner() = default;
+};
+
 struct NextStep : std::suspend_always {
   void await_suspend(Routine::Frame frame) const;
 };
@@ -110,24 +118,6 @@ class Signal : private Activity {
 
  private:
   void Stop() override { MarkStopped(); }
-};
-
-// The owner of routines: they end when it goes. Declare it after the members that the routines' locals refer to.
-class Routines {
- public:
-  // Failures are logged with the path of `object`.
-  explicit Routines(Scene& scene, const Object* object = nullptr) : scene(scene), object(object) {}
-  Routines(const Routines&) = delete;
-  Routines& operator=(const Routines&) = delete;
-  ~Routines() { StopAll(); }
-
-  Handle Run(Routine routine);
-  void StopAll();
-
- private:
-  Scene& scene;
-  const Object* object;
-  std::vector<Handle> started;
 };
 
 }  // namespace engine

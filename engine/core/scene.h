@@ -17,13 +17,16 @@
 namespace engine {
 
 class Assets;
+class Drawing;
 class Http;
 class Input;
 class Jobs;
+class Object;
 class Phases;
 class Platform;
 class Preferences;
 class Renderer;
+class Routines;
 class Scheduler;
 class Sounds;
 class Speakers;
@@ -40,7 +43,8 @@ struct Devices {
   Http& http;
 };
 
-// One running game. Tests make as many as they like; what holds on to a scene must go before it.
+// One running game, of whose parts this knows only the names. `engine/scene.cpp` makes and steps them. Tests make as
+// many as they like; what holds on to a scene must go before it.
 class Scene {
   struct Parts;
   std::unique_ptr<Parts> parts;
@@ -74,6 +78,7 @@ class Scene {
   Sounds& sounds;
   Jobs& jobs;
   Stage& stage;
+  Drawing& drawing;
   Ui& ui;
   Tweens& tweens;
   Scheduler& scheduler;

@@ -1,12 +1,11 @@
 #include "engine/core/scheduler.h"
 
 #include "engine/core/log.h"
-#include "engine/core/object.h"
 
 namespace engine {
 
-Task::Task(Scheduler& scheduler, Routine started, const Object* object, Task* parent)
-    : scheduler(scheduler), routine(std::move(started)), object(object), parent(parent), innermost(routine.frame) {
+Task::Task(Scheduler& scheduler, Routine started, const RoutineOwner* owner, Task* parent)
+    : scheduler(scheduler), routine(std::move(started)), owner(owner), parent(parent), innermost(routine.frame) {
   routine.frame.promise().task = this;
 }
 
@@ -38,7 +37,7 @@ bool Task::Fork(std::vector<Routine>& routines) {
   branchesLeft = static_cast<int>(routines.size()) + 1;  // one more, so that no branch resumes us from in here
   for (Routine& branch : routines) {
     if (stopped) break;
-    Task& task = scheduler.Add(std::move(branch), object.Get(), this);
+    Task& task = scheduler.Add(std::move(branch), owner.Get(), this);
     branches.emplace_back(task);
     task.Resume();
   }
@@ -58,7 +57,7 @@ void Task::Stop() {
 
 void Task::ReportFailure() const {
   if (const auto& failure = routine.frame.promise().failure) {
-    scheduler.log.Failure(object ? "routine of " + object->Path() : "routine", failure);
+    scheduler.log.Failure(owner ? "routine of " + owner->Path() : "routine", failure);
   }
 }
 
@@ -72,8 +71,8 @@ void Scheduler::StopAll() {
   for (size_t i = 0; i < tasks.size(); ++i) tasks[i]->Stop();
 }
 
-Task& Scheduler::Add(Routine routine, const Object* object, Task* parent) {
-  return *tasks.emplace_back(std::make_unique<Task>(*this, std::move(routine), object, parent));
+Task& Scheduler::Add(Routine routine, const RoutineOwner* owner, Task* parent) {
+  return *tasks.emplace_back(std::make_unique<Task>(*this, std::move(routine), owner, parent));
 }
 
 void Scheduler::ResumeDue() {

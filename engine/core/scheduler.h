@@ -15,7 +15,7 @@ class Scheduler;
 // One started routine together with the routines it awaits in line. The game only ever sees its `Handle`.
 class Task final : public Activity {
  public:
-  Task(Scheduler& scheduler, Routine routine, const Object* object, Task* parent);
+  Task(Scheduler& scheduler, Routine routine, const RoutineOwner* owner, Task* parent);
 
   void Stop() override;
   void Resume();
@@ -34,7 +34,7 @@ class Task final : public Activity {
 
   Scheduler& scheduler;
   Routine routine;
-  Ref<const Object> object;
+  Ref<const RoutineOwner> owner;
   Task* parent;
   std::vector<Handle> branches;
   int branchesLeft = 0;
@@ -51,7 +51,7 @@ class Scheduler {
   ~Scheduler() { StopAll(); }
 
   // The task has not run yet: call `Resume`.
-  Task& Add(Routine routine, const Object* object, Task* parent);
+  Task& Add(Routine routine, const RoutineOwner* owner, Task* parent);
   void ResumeDue();
   void StopAll();
 

@@ -57,8 +57,4 @@ Vec2 Camera::ToWorld(Vec2 screen) const {
 
 bool Camera::Shows(std::string_view layer) const { return std::ranges::find(layers, layer) != layers.end(); }
 
-void Camera::RenderTo(PictureRef& target, const std::vector<std::string>& layerNames) const {
-  scene.stage.Render(*this, layerNames, target);
-}
-
 }  // namespace engine

@@ -36,8 +36,6 @@ class Camera : public Component {
 
   bool IsOn() const;
   bool Shows(std::string_view layer) const;
-  // Draws these layers into `target` now, as they stand, making it if it is none. Headless it stays clear.
-  void RenderTo(PictureRef& target, const std::vector<std::string>& layerNames) const;
 
   int order = 0;
   std::vector<std::string> layers{"Default"};

@@ -2,7 +2,6 @@
 
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
-#include "engine/draw/stage.h"
 
 namespace engine {
 namespace {
@@ -77,7 +76,7 @@ MaterialRef Materials::Get(std::string_view path) {
   for (const auto& [name, listed] : scene.assets.Settings<MaterialSettings>("materials").materials) {
     if (name == path) entry = listed;
   }
-  const MaterialRef material = Make(entry, scene.stage.pictures);
+  const MaterialRef material = Make(entry, pictures);
   if (!material) scene.log.Warning(Format("The material {0} or its shader is missing", path));
   return byPath[std::string(path)] = material;
 }

@@ -44,7 +44,7 @@ using MaterialRef = std::shared_ptr<Material>;
 // The materials of settings/materials.json. Every shader's name is one too, with nothing set.
 class Materials {
  public:
-  explicit Materials(Scene& scene) : scene(scene) {}
+  Materials(Scene& scene, Pictures& pictures) : scene(scene), pictures(pictures) {}
 
   // Shared by all who ask for this path. None and one log line if it is missing.
   MaterialRef Get(std::string_view path);
@@ -54,6 +54,7 @@ class Materials {
 
  private:
   Scene& scene;
+  Pictures& pictures;
   std::map<std::string, MaterialRef, std::less<>> byPath;
 };
 

@@ -6,7 +6,7 @@
 
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
-#include "engine/draw/stage.h"
+#include "engine/draw/page_keeper.h"
 #include "engine/draw/texture.h"
 
 namespace engine {
@@ -113,7 +113,7 @@ std::shared_ptr<Texture> Pictures::Page(const std::string& name, int width, int 
   if (!page) {
     page = std::make_shared<Texture>(tiled ? Texture::Kind::Tiled : Texture::Kind::Page, width, height);
     page->load = [this, name](auto pixels) { ReadPage(scene, "pictures/" + name + ".page", pixels); };
-    scene.stage.pages.Add(name, page);
+    keeper.Add(name, page);
   }
   return page;
 }

@@ -10,6 +10,7 @@
 
 namespace engine {
 
+class PageKeeper;
 class Scene;
 struct Texture;
 
@@ -29,7 +30,7 @@ using PictureRef = std::shared_ptr<const Picture>;
 // The pictures that the build has packed, by name: "kit/panel".
 class Pictures {
  public:
-  explicit Pictures(Scene& scene) : scene(scene) {}
+  Pictures(Scene& scene, PageKeeper& keeper) : scene(scene), keeper(keeper) {}
 
   // None, silently, if there is no such picture.
   PictureRef Find(std::string_view name);
@@ -45,6 +46,7 @@ class Pictures {
   std::shared_ptr<Texture> Page(const std::string& name, int width, int height, bool tiled);
 
   Scene& scene;
+  PageKeeper& keeper;
   bool indexRead = false;
   std::map<std::string, PictureRef, std::less<>> byName, standIns;
   std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;

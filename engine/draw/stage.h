@@ -1,7 +1,6 @@
 #pragma once
 
-#include <memory>
-#include <string>
+#include <span>
 #include <vector>
 
 #include "engine/core/event.h"
@@ -13,30 +12,15 @@
 namespace engine {
 
 class Camera;
-class DrawList;
-class Painter;
-class Renderer;
 
-// The drawing side of a scene: `scene.stage`.
+// What a scene is drawn with: `scene.stage`.
 class Stage {
  public:
-  Stage(Scene& scene, Renderer& renderer);
-  ~Stage();
-
-  // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
-  void Screenshot(const std::string& path);
-  // Fills `target` with `source` as seen through `material`, making it if it is none.
-  void Copy(const Picture& source, PictureRef& target, const Material& material);
+  explicit Stage(Scene& scene) : pictures(scene, pages), materials(scene, pictures), fonts(scene), scene(scene) {}
 
   // Lowest order first, those that are off included.
   std::span<Camera* const> Cameras();
-
-  // What the screen shows as the scene stands now. Headless it is clear.
-  PictureRef TakePicture();
-
-  // For the scene and its cameras.
-  void Draw();
-  void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
+  // For a new camera.
   void Join(Camera& camera);
 
   // What happens now is worth every picture, and so are the next ten seconds. After them the stage rests: something
@@ -52,12 +36,7 @@ class Stage {
   Event<float> presented;
 
  private:
-  void DrawTo(Texture* target);
-
   Scene& scene;
-  Renderer& renderer;
-  std::unique_ptr<DrawList> list;
-  std::unique_ptr<Painter> painter;
   std::vector<Ref<Camera>> joined;
   std::vector<Camera*> cameras;
   double stirred = 0;

@@ -15,6 +15,7 @@
 #include "engine/system/input.h"
 #include "engine/system/pacer.h"
 #include "engine/system/platform.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
 
 namespace engine {

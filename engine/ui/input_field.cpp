@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/text.h"
 #include "engine/ui/ui.h"
 

@@ -3,6 +3,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/stage.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/text.h"
 #include "engine/ui/ui.h"
 

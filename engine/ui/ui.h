@@ -5,18 +5,20 @@
 #include <map>
 #include <string>
 
-#include "engine/ui/pointer.h"
+#include "engine/core/ref.h"
 #include "engine/ui/text_style.h"
 
 namespace engine {
 
 class Assets;
 class InputField;
+class Pointer;
+class Scene;
 
 // What the canvases of a scene share: `scene.ui`.
 class Ui {
  public:
-  explicit Ui(Scene& scene) : pointer(scene), scene(scene) {}
+  Ui(Scene& scene, Pointer& pointer) : pointer(pointer), scene(scene) {}
 
   // From settings/text_styles.json. An empty name is "default"; so is a missing one, with a log line.
   const TextStyle& Style(std::string_view name);
@@ -25,7 +27,7 @@ class Ui {
   void LayoutChanged() { ++layoutVersion; }
   uint64_t LayoutVersion() const { return layoutVersion; }
 
-  Pointer pointer;
+  Pointer& pointer;
   Ref<InputField> focus;
 
  private:

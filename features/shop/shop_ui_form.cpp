@@ -102,7 +102,7 @@ engine::Object& ShopUIForm::TakeRow(const char* pool, int id) {
 }
 
 void UIMgrExtension::ShowShopUI(Context& context, const std::string& enterPage, bool inLevelShop) {
-  context.temporary.ShopEnter = enterPage;
+  context.notes.ShopEnter = enterPage;
   auto* shop = context.ui.ShowUIForms<ShopUIForm>();
   if (shop != nullptr && inLevelShop) shop->InLevelShop();
   context.Get<Tracker>().TrackEvent(ProConst::TRACK_ENTER_STORE, {enterPage});

@@ -1,8 +1,8 @@
 #include "frame/forms/afterimage.h"
 
 #include "engine/core/scene.h"
-#include "engine/draw/branch_picture.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_quads.h"
 
@@ -19,7 +19,7 @@ constexpr double kLongestLook = 0.25;
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
   const double now = scene.clock.Stepped();
   if (lastDrawn < 0 || now > lastDrawn + kLongestLook) return;
-  left = engine::TakePicture(form);
+  left = scene.drawing.TakePicture(form);
   order = sortingOrder;
   since = now;
   smallest = shrinks ? kSmallest : 1;

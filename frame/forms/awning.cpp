@@ -3,11 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/scene.h"
-#include "engine/draw/branch_picture.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_quads.h"
-#include "engine/draw/stage.h"
 #include "engine/motion/curve.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
@@ -29,7 +28,7 @@ void Awning::Change() {
   const double now = scene.clock.Stepped();
   if (now < falls + kSecondsToFall) return;  // It is coming down already.
   Begin(now);
-  if (IsWatched()) left = scene.stage.TakePicture();
+  if (IsWatched()) left = scene.drawing.TakePicture();
 }
 
 void Awning::ChangeIn(double seconds) { Begin(scene.clock.Stepped() + seconds - kSecondsToFall); }
@@ -43,7 +42,7 @@ void Awning::Begin(double start) {
 
 void Awning::Bear(const engine::Object& sign, double readable) {
   if (scene.clock.Stepped() >= rises) return;  // It isn't coming down.
-  if (IsWatched()) writing = engine::TakePicture(sign);
+  if (IsWatched()) writing = scene.drawing.TakePicture(sign);
   borne = sign;
   rises = std::max(rises, scene.clock.Stepped() + readable);
 }

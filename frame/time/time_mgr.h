@@ -6,7 +6,7 @@
 
 #include "engine/core/date_time.h"
 #include "engine/core/hold.h"
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/time/clock_history.h"
 #include "frame/time/days.h"
 #include "frame/time/parvessa.h"

@@ -72,8 +72,8 @@ void LoagingUIForm::Begin(bool checksForLevels) {
 Routine LoagingUIForm::Load(bool checksForLevels) {
   if (checksForLevels) co_await CheckLevelUpdate();
   co_await PreloadResources();
-  context.temporary.ResourceLoadedTime = static_cast<float>(scene.clock.Real());
-  scene.log.Info(Format("资源加载完成的time=${0}", context.temporary.ResourceLoadedTime));
+  context.notes.ResourceLoadedTime = static_cast<float>(scene.clock.Real());
+  scene.log.Info(Format("资源加载完成的time=${0}", context.notes.ResourceLoadedTime));
   InitMainUI();
   StartServerLogin(context);
   co_await LeadOn();

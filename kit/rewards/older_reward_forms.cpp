@@ -1,6 +1,5 @@
 #include "kit/rewards/older_reward_forms.h"
 
-#include "analytics/tracker_extension.h"
 #include "data/gift_configure_data.h"
 #include "engine/motion/sequence.h"
 #include "engine/motion/skeleton.h"
@@ -8,7 +7,6 @@
 #include "frame/constants/asset_names.h"
 #include "frame/sound_mgr.h"
 #include "kit/rewards/item_cell.h"
-#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {
@@ -46,7 +44,7 @@ void OlderRewardForm::Hiding() {
 
 void OlderRewardForm::Reset() {
   StopRoutines();
-  ++showing;
+  doublingVideo.Leave();
   for (Object* part : Bind("Parts").Children()) part->SetActive(false);
   for (const engine::Ref<ItemCell>& cell : std::exchange(cells, {})) {
     if (cell) cell->GiveBack();
@@ -97,28 +95,26 @@ Routine OlderRewardForm::ThrowCells(GiftContent items, engine::Ref<Object> box) 
 }
 
 void OlderRewardForm::OfferVideo(const GiftContent& items, const std::string& placement) {
-  TrackerExtension::TrackAdShowButton(context, placement);
-  const auto rewarded = [&context = context, form = engine::Ref(*this), mine = showing, reason = Name(),
-                         due = std::make_shared<GiftContent>(items)](const AdSdkData&) {
-    const GiftContent paid = std::exchange(*due, {});
-    const bool onShow = form && form->showing == mine;
-    context.Get<GiftConfigureData>().ReceiveGift(paid, reason, !onShow);
-    if (!onShow || paid.empty()) return;
-    for (auto item = paid.begin(); const engine::Ref<ItemCell>& cell : form->cells) {
-      GiftItemType twice = (item++)->second;
-      twice.num *= 2;
-      cell->ShowReward(twice);
-    }
-    form->StopRoutines();
-    form->Switch("_ADBtn", false);
-    form->Switch("_NoThanks", false);
-    form->Switch(kHint, true);
-  };
-  videoButton.Follow(Bind("_ADBtn"), placement);
-  OnButton("_ADBtn", [this, placement, rewarded] {
-    TrackerExtension::TrackAdClickButton(context, placement);
-    context.Get<AdvertisingServices>().ShowVideo(placement, rewarded, nullptr);
+  gift = items;
+  doublingVideo.Offer(items, placement);
+  doublingVideo.ReportButton();
+  doublingVideo.Follow(Bind("_ADBtn"));
+  OnButton("_ADBtn", [this] {
+    doublingVideo.ReportClick();
+    doublingVideo.Watch();
   });
+}
+
+void OlderRewardForm::ShowDoubled() {
+  for (auto item = gift.begin(); const engine::Ref<ItemCell>& cell : cells) {
+    GiftItemType twice = (item++)->second;
+    twice.num *= 2;
+    cell->ShowReward(twice);
+  }
+  StopRoutines();
+  Switch("_ADBtn", false);
+  Switch("_NoThanks", false);
+  Switch(kHint, true);
 }
 
 void RewardUIForm::Lihe(int id, std::string_view skin) {

@@ -8,7 +8,7 @@
 
 #include "data/gift_data.h"
 #include "frame/forms/base_ui_form.h"
-#include "payment/ads/video_button.h"
+#include "kit/rewards/doubling_video.h"
 
 namespace engine {
 class Skeleton;
@@ -37,15 +37,16 @@ class OlderRewardForm : public BaseUIForm {
   void PlaceCells(const GiftContent& items);
   engine::Routine ThrowCells(GiftContent items, engine::Ref<engine::Object> box);
 
-  // Lets `_ADBtn` play a video that grants the items once more, under the form's name, and shows them doubled.
+  // Lets `_ADBtn` play the video.
   void OfferVideo(const GiftContent& items, const std::string& placement);
 
  private:
   const engine::Object* LayoutFor(const GiftContent& items) const;
+  void ShowDoubled();
 
-  VideoButton videoButton{context};
+  DoublingVideo doublingVideo{context, *this, [this] { ShowDoubled(); }};
   std::vector<engine::Ref<ItemCell>> cells;
-  int showing = 0;  // counts the gifts, for a video that ends late
+  GiftContent gift;  // whose doubling is on offer
 };
 
 // A gift, at once or out of a box, with a video if it has a placement.

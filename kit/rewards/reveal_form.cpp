@@ -141,7 +141,7 @@ void RevealForm::SendOff() {
 }
 
 void RevealForm::GiveBackCells() {
-  ++showing;
+  OnGone();
   for (const RewardAnimationData& record : std::exchange(RewardAnimationDataLise, {})) {
     if (record.itemShow) record.itemShow->Need<ItemShow>().GiveBack();
   }

@@ -52,12 +52,11 @@ class RevealForm : public BaseUIForm {
   engine::Routine DropChest(std::string down, std::string open);
   engine::Routine OpenBox();
 
-  // The items begin to come out; the last of them has left.
+  // The items begin to come out; all are out; they leave the screen.
   virtual void OnOpened() {}
   virtual void OnLaidOut() {}
+  virtual void OnGone() {}
 
-  // Whether the gift of that `Showing` is still here.
-  int Showing() const { return showing; }
   void ShowDoubled();
 
  private:
@@ -73,7 +72,6 @@ class RevealForm : public BaseUIForm {
   engine::Ref<engine::Object> BG, RewardList, bg, CloseText, Item, Particle;
   engine::Ref<engine::Skeleton> SkeletonGraphicGiftbox;
 
-  int showing = 0;
   GiftContent gift;  // empty while there is none on show
   std::function<void()> endAction;
   std::vector<RewardAnimationData> RewardAnimationDataLise;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/core/routines.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"

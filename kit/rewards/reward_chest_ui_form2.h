@@ -1,11 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 
+#include "kit/rewards/doubling_video.h"
 #include "kit/rewards/reveal_form.h"
-#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -21,14 +20,14 @@ class RewardChestUIForm2 : public RevealForm {
 
  private:
   void Open(GiftContent items, std::string ad, std::function<void()> action);
-  void OnOpened() override;
+  void OnOpened() override { doublingVideo.ReportButton(); }
   void OnLaidOut() override;
+  void OnGone() override { doublingVideo.Leave(); }
   void WatchVideo();
+  void OnDoubled();
 
   engine::Ref<engine::Object> ADBtn;
-  VideoButton videoButton{context};
-  std::string placement;
-  std::shared_ptr<GiftContent> secondCopy;  // what a video may still earn; it can outlast the show
+  DoublingVideo doublingVideo{context, *this, [this] { OnDoubled(); }};
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "kit/rewards/reward_ui_form2.h"
 
-#include "analytics/tracker_extension.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -11,7 +10,6 @@
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
 #include "kit/rewards/item_show.h"
-#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {
@@ -82,7 +80,7 @@ void RewardUIForm2::Clear() {
   for (const Ref<Object>& control : {ADBtn, NoThanks, TapToContinue, TapToContinueBtn}) control->SetActive(false);
   endAction = nullptr;
   state = State::Idle;
-  ++showing;
+  doublingVideo.Leave();
 }
 
 Routine RewardUIForm2::Present() {
@@ -123,10 +121,11 @@ Routine RewardUIForm2::Pop(Ref<Object> thing) {
 
 Routine RewardUIForm2::OfferVideo() {
   state = State::Offering;
-  TrackerExtension::TrackAdShowButton(context, placement);
+  doublingVideo.Offer(items, placement);
+  doublingVideo.ReportButton();
   co_await Seconds(WaitingTimesAppearInSequence);
   ADBtn->SetActive(true);
-  videoButton.Follow(*ADBtn, placement);
+  doublingVideo.Follow(*ADBtn);
   co_await Pop(ADBtn);
   co_await Seconds(ADCollectionPrompt);
   if (state == State::Offering) NoThanks->SetActive(true);
@@ -151,17 +150,11 @@ void RewardUIForm2::WatchVideo() {
   if (state != State::Offering) return;
   RemoveButtonObjectEvent(ADBtn);
   Click();
-  // The second copy is earned even if the player has left by the time the video ends.
-  const auto rewarded = [&context = context, items = items, form = Ref(*this), mine = showing](const AdSdkData&) {
-    const bool onShow = form && form->showing == mine;
-    context.Get<GiftConfigureData>().ReceiveGift(items, "RewardUIForm2", !onShow);
-    if (onShow) form->OnVideoRewarded();
-  };
-  context.Get<AdvertisingServices>().ShowVideo(placement, rewarded, nullptr);
-  TrackerExtension::TrackAdClickButton(context, placement);
+  doublingVideo.Watch();
+  doublingVideo.ReportClick();
 }
 
-void RewardUIForm2::OnVideoRewarded() {
+void RewardUIForm2::OnDoubled() {
   ShowTwice(RewardAnimationDataLise);
   ADBtn->SetActive(false);
   NoThanks->SetActive(false);

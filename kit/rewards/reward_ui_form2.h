@@ -6,8 +6,8 @@
 
 #include "data/gift_data.h"
 #include "frame/forms/base_ui_form.h"
+#include "kit/rewards/doubling_video.h"
 #include "kit/rewards/reward_animation_ui_form2.h"
-#include "payment/ads/video_button.h"
 
 namespace game {
 
@@ -47,7 +47,7 @@ class RewardUIForm2 : public BaseUIForm {
   engine::Routine FadeMask(float alpha);
 
   void WatchVideo();
-  void OnVideoRewarded();
+  void OnDoubled();
   void Continue();
   engine::Routine Leave();
   void SendOff();
@@ -58,12 +58,11 @@ class RewardUIForm2 : public BaseUIForm {
   engine::Ref<engine::Object> Reward, TapToContinue, TapToContinueBtn, Mask, Title, ADBtn, NoThanks;
 
   State state = State::Idle;
-  int showing = 0;  // counts the rewards, so that a late video finds out whether its own is still on show
   int ShowNum = 0;  // cells that have not popped yet
   GiftContent items;
   std::function<void()> endAction;
   std::string placement;
-  VideoButton videoButton{context};
+  DoublingVideo doublingVideo{context, *this, [this] { OnDoubled(); }};
   std::vector<RewardAnimationData> RewardAnimationDataLise;
   engine::Routines routines{scene, &object};  // They go on while another form hides this one.
 };

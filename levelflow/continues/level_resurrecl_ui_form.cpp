@@ -6,7 +6,6 @@
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -26,6 +25,7 @@
 #include "levelflow/continues/level_resurrecl_show.h"
 #include "levelflow/continues/resurrection_services.h"
 #include "levelflow/difficulty_panel.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/strategy/level_strategy_data.h"
 #include "payment/ads/advertising_services.h"
 
@@ -124,7 +124,7 @@ void LevelResurreclUIForm::ContinueForCoins() {
     return;
   }
   SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, false);
-  ++context.temporary.CoinResurrec;
+  ++context.Get<LevelInPlay>().data.CoinResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);
   OnResurrectGame(context, ResurrectType::Coins, ResurreclCoinNum);
   AddStepsReward();
@@ -135,7 +135,7 @@ void LevelResurreclUIForm::OnVideoRewarded() {
   if (!IsShown()) return;
   SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, true);
   context.Get<LevelResurreclServices>().AddAD();
-  ++context.temporary.ADResurrec;
+  ++context.Get<LevelInPlay>().data.ADResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);
   AddADStepsReward();
   ResumeLevel();

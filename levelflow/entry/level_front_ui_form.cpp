@@ -3,7 +3,6 @@
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -18,6 +17,7 @@
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_loaging_ui_form.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/lives/life_to_play.h"
 
 namespace game {
@@ -95,7 +95,7 @@ void LevelFrontUIForm::Refuse(int lv, const Action& action) {
 }
 
 void LevelFrontUIForm::NameLevel(int lv, int mode, LevelBtnEnum kind) {
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = lv;
   run.InLevelType = mode;
   run.InNewLevel = lv == context.Get<AllLevelData>().CurrentMaxLevel();

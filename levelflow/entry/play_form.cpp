@@ -2,13 +2,13 @@
 
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
-#include "data/temporary_data.h"
 #include "features/collection/college_double_label.h"
 #include "features/ladder/level_front_third_order_activity.h"
 #include "features/trophy/competition_services.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/entry/level_front_prop.h"
+#include "levelflow/level_in_play.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {
@@ -45,7 +45,7 @@ void PlayForm::WatchVideo(const char* placement) {
 
 int PlayForm::NameStage() const {
   CompetitionServices& competition = context.Get<CompetitionServices>();
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   run.RecordInClearanceLevel = competition.competitionServicesData.level;
   run.InClearanceLevel = competition.GetLevel();
   const auto* stage = context.tables.Get<CompetitionLevel::Sheet1>(run.InClearanceLevel);

@@ -2,7 +2,6 @@
 
 #include "analytics/level_report.h"
 #include "data/eliminate_data.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/language/lauguage.h"
@@ -11,6 +10,7 @@
 #include "kit/lives/lost_life.h"
 #include "levelflow/difficulty_panel.h"
 #include "levelflow/level_entry.h"
+#include "levelflow/level_in_play.h"
 
 namespace game {
 
@@ -44,7 +44,7 @@ void LevelQuitUIForm::OnClose() {
 
 void LevelQuitUIForm::End() {
   if (ReportLoss(EliminateFailData::kGivenUp)) {
-    context.temporary.IsInLevel = false;
+    context.Get<LevelInPlay>().data.IsInLevel = false;
     QuitGame();
   }
   CloseUIForm();

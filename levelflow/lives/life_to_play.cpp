@@ -1,10 +1,10 @@
 #include "levelflow/lives/life_to_play.h"
 
 #include "data/game_data.h"
-#include "data/temporary_data.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
 #include "kit/lives/life_services.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/lives/more_lives_ui_form.h"
 
 namespace game {
@@ -28,7 +28,7 @@ bool DepositLife(Context& context, std::string_view reason) {
     OfferLives(context);
     return false;
   }
-  context.temporary.DepositLife = needed ? 1 : 0;
+  context.Get<LevelInPlay>().data.DepositLife = needed ? 1 : 0;
   return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 

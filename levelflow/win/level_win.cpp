@@ -8,7 +8,6 @@
 #include "analytics/tracker_extension.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
-#include "data/temporary_data.h"
 #include "deriz/eliminate.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/ladder/third_order_activity_services.h"
@@ -16,6 +15,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "levelflow/level_entry.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/strategy/level_strategy_data.h"
 #include "levelflow/win/level_coin_win_ui_form.h"
 #include "levelflow/win/level_win_ui_form.h"
@@ -101,7 +101,7 @@ void LevelWin::InTheCompetition() {
 // What the entry staked went back into the save when the level was won, so it is staked anew for the win to return.
 void LevelWin::Unseen() {
   const TemporaryData before = context.temporary;
-  TemporaryData& run = context.temporary;
+  TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = won.level, run.InLevelType = won.mode, run.InNewLevel = won.newest;
   run.LevelEnum = won.kind, run.DepositLife = won.lifeHeld;
   CollectActivityServices& collection = context.Get<CollectActivityServices>();
@@ -121,7 +121,7 @@ void LevelWin::Unseen() {
   LevelReport(context).AddEach(won.report).Send(ProConst::TRACK_DUNGEON_COMPLETED);
   if (won.mode == TemporaryData::kMapLevel) ReportNewPlayer();
   collection.countOfLostBoard.reset();
-  context.temporary = before;
+  run = before;
 }
 
 void LevelWin::BookOnTheMap() {

@@ -43,14 +43,14 @@ PurchaseTracking::PurchaseTracking(Context& context) : context(context) {
 }
 
 const ProductDetail* PurchaseTracking::ProductBeingBought() const {
-  return context.Get<InAppPurchaseServices>().GetProductDetail(context.temporary.PurchaseProductId);
+  return context.Get<InAppPurchaseServices>().GetProductDetail(context.notes.PurchaseProductId);
 }
 
 void PurchaseTracking::CountPurchase(const PurchaseDetail& detail) {
   if (TakenOrders::Contains(context, detail.orderId)) return;  // The store repeats itself.
   context.Get<GameTrackData>().PayTimes.Add(1);
-  context.temporary.CoinCountBeforePay = context.inventory.GetData(GameDataEnum::CION);
-  LevelReport(context).Add(context.temporary.CoinCountBeforePay).Send(TRACK_GOLD_COUNT_ON_PAY);
+  context.notes.CoinCountBeforePay = context.inventory.GetData(GameDataEnum::CION);
+  LevelReport(context).Add(context.notes.CoinCountBeforePay).Send(TRACK_GOLD_COUNT_ON_PAY);
 }
 
 void PurchaseTracking::ReportFailure(const std::string& errcode) {

@@ -74,7 +74,7 @@ void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion 
   if (state != InAppPurchaseeeEnum::NotPurchased) return context.scene.log.Info("购买未结束  不能重复购买");
   // An order that nobody waits for any more is delivered on the map.
   purchaseSign = GlobalLoadingUIForm::Wait(context, [this] { EndPurchase(); });
-  context.temporary.PurchaseProductId = PurchasingID = productId;
+  context.notes.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);
   state = InAppPurchaseeeEnum::Purchasing;
   context.Get<InAppPurchase>().BuyProduct(productId);
@@ -110,7 +110,7 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
 
 void InAppPurchaseServices::OnCanceled() {
   EndPurchase();
-  const ProductDetail* product = GetProductDetail(context.temporary.PurchaseProductId);
+  const ProductDetail* product = GetProductDetail(context.notes.PurchaseProductId);
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_PAG_FAIL, product ? std::optional(*product) : std::nullopt);
   context.scene.log.Info("取消购买");
 }

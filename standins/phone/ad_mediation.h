@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "engine/system/platform.h"
 #include "standins/phone/test_sheet.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/routine.h"
+#include "engine/core/routines.h"
 #include "standins/phone/test_sheet.h"
 
 namespace standins {

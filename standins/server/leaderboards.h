@@ -1,5 +1,6 @@
 #pragma once
 
+#include "standins/server/routes.h"
 #include "standins/server/users.h"
 
 namespace standins {

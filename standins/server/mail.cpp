@@ -1,48 +1,16 @@
 #include "standins/server/mail.h"
 
-#include <algorithm>
-
+#include "standins/server/mail_box.h"
 #include "standins/server/teams.h"
 
 namespace standins {
 namespace {
 
-constexpr int kUnread = 0, kRead = 2;
-
-// A completed mail is deleted.
-struct Mail {
-  std::string id;
-  int category = 0;
-  std::string content;
-  int status = kUnread;
-  int64_t createTime = 0;
-  void Fields(auto& f) {
-    f("id", id), f("category", category), f("content", content), f("status", status), f("createTime", createTime);
-  }
-};
-
-class MailBox {
- public:
-  MailBox(World& world, const std::string& userId)
-      : store(world.store), key(OwnKey(userId, "mails")), mails(store.LoadOrNew<std::vector<Mail>>(key)) {}
-
-  std::vector<Mail>::iterator Need(const std::string& id) {
-    const auto mail = std::ranges::find(mails, id, &Mail::id);
-    Require(mail != mails.end());
-    return mail;
-  }
-  void Save() const { store.Save(key, mails); }
-
-  Database& store;
-  const std::string key;
-  std::vector<Mail> mails;
-};
-
 Reply Query(World& world, Values& values) { return Reply().Add(MailRows(world, NeedUser(world, values.Text()))); }
 
 Reply Read(World& world, Values& values) {
   MailBox box(world, NeedUser(world, values.Text()).id);
-  box.Need(values.Text())->status = kRead;
+  box.Need(values.Text())->status = Mail::kRead;
   box.Save();
   return Reply();
 }
@@ -71,13 +39,6 @@ std::string SendByOrder(World& world, Order& order) {
 }
 
 }  // namespace
-
-void SendMail(World& world, const std::string& userId, int category, std::string content) {
-  MailBox box(world, userId);
-  const int64_t time = box.mails.empty() ? world.now : std::max(world.now, box.mails.back().createTime + 1);
-  box.mails.push_back({world.NewId(), category, std::move(content), kUnread, time});
-  box.Save();
-}
 
 Json MailRows(World& world, const User& user) {
   CatchUpWithTeam(world, user);

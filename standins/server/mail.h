@@ -1,10 +1,10 @@
 #pragma once
 
+#include "standins/server/routes.h"
 #include "standins/server/users.h"
 
 namespace standins {
 
-void SendMail(World& world, const std::string& userId, int category, std::string content);
 // The mails that aren't completed, as a reply holds them.
 Json MailRows(World& world, const User& user);
 

@@ -38,7 +38,10 @@ struct Routes {
 };
 
 // Those that the other subjects need nothing of.
+void AddUserRoutes(Routes& routes);
 void AddLaunchRoutes(Routes& routes);
 void AddTransactionRoutes(Routes& routes);
+void AddChatRoutes(Routes& routes);
+void AddContestRoutes(Routes& routes);
 
 }  // namespace standins

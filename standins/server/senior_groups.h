@@ -1,5 +1,6 @@
 #pragma once
 
+#include "standins/server/routes.h"
 #include "standins/server/users.h"
 
 // Groups that last a day and rank their members by the order of joining.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "standins/server/population.h"
-#include "standins/server/teams/contests.h"
+#include "standins/server/teams/current_team.h"
 #include "standins/server/teams/made_up_mates.h"
 
 namespace standins {

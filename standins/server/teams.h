@@ -1,5 +1,6 @@
 #pragma once
 
+#include "standins/server/routes.h"
 #include "standins/server/users.h"
 
 // What the other subjects ask of the teams.
@@ -16,8 +17,6 @@ std::optional<TeamSummary> TeamOf(World& world, const User& user);
 void CatchUpWithTeam(World& world, const User& user);
 // The user is being deleted.
 void RemoveFromTeam(World& world, const User& user);
-// `uploaded` holds the fields of "userData" that a save has just brought.
-void CountEventPoints(World& world, const User& user, const Json& uploaded);
 
 void AddTeamRoutes(Routes& routes);
 

@@ -1,3 +1,4 @@
+#include "standins/server/routes.h"
 #include "standins/server/users.h"
 
 namespace standins {

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "standins/server/routes.h"
 #include "standins/server/wire.h"
 #include "standins/server/world.h"
 
@@ -12,12 +11,17 @@ namespace standins {
 
 // A real player. Other subjects keep what they know of one under keys of their own.
 struct User {
+  static constexpr const char* kData = "userData";
+
   std::string PublicId() const { return Md5(id); }
   std::string Country() const;
   // The fields that the game uploads: "PlayerLevel", "UserNickName" and so on. Always an object.
   Json UserData() const;
   // The record that replies carry.
   Json Info() const { return Row(id, data); }
+  void Save(World& world) const;
+  // With all that others keep under its `OwnKey`.
+  void Delete(World& world) const;
 
   void Fields(auto& f) { f("id", id), f("data", data), f("uids", uids); }
 
@@ -36,7 +40,5 @@ std::vector<User> AllUsers(World& world);
 inline std::string OwnKey(const std::string& userId, std::string_view what) {
   return "of/" + userId + '/' + std::string(what);
 }
-
-void AddUserRoutes(Routes& routes);
 
 }  // namespace standins

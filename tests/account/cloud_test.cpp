@@ -4,6 +4,7 @@
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
+#include "engine/core/routines.h"
 #include "features/teams/team_services.h"
 #include "standins/server/server.h"
 #include "tests/account/online_game.h"

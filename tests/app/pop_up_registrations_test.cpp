@@ -18,6 +18,7 @@
 #include "features/win_streak/win_streak_services.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/level_in_play.h"
 #include "payment/store/oopa_services.h"
 #include "tests/home/home_app.h"
 
@@ -126,7 +127,7 @@ void StartFrom(Context& context, const char* key, const std::string& record) {
 void ReachLevel(Context& context, int newest) {
   auto& levels = context.Get<AllLevelData>();
   while (levels.CurrentMaxLevel() < newest) levels.SetLevel(levels.CurrentMaxLevel() + 1, LevelData{});
-  context.temporary.InLevel = newest;
+  context.Get<LevelInPlay>().data.InLevel = newest;
 }
 
 void OfferTheStarterPack(Context& context) {
@@ -169,7 +170,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   } kCases[] = {
       {"LI", "999", MakeLadderDue},
       {"LI", "26 DailyBonusUIForm", MakeCalendarDue},
-      {"I", "22 ConfirmUIForm", [](Context& c) { c.temporary.IsFBLogin = 1; }},
+      {"I", "22 ConfirmUIForm", [](Context& c) { c.notes.IsFBLogin = 1; }},
       {"LI", "2 FreeAdvertisingUIForm", MakeFreeRewardsDue},
       {"LI", "3 TurntableActivityUIForm", MakeWheelDue},
       {"LI", "100 PrivacyPolicyUIForm", [](Context& c) { c.scene.devices.platform.country = "DE"; }},
@@ -180,7 +181,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
        [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
       {"LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
       {"", "", PassOverRemoveAds<4>},
-      {"L", "6 CommentUIForm", [](Context& c) { c.temporary.InLevel = 60; }},
+      {"L", "6 CommentUIForm", [](Context& c) { c.Get<LevelInPlay>().data.InLevel = 60; }},
       {"LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
       {"LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
       {"LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
@@ -193,7 +194,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"LI", "24 RegimentalWarfareStartUIForm", OfferTheTeamWar},
       {"LI", "25 RegimentalWarfareUIForm", WinTheTeamWar},
       {"LI", "32 RewardUIForm2", ReportAnOrder},
-      {"L", "0 OccludeUIForm", [](Context& c) { c.temporary.InLevel = 49; }},
+      {"L", "0 OccludeUIForm", [](Context& c) { c.Get<LevelInPlay>().data.InLevel = 49; }},
       {"I", "0 Guide6", ForgetTheTeamGuide},
   };
   for (const auto& [positions, story, prepare] : kCases) {

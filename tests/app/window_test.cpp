@@ -8,6 +8,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "engine/core/format.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
 #include "tests/support/process.h"
 #include "tests/support/test_app.h"

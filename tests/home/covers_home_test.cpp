@@ -2,6 +2,7 @@
 
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
 #include "frame/forms/awning.h"
 #include "frame/forms/form_paths.h"

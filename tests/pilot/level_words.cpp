@@ -121,7 +121,7 @@ class LevelWords {
   }
 
   void Objects() {
-    for (const std::string& line : ObjectsText(Run())) pilot.Say(line);
+    for (const std::string& line : ObjectsText(Run().elements.Current())) pilot.Say(line);
   }
 
   void Counts() {

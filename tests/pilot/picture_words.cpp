@@ -3,7 +3,7 @@
 #include "app/app.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
-#include "engine/draw/stage.h"
+#include "engine/draw/drawing.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
 #include "engine/ui/text_flaws.h"
@@ -30,7 +30,7 @@ void Picture(const Pilot& pilot, const std::string& name) {
     const std::string_view flaw = FlawOf(*text);
     if (!flaw.empty()) pilot.Say(engine::Format("flaw: {0}\t{1}\t{2}", flaw, text->object.Path(), words));
   }
-  if (!pilot.options.pictures.empty()) pilot.scene.stage.Screenshot(pilot.options.pictures + name + ".png");
+  if (!pilot.options.pictures.empty()) pilot.scene.drawing.Screenshot(pilot.options.pictures + name + ".png");
 }
 
 // These have no feature that opens them.
@@ -52,7 +52,7 @@ void ShowSpareForm(const Pilot& pilot, const std::string& name, int gift) {
 void LearnPictureWords(Pilot& pilot) {
   pilot.Learn("picture NAME", [&](Arguments a) { Picture(pilot, a[0]); });
   pilot.Learn("show FORM GIFT", [&](Arguments a) { ShowSpareForm(pilot, a[0], Whole(a[1])); });
-  pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.stage.Screenshot(a[0]); });
+  pilot.Learn("shot FILE", [&](Arguments a) { pilot.scene.drawing.Screenshot(a[0]); });
 }
 
 }  // namespace pilot

@@ -2,7 +2,7 @@
 
 #include "app/app.h"
 #include "engine/core/format.h"
-#include "engine/draw/stage.h"
+#include "engine/draw/drawing.h"
 #include "tests/pilot/player/player.h"
 
 namespace pilot {
@@ -20,7 +20,7 @@ void Narrate(const Pilot& pilot, std::string_view deed) {
   const std::string time = pilot.scene.clock.Utc().ToIso(), form = forms.empty() ? "level" : forms.back()->Name();
   pilot.Say(engine::Format("{0}\t{1}\t{2}", time, form, deed));
   if (pilot.options.pictures.empty()) return;
-  pilot.scene.stage.Screenshot(engine::Format("{0}{1}-{2}.png", pilot.options.pictures, time, form));
+  pilot.scene.drawing.Screenshot(engine::Format("{0}{1}-{2}.png", pilot.options.pictures, time, form));
 }
 
 }  // namespace

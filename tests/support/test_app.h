@@ -17,12 +17,15 @@
 
 namespace tests {
 
-// The whole game, headless and offline. Prepare assets, saves and platform first, and then call `Start`.
+// The whole game, headless and offline, with the event dates of one release. Prepare assets, saves and platform first,
+// and then call `Start`.
 class TestApp : public OwnNetwork, public TestScene {
  public:
   explicit TestApp(engine::HeadlessSettings device = {}, game::Settings settings = {},
                    standins::NetworkSettings servers = {})
-      : OwnNetwork(std::move(servers)), TestScene(Through(std::move(device))), app(scene, std::move(settings)) {
+      : OwnNetwork(std::move(servers)),
+        TestScene(InWinter2026(Through(std::move(device)))),
+        app(scene, std::move(settings)) {
     network.Connect(scene, phone.sheet);
     app.messages.observer = [this](const std::string& name) { sent.push_back(name); };
   }

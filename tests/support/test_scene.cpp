@@ -27,6 +27,10 @@ TestScene::TestScene(engine::HeadlessSettings settings)
   });
 }
 
+engine::HeadlessSettings InWinter2026(engine::HeadlessSettings settings) {
+  return WithFirstFolder(std::move(settings), engine::ProgramFolder() + "/winter_2026");
+}
+
 std::string Fixture(std::string_view path) { return engine::Format("{0}/fixtures/{1}", engine::ProgramFolder(), path); }
 
 }  // namespace tests

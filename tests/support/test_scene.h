@@ -32,6 +32,9 @@ class TestScene : public OwnAssets, public engine::Headless {
   engine::Hold listening;
 };
 
+// With the dates of events that were in force then.
+engine::HeadlessSettings InWinter2026(engine::HeadlessSettings settings);
+
 // The path of a file below tests/.
 std::string Fixture(std::string_view path);
 

@@ -27,7 +27,6 @@ struct Message {
 class Chat {
  public:
   Chat(World& world, Team& team);
-  static std::string KeyOf(const std::string& teamId) { return "chat/" + teamId; }
   static std::string DigestOf(const Team& team);
 
   Message& Post(const Member& sender, int category, std::string content = "");
@@ -49,7 +48,5 @@ class Chat {
   World& world;
   Team& team;
 };
-
-void AddChatRoutes(Routes& routes);
 
 }  // namespace standins

@@ -4,7 +4,8 @@
 
 #include "engine/content/assets.h"
 #include "standins/server/population.h"
-#include "standins/server/teams.h"
+#include "standins/server/routes.h"
+#include "standins/server/teams/current_team.h"
 
 namespace standins {
 namespace {

@@ -10,6 +10,7 @@ bool CloseEndedContests(World& world, Team& team);
 // Whoever leaves takes the points along.
 void DropPoints(World& world, const Team& team, const std::string& publicId);
 
-void AddContestRoutes(Routes& routes);
+// `uploaded` holds the fields of "userData" that a save has just brought.
+void CountEventPoints(World& world, const User& user, const Json& uploaded);
 
 }  // namespace standins

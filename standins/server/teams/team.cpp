@@ -3,9 +3,6 @@
 #include <algorithm>
 
 #include "standins/server/population.h"
-#include "standins/server/teams/chat.h"
-#include "standins/server/teams/contests.h"
-#include "standins/server/teams/made_up_mates.h"
 
 namespace standins {
 namespace {
@@ -19,12 +16,6 @@ Team AtFirst(World& world, const MadeUpTeam& made) {
   for (const size_t place : made.members) team.members.push_back({world.population.players[place].publicId});
   team.captain = team.members.at(0).publicId;
   return team;
-}
-
-// Real players come first, deputies before others, and then the longest-serving.
-const Member& Successor(const Team& team) {
-  const auto rank = [&](const Member& member) { return std::pair(member.IsReal(), team.IsDeputy(member.publicId)); };
-  return *std::ranges::max_element(team.members, {}, rank);
 }
 
 }  // namespace
@@ -74,7 +65,7 @@ void Team::Save(World& world) const {
   }
   if (!members.empty()) return world.store.Save(TeamKey(id), *this);
   world.store.Delete(TeamKey(id));
-  world.store.Delete(Chat::KeyOf(id));
+  world.store.Delete(ChatKey(id));
 }
 
 std::optional<Team> StoredTeam(World& world, const std::string& id) {
@@ -94,37 +85,9 @@ std::vector<Team> StoredTeams(World& world) {
 
 std::string TeamIdOf(World& world, const User& user) { return world.store.Get(OwnKey(user.id, "team")).value_or(""); }
 
-std::optional<Team> CurrentTeam(World& world, const std::string& id) {
-  std::optional<Team> team = StoredTeam(world, id);
-  if (!team) return team;
-  if (const int64_t week = WeekStart(world.now); std::exchange(team->week, week) != week) {
-    team->helps = 0;
-    for (Member& member : team->members) member.helps = 0;
-  }
-  const bool closed = CloseEndedContests(world, *team);
-  if (LetMatesAct(world, *team) || closed) team->Save(world);
-  return team;
-}
-
-Team NeedOwnTeam(World& world, const User& user) {
-  std::optional<Team> team = CurrentTeam(world, TeamIdOf(world, user));
-  Require(team.has_value(), kNoTeam);
-  return *std::move(team);
-}
-
 void Enter(World& world, Team& team, const User& user) {
   team.members.push_back({user.PublicId(), user.id});
   world.store.Set(OwnKey(user.id, "team"), team.id);
-}
-
-void Dismiss(World& world, Team& team, const std::string& publicId) {
-  const Member leaver = team.Need(publicId);
-  if (leaver.IsReal()) world.store.Delete(OwnKey(leaver.userId, "team"));
-  DropPoints(world, team, leaver.publicId);
-  std::erase_if(team.members, [&](const Member& member) { return member.publicId == leaver.publicId; });
-  if (team.captain == leaver.publicId && !team.members.empty()) team.captain = Successor(team).publicId;
-  std::erase(team.deputies, leaver.publicId);
-  std::erase(team.deputies, team.captain);
 }
 
 }  // namespace standins

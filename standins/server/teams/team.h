@@ -8,8 +8,6 @@
 
 namespace standins {
 
-inline constexpr int kNoTeam = 1005;
-
 struct Member {
   bool IsReal() const { return !userId.empty(); }
   // What the member's game has uploaded, or would have.
@@ -61,12 +59,9 @@ std::optional<Team> StoredTeam(World& world, const std::string& id);
 std::vector<Team> StoredTeams(World& world);
 std::string TeamIdOf(World& world, const User& user);
 
-// With all that has happened since.
-std::optional<Team> CurrentTeam(World& world, const std::string& id);
-Team NeedOwnTeam(World& world, const User& user);
-
 void Enter(World& world, Team& team, const User& user);
-// Hands the captain's place on. The caller saves the team, which removes an empty one.
-void Dismiss(World& world, Team& team, const std::string& publicId);
+
+// Where its messages are stored.
+inline std::string ChatKey(const std::string& teamId) { return "chat/" + teamId; }
 
 }  // namespace standins

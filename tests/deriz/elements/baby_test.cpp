@@ -2,6 +2,7 @@
 
 #include "deriz/elements/baby/baby_spine.h"
 #include "deriz/elements/baby/mini_game.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/stage.h"
@@ -121,7 +122,7 @@ TEST(BabySpine, IsSeenInItsDress) {
   const auto dressed = colourOf("sway/footL");
   EXPECT_GT(std::abs(dressed[0] - bare[0]) + std::abs(dressed[1] - bare[1]) + std::abs(dressed[2] - bare[2]), 40);
   if (const char* folder = std::getenv("PICTURES"))
-    level.scene.stage.Screenshot(std::string(folder) + "/dressed_baby.png");
+    level.scene.drawing.Screenshot(std::string(folder) + "/dressed_baby.png");
 }
 
 TEST(BabySpine, WearsWhatItIsGivenAndPlaysExpressionsInTurn) {

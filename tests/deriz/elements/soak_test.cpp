@@ -68,7 +68,7 @@ int PlayAtRandom(MatchGame& level, uint64_t seed, int moves) {
 
 Lines Result(const MatchGame& level) {
   Lines result = level.Board(BoardDetail::All);
-  std::ranges::copy(ObjectsText(level.Run()), std::back_inserter(result));
+  std::ranges::copy(ObjectsText(level.Run().elements.Current()), std::back_inserter(result));
   result.push_back(std::to_string(level.Score()));
   return result;
 }

@@ -72,7 +72,7 @@ void Yard::Hit(Coord at, EliminateItemType type) {
   Run().reactions.hits.DestroyOneGridOneLife(Cell(at), type, Run().reactions.ReactionCount(), false);
 }
 
-Lines Yard::Objects() const { return ObjectsText(Run()); }
+Lines Yard::Objects() const { return ObjectsText(Run().elements.Current()); }
 
 int Yard::Count(EliminateItemType type) const {
   const EliminateLayer layer = FindDefinition(type)->layer;

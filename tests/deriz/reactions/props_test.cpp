@@ -39,7 +39,8 @@ TEST(BoosterHits, TheHammerIsRefusedJustWhereItChangesNothing) {
       }
       if (!tried.insert(things).second) continue;
       const auto state = [&] {
-        return std::tuple(level.Board(BoardDetail::All), ObjectsText(level.Run()), level.Run().counter.Removed());
+        return std::tuple(level.Board(BoardDetail::All), ObjectsText(level.Run().elements.Current()),
+                          level.Run().counter.Removed());
       };
       const auto before = state();
       const bool allowed = level.Run().reactions.boosters.CanHammerHit(cell);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "engine/core/routines.h"
 #include "tests/support/test_scene.h"
 
 namespace engine {

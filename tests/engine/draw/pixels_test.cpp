@@ -1,6 +1,7 @@
 #include <zstd.h>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/sprite.h"
@@ -143,7 +144,7 @@ TEST_F(PixelsTest, BrokenAndMissingPicturesShowAStandInAndAreNamedOnce) {
 TEST_F(PixelsTest, ACameraRendersALayerIntoAMaskAtOnce) {
   Object& hole = ui.Make("Hole at=1,2 layer=EHole + Sprite picture=flag size=1", ui.scene.root);
   PictureRef mask, sheet;
-  Camera::Showing(ui.canvas)->RenderTo(mask, {"EHole"});
+  ui.scene.drawing.Render(*Camera::Showing(ui.canvas), {"EHole"}, mask);
   hole.Destroy();
 
   Material& masked = Show("Blanket anchor=stretch + Image material=masked").Need<Image>().OwnMaterial();
@@ -156,7 +157,7 @@ TEST_F(PixelsTest, ACameraRendersALayerIntoAMaskAtOnce) {
   Material inverting(Shader::Masked);
   inverting.Set("_Inverted", 1.0f);
   inverting.SetTexture("_MaskTex", mask);
-  ui.scene.stage.Copy(*ui.scene.stage.pictures.Get("tile"), sheet, inverting);
+  ui.scene.drawing.Copy(*ui.scene.stage.pictures.Get("tile"), sheet, inverting);
   masked.SetTexture("_MaskTex", sheet);
   EXPECT_EQ(Look({{100, 200}, {100, -200}}), ".W");
 }

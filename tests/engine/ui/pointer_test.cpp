@@ -1,3 +1,5 @@
+#include "engine/ui/pointer.h"
+
 #include "engine/ui/button.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"

@@ -1,7 +1,6 @@
 #include "engine/ui/text.h"
 
 #include "engine/draw/face.h"
-#include "engine/draw/stage.h"
 #include "tests/engine/ui/ui_scene.h"
 
 namespace engine {

@@ -1,9 +1,9 @@
 #include <cmath>
 
 #include "engine/content/template.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/offscreen_renderer.h"
-#include "engine/draw/stage.h"
 #include "engine/system/input.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
@@ -62,7 +62,7 @@ TEST(Workbench, ShowsEverythingWithoutAComplaint) {
   Workbench bench(&renderer, {1080, 1920});
   bench.top.Search("List")->Need<ScrollView>().SetVertical(0.95f);
   bench.Wait(3.4);
-  bench.scene.stage.Screenshot("workbench.png");
+  bench.scene.drawing.Screenshot("workbench.png");
 
   EXPECT_THAT(bench.logged, testing::IsEmpty());
   const Bitmap shot = DecodePng(ReadFile("workbench.png").value());

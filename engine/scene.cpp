@@ -3,7 +3,9 @@
 #include "engine/content/assets.h"
 #include "engine/core/object.h"
 #include "engine/core/phases.h"
+#include "engine/core/routines.h"
 #include "engine/core/scheduler.h"
+#include "engine/draw/drawing.h"
 #include "engine/draw/stage.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/sequence.h"
@@ -13,6 +15,7 @@
 #include "engine/system/jobs.h"
 #include "engine/system/platform.h"
 #include "engine/ui/input_field.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
 
 namespace engine {
@@ -30,8 +33,10 @@ struct Scene::Parts {
   Parts(Scene& scene, const Devices& devices, std::vector<std::string> assetFolders)
       : assets(std::move(assetFolders), log),
         sounds(assets, devices.speakers),
-        stage(scene, devices.renderer),
-        ui(scene),
+        stage(scene),
+        drawing(scene, stage, devices.renderer),
+        pointer(scene),
+        ui(scene, pointer),
         routines(scene),
         root(scene, nullptr, "") {}
 
@@ -43,6 +48,8 @@ struct Scene::Parts {
   Scheduler scheduler{clock.Steps(), log};
   Sounds sounds;
   Stage stage;
+  Drawing drawing;
+  Pointer pointer;
   Ui ui;
   Tweens tweens{log};
   Routines routines;
@@ -61,6 +68,7 @@ Scene::Scene(Devices devices, Screen screen, uint64_t seed, std::vector<std::str
       sounds(parts->sounds),
       jobs(parts->jobs),
       stage(parts->stage),
+      drawing(parts->drawing),
       ui(parts->ui),
       tweens(parts->tweens),
       scheduler(parts->scheduler),
@@ -106,7 +114,7 @@ void Scene::Serve() {
   if (speed <= 0 && ui.focus) ui.focus->TakeInput();
 }
 
-void Scene::Draw() { stage.Draw(); }
+void Scene::Draw() { drawing.Draw(); }
 
 void Scene::Post(std::function<void()> action) { jobs.Post(std::move(action)); }
 

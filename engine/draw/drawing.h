@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/draw_list.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/picture.h"
+
+namespace engine {
+
+class Camera;
+class Stage;
+
+// Puts what stands on the stage onto the screen or into pictures: `scene.drawing`. A picture that is none yet is made,
+// and stays clear where the renderer doesn't draw.
+class Drawing {
+ public:
+  Drawing(Scene& scene, Stage& stage, Renderer& renderer);
+
+  // For the scene.
+  void Draw();
+  // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
+  void Screenshot(const std::string& path);
+  // These layers now, as they stand, through a camera that need not be on.
+  void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
+  // Fills `target` with `source` as seen through `material`.
+  void Copy(const Picture& source, PictureRef& target, const Material& material);
+  // What the screen shows as the scene stands now.
+  PictureRef TakePicture();
+  // Of this branch alone; none where no camera shows it.
+  PictureRef TakePicture(const Object& branch);
+
+ private:
+  void DrawTo(Texture* target);
+
+  Scene& scene;
+  Stage& stage;
+  Renderer& renderer;
+  DrawList list;
+  Painter painter;
+};
+
+}  // namespace engine
