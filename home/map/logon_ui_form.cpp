@@ -44,7 +44,7 @@ using engine::Vec2;
 
 constexpr float kAvatarDelay = 0.5f, kWalkSeconds = 0.6f;
 constexpr Vec2 kStanding{0, 60}, kHopping{0, 100};  // above the button
-constexpr float kSkyAboveTrophy = 676, kLowSkyAboveTrophy = 576;
+constexpr float kSkyAboveTrophy = 676, kLowSkyAboveTrophy = 576, kTrophyHeight = 130;
 constexpr float kScreensPerSecond = 50;
 constexpr float kFastestTappable = 300;
 constexpr float kTopBadgeDrop = 110, kCollectBarHeight = 130, kBottomBadgeRise = 180;
@@ -98,7 +98,8 @@ void LogonUIForm::LayOut() {
 }
 
 void LogonUIForm::Cloud() {
-  const float trophy = SpecifyLevelHeighr(TrophyLevel());
+  // A wide screen makes the trophy larger, but not the clouds above it.
+  const float trophy = SpecifyLevelHeighr(TrophyLevel()) + kTrophyHeight * (slideList->GetScale() - 1);
   Rect& list = scrollView->Content();
   list.SetHeight(trophy + (list.Height() < trophy + kSkyAboveTrophy ? kLowSkyAboveTrophy : kSkyAboveTrophy));
   Rect& cloud = Bind<Rect>("Cloud");

@@ -5,7 +5,7 @@ MapPage  anchor=stretch  + LogonUIForm pushedBack=2 glow=home/effect_guanka_anni
       Content  anchor=stretchBottom  + SlideList item=home/MapRow direction=Up
         Cloud  anchor=bottomLeft pivot=bottom size=720,900  + Canvas order=3
           Bank  anchor=stretch at=0,130  + Image picture=map/cloud_bank touchable=no
-          Near  anchor=bottom at=-210,190 scale=1.3  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
+          Near  anchor=bottom at=-210,262 scale=1.3  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
           Far  anchor=bottom at=230,250 scale=-1,1  + Image picture=map/cloud touchable=no  + ClipPlayer clips=home/sail
           Ribbon : home/ComingSoon  anchor=bottom at=0,228 scale=0.8
             Baker  at=0,128 scale=0.85  + Image picture=baker/peek_happy touchable=no
