@@ -80,6 +80,7 @@ class PageCheck {
  private:
   void CheckCell(const EliminateGridData& cell) const {
     const Coord at{cell.hIndex, cell.wIndex};
+    Require(cell.direction != EliminateDirection::None, "nothing tells which way its pieces fall");
     for (size_t d = 0; d < kDirections.size(); ++d) {
       for (size_t k = 0; k < cell.nextGridsH[d].nexts.size(); ++k) {
         const Coord next{cell.nextGridsH[d].nexts[k], cell.nextGridsW[d].nexts[k]};
