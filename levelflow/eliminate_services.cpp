@@ -200,13 +200,13 @@ void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
 
-// Whatever is bought, given or used while the level runs shows on its button. A restart has ended the subscription.
+// Whatever is bought, given or used while the board is there shows on its button. A restart has ended the subscription.
 void EliminateServices::FollowStock() {
   for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
   stock =
       context.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_DATA_PROP, [this](const GameDataChangedData& change) {
         const Booster* booster = std::ranges::find(kBoosters, change.Enum, &Booster::kind);
-        if (playing && booster != std::end(kBoosters)) ShowBoosterCount(booster->type);
+        if (context.eliminate.HasLevel() && booster != std::end(kBoosters)) ShowBoosterCount(booster->type);
       });
 }
 

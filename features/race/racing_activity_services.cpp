@@ -263,6 +263,7 @@ bool RacingActivityServices::ClaimTreasureChest(int index) {
   if (race.racingActivityEnum == None || state != RacingBoxEnum::canBeClaimed || ConfirmedPoints() < 1) return false;
   Claim(context, Chests()[index].gift, {.reason = "RacingUIForm"}, [&] {
     state = RacingBoxEnum::received;
+    SettledWindows::Note(context, kName, WeekOf(race.endTime));  // or a wrong date would open the week's race anew
     Save();
   });
   return true;

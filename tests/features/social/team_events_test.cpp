@@ -25,11 +25,18 @@ struct TeamEvent : tests::TeamApp, testing::Test {
   void Leave() {
     Teams().TeamLeave([](bool) {}), Wait(1);
   }
+  // On the phone and on the server.
+  void SetDate(engine::UtcTime date) {
+    constexpr double kServerZone = 8 * 3600;
+    scene.clock.Set(date);
+    context.time.SetServerTime({engine::AddSeconds<engine::DateTime>(date, kServerZone)});
+    Wait(2);
+  }
 };
 
 struct Race : TeamEvent {
   Race() {
-    StartOnline(21);
+    StartOnline(70);
     Join("Early Birds");
     Skip(2.6 * kDay);
     Service().OpenActivity();
@@ -96,9 +103,21 @@ TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
   Leave();
   EXPECT_THAT(Service().Settle("test").boxIds, ElementsAre(0, 1, 2));
 
-  scene.clock.Set(duringTheRace);
-  Wait(2);
+  SetDate(duringTheRace);
   EXPECT_FALSE(Service().IsOpen()) << "a date that was wrong opens no race that was settled";
+}
+
+TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  ASSERT_TRUE(Service().ClaimTreasureChest(0));
+  const engine::UtcTime duringTheRace = scene.clock.Utc();
+  Leave();
+  Skip(4 * kDay);
+  ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::None);
+
+  SetDate(duringTheRace);
+  EXPECT_FALSE(Service().IsOpen());
 }
 
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {

@@ -7,6 +7,7 @@
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
 #include "frame/pro_const.h"
+#include "levelflow/continues/continues.h"
 #include "tests/pilot/mistreatment/stored.h"
 
 namespace pilot {
@@ -26,9 +27,9 @@ Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
 bool Spend(int& credit) { return credit > 0 && credit-- > 0; }
 
 // Nobody gets "no advertisements" a second time, and a second chance puts its moves and props on the board.
-bool IsDeliveryOf(const game::GiftData& gift, std::string_view reason, const Goods& gained) {
+bool IsDeliveryOf(const game::GiftContent& content, std::string_view reason, const Goods& gained) {
   size_t delivered = 0;
-  for (const auto& [id, item] : gift.Content) {
+  for (const auto& [id, item] : content) {
     const bool onTheBoard = reason == "ResurrectionActivityItem" &&
                             (item.typeID == AddSteps || (item.typeID >= BOMB && item.typeID <= PLANES));
     const int* amount = gained.Find(engine::EnumName(item.typeID));
@@ -113,7 +114,10 @@ bool GrantAudit::Redeem(const Entitlement& entitlement, const std::string& reaso
 bool GrantAudit::RedeemOrder(const std::string& reason, const Goods& gained) {
   for (auto& [product, owed] : ledger.owed) {
     const game::GiftData* gift = context.Get<game::GiftConfigureData>().GetShopExcelData(product);
-    if (IsDeliveryOf(*gift, reason, gained) && Spend(owed)) return true;
+    // Moves that come when their level is over are worth coins.
+    const bool delivered = IsDeliveryOf(gift->Content, reason, gained) ||
+                           IsDeliveryOf(game::WithCoinsForMoves(context, gift->Content), reason, gained);
+    if (delivered && Spend(owed)) return true;
   }
   return false;
 }
