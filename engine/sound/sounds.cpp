@@ -62,7 +62,7 @@ class Sounds::Voice final : public Activity {
 
   void Advance() {
     if (Over() || settings.loop || --stepsLeft > 0) return;
-    if (channel != Speakers::kNoChannel) sounds.speakers.LetRing(std::exchange(channel, Speakers::kNoChannel));
+    channel = Speakers::kNoChannel;  // its last sound may still ring
     MarkFinished();
   }
 

@@ -17,7 +17,6 @@ class Speakers {
   virtual void SetVolume(int /*channel*/, float /*volume*/) {}
   virtual void SetSide(int /*channel*/, float /*side*/) {}
   virtual void Stop(int /*channel*/) {}
-  virtual void LetRing(int /*channel*/) {}
   // All voices wait.
   virtual void SetPaused(bool /*paused*/) {}
 };
