@@ -1,6 +1,8 @@
 #include "frame/time/has_passed.h"
 
+#include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 
 namespace game {
 
@@ -8,5 +10,13 @@ bool HasPassed(const TimeMgr& time, engine::LocalTime date) {
   const double left = engine::SecondsBetween(time.GetDateTime(), date);
   return left <= 0 || time.IsConfirmed(engine::AddSeconds(time.GetUtcDateTime(), left));
 }
+
+bool HasPassed(const TimeMgr& time, engine::UtcTime date) {
+  return date <= time.GetUtcDateTime() || time.IsConfirmed(date);
+}
+
+bool HasBegun(const TimeMgr& time, engine::LocalTime start) { return SecondsUntil(time, start) <= kSecondsPerDay; }
+
+bool HasBegun(const TimeMgr& time, engine::UtcTime start) { return SecondsUntil(time, start) <= kSecondsPerDay; }
 
 }  // namespace game
