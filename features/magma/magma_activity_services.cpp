@@ -100,7 +100,8 @@ void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   const bool wasEnded = ended.EndDateTime == DailyEnd();
   if (wasEnded) run = std::exchange(ended, {});
-  if (wasEnded || run.EndDateTime > DailyEnd()) {
+  const bool isEarly = run.EndDateTime > DailyEnd() && !context.time.IsConfirmed(engine::AddDays(run.EndDateTime, -1));
+  if (wasEnded || isEarly) {
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
     Save();

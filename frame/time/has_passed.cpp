@@ -1,8 +1,6 @@
 #include "frame/time/has_passed.h"
 
-#include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
-#include "frame/time/windows.h"
 
 namespace game {
 
@@ -15,8 +13,8 @@ bool HasPassed(const TimeMgr& time, engine::UtcTime date) {
   return date <= time.GetUtcDateTime() || time.IsConfirmed(date);
 }
 
-bool HasBegun(const TimeMgr& time, engine::LocalTime start) { return SecondsUntil(time, start) <= kSecondsPerDay; }
+bool HasBegun(const TimeMgr& time, engine::LocalTime start) { return HasPassed(time, engine::AddDays(start, -1)); }
 
-bool HasBegun(const TimeMgr& time, engine::UtcTime start) { return SecondsUntil(time, start) <= kSecondsPerDay; }
+bool HasBegun(const TimeMgr& time, engine::UtcTime start) { return HasPassed(time, engine::AddDays(start, -1)); }
 
 }  // namespace game

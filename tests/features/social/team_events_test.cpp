@@ -137,6 +137,11 @@ TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
   EXPECT_FALSE(Service().IsOpen());
 }
 
+TEST_F(Race, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
+  EXPECT_TRUE(Service().IsOpen());
+}
+
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
   Skip(2 * kDay), Confirmed();
   EXPECT_EQ(Data().racingBoxEnumList[0], RacingBoxEnum::canBeClaimed);
@@ -230,6 +235,11 @@ TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   SetOnline(), Leave();
   Service().Init(), Wait(2);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 
 TEST_F(War, WithoutOwnPointsItEndsUnpaid) {
