@@ -50,16 +50,43 @@ TEST_F(SaveStore, AValueIsOneEntryAndOneNameInTheListOfKeys) {
   EXPECT_THAT(Stored(), IsEmpty());
 }
 
-TEST_F(SaveStore, TheFirstUserIsFoundThoughHisIdIsSpoilt) {
-  for (const bool hasOwnSet : {false, true}) {
+TEST(SaveStoreInANewRun, FindsTheFirstUserThoughHisIdIsSpoilt) {
+  for (const char* spoilt : {"\"user", "\"us\"", "7"}) {
+    for (const bool hasOwnSet : {false, true}) {
+      Store run;
+      run.SignedIn("user-1", "user-2");
+      run.store.SaveGlobalObjectData("DATA_ARCHIVE_CHECK_VERSION", "1.0.0");
+      if (hasOwnSet) run.store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+      run.preferences.Set("_GLOBAL_.DATA_FIRST_LOGIN_USER_ID", spoilt);
+      run.store.Init();
+      EXPECT_EQ(run.store.GetUserId(), hasOwnSet ? "user-2" : "__local__") << spoilt;
+    }
+  }
+}
+
+TEST_F(SaveStore, TheLastUserIsFoundThoughHisRecordIsSpoilt) {
+  store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+  for (const auto& [record, expected] : {std::pair(R"({"Userid":"user-2","Country":[]})", "user-2"),
+                                         {R"({"Userid":"user-2","Coun)", "user-2"},
+                                         {R"({"Userid":"user-1","Coun)", "__local__"}}) {
+    SignedIn("user-1", "");
+    preferences.Set("_GLOBAL_.DATA_LAST_LOGIN_USER", record);
+    store.Init();
+    EXPECT_EQ(store.GetUserId(), expected) << record;
+  }
+}
+
+TEST_F(SaveStore, OnlyAnAccountWithoutASetTakesOverTheLocalOne) {
+  int copies = 0;
+  hooks.overrideLocalArchive = [&](const auto&) { return ++copies; };
+  for (const bool hasOwnSet : {true, false}) {
     store.GetPreferences("user-2").RemoveAll();
     if (hasOwnSet) store.GetPreferences("user-2").SetObject("GameDataGold", 7);
     SignedIn("user-1", "user-2");
-    preferences.Set("_GLOBAL_.DATA_FIRST_LOGIN_USER_ID", "\"user");
+    preferences.Delete("_GLOBAL_.DATA_ARCHIVE_CHECK_VERSION");
     store.Init();
-    EXPECT_EQ(store.GetUserId(), hasOwnSet ? "user-2" : "__local__");
+    EXPECT_EQ(copies, hasOwnSet ? 0 : 1);
   }
-  EXPECT_EQ(preferences.Get("_GLOBAL_.DATA_FIRST_LOGIN_USER_IDDamaged"), R"("\"user")");
 }
 
 TEST_F(SaveStore, ARecordKeepsTicksBesideItsDates) {
