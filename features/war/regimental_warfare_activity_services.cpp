@@ -222,9 +222,10 @@ void War::ActivityTiming() {
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
 }
 
+// Who changes the team during the war has lost the battle by now. Afterwards its prize is the player's.
 void War::ActivityTimingEnd() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
-  if (war.treasureId.empty() || !context.Get<TeamServices>().IsTeam()) return End();
+  if (war.treasureId.empty()) return End();
   war.regimentalWarfareEnum = State::PullStage;
   Save();
   Announce();
