@@ -232,8 +232,8 @@ void War::ActivityTimingEnd() {
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
     const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
-    if (reply && !context.time.IsServerTime()) {
-      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    if (!reply || !context.time.IsServerTime()) {
+      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();

@@ -124,6 +124,15 @@ TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
+TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  SetOnline(false), Skip(4 * kDay), Wait(60);
+  ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
+  SetOnline(), Wait(40);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
+}
+
 TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
   Service().SetNum(10'000);
   Win(Normal), Confirmed();
@@ -224,6 +233,15 @@ TEST_F(War, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   Order("reply v1/queryHistoryTeamBattleInfo 1001 9"), SetOnline(), Service().Init(), Wait(2);
   EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage);
   Skip(kDay);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  SetOnline(false), Skip(2.6 * kDay), Wait(60);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  SetOnline(), Wait(40);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
