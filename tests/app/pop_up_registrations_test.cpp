@@ -185,7 +185,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
       {"LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
       {"LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
-      {"LI", "17", MakeGuideOfThePassDue},
+      {"LI", "17 OccludeUIForm", MakeGuideOfThePassDue},
       {"LIU", "18 PassCheckEndUIForm", EndTheSeason},
       {"LI", "17 WinStreakStartUIForm", MakeStreakDue},
       {"LI", "16 WinStreakMainUIForm", EarnAStreakGift},
