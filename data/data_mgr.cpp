@@ -30,6 +30,19 @@ void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   if (isSpoilt && store.GetPreferences(lastUser).GetAllKeys().empty()) store.SaveGlobalObjectData(kKey, lastUser);
 }
 
+// If the record of who signed in last can't be read, his id may still stand in it.
+void RescueLastUser(DataMgr& store, const engine::Preferences& device) {
+  constexpr const char* kKey = ProConst::DATA_LAST_LOGIN_USER;
+  const std::string text = store.GetGlobalPreferences().GetText(kKey).value_or("");
+  if (text.empty() || store.GetGlobalObjectData<std::optional<UserInfo>>(kKey)) return;
+  for (const std::string& key : device.Keys()) {
+    const std::string set = key.substr(0, key.find('.'));
+    if (key == set + '.' + std::string(Preferences::KEYS) && text.find('"' + set + '"') != text.npos) {
+      return store.SaveGlobalObjectData(kKey, UserInfo{set});
+    }
+  }
+}
+
 }  // namespace
 
 DataMgr::DataMgr(engine::Scene& scene, MessageCenter& messages, const Hooks& hooks)
@@ -37,6 +50,7 @@ DataMgr::DataMgr(engine::Scene& scene, MessageCenter& messages, const Hooks& hoo
 
 void DataMgr::Init() {
   LoadIgnoredKeys();
+  RescueLastUser(*this, device);
   const std::string lastUser = GetGlobalObjectData<UserInfo>(ProConst::DATA_LAST_LOGIN_USER).Userid;
   RescueFirstUser(*this, lastUser);
   SetUserId(lastUser.empty() ? LocalUserId : lastUser);
@@ -47,11 +61,12 @@ void DataMgr::LoadIgnoredKeys() {
   ignoreFieldSet = scene.assets.Settings<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
 }
 
-// Early versions saved every account's progress in the local set. Once, a later account gets a copy of its own.
+// Early versions saved every account's progress in the local set. Once, a later account gets a copy of its own; one
+// that has a set already needs none, whatever became of the mark.
 void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
   const std::string firstUser = FirstLoginUserId();
   const bool checked = !GetGlobalObjectData<std::string>(ProConst::DATA_ARCHIVE_CHECK_VERSION).empty();
-  if (checked || firstUser.empty() || firstUser == lastUser) {
+  if (checked || firstUser.empty() || firstUser == lastUser || !GetPreferences().GetAllKeys().empty()) {
     scene.log.Info("存档兼容检测完成，不需要拷贝存档");
   } else {
     const std::string copying = "拷贝存档__local__->" + ForTheLog(lastUser);

@@ -29,6 +29,7 @@
 #include "frame/time/time_mgr.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "payment/store/oopa_services.h"
 
 namespace game::PopUpSteps {
 namespace {
@@ -118,7 +119,9 @@ bool IsRateUsDue(Context& context) {
   return false;
 }
 
+// A paid order that waits to be delivered may be the pack's, and comes first.
 void ShowGiftBag(Context& context) {
+  if (context.Get<OOPAServices>().IsPopUp()) return Next(context);
   auto& bags = context.Get<GiftBagServices>();
   bags.OnPopUp();
   bags.ShowPack();

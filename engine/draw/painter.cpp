@@ -41,7 +41,12 @@ void Painter::Enter(const Branch& entered, const Material* ownMaterial, bool add
   clip = branch->clip ? std::optional(branch->clip->Through(worldToView)) : std::nullopt;
 }
 
-bool Painter::Sees(Box box) const { return box.Through(toView).Overlaps(clip.value_or(kWholeView)); }
+bool Painter::Sees(Box box) const {
+  // What ends at the very edge stays out of sight, however its place was rounded.
+  constexpr Vec2 kRounding{1e-4f, 1e-4f};
+  const Box view = clip.value_or(kWholeView);
+  return box.Through(toView).Overlaps({view.min + kRounding, view.max - kRounding});
+}
 
 void Painter::Draw(const Picture* picture, std::span<const Vertex> quads) {
   DrawState wanted = StateFor(picture ? picture->texture.get() : nullptr, Shader::Plain);

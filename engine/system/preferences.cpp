@@ -1,12 +1,30 @@
 #include "engine/system/preferences.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <map>
 #include <stdexcept>
 
 namespace engine {
+namespace {
+
+// More than SQLite lets its log grow to before it writes it back.
+constexpr off_t kRoomForLog = 5 << 20;
+constexpr int kRoomForTable = 512 << 10;
+
+// Takes the room now, so that a disk that others fill stops no change later. Not every file system can.
+void Reserve(const std::string& log) {
+  const int file = open(log.c_str(), O_WRONLY | O_CLOEXEC);
+  const bool isFull = file >= 0 && fallocate(file, FALLOC_FL_KEEP_SIZE, 0, kRoomForLog) != 0 && errno == ENOSPC;
+  if (file >= 0) close(file);
+  if (isFull) throw std::runtime_error("There is too little room on the disk to save anything.");
+}
+
+}  // namespace
 
 struct Preferences::Database {
   using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
@@ -20,6 +38,11 @@ struct Preferences::Database {
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = FULL");
     Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL)");
+    if (!file.empty()) Reserve(file + "-wal");
+    int chunk = kRoomForTable;
+    int64_t atLeast = chunk;
+    sqlite3_file_control(opened, nullptr, SQLITE_FCNTL_CHUNK_SIZE, &chunk);
+    sqlite3_file_control(opened, nullptr, SQLITE_FCNTL_SIZE_HINT, &atLeast);
   }
 
   // Answers the first column of each row. `sql` is a literal: its statement is kept.

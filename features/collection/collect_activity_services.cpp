@@ -18,6 +18,8 @@
 #include "features/collection/names.h"
 #include "features/collection/sheets.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -63,11 +65,12 @@ void CollectActivityServices::Init() {
       [this](const auto&, const std::string& text, engine::LocalTime end) { StrategyInfoAction(text, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CollectActivityServices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, [this] { CollectionProgress.clear(); });
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CollectActivityServices::FollowClock);
   if (IsRunning() && !IsPlayable(record)) {
     context.scene.log.Error("the saved collect event cannot be played");
     Close();
   }
-  if (IsRunning()) OpenActivity();
+  FollowClock();
 }
 
 void CollectActivityServices::StrategyInfoAction(const std::string& text, engine::LocalTime endTime) {
@@ -87,13 +90,14 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
                             .tabulation = std::move(offer.tabulation),
                             .texts = offer.texts,
                             .popup = true,
-                            .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>()};
+                            .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>(),
+                            .StartTime = context.time.GetDateTime()};
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
   record = std::move(event);
   CollectionProgress.clear();
-  OpenActivity();
   Save();
+  FollowClock();
   context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
 }
 
@@ -119,7 +123,18 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-void CollectActivityServices::OpenActivity() {
+// An event that a wrong date has ended goes on, and one that it has begun gives way to the one that runs.
+void CollectActivityServices::FollowClock() {
+  if (!HasBegun(context.time, record.StartTime)) {
+    record = {};
+    Save();
+    context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);
+  } else if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
+    record.collectActivityEnum = CollectActivityEnum::Open;
+    Save();
+    context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
+  }
+  if (!IsRunning()) return endTimer.Stop();
   endTimer.At(record.EndTime, [this] {
     Close();
     context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);

@@ -47,11 +47,12 @@ struct CollectActivityDate {
   CollectActivityTexts texts;
   bool popup = false;  // The introduction is still to be shown.
   std::optional<engine::OrderedMap<int, CollectActivity::Sheet1>> collectActivitysheet1;  // as it was at the start
+  engine::LocalTime StartTime;
 
   void Fields(auto& f) {
     f("id", id), f("collectActivityEnum", collectActivityEnum), f("index", index), f("Num", Num);
     f("EndTime", EndTime), f("tabulation", tabulation), texts.Fields(f);
-    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1);
+    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1), f("StartTime", StartTime);
   }
 };
 
@@ -86,7 +87,7 @@ class CollectActivityServices {
   void StrategyInfoAction(const std::string& text, engine::LocalTime endTime);
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
-  void OpenActivity();
+  void FollowClock();
   void Victory(const EliminateData& win);
   void Close();
   void Save();

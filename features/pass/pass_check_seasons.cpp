@@ -30,7 +30,7 @@ void PassCheckSeasons::Leave(PassCheckServicesData season) {
 std::optional<engine::LocalTime> PassCheckSeasons::Interrupted() const {
   std::optional<engine::LocalTime> earliest;
   for (const PassCheckServicesData& season : Left()) {
-    if (HasPassed(context.time, season.endDateTime)) continue;
+    if (HasPassed(context.time, season.endDateTime) || !HasBegun(context.time, season.startDateTime)) continue;
     if (!earliest || season.endDateTime < *earliest) earliest = season.endDateTime;
   }
   return earliest;

@@ -15,7 +15,7 @@ class PassCheckSeasons {
   explicit PassCheckSeasons(Context& context) : context(context) {}
 
   void Leave(PassCheckServicesData season);
-  // The end of the earliest that is not over.
+  // The end of the earliest that runs.
   std::optional<engine::LocalTime> Interrupted() const;
   // The season until `end`: as it was left, or a new one.
   PassCheckServicesData Take(engine::LocalTime end);

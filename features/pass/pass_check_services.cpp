@@ -19,6 +19,7 @@
 #include "features/pass/sheets.h"
 #include "frame/hooks.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 #include "payment/store/in_app_purchase_services.h"
@@ -69,13 +70,15 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// Whether a season goes on that a wrong date had ended. One that it had begun waits for its time.
+// Whether the season is another. One that a wrong date had ended goes on, and one that it had begun waits for its time.
 bool PassCheckServices::FollowClock() {
   const auto interrupted = seasons.Interrupted();
-  if (interrupted && (State() == None || *interrupted < record.endDateTime)) {
+  const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);
+  if (isEarly || (interrupted && (State() == None || *interrupted < record.endDateTime))) {
     auto together = context.store.Transaction();
     if (State() != None) seasons.Leave(record);
-    BeginSeason(*interrupted);
+    record = {.first = record.first};
+    interrupted ? BeginSeason(*interrupted) : Save();
     together.Commit();
   } else if (IsEnd() && GetTime() > 0) {
     record.passCheckServicesEnum = ActivityStart;
@@ -145,6 +148,7 @@ void PassCheckServices::BeginSeason(engine::LocalTime end) {
   record = seasons.Take(end);
   record.first = first;
   record.passCheckServicesEnum = first ? Tutorial : ActivityStart;
+  record.startDateTime = context.time.GetDateTime();
   record.endDateTime = end;
   record.PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables);
   FitClaims();

@@ -17,6 +17,7 @@
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -45,9 +46,15 @@ void RacingActivityServices::Init() {
   FollowClock();
 }
 
-// A race that a wrong date has ended goes on.
+// A race that a wrong date has ended goes on, and one that it has begun gives way to this week's.
 void RacingActivityServices::FollowClock() {
-  if (race.racingActivityEnum == PullStage && SecondsUntil(context.time, race.endTime) > 0) Enter(Open);
+  const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
+  if (runs && !HasBegun(context.time, WeekOf(race.endTime))) {
+    race.treasureId.clear();
+    Enter(None);
+  } else if (race.racingActivityEnum == PullStage && !HasPassed(context.time, race.endTime)) {
+    Enter(Open);
+  }
   ArmEndTimer();
 }
 

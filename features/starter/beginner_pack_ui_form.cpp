@@ -33,7 +33,9 @@ void BeginnerPackRewardItem::Init(std::string_view iconPath, int amount, GameDat
 }
 
 void BeginnerPackUIForm::Show(Context& context) {
-  auto* form = context.ui.ShowUIForms<BeginnerPackUIForm>();
+  // An order that came late may have been delivered since the pop-up was due.
+  const bool onSale = context.Get<BeginnerPackServices>().IsShop();
+  auto* form = onSale ? context.ui.ShowUIForms<BeginnerPackUIForm>() : nullptr;
   form ? form->Init() : context.Get<PopUpServices>().NextPopUp();
 }
 

@@ -18,6 +18,7 @@
 #include "features/war/sheets.h"
 #include "features/war/team_battle_services.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -59,9 +60,14 @@ void War::Init() {
   FollowClock();
 }
 
-// A war that a wrong date has ended goes on.
+// A war that a wrong date has ended goes on, and one that it has begun gives way to this week's.
 void War::FollowClock() {
-  if (war.regimentalWarfareEnum == State::PullStage && SecondsUntil(context.time, war.endTime) > 0) {
+  const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
+  if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
+    BeginAnew(State::None);
+    Save();
+    Announce();
+  } else if (war.regimentalWarfareEnum == State::PullStage && !HasPassed(context.time, war.endTime)) {
     war.regimentalWarfareEnum = State::Open;
     Save();
     Announce();

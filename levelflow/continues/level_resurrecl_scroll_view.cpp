@@ -2,6 +2,8 @@
 
 #include "engine/ui/image.h"
 #include "features/pass/pass_check_offers.h"
+#include "features/pass/pass_check_services.h"
+#include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "levelflow/continues/continues.h"
@@ -43,6 +45,13 @@ void LevelResurreclScrollView::Create() {
   pack = Bind<ResurrectionActivityItem>("_ResurrectionActivityItem");
   pass = Bind<PassCheckResurrectionItem>("_PassCheckResurrectionItem");
   Navigation->Follow(*scrollRectBase);
+  ReceiveMessage(ProConst::MESSAGE_PASSCHECK_UPDATE, this, &LevelResurreclScrollView::DropEndedSeason);
+}
+
+void LevelResurreclScrollView::DropEndedSeason() {
+  if (!pass->object.ActiveInTree() || context.Get<PassCheckServices>().IsVipShow()) return;
+  pass->object.SetActive(false);
+  ScrollRectInit();
 }
 
 void LevelResurreclScrollView::Init(const GiftContent& giftData, std::function<void()> resurrection,

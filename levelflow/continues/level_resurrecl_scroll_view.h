@@ -50,6 +50,7 @@ class LevelResurreclScrollView : public BaseItem {
   void ResurrectionActivity(std::function<void()> action);
   void PassCheckResurrectionActivity(const GiftContent& giftData, std::function<void()> action);
   void ScrollRectInit();
+  void DropEndedSeason();
 
   float MainPageSlidingTime = 0;
   engine::Ease MainPageSlidingCurve{};

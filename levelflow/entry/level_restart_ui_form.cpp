@@ -27,10 +27,12 @@ void LevelRestartUIForm::Create() {
   PlayForm::Create();
   life = Bind<LostLife>("LostLife");
   OnTap(*closeButton, [this] { BackToMap(); });
+  Keep(context.Get<AdvertisingServices>().videoCancelled.On([this] { paid = false; }));
 }
 
 void LevelRestartUIForm::Display() {
   PlayForm::Display();
+  paid = false;
   PopUpServices& popUps = context.Get<PopUpServices>();
   popUps.InitPopUp(ProConst::REPLAY);
   popUps.NextPopUp();
@@ -60,9 +62,10 @@ void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
   if (!ShowLadder(false)) life->Init();
 }
 
+// The life that a video has taken also pays for a Play that is faster.
 bool LevelRestartUIForm::PayLife() {
   scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
-  const bool paid = DepositLife(context, kReason);
+  paid = paid || DepositLife(context, kReason);
   if (!paid) scene.log.Info("没有足够的生命");
   return paid;
 }

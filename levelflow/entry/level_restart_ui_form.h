@@ -28,6 +28,7 @@ class LevelRestartUIForm : public PlayForm {
   void BackToMap();
 
   engine::Ref<LostLife> life;
+  bool paid = false;  // for the next entry
 };
 
 }  // namespace game

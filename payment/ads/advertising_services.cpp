@@ -5,6 +5,7 @@
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/sheets/advertising.h"
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/constants/topics.h"
@@ -18,6 +19,7 @@ namespace game {
 namespace {
 
 constexpr int kLastSparedLevel = 59;
+constexpr double kSecondsToAppear = 10;
 
 }  // namespace
 
@@ -64,15 +66,21 @@ bool AdvertisingServices::HasVideo(const std::string& page) {
 
 void AdvertisingServices::ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action,
                                     std::function<void()> fail) {
-  if (HasVideo(page)) {
+  const bool ready = HasVideo(page);
+  if (!ready && IsVideoOnItsWay()) return;
+  if (ready) {
     pendingReward = std::move(action);
-    videoOnItsWay = true;
+    videoAskedAt = context.scene.clock.Real();
     context.Get<Advertising>().ShowVideo(page);
   } else if (auto* notice = context.ui.ShowUIForms<FailUIForm>()) {
     notice->ADFail(std::move(fail));
   } else if (fail) {
     fail();
   }
+}
+
+bool AdvertisingServices::IsVideoOnItsWay() const {
+  return videoAskedAt && context.scene.clock.Real() < *videoAskedAt + kSecondsToAppear;
 }
 
 bool AdvertisingServices::HasInterstitial(const std::string& page) {
@@ -95,7 +103,7 @@ bool AdvertisingServices::HasCampaignPayUserInterstitial() const {
 }
 
 void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
-  videoOnItsWay = false;
+  videoAskedAt.reset();
   if (const auto reward = std::exchange(pendingReward, nullptr)) reward(ad);
   strategy.OnAdCompleted(ad);
 }
@@ -104,7 +112,7 @@ void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
 void AdvertisingServices::OnAdClosed(const AdSdkData& ad) {
   context.scene.log.Info("广告关闭事件");
   if (ad.IsInterstitial()) strategy.OnAdCompleted(ad);
-  if (ad.IsVideo()) videoOnItsWay = false;
+  if (ad.IsVideo()) videoAskedAt.reset();
   if (ad.IsVideo() && pendingReward) videoCancelled.Raise();
 }
 

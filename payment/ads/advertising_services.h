@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,10 +24,12 @@ class AdvertisingServices {
 
   bool HasVideo(const std::string& page);
   // `action` runs when a video has been watched to its reward, unless another video was asked for since. If none may be
-  // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither.
+  // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither, nor does
+  // a second tap on the button while the video is on its way.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
-  // From the moment one was asked for until it was rewarded or has gone from the screen.
-  bool IsVideoOnItsWay() const { return videoOnItsWay; }
+  // From the moment one was asked for until it was rewarded or has gone from the screen. One that fails may report
+  // neither, but a touch that comes much later shows that nothing covers the game.
+  bool IsVideoOnItsWay() const;
   // Until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
 
@@ -58,7 +61,7 @@ class AdvertisingServices {
   DefaultAdStrategy strategy{context};
   std::function<void(const AdSdkData&)> pendingReward;
   Subscription days;
-  bool videoOnItsWay = false;
+  std::optional<double> videoAskedAt;  // in seconds since the start
   std::vector<engine::Hold> listeners;
 };
 

@@ -77,7 +77,19 @@ void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion 
   context.notes.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);
   state = InAppPurchaseeeEnum::Purchasing;
+  if (context.Get<OOPAServices>().Holds(productId)) return context.scene.Post([this] { CompleteWithWaitingOrder(); });
   context.Get<InAppPurchase>().BuyProduct(productId);
+}
+
+void InAppPurchaseServices::CompleteWithWaitingOrder() {
+  const Completion completion = EndPurchase();
+  context.scene.log.Guard("a paid order's completion", [&] {
+    auto transaction = context.store.Transaction();
+    const std::optional<PurchaseDetail> order = context.Get<OOPAServices>().Take(PurchasingID);
+    if (order && completion) completion("", *order);
+    OrderOrigins::Take(context, PurchasingID);
+    transaction.Commit();
+  });
 }
 
 InAppPurchaseServices::Completion InAppPurchaseServices::EndPurchase() {

@@ -31,7 +31,8 @@ class InAppPurchaseServices {
 
   // `completion` runs at most once, and only if this product has been paid for. It runs inside a transaction, so all
   // that it saves reaches the disk together with the order's id. The buyer's form may be gone by then.
-  // While another purchase runs, nothing happens.
+  // While another purchase runs, nothing happens. An order of the product that is paid and still waits to be delivered
+  // completes the purchase, and nothing is paid.
   void BuyProduct(const std::string& productId, Completion completion);
   // On the iPhone only.
   void ResumePurchase(RestoreCompletion completion);
@@ -43,6 +44,7 @@ class InAppPurchaseServices {
  private:
   void ListProducts();
   void OnCompleted(const std::string& error, const PurchaseDetail& detail);
+  void CompleteWithWaitingOrder();
   void OnCanceled();
   void OnRestored(const std::string& error, const std::vector<std::string>& productIds);
   void UpdatePrice(std::string_view productId, const ProductDetail& offered);

@@ -48,8 +48,20 @@ bool OOPAServices::IsPopUp() {
 }
 
 std::optional<PurchaseDetail> OOPAServices::FistPurchaseDetail() {
+  return TakeFirst([this](const PurchaseDetail& order) { return GetShop(order) != nullptr; });
+}
+
+bool OOPAServices::Holds(std::string_view productId) const {
+  return std::ranges::count(Load(), productId, &PurchaseDetail::productId) > 0;
+}
+
+std::optional<PurchaseDetail> OOPAServices::Take(std::string_view productId) {
+  return TakeFirst([productId](const PurchaseDetail& order) { return order.productId == productId; });
+}
+
+std::optional<PurchaseDetail> OOPAServices::TakeFirst(const std::function<bool(const PurchaseDetail&)>& fits) {
   std::vector<PurchaseDetail> pending = Load();
-  const auto first = std::ranges::find_if(pending, [this](const auto& order) { return GetShop(order) != nullptr; });
+  const auto first = std::ranges::find_if(pending, fits);
   if (first == pending.end()) return std::nullopt;
   PurchaseDetail order = std::move(*first);
   pending.erase(first);

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <span>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/hold.h"
@@ -27,9 +29,13 @@ class OOPAServices {
   bool IsPopUp();
   // Takes the oldest order that can be delivered out of the list.
   std::optional<PurchaseDetail> FistPurchaseDetail();
+  bool Holds(std::string_view productId) const;
+  // The same for an order of this product.
+  std::optional<PurchaseDetail> Take(std::string_view productId);
   const GiftData* GetShop(const PurchaseDetail& order) const;
 
  private:
+  std::optional<PurchaseDetail> TakeFirst(const std::function<bool(const PurchaseDetail&)>& fits);
   std::vector<PurchaseDetail> Load() const;
   void Save(const std::vector<PurchaseDetail>& orders) const;
 

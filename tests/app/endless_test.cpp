@@ -4,10 +4,12 @@
 #include "features/free_rewards/free_advertising_services.h"
 #include "features/mail/email_services.h"
 #include "features/pass/pass_check_services.h"
+#include "features/race/racing_activity_services.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "features/treasure/endless_treasure_services.h"
+#include "features/war/regimental_warfare_activity_services.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "tests/home/home_app.h"
@@ -15,9 +17,10 @@
 namespace game {
 namespace {
 
-// The season of the pass ends on the next day, and a treasure chain on each Sunday.
+// The season of the pass ends on the next day, and a treasure chain on each Sunday. The teams' war ends on Thursday,
+// when their race begins, which pays on the next Monday.
 constexpr const char* kMonday = "2027-01-25T18:00";
-constexpr int kWeek = 7;
+constexpr int kEvenings = 8;
 constexpr int kFalseDays = 4;  // Then the player is honest until the last false date has come.
 
 // One start of the game on a phone whose save stays.
@@ -27,7 +30,7 @@ struct Evening : tests::HomeApp {
   // On the phone, whatever day it is for a server with a clock of its own.
   void Begin(double dayOnThePhone) {
     scene.clock.Set(engine::AddSeconds(engine::UtcTime{*engine::DateTime::FromIso(kMonday)}, dayOnThePhone * 86400));
-    if (!app.store.ContainsKey("Data_Team")) Reach(60), SkipGuides();
+    if (!app.store.ContainsKey("Data_Team")) Reach(85), SkipGuides();
     Start();
     Get<PopUpServices>().KeepOnly({});
     Wait(2);
@@ -36,14 +39,17 @@ struct Evening : tests::HomeApp {
   void Earn() {
     Order(R"(mail 3 {"itemInfo":{"1":500}})");
     Get<IndividualCompetitionServices>().OpenActivity(), Wait(1);
-    for (int level = 60; level < 160; ++level) {
-      const EliminateData win{.Level = level, .ClearanceNewLevel = true, .Type = LevelBtnEnum::Normal};
-      app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
-    }
+    for (int level = 85; level < 185; ++level) Win(level);
   }
+  void Win(int level) {
+    const EliminateData win{.Level = level, .ClearanceNewLevel = true, .Type = LevelBtnEnum::Normal};
+    app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
+  }
+
+  bool changesTeam = false;  // whenever he comes
 };
 
-// What a player can have without a level. Each takes all there is and answers how often that was something.
+// Each takes all there is and answers how often that was something.
 struct Source {
   const char* name;
   int (*take)(Evening& game);
@@ -110,9 +116,9 @@ int ReadMails(Evening& game) {
   return paid;
 }
 
-// Each time another one.
 int JoinATeam(Evening& game) {
   auto& teams = game.Get<TeamServices>();
+  if (teams.IsTeam() && !game.changesTeam) return 0;
   const char* name = teams.IsTeam() && teams.GetMyTeam()->name == "Early Birds" ? "Master Bakers" : "Early Birds";
   teams.TeamSearch(name, [&](const auto& found) {
     if (Succeeded(found)) teams.TeamJoin("test", found->teamBaseInfoList.at(0).id, [](const auto&) {});
@@ -132,50 +138,87 @@ int JoinATeam(Evening& game) {
   return gifts;
 }
 
-constexpr Source kSources[] = {
+// A single level decides the race or the war.
+void WinForTheTeam(Evening& game) { game.Win(85), game.Wait(1); }
+constexpr int kDecisive = 10'000;
+
+int RaceWithTheTeam(Evening& game) {
+  auto& race = game.Get<RacingActivityServices>();
+  int paid = race.IsEnd() && !race.Settle("test").all.empty();
+  if (race.IsOpen()) race.OpenActivity(), game.Wait(1);
+  race.SetNum(kDecisive), WinForTheTeam(game);
+  race.QueryMessage(), game.Wait(1);
+  for (int chest = 0; chest < kRacingChests; ++chest) paid += race.ClaimTreasureChest(chest);
+  return paid;
+}
+
+int FightForTheTeam(Evening& game) {
+  auto& war = game.Get<RegimentalWarfareActivityServices>();
+  const int paid = !war.ClaimRewards().gift.empty();
+  if (war.IsOpen()) war.Open(), war.Join(nullptr), game.Wait(1);
+  war.SetNum(kDecisive), WinForTheTeam(game);
+  return paid;
+}
+
+// What a player can have without a level, and what he has with his team.
+constexpr Source kAlone[] = {
     {"wheel", SpinTheWheel},      {"free rewards", WatchForGifts}, {"calendar", SignIn}, {"treasure", DigForTreasure},
-    {"season pass", OpenThePass}, {"crowns", RankByCrowns},        {"mails", ReadMails}, {"teams", JoinATeam},
+    {"season pass", OpenThePass}, {"crowns", RankByCrowns},        {"mails", ReadMails},
 };
+constexpr Source kWithATeam[] = {{"welcome gifts", JoinATeam}, {"race", RaceWithTheTeam}, {"war", FightForTheTeam}};
 using Takings = std::map<std::string, int>;
 
 struct Habit {
   const char* what;
   std::vector<double> ahead;  // by how many days the phone's date is, in one start after the other
   bool flies = false;         // in aeroplane mode while the date is wrong
+  bool changesTeam = false;
 };
 
-Takings LiveAWeek(const Habit& habit, bool serverHasAClock) {
+Takings LiveAWeek(std::span<const Source> sources, const Habit& habit, bool serverHasAClock) {
   const engine::TemporaryFolder phone;
   Takings takings;
-  for (int day = 0; day < kWeek; ++day) {
+  for (int day = 0; day < kEvenings; ++day) {
     for (const double ahead : day < kFalseDays ? habit.ahead : std::vector{0.0}) {
       Evening game(phone.path);
       game.SetOnline(ahead == 0 || !habit.flies);
+      game.changesTeam = habit.changesTeam;
       if (serverHasAClock) {
         const engine::UtcTime monday{*engine::DateTime::FromIso(kMonday)};
         game.network.Order("", "clock " + engine::AddSeconds(monday, day * 86400.0).ToIso());
       }
       game.Begin(day + ahead);
       if (takings.empty()) game.Earn();
-      for (const Source& source : kSources) takings[source.name] += source.take(game);
+      for (const Source& source : sources) takings[source.name] += source.take(game);
     }
   }
   return takings;
 }
 
-TEST(NoSourceIsEndless, FalseDatesPayNoMoreThanAWeekOfHonestDays) {
-  const Habit habits[] = {{"further and further ahead", {0, 1, 2, 3, 0}},
-                          {"back and ahead in a flight", {0, -1, 3, 0}, /*flies=*/true}};
+void ExpectNoMoreThanInAnHonestWeek(std::span<const Source> sources, std::span<const Habit> habits) {
   for (const bool serverHasAClock : {false, true}) {
-    const Takings honest = LiveAWeek({"honest", {0}}, serverHasAClock);
-    for (const Source& source : kSources) EXPECT_GT(honest.at(source.name), 0) << source.name;
+    const Takings honest = LiveAWeek(sources, {"honest", {0}}, serverHasAClock);
+    for (const Source& source : sources) EXPECT_GT(honest.at(source.name), 0) << source.name;
     for (const Habit& habit : habits) {
-      for (const auto& [name, taken] : LiveAWeek(habit, serverHasAClock)) {
+      for (const auto& [name, taken] : LiveAWeek(sources, habit, serverHasAClock)) {
         EXPECT_LE(taken, honest.at(name))
             << name << ", " << habit.what << (serverHasAClock ? ", with a server that knows the date" : "");
       }
     }
   }
+}
+
+const Habit kFalseDates[] = {{"further and further ahead", {0, 1, 3, 4, 0}},
+                             {"back and ahead in a flight", {0, -1, 3, 0}, /*flies=*/true}};
+
+TEST(NoSourceIsEndless, FalseDatesPayNoMoreThanAWeekOfHonestDays) {
+  ExpectNoMoreThanInAnHonestWeek(kAlone, kFalseDates);
+}
+
+TEST(NoSourceIsEndless, NorDoTeamsPayMore) {
+  std::vector<Habit> habits(std::begin(kFalseDates), std::end(kFalseDates));
+  habits.push_back({"from team to team", {0, 4, 0}, /*flies=*/false, /*changesTeam=*/true});
+  ExpectNoMoreThanInAnHonestWeek(kWithATeam, habits);
 }
 
 }  // namespace

@@ -222,7 +222,8 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
-  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 26, 25, 22, 18, 17, 16, 0));
+  // The open pack, 33, waits until the order is delivered, since that may be its own.
+  EXPECT_THAT(priorities, testing::ElementsAre(999, 32, 26, 25, 22, 18, 17, 16, 0));
 }
 
 }  // namespace

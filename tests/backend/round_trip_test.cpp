@@ -1,7 +1,10 @@
 #include <set>
 
 #include "frame/text/utility.h"
+#include "standins/server/server.h"
+#include "standins/server/wire.h"
 #include "tests/support/backend_client.h"
+#include "tests/support/mutate.h"
 #include "tests/support/process.h"
 
 namespace game {
@@ -195,6 +198,60 @@ TEST(RoundTrip, EveryOperationGivesTheSameInProcessAndThroughSockets) {
   const engine::TemporaryFolder folder;
   const tests::ServerProcess server(folder.path);
   EXPECT_EQ(Tour({.backend = server.address}).Run(), inProcess);
+}
+
+// Has the server take damaged copies of each request first, in the state that the real one will find, and undoes them.
+class Vandal : public engine::Http {
+ public:
+  engine::Hold Send(engine::Jobs& jobs, engine::HttpRequest request,
+                    std::function<void(engine::HttpReply)> answer) override {
+    Damage(request);
+    return network->Send(jobs, std::move(request), std::move(answer));
+  }
+
+  standins::Network* network = nullptr;
+  standins::Deployment deployment;
+  std::set<std::string> accepted;  // the paths that have carried out a damaged request
+
+ private:
+  void Damage(const engine::HttpRequest& request) {
+    standins::Server& server = network->EmbeddedServer();
+    standins::Request sound{request.method, request.address.substr(request.address.find(standins::kOperationRoot))};
+    for (const auto& [name, value] : request.headers) {
+      if (name == "Content-Type") sound.contentType = value;
+    }
+    for (const auto& [bytes, file] : request.body) sound.body += file.empty() ? bytes : "PK";
+    const bool isPacked = sound.contentType == "application/x-msgpack";
+    const std::string plain = isPacked ? deployment.Transform(sound.body) : sound.body;
+
+    const standins::Database::Transaction undone(server.store);
+    standins::Request damaged = sound;
+    for (int round = 0; round < 100; ++round) {
+      damaged.body = plain;
+      for (int times = random.Whole(1, 3); times > 0; --times) {
+        tests::Mutate(damaged.body, std::string_view("\0\1\x7f\x80\x91\xc0\xd2\xff{}\"-9e", 14), random);
+      }
+      if (round == 0) damaged.body = std::string(100'000, '\x91');  // lists in lists
+      if (isPacked) damaged.body = deployment.Transform(damaged.body);
+      const standins::Response response = server.Handle(damaged);
+      EXPECT_EQ(response.status, 200) << sound.path << ": " << response.body;
+      if (isPacked && standins::CodeOf(deployment.Transform(response.body.substr(0, 16))) == 200) {
+        accepted.insert(sound.path);
+      }
+    }
+    EXPECT_EQ(server.Handle(sound).status, 200) << sound.path;
+  }
+
+  engine::Random random{9};
+};
+
+TEST(RoundTrip, DamagedRequestsHarmNoOperation) {
+  Vandal vandal;
+  Tour tour({}, {.http = &vandal});
+  vandal.network = &tour.network;
+  vandal.deployment = tour.scene.assets.Settings<standins::Deployment>("HCSdkSettings");
+  tour.Run();
+  EXPECT_GT(vandal.accepted.size(), 35);  // most of the others take nothing but ids
 }
 
 struct OverTime : testing::Test, tests::BackendClient {

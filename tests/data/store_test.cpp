@@ -62,6 +62,31 @@ TEST_F(SaveStore, TheFirstUserIsFoundThoughHisIdIsSpoilt) {
   EXPECT_EQ(preferences.Get("_GLOBAL_.DATA_FIRST_LOGIN_USER_IDDamaged"), R"("\"user")");
 }
 
+TEST_F(SaveStore, TheLastUserIsFoundThoughHisRecordIsSpoilt) {
+  store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+  for (const auto& [record, expected] : {std::pair(R"({"Userid":"user-2","Country":[]})", "user-2"),
+                                         {R"({"Userid":"user-2","Coun)", "user-2"},
+                                         {R"({"Userid":"user-1","Coun)", "__local__"}}) {
+    SignedIn("user-1", "");
+    preferences.Set("_GLOBAL_.DATA_LAST_LOGIN_USER", record);
+    store.Init();
+    EXPECT_EQ(store.GetUserId(), expected) << record;
+  }
+}
+
+TEST_F(SaveStore, OnlyAnAccountWithoutASetTakesOverTheLocalOne) {
+  int copies = 0;
+  hooks.overrideLocalArchive = [&](const auto&) { return ++copies; };
+  for (const bool hasOwnSet : {true, false}) {
+    store.GetPreferences("user-2").RemoveAll();
+    if (hasOwnSet) store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+    SignedIn("user-1", "user-2");
+    preferences.Delete("_GLOBAL_.DATA_ARCHIVE_CHECK_VERSION");
+    store.Init();
+    EXPECT_EQ(copies, hasOwnSet ? 0 : 1);
+  }
+}
+
 TEST_F(SaveStore, ARecordKeepsTicksBesideItsDates) {
   store.SaveObjectData("GameDataLife", LifeData{});
   EXPECT_EQ(preferences.Get("__local__.GameDataLife"),

@@ -1,6 +1,5 @@
 #include "analytics/game_track_data.h"
 #include "engine/ui/rect.h"
-#include "features/pass/pass_check_offers.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"
@@ -28,6 +27,11 @@ struct Continuing : LosingRoad, testing::Test {
     return before - Coins();
   }
   std::string MovesOffered() const { return TextOf("Moves/Amount"); }
+  bool IsPassInView() const {
+    const engine::Object& page = Child("_PassCheckResurrectionItem");
+    const float aside = engine::ToScreen(page).x - engine::ToScreen(Child("Window")).x;
+    return page.ActiveInTree() && std::abs(aside) < 3;
+  }
 };
 
 TEST_F(Continuing, TheAllowanceOfVideosGoesByPlatformAndPlayer) {
@@ -229,13 +233,9 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Reach(25);
   Lose(25);
-  const auto& page = Child("_PassCheckResurrectionItem").Need<PassCheckResurrectionItem>();
-  const auto inView = [&] {
-    return std::abs(engine::ToScreen(page.object).x - engine::ToScreen(Child("Window")).x) < 3;
-  };
-  EXPECT_FALSE(inView());
+  EXPECT_FALSE(IsPassInView());
   Press("Dot2");
-  EXPECT_TRUE(inView());
+  EXPECT_TRUE(IsPassInView());
 
   EXPECT_EQ(TextOf("_Step"), "+5");
   Press("m_Activate"), Press("m_Activate");
@@ -244,10 +244,21 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_EQ(std::pair(Moves(), app.temporary.CoinResurrec), std::pair(5, 1));
   EXPECT_EQ(TimesSent("Message_Update_Resurrection"), 0);
+}
 
+TEST_F(Continuing, ThePassesPageGoesWhenItsSeasonEnds) {
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart, /*secondsLeft=*/3600);
+  Reach(25);
+  Lose(25);
+  EXPECT_TRUE(Sees("Dot2"));
+  Skip(3600);
+  EXPECT_TRUE(Sees("_ResurrectionActivityItem"));
+  EXPECT_FALSE(Sees("_PassCheckResurrectionItem") || Sees("Dot2"));
+
+  tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Get<GameTrackData>().MaxPayAmount.Set(100);
-  RunOut();
-  EXPECT_TRUE(inView() && !Sees("Dot1")) << "without the pack it is the only page";
+  SetCoins(900), PayForContinue(), RunOut();
+  EXPECT_TRUE(IsPassInView() && !Sees("Dot1")) << "without the pack it is the only page";
 }
 
 TEST_F(Continuing, APassThatIsBoughtInTheShopPlaysOnOnceTheShopCloses) {

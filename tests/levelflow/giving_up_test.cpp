@@ -155,6 +155,18 @@ TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
   EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
 }
 
+TEST_F(GivingUp, APlayThatIsFasterThanTheVideoCostsNoSecondLife) {
+  videos.ready = true;
+  GiveUp(12);
+  Tap("_ADPlay"), TapPlay();
+  EXPECT_EQ(std::pair(Lives(), app.temporary.IsInLevel), std::pair(3, true));
+  videos.cancel();
+
+  Ask(), Press("_Play");
+  Tap("_ADPlay"), videos.cancel(), TapPlay();
+  EXPECT_EQ(Lives(), 1) << "a cancelled video costs its life";
+}
+
 TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
   Give(UNLIMITEDLIFE, 3600);
   Enter(12), Ask();

@@ -103,6 +103,18 @@ TEST_F(Placements, ARefusedVideoBringsTheNoticeWhichRunsTheFailureOnce) {
   EXPECT_THAT(ads.shown, IsEmpty());
 }
 
+TEST_F(Placements, ASecondTapBringsNoNoticeWhileItsVideoIsOnItsWay) {
+  StartAt(30);
+  Ads().ShowVideo("addlife", nullptr, nullptr);
+  ads.ready = false;
+  Ads().ShowVideo("addlife", nullptr, nullptr);
+  EXPECT_THAT(Forms(), IsEmpty());
+
+  Wait(11);  // The mediation has failed and says nothing.
+  Ads().ShowVideo("addlife", nullptr, nullptr);
+  EXPECT_THAT(Forms(), ElementsAre("FailUIForm"));
+}
+
 TEST_F(Placements, AnInterstitialNeedsItsCooldownOrEnoughOccasionsSinceAnyAdvertisement) {
   StartAt(52);
   const auto occasionsUntilOne = [&] {

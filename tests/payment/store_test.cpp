@@ -100,6 +100,18 @@ TEST_F(Store, AfterAMinuteATapEndsTheWaitAndTheOrderComesLate) {
   EXPECT_THAT(delivered, ElementsAre("coins_12"));
 }
 
+TEST_F(Store, WhatIsPaidAndWaitsToBeDeliveredIsNotPaidForAgain) {
+  Complete("coins_11", "late");
+  Buy("coins_11"), Wait(0.1);
+  EXPECT_EQ(store.asked, "");
+  EXPECT_FALSE(Waiting());
+  EXPECT_THAT(delivered, ElementsAre("coins_11"));
+  EXPECT_THAT(Pending(), IsEmpty());
+
+  Buy("coins_11"), Wait(0.1);
+  EXPECT_EQ(store.asked, "coins_11");
+}
+
 TEST_F(Store, AFailedOrCancelledPurchaseDeliversNothingAndFreesTheStore) {
   std::vector<std::string> cancelled;
   const Subscription listening =

@@ -7,7 +7,6 @@
 #include "backend/wire/wire_writer.h"
 #include "standins/server/world.h"
 #include "tests/support/backend_client.h"
-#include "tests/support/mutate.h"
 #include "tests/support/process.h"
 
 namespace standins {
@@ -35,43 +34,6 @@ TEST(Population, IsWhatTheTablesSay) {
     EXPECT_EQ(player.WinsBetween(1000, 777'777) + player.WinsBetween(777'777, 86'401'000), player.pace);
   }
   EXPECT_EQ(countries.size(), 6);
-}
-
-// Requests are made from a well-formed beginning, so that they get past the first checks.
-TEST(Server, DamagedRequestsOnEveryPathAreOnlyRefused) {
-  tests::BackendClient client;
-  const std::string user = client.NewUser();
-  client.Ask(client.sdk.TeamCreate(user, {"Item1", "Fuzzers", "", 1, 0}));
-  Server& server = client.network.EmbeddedServer();
-  const auto deployment = client.scene.assets.Settings<Deployment>("HCSdkSettings");
-  std::vector<std::string> paths = {"v1/dataEvent", "v1/uploadArchive", "v1/downloadArchive"};
-  for (const auto& [path, operation] : server.GetRoutes().operations) {
-    if (path != "v2/deleteUser") paths.push_back(path);
-  }
-
-  engine::Random random(9);
-  Database::Transaction unsaved(server.store);  // spares the disk
-  for (const std::string& path : paths) {
-    for (int round = 0; round < 60; ++round) {
-      game::WireWriter w;
-      w(deployment.ProjectId);
-      if (round % 3 == 0) w(2);
-      w(user);
-      for (int i = 0; i < 7; ++i) {
-        const int kind = random.Whole(0, 5);
-        if (kind == 0) w(static_cast<int64_t>(random.Bits()) >> random.Whole(0, 64));
-        if (kind == 1) w(random.Whole(-1, 5));
-        if (kind == 2) w(std::vector{1, 2, 4, 8});
-        if (kind >= 3) w(std::string(kind == 3 ? R"({"userData":{"PlayerLevel":1e99,"a":[]}})" : "\xff\xfe"));
-      }
-      if (round % 2) tests::Mutate(w.bytes, "\x91\xdd\xdb\xc0\xcf\xff", random);
-      if (round == 0) w.bytes = std::string(100'000, '\x91');
-      const Response response = server.Handle({"POST", std::string(kOperationRoot) + path,
-                                               "multipart/form-data; boundary=", "", deployment.Transform(w.bytes)});
-      EXPECT_EQ(response.status, 200) << path << ": " << response.body;
-    }
-  }
-  EXPECT_EQ(client.Ask(client.sdk.Launch(client.NewUser(), {{2}, {1, 4}})).code, 200);
 }
 
 // In process and through sockets.

@@ -3,7 +3,7 @@ LevelButton  anchor=bottomLeft size=108,108  + Button  + ClipPlayer clips=home/l
       trophy=map/button_trophy locked=map/button_locked lockedHard=map/button_locked_hard \
       lockedSuperHard=map/button_locked_super lockedGold=map/button_locked_gold \
       lockedLine=#54527F lockedShadow=#3D3B66 normalLine=#0A3F90 normalShadow=#082C6B \
-      hardLine=#8A2C06 hardShadow=#661E04 superHardLine=#470F8C superHardShadow=#320A66
+      hardLine=#5C0A6E hardShadow=#430650 superHardLine=#470F8C superHardShadow=#320A66
   Burst  active=no
     Flash  + Particles picture=kit/glow additive number=1 life=0.45,0.45 speed=0,0 size=330,330 growth=0,0.4;0.4,1;1,1.1 \
         gradient=0,#FFF3A0FF;0.4,#FFE07AC0;1,#FFC63600

@@ -1,3 +1,7 @@
+#include <sys/stat.h>
+
+#include <filesystem>
+
 #include "engine/core/format.h"
 #include "tests/support/killing.h"
 #include "tests/support/test_scene.h"
@@ -19,6 +23,25 @@ TEST(PreferencesTest, AnInnerTransactionStandsOrFallsWithTheOuter) {
   }
   EXPECT_THAT(preferences.Keys(), testing::ElementsAre("kept"));
   EXPECT_EQ(preferences.Get("kept"), odd);
+}
+
+// Others may fill the disk while the game runs.
+TEST(PreferencesTest, ChangesNeedNoRoomThatIsNotTakenAtTheStart) {
+  const TemporaryFolder folder;
+  const auto takenBlocks = [&] {
+    int64_t blocks = 0;
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
+      struct stat found {};
+      stat(file.path().c_str(), &found);
+      blocks += found.st_blocks;
+    }
+    return blocks;
+  };
+  Preferences preferences(PreferencesFile(folder.path));
+  preferences.LetDiskLag();
+  const int64_t before = takenBlocks();
+  for (int i = 0; i < 2000; ++i) preferences.Set(ToText(i % 100), std::string(3000, static_cast<char>('a' + i % 7)));
+  EXPECT_EQ(takenBlocks(), before);
 }
 
 TEST(PreferencesTest, AKillAtAnyMomentLeavesAWholeStore) {

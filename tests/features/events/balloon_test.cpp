@@ -212,6 +212,26 @@ TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
   EXPECT_TRUE(Race().Is(State::None));
 }
 
+TEST_F(Balloons, AWrongDateNeitherEndsARaceNorHoldsOneOfALaterYear) {
+  JoinTheRace();
+  Win(), BackUpTo();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  SetOnline(false);
+  SleepUntil("2027-02-10T12:00");
+  SetOnline();
+  HearTheTime(truth);
+  EXPECT_TRUE(Race().Is(State::Open));
+  EXPECT_EQ(Race().Result(), HotAirBalloonResultEnum::None);
+  EXPECT_EQ(Record().HotAirBalloonLevel, 1);
+
+  SleepUntil("2028-02-09T12:00");
+  BackUpTo();
+  Race().Open();
+  EXPECT_FALSE(Race().IsOpen());
+  HearTheTime(truth);
+  EXPECT_TRUE(Race().IsOpen());
+}
+
 TEST_F(Balloons, TheServersFastestRivalArrivesWithinTwentyToSixtyMinutes) {
   JoinTheRace();
   Order("others on");

@@ -59,12 +59,14 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
 
 TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   Join();
+  WinSteps(2);
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
   SleepUntil("2027-06-01T12:00");
   EXPECT_TRUE(Service().IsOpen());
   Service().Open();
-  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
+  HearTheTime(truth);
   EXPECT_EQ(Record().EndDateTime, end);
+  EXPECT_EQ(Record().level, 2);
   scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")})), Wait(2);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
   EXPECT_FALSE(Service().IsOpen());

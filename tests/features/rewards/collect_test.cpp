@@ -70,6 +70,21 @@ TEST_F(Collecting, TheWidgetAnswersOnceWhenItIsHiddenIdleOrHiddenMidway) {
   EXPECT_EQ(Answers(), 1);
 }
 
+TEST_F(Collecting, AWrongDateNeitherEndsAnEventNorHoldsOneOfALaterYear) {
+  tests::SetCollectEvent(context, 1, 2, 10);
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  Skip(30 * 86400);
+  EXPECT_FALSE(Get<CollectActivityServices>().IsRunning());
+  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
+  EXPECT_TRUE(Get<CollectActivityServices>().IsRunning());
+  EXPECT_EQ(std::pair(Event().index, Event().Num), std::pair(2, 10));
+
+  CollectActivityDate later = Event();
+  later.StartTime = engine::AddDays(app.time.GetDateTime(), 365);
+  later.EndTime = engine::AddDays(later.StartTime, 3);
+  EXPECT_FALSE(tests::Load<CollectActivityServices>(context, ProConst::DATA_COLLECT_ACTIVITY, later).IsRunning());
+}
+
 TEST_F(Collecting, TheListOpensAtThePresentStageAndClosesWithTheEvent) {
   tests::SetCollectEvent(context, 8, 4, 10);
   Step(), Tap(Child("MainCollect").Need("Bar")), Wait(0.3);

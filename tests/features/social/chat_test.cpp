@@ -98,13 +98,17 @@ TEST(ForeignTexts, NoDamageMakesAReaderThrow) {
       R"({"chatContent":"Grüße","param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\"}","kickedNickname":"QQ=="})",
       R"({"PlayerLevel":30,"PlayerStars":"55","CompetitionEndTime":"2027-01-01T00:00:00Z","HeadName":"head3"})",
       R"({"title":"a","content":"b","category":8,"itemInfo":{"1":5},"strategyInfo":{"userData":"{\"PlayerLevel\":3}"}})"};
+  using namespace Constants;
+  constexpr int kCategories[] = {team_msg_category_help, team_msg_category_welfare, team_msg_category_chat,
+                                 team_msg_category_kick, team_msg_category_chat};
   engine::Random random(18);
   std::vector<TeamMsg> held;
   for (int round = 0; round < 3000; ++round) {
     std::string text = seeds[round % std::size(seeds)];
     for (int times = random.Whole(1, 4); times > 0; --times) tests::Mutate(text, "{}[]\",:\\-9e.", random);
+    const int category = round % 4 ? kCategories[round % std::size(seeds)] : random.Whole(0, 9);
     const auto read = [&] {
-      const TeamMsg message = Message(engine::ToText(round % 7), random.Whole(0, 9), "mate", round, text);
+      const TeamMsg message = Message(engine::ToText(round % 7), category, "mate", round, text);
       MergeChat(held, {message}, "me"), CountTips(held, "me");
       ReadKick(message), ReadText(message), ReadParam(text).VipEnd();
       ReadForeign<TeamQueryInfoData>(text), ReadForeign<LeaderboardData>(text);

@@ -11,6 +11,7 @@
 #include "features/race/names.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
+#include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/forms/team_info_ui_form.h"
 #include "features/war/names.h"
@@ -143,24 +144,35 @@ TEST_F(Screens, TheChatLivesWithWhateverAMateSends) {
   Join("Early Birds");
   Visit("TeamTab");
   SetOnline(false);
-  const std::string seeds[] = {
-      engine::ToJson(AskLivesItemData{5, {"x", "y"}}),
-      R"({"chatContent":"Grüße 名字 😀","param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\"}"})",
-      R"({"curProgress":["a"],"param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\",\"Type\":\"vip\"}"})",
-      R"({"md5UserId":"a","kickedNickname":"QQ=="})"};
+  const std::pair<int, std::string> seeds[] = {
+      {Constants::team_msg_category_help, engine::ToJson(AskLivesItemData{5, {"x", "y"}})},
+      {Constants::team_msg_category_chat,
+       R"({"chatContent":"Grüße 名字 😀","param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\"}"})"},
+      {Constants::team_msg_category_welfare,
+       R"({"curProgress":["a"],"param":"{\"PassCheckVip\":\"2027-01-01T00:00:00\",\"Type\":\"vip\"}"})"},
+      {Constants::team_msg_category_kick, R"({"md5UserId":"a","kickedNickname":"QQ=="})"}};
   engine::Random random(5);
-  for (int round = 0; round < 300; ++round) {
+  size_t texts = 0, requests = 0, gifts = 0;
+  for (int round = 0; round < 600; ++round) {
     std::vector<TeamMsg> list;
     for (int i = 0; i < 6; ++i) {
-      std::string text = seeds[random.Whole(0, std::size(seeds))];
-      for (int times = random.Whole(0, 4); times > 0; --times) tests::Mutate(text, "{}[]\",:\\-9e.\xf0\x9f\n", random);
-      list.push_back(
-          {engine::ToText(random.Whole(0, 12)), random.Whole(0, 10), "mate", text.substr(0, 9), text, round});
+      auto [category, text] = seeds[random.Whole(0, std::size(seeds))];
+      // What leaves the grammar alone reaches the rows.
+      const std::string_view alphabet = i == 0 ? "{}[]\",:\\" : "-0123456789eZ.\xf0\x9f\n";
+      for (int times = random.Whole(0, 4); times > 0; --times) tests::Mutate(text, alphabet, random);
+      if (i == 1) category = random.Whole(0, 10);
+      // Each message changes twice before it goes.
+      list.push_back({engine::Format("{0}-{1}", round / 3, i), category, "mate", text.substr(0, 9), text, round});
     }
     Teams().InitTeamChatData(list), Step(2);
     ASSERT_THAT(errors, IsEmpty()) << engine::Join(std::vector{list[0].content, list[1].content, list[2].content},
                                                    "\n");
+    engine::Object& chat = Child("ChatFace");
+    texts += chat.All<ChatBoxItem>().size();
+    requests += chat.All<AskLivesItem>().size();
+    gifts += chat.All<VIPTeam>().size();
   }
+  EXPECT_TRUE(texts > 200 && requests > 200 && gifts > 100) << texts << ' ' << requests << ' ' << gifts;
 }
 
 TEST_F(Screens, AnAvatarShowsEverywhereOnceItIsConfirmed) {

@@ -120,6 +120,11 @@ TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
   EXPECT_FALSE(Service().IsOpen());
 }
 
+TEST_F(Race, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
+  EXPECT_TRUE(Service().IsOpen());
+}
+
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
   Skip(2 * kDay), Confirmed();
   EXPECT_EQ(Data().racingBoxEnumList[0], RacingBoxEnum::canBeClaimed);
@@ -190,6 +195,11 @@ TEST_F(War, TheBestMemberOfTheSecondTeamGetsBothPrizesOnce) {
   const int before = Coins();
   Service().ClaimRewards(), Service().ClaimRewards();
   EXPECT_EQ(Coins() - before, 600);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 

@@ -2,10 +2,12 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
   + KeptBright tag=_TagGoals
   # The streak and the coins share the top of the screen.
   Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
-    WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-72 active=no
-  _LevelResurreclUIFormRect  anchor=stretch at=0,-106  + Column spacing=-16
+    WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-50 scale=0.74 active=no
+  _LevelResurreclUIFormRect  anchor=stretch at=0,-112  + Column spacing=-16
     Window : levelflow/Window  + Column fit spacing=12 padding=0,0,0,68
       Head/Title  + Lauguage id=9210
+      # Clear of the goals that stay bright above the form.
+      Head/SuperHard  at=-290,48
       Head/Baker  active=yes  + Image picture=baker/peek_sad
       _LevelResurreclShow  size=540,236  + LevelResurreclShow flightTime=0.55
         Tray : kit/Inset  at=0,28 size=530,176

@@ -1,6 +1,6 @@
 MagmaStartUIForm  anchor=stretch  + Canvas  + MagmaStartUIForm kind=PopUp backdrop=Translucence
   Window : events/StartWindow
-    Head/Awning  + Image picture=kit/awning_hard
+    Head/Awning  + Image picture=kit/awning_orange
     Head/Title  + Text outline=#8A2C06  + Lauguage id=10410
     Scene  + Image picture=competitions/scene_magma
     Rules  + Lauguage id=10411

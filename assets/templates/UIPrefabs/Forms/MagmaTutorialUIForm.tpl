@@ -1,7 +1,7 @@
 MagmaTutorialUIForm  anchor=stretch  + Canvas  + MagmaTutorialUIForm kind=Fixed
   Lake : events/magma/Lake  + Image picture=competitions/lake_dark
   Window : events/Explanation  at=0,30
-    Head/Awning  + Image picture=kit/awning_hard
+    Head/Awning  + Image picture=kit/awning_orange
     Head/Title  + Text outline=#8A2C06
     First/Picture
       Rock  at=0,-32 size=156,85  + Image picture=competitions/rock touchable=no
