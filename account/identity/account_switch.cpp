@@ -180,7 +180,8 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
-  if (replace) archives.NoteUploaded(*userData);
+  // A user who was the last has a set, even one who has never played.
+  if (replace || store.GetPreferences().GetAllKeys().empty()) archives.NoteUploaded(userData.value_or(UserData{}));
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 

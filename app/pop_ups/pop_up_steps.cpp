@@ -38,6 +38,7 @@ using engine::ToText;
 
 constexpr int kSeasonPassGuide = 7;
 constexpr float kSeasonPassGuideDelay = 0.1f;
+constexpr const char* kBeforeGuide = "season pass guide";
 
 int NewestLevel(Context& context) { return context.Get<AllLevelData>().CurrentMaxLevel(); }
 
@@ -148,8 +149,12 @@ void StartSeasonPass(Context& context) {
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
     return Open<PassCheckStartUIForm>(context);
   }
-  context.animations.AddAnimation(
-      AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));
+  // Below may lie a pre-level form, and a level has no place for the guide.
+  OccludeUIForm::Show(context, kBeforeGuide);
+  context.animations.AddAnimation(AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] {
+    OccludeUIForm::Close(context, kBeforeGuide);
+    StartSeasonPassGuide(context);
+  }));
 }
 
 // The race's own form may have paid it while this waited in the queue.

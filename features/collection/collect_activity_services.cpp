@@ -85,20 +85,29 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
   }
 
   CollectActivityDate event{.id = offer.id,
-                            .collectActivityEnum = CollectActivityEnum::Open,
-                            .EndTime = endTime,
                             .tabulation = std::move(offer.tabulation),
                             .texts = offer.texts,
                             .popup = true,
-                            .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>(),
-                            .StartTime = context.time.GetDateTime()};
+                            .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>()};
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
-  record = std::move(event);
   CollectionProgress.clear();
+  auto together = context.store.Transaction();
+  LeaveEvent();
+  record = events.Take(endTime).value_or(std::move(event));
+  record.StartTime = context.time.GetDateTime();
+  record.EndTime = endTime;
   Save();
+  together.Commit();
   FollowClock();
-  context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
+}
+
+void CollectActivityServices::LeaveEvent() {
+  CollectActivityDate left = std::exchange(record, {});
+  if (left.tabulation.empty()) return;
+  left.collectActivityEnum = CollectActivityEnum::NotOpen;
+  left.collectActivitysheet1.reset();
+  events.Leave(std::move(left));
 }
 
 const CollectActivity::Sheet1* CollectActivityServices::GetSheet(const CollectActivityDate& event, int key) const {
@@ -123,11 +132,13 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-// An event that a wrong date has ended goes on, and one that it has begun gives way to the one that runs.
+// Opens the event that is due. One that a wrong date has ended goes on, and one that it has begun waits for its time.
 void CollectActivityServices::FollowClock() {
   if (!HasBegun(context.time, record.StartTime)) {
-    record = {};
+    auto together = context.store.Transaction();
+    LeaveEvent();
     Save();
+    together.Commit();
     context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);
   } else if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
     record.collectActivityEnum = CollectActivityEnum::Open;

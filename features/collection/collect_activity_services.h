@@ -11,6 +11,7 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -88,6 +89,7 @@ class CollectActivityServices {
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
   void FollowClock();
+  void LeaveEvent();
   void Victory(const EliminateData& win);
   void Close();
   void Save();
@@ -96,6 +98,8 @@ class CollectActivityServices {
   Subscriptions subscriptions;
   EndTimer endTimer;
   CollectActivityDate record;
+  LeftEvents<CollectActivityDate, &CollectActivityDate::StartTime, &CollectActivityDate::EndTime> events{
+      context, "Data_Collect_Left", /*sameEnd=*/3'600};
   std::vector<CollectStep> CollectionProgress;
 };
 

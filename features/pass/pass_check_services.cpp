@@ -76,8 +76,10 @@ bool PassCheckServices::FollowClock() {
   const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);
   if (isEarly || (interrupted && (State() == None || *interrupted < record.endDateTime))) {
     auto together = context.store.Transaction();
-    if (State() != None) seasons.Leave(record);
-    record = {.first = record.first};
+    const bool first = record.first;
+    record.PassCheckList.reset();
+    if (State() != None) seasons.Leave(std::move(record));
+    record = {.first = first};
     interrupted ? BeginSeason(*interrupted) : Save();
     together.Commit();
   } else if (IsEnd() && GetTime() > 0) {
@@ -145,7 +147,7 @@ void PassCheckServices::OpenPopUp() {
 void PassCheckServices::BeginSeason(engine::LocalTime end) {
   const bool first = record.first;
   auto together = context.store.Transaction();
-  record = seasons.Take(end);
+  record = seasons.Take(end).value_or(PassCheckServicesData());
   record.first = first;
   record.passCheckServicesEnum = first ? Tutorial : ActivityStart;
   record.startDateTime = context.time.GetDateTime();
@@ -281,6 +283,7 @@ GiftContent PassCheckServices::EndAllReward() {
 // The season with all marked that its settlement pays.
 PassCheckServicesData PassCheckServices::Paid() const {
   PassCheckServicesData paid = record;
+  paid.PassCheckList.reset();
   const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
   std::fill_n(paid.claim.begin(), reached, true);
   if (!record.vip) return paid;

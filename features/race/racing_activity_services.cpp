@@ -177,8 +177,8 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
-    if (reply && race.racingActivityEnum == PullStage && !context.time.IsServerTime()) {
-      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    if (race.racingActivityEnum == PullStage && (!reply || !context.time.IsServerTime())) {
+      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     const bool known = id == race.treasureId && TakeStandings(reply);
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {

@@ -222,17 +222,18 @@ void War::ActivityTiming() {
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
 }
 
+// Who changes the team during the war has lost the battle by now. Afterwards its prize is the player's.
 void War::ActivityTimingEnd() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
-  if (war.treasureId.empty() || !context.Get<TeamServices>().IsTeam()) return End();
+  if (war.treasureId.empty()) return End();
   war.regimentalWarfareEnum = State::PullStage;
   Save();
   Announce();
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
     const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
-    if (reply && !context.time.IsServerTime()) {
-      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    if (!reply || !context.time.IsServerTime()) {
+      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();

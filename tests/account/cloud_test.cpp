@@ -263,6 +263,8 @@ TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataServes) {
       owner.UserId(), engine::Format(R"({"userData":{"PlayerLevel":3,"{0}":true,"DataLevelDice":9}})", kUploaded));
   EXPECT_EQ(other.SignIn(), 200);
   EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 9);
+  other.Get<AllLevelData>().Init();
+  EXPECT_EQ(other.Level(), 3);
   EXPECT_EQ(other.Get<CloudArchiveService>().GetUserArchiveVerifyState(owner.UserId()), 1);
 }
 

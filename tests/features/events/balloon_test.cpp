@@ -212,6 +212,18 @@ TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
   EXPECT_TRUE(Race().Is(State::None));
 }
 
+TEST_F(Balloons, ARaceThatTheServerHasNoMoreEndsADayAfterItsWindow) {
+  JoinTheRace();
+  Order("reply v3/queryGroup 1001 99");
+  SleepUntil("2027-01-01T12:00");
+  Restart();
+  EXPECT_TRUE(Race().Is(State::Query));
+  SleepUntil("2027-01-04T12:00");
+  Restart();
+  EXPECT_THAT(BackUpTo(), testing::Contains(kRace));
+  EXPECT_TRUE(Race().IsOpen());
+}
+
 TEST_F(Balloons, AWrongDateNeitherEndsARaceNorHoldsOneOfALaterYear) {
   JoinTheRace();
   Win(), BackUpTo();

@@ -1,5 +1,6 @@
 #include "features/magma/magma_pieces.h"
 #include "features/magma/magma_ui_form.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "kit/guide/guide_mrg.h"
 #include "tests/features/events/event_app.h"
@@ -111,6 +112,15 @@ TEST_F(Challenge, ALossWaitsAnHour) {
   Press("_play");
   EXPECT_EQ(Record().magmaActivityEnum, State::Open);
   EXPECT_EQ(Record().level, 0);
+}
+
+TEST_F(Challenge, ALostStageBehindTheLastLevelEndsTheRunWhoeverOffersIt) {
+  Begin(kLevels + 1, kFriday, Line::Offline), BackUpTo();
+  Service().Open(), Service().Join();
+  context.hooks.offerNewestLevel(nullptr);
+  ASSERT_EQ(Settle(), "LevelFrontUIForm");
+  Enter(), GiveUp();
+  EXPECT_EQ(Record().magmaActivityEnum, State::Fail);
 }
 
 TEST_F(Challenge, ALevelLeftOpenLateInTheDayEndsTheRun) {

@@ -1,4 +1,4 @@
-HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
+HotAirBalloonUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + HotAirBalloonUIForm kind=Fixed
   Skies  anchor=stretch
     Morning  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_morning
     Noon  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_noon
