@@ -78,7 +78,8 @@ void MagmaActivityServices::Init() {
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd());
+         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd()) &&
+         !context.time.IsConfirmed(DailyEnd());
 }
 
 void MagmaActivityServices::Open() {
