@@ -17,6 +17,14 @@ std::string WithoutQuotes(std::string text) {
   return text;
 }
 
+// What the progress doesn't tell, the level that was last reported to the server does.
+void AddReported(const Context& context, LevelDict& levels) {
+  const int reported = context.store.GetObjectData<int>(AllLevelData::kReportedLevel);
+  int newest = 0;
+  while (newest < reported && context.tables.Get<Level::Sheet1>(newest + 1)) ++newest;
+  if (newest > levels.Count()) levels = WithAllUpTo(newest, levels);
+}
+
 }  // namespace
 
 void AllLevelData::Init() {
@@ -76,7 +84,8 @@ void AllLevelData::SetSteps(int num, int steps) {
 LevelDict& AllLevelData::Loaded() {
   if (levelDic.Count() == 0) levelDic = LoadLevelDict();
   if (levelDic.Count() == 0) {
-    levelDic.Set(1, {.Type = LevelBtnType::Unlock});
+    AddReported(context, levelDic);
+    if (levelDic.Count() == 0) levelDic.Set(1, {.Type = LevelBtnType::Unlock});
     SaveLevelDict(levelDic);
   }
   return levelDic;
@@ -102,12 +111,8 @@ void AllLevelData::SaveLevelDict(const LevelDict& levels) {
   context.store.SaveObjectData(ProConst::ALL_LEVEL_DATA_NEW, Dictionary2String(levels));
 }
 
-// What the text no longer tells, the level that was last reported to the server does.
 void AllLevelData::KeepDamaged(const std::string& text, LevelDict& rescued) {
-  const int reported = context.store.GetObjectData<int>(kReportedLevel);
-  int newest = 0;
-  while (newest < reported && context.tables.Get<Level::Sheet1>(newest + 1)) ++newest;
-  if (newest > rescued.Count()) rescued = WithAllUpTo(newest, rescued);
+  AddReported(context, rescued);
   context.scene.log.Error(std::string("String2Dictionary异常，dataString->") + kDamagedKey);
   context.store.GetPreferences().SetObject(kDamagedKey, text);
   SaveLevelDict(rescued);

@@ -22,12 +22,16 @@ struct CloudArchiveSettings {
 
 std::string ForTheLog(std::string_view id) { return id == DataMgr::LocalUserId ? std::string(id) : engine::Masked(id); }
 
-// If it can't be read who has the local set, a last user without a set of his own does.
+// Who signed in last has a set. If it isn't found, his is the local one, and the note of whose that is has been spoilt.
 void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   constexpr const char* kKey = ProConst::DATA_FIRST_LOGIN_USER_ID;
-  if (lastUser.empty() || store.GetGlobalPreferences().GetText(kKey).value_or("").empty()) return;
-  const bool isSpoilt = store.GetGlobalObjectData<std::string>(kKey).empty();
-  if (isSpoilt && store.GetPreferences(lastUser).GetAllKeys().empty()) store.SaveGlobalObjectData(kKey, lastUser);
+  const std::string first = store.GetGlobalObjectData<std::string>(kKey);
+  if (lastUser.empty() || lastUser == first || store.GetGlobalPreferences().GetText(kKey).value_or("").empty()) return;
+  // Early versions had only the local set.
+  const bool isEarly = store.GetGlobalObjectData<std::string>(ProConst::DATA_ARCHIVE_CHECK_VERSION).empty();
+  if ((first.empty() || !isEarly) && store.GetPreferences(lastUser).GetAllKeys().empty()) {
+    store.SaveGlobalObjectData(kKey, lastUser);
+  }
 }
 
 // If the record of who signed in last can't be read, his id may still stand in it.

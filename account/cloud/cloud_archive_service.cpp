@@ -232,11 +232,11 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
   }
 }
 
-bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive) const try {
+bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentCounts) const try {
   const UserData open = OpenSet();
   const std::optional<int64_t> level = LevelOf(open), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
-  return context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(open);
+  return unsentCounts && context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(open);
 } catch (const engine::JsonError&) {
   return false;
 }
@@ -265,6 +265,13 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();
   return true;
+}
+
+void CloudArchiveService::PassSetOn(Context& context, const std::string& from, const std::string& userId) {
+  Preferences &old = context.store.GetPreferences(from), &own = context.store.GetPreferences(userId);
+  for (const std::string& key : old.GetAllKeys()) own.SetText(key, old.GetText(key).value_or(""));
+  old.RemoveAll();
+  context.store.SetUserId(userId);
 }
 
 void CloudArchiveService::SetUserArchiveVerifyState(Context& context, const std::string& userId, int value) {

@@ -36,11 +36,13 @@ class CloudArchiveService {
                                 const std::optional<UserData>& userData) const;
   // Whether this archive of the open set's user would take something away: the open set is further on, or as far and
   // holds what never went up, as after a sign-out while offline.
-  bool IsOpenSetAheadOf(const UserData& archive) const;
+  bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
   // The cloud has what the open set has now.
   void NoteUploaded(const UserData& archive) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
+  // Opens the user's set with all that another user's holds, which is then empty.
+  static void PassSetOn(Context& context, const std::string& from, const std::string& userId);
   static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
   int GetUserArchiveVerifyState(const std::string& userId) const;
 

@@ -1,3 +1,4 @@
+#include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "analytics/tracker_extension.h"
@@ -105,10 +106,7 @@ void Account::PassSaveOn(const std::string& forgotten, const std::string& userId
   if (forgotten == FirstLoginUserId()) {
     SetFirstLoginUserId(userId);
   } else {
-    Preferences &old = context.store.GetPreferences(forgotten), &own = context.store.GetPreferences(userId);
-    for (const std::string& key : old.GetAllKeys()) own.SetText(key, old.GetText(key).value_or(""));
-    old.RemoveAll();
-    context.store.SetUserId(userId);
+    CloudArchiveService::PassSetOn(context, forgotten, userId);
   }
 }
 

@@ -156,13 +156,19 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   DataMgr& store = context.store;
   auto& archives = context.Get<CloudArchiveService>();
   const std::string oldSet = store.GetUserId();
-  const bool hasOwnSet = !FirstLoginUserId().empty();  // else the user takes over the local one
+  // Nobody could come back to the open set of a player without a user, nor to that of one whom the server has forgotten
+  // and who never signed in again. So it goes along, and stays if it is further on than the archive.
+  const std::optional<UserInfo> before = LastLoggedInUserInfo();
+  const bool isStranded = oldSet != DataMgr::LocalUserId && oldSet != newUserid && before && !before->ChannelUserInfo &&
+                          newUserid != FirstLoginUserId() && store.GetPreferences(newUserid).GetAllKeys().empty();
+  const bool goesAlong = isStranded || FirstLoginUserId().empty();
 
   auto transaction = store.Transaction();
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
-  store.SetUserId(newUserid);
+  isStranded ? CloudArchiveService::PassSetOn(context, oldSet, newUserid) : store.SetUserId(newUserid);
   const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
-                       !(hasOwnSet && archives.IsOpenSetAheadOf(*userData));
+                       !archives.IsOpenSetAheadOf(*userData, /*unsentCounts=*/!goesAlong);
+  if (isStranded && !replace) context.hooks.userReplaced();
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {
     log.Error("覆盖存档失败");
@@ -174,7 +180,8 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
-  if (replace) archives.NoteUploaded(*userData);
+  // A user who was the last has a set, even one who has never played.
+  if (replace || store.GetPreferences().GetAllKeys().empty()) archives.NoteUploaded(userData.value_or(UserData{}));
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 

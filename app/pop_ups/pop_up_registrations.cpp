@@ -140,9 +140,7 @@ constexpr Registration kRegistrations[] = {
     {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
     {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},
     {L, 6, kInQuota, IsRateUsDue, Show<CommentUIForm>},
-    // A paid order that still waits to be delivered may be the pack's.
-    {L | I | R, 33, kMustShow,
-     [](Context& c) { return !c.Get<OOPAServices>().IsPopUp() && c.Get<GiftBagServices>().IsPopUp(); }, ShowGiftBag},
+    {L | I | R, 33, kMustShow, Ask<&GiftBagServices::IsPopUp>, ShowGiftBag},
     {L | I | R, 15, kMustShow, Ask<&GiftBagServices::IsOpenGiftBag>,
      [](Context& c) {
        c.Get<GiftBagServices>().OpenGiftBag();

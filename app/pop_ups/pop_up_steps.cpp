@@ -29,6 +29,7 @@
 #include "frame/time/time_mgr.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "payment/store/oopa_services.h"
 
 namespace game::PopUpSteps {
 namespace {
@@ -37,6 +38,7 @@ using engine::ToText;
 
 constexpr int kSeasonPassGuide = 7;
 constexpr float kSeasonPassGuideDelay = 0.1f;
+constexpr const char* kBeforeGuide = "season pass guide";
 
 int NewestLevel(Context& context) { return context.Get<AllLevelData>().CurrentMaxLevel(); }
 
@@ -118,7 +120,9 @@ bool IsRateUsDue(Context& context) {
   return false;
 }
 
+// A paid order that waits to be delivered may be the pack's, and comes first.
 void ShowGiftBag(Context& context) {
+  if (context.Get<OOPAServices>().IsPopUp()) return Next(context);
   auto& bags = context.Get<GiftBagServices>();
   bags.OnPopUp();
   bags.ShowPack();
@@ -145,8 +149,12 @@ void StartSeasonPass(Context& context) {
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
     return Open<PassCheckStartUIForm>(context);
   }
-  context.animations.AddAnimation(
-      AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] { StartSeasonPassGuide(context); }));
+  // Below may lie a pre-level form, and a level has no place for the guide.
+  OccludeUIForm::Show(context, kBeforeGuide);
+  context.animations.AddAnimation(AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] {
+    OccludeUIForm::Close(context, kBeforeGuide);
+    StartSeasonPassGuide(context);
+  }));
 }
 
 // The race's own form may have paid it while this waited in the queue.

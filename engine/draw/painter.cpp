@@ -7,11 +7,6 @@
 namespace engine {
 namespace {
 
-Box Around(Box a, Box b) {
-  return {{std::min(a.min.x, b.min.x), std::min(a.min.y, b.min.y)},
-          {std::max(a.max.x, b.max.x), std::max(a.max.y, b.max.y)}};
-}
-
 // The view is two units wide. The parts of a panel are stretched each in its own way, and smaller copies would blur
 // them.
 bool Shrinks(std::span<const Vertex> quads, const Affine& toView, Vec2 texels, Vec2 pixels) {
@@ -29,7 +24,7 @@ Box ReachOf(std::span<const Corner> corners, const Affine& toView) {
   Box reach{first, first};
   for (const Corner& corner : corners.subspan(1)) {
     const Vec2 place = toView(corner.position);
-    reach = Around(reach, {place, place});
+    reach = reach.With({place, place});
   }
   return reach;
 }
@@ -46,7 +41,12 @@ void Painter::Enter(const Branch& entered, const Material* ownMaterial, bool add
   clip = branch->clip ? std::optional(branch->clip->Through(worldToView)) : std::nullopt;
 }
 
-bool Painter::Sees(Box box) const { return box.Through(toView).Overlaps(clip.value_or(kWholeView)); }
+bool Painter::Sees(Box box) const {
+  // What ends at the very edge stays out of sight, however its place was rounded.
+  constexpr Vec2 kRounding{1e-4f, 1e-4f};
+  const Box view = clip.value_or(kWholeView);
+  return box.Through(toView).Overlaps({view.min + kRounding, view.max - kRounding});
+}
 
 void Painter::Draw(const Picture* picture, std::span<const Vertex> quads) {
   DrawState wanted = StateFor(picture ? picture->texture.get() : nullptr, Shader::Plain);
@@ -109,7 +109,7 @@ void Painter::Place(const DrawState& wanted, std::span<const Corner> corners, st
     batch->reach = reach;
     if (wanted.localTo) batch->toLocal = toView.Inverse();
   }
-  batch->reach = Around(batch->reach, reach);
+  batch->reach = batch->reach.With(reach);
   for (Corner corner : corners) {
     corner.position = toView(corner.position);
     corner.color = Blended(corner.color);

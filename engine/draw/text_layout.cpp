@@ -77,6 +77,13 @@ bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t in
   return first < index && index < last && (isKana(first - 1) || isKana(last));
 }
 
+// A number or preposition of one character belongs to the word behind it.
+bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
+  if (text.size() < 2 || text.back().code != ' ') return false;
+  const char32_t last = text[text.size() - 2].code;
+  return last >= '0' && kClosing.find(last) == kClosing.npos && (text.size() == 2 || text[text.size() - 3].code <= ' ');
+}
+
 // Joiners, marks of direction and variation selectors, which are never seen themselves.
 bool IsUnseen(char32_t code) {
   return (code >= 0x200B && code <= 0x200F) || (code >= 0x2060 && code <= 0x2064) || code == 0xFEFF ||
@@ -154,7 +161,8 @@ TextLayout::Line TextLayout::NextLine(size_t begin, float room, bool splitsWords
     if (code == '\n') return {i + 1, inked};
     pen += AdvanceOf(characters[i]);
     if (code == ' ') continue;
-    if (inked > 0 && room < INFINITY && MayBreakBefore(i)) lastBreak = {i, inked};
+    const bool mayBreak = inked > 0 && room < INFINITY && MayBreakBefore(i);
+    if (mayBreak && (lastBreak.end == begin || !EndsInATinyWord(Characters().first(i)))) lastBreak = {i, inked};
     if (pen > room && lastBreak.end > begin) return lastBreak;
     if (pen > room && splitsWords && inked > 0) return {i, inked};
     inked = pen;
@@ -214,10 +222,12 @@ void TextLayout::Arrange(const Frame& frame) {
   // A number or a name in a box for one line had better stick out than be cut in two.
   const bool splitsWords = frame.room.y <= 0 || frame.room.y >= 2 * pitch - kSlack * shownSize;
   const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});
+  reach = {};
   ForEachLine(room, splitsWords, [&](size_t begin, Line line, int number) {
     endCursor = {-frame.alignment.x * line.width * shownSize, top - number * pitch};
     for (size_t i = begin; i < line.end; ++i) {
       characters[i].cursor = endCursor;
+      reach = reach.With({endCursor, endCursor});
       endCursor.x += AdvanceOf(characters[i]) * shownSize;
     }
   });

@@ -15,6 +15,7 @@
 #include "features/balloon/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"
 
@@ -44,7 +45,8 @@ void HotAirBalloonScervices::Init() {
   subscriptions.Add(ProConst::MESSAGE_BONUS_TIME, [this](bool) { SecureLevel(); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &HotAirBalloonScervices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &HotAirBalloonScervices::Fail);
-  Timing();
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &HotAirBalloonScervices::FollowClock);
+  FollowClock();
   if (OwnPublicId(context).empty()) return;
   if (HasUnsentStreak()) return SendServicse({}, {});
   Query({}, {});
@@ -91,8 +93,27 @@ bool HotAirBalloonScervices::WindowHasEnded() const {
   return HotAirBalloonData.endTime <= context.time.GetUtcDateTime();
 }
 
+// A race that a wrong date has ended goes on, and one that it has begun gives way to this week's.
+void HotAirBalloonScervices::FollowClock() {
+  game::HotAirBalloonData& race = HotAirBalloonData;
+  const bool ranOutOfTime = Is(State::Query) || (Is(State::Receive) && Winner().empty());
+  if (!HasBegun(context.time, race.startTime) && !AwaitsClaim()) {
+    group.Forget();
+    race = {};
+  } else if (ranOutOfTime && !HasPassed(context.time, race.endTime)) {
+    race.hotAirBalloonEnum = State::Open;
+    race.hotAirBalloonResultEnum = Outcome::None;
+    race.EndPopUp = false;
+  } else {
+    return Timing();
+  }
+  Announce();
+  Save();
+  Timing();
+}
+
 void HotAirBalloonScervices::Timing() {
-  if (!Is(State::NotJoined) && !Is(State::Open)) return;
+  if (!Is(State::NotJoined) && !Is(State::Open)) return windowTimer.Stop();
   windowTimer.At(HotAirBalloonData.endTime, [this] {
     if (Is(State::Open)) {
       HotAirBalloonData.hotAirBalloonEnum = State::Query;

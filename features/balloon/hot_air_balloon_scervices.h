@@ -109,6 +109,7 @@ class HotAirBalloonScervices {
   using Group = EventGroup<PersonHotAirBalloonData>;
 
   std::optional<RepeatingWindows> Windows() const;
+  void FollowClock();
   void Timing();
   void Enter(Group::Reply reply);
   void SaveStreak(Action success, Action fail);

@@ -18,6 +18,8 @@
 #include "features/collection/names.h"
 #include "features/collection/sheets.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -63,11 +65,12 @@ void CollectActivityServices::Init() {
       [this](const auto&, const std::string& text, engine::LocalTime end) { StrategyInfoAction(text, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CollectActivityServices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, [this] { CollectionProgress.clear(); });
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CollectActivityServices::FollowClock);
   if (IsRunning() && !IsPlayable(record)) {
     context.scene.log.Error("the saved collect event cannot be played");
     Close();
   }
-  if (IsRunning()) OpenActivity();
+  FollowClock();
 }
 
 void CollectActivityServices::StrategyInfoAction(const std::string& text, engine::LocalTime endTime) {
@@ -82,19 +85,29 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
   }
 
   CollectActivityDate event{.id = offer.id,
-                            .collectActivityEnum = CollectActivityEnum::Open,
-                            .EndTime = endTime,
                             .tabulation = std::move(offer.tabulation),
                             .texts = offer.texts,
                             .popup = true,
                             .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>()};
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
-  record = std::move(event);
   CollectionProgress.clear();
-  OpenActivity();
+  auto together = context.store.Transaction();
+  LeaveEvent();
+  record = events.Take(endTime).value_or(std::move(event));
+  record.StartTime = context.time.GetDateTime();
+  record.EndTime = endTime;
   Save();
-  context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
+  together.Commit();
+  FollowClock();
+}
+
+void CollectActivityServices::LeaveEvent() {
+  CollectActivityDate left = std::exchange(record, {});
+  if (left.tabulation.empty()) return;
+  left.collectActivityEnum = CollectActivityEnum::NotOpen;
+  left.collectActivitysheet1.reset();
+  events.Leave(std::move(left));
 }
 
 const CollectActivity::Sheet1* CollectActivityServices::GetSheet(const CollectActivityDate& event, int key) const {
@@ -119,7 +132,20 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-void CollectActivityServices::OpenActivity() {
+// Opens the event that is due. One that a wrong date has ended goes on, and one that it has begun waits for its time.
+void CollectActivityServices::FollowClock() {
+  if (!HasBegun(context.time, record.StartTime)) {
+    auto together = context.store.Transaction();
+    LeaveEvent();
+    Save();
+    together.Commit();
+    context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);
+  } else if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
+    record.collectActivityEnum = CollectActivityEnum::Open;
+    Save();
+    context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);
+  }
+  if (!IsRunning()) return endTimer.Stop();
   endTimer.At(record.EndTime, [this] {
     Close();
     context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);

@@ -11,6 +11,7 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -47,11 +48,12 @@ struct CollectActivityDate {
   CollectActivityTexts texts;
   bool popup = false;  // The introduction is still to be shown.
   std::optional<engine::OrderedMap<int, CollectActivity::Sheet1>> collectActivitysheet1;  // as it was at the start
+  engine::LocalTime StartTime;
 
   void Fields(auto& f) {
     f("id", id), f("collectActivityEnum", collectActivityEnum), f("index", index), f("Num", Num);
     f("EndTime", EndTime), f("tabulation", tabulation), texts.Fields(f);
-    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1);
+    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1), f("StartTime", StartTime);
   }
 };
 
@@ -86,7 +88,8 @@ class CollectActivityServices {
   void StrategyInfoAction(const std::string& text, engine::LocalTime endTime);
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
-  void OpenActivity();
+  void FollowClock();
+  void LeaveEvent();
   void Victory(const EliminateData& win);
   void Close();
   void Save();
@@ -95,6 +98,8 @@ class CollectActivityServices {
   Subscriptions subscriptions;
   EndTimer endTimer;
   CollectActivityDate record;
+  LeftEvents<CollectActivityDate, &CollectActivityDate::StartTime, &CollectActivityDate::EndTime> events{
+      context, "Data_Collect_Left", /*sameEnd=*/3'600};
   std::vector<CollectStep> CollectionProgress;
 };
 

@@ -12,6 +12,7 @@
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 
@@ -82,7 +83,7 @@ void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst:
 bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
                                const std::optional<EventWindow<>>& window) const {
   return GetState() == State::None && window && leastLevel && !SettledWindows::Contains(context, name, window->end) &&
-         context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
+         !context.time.IsConfirmed(window->end) && context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
 }
 
 // If the window has closed since the pop-up was queued, the competition is over as it begins.
@@ -99,11 +100,19 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   record.LastUpdate = false;
 }
 
-void CrownCompetition::GoOnIfEarly() {
-  if (GetState() != State::Reward || record.groupId.empty()) return;
-  if (SecondsUntil(context.time, record.endDateTime) <= 0) return;
-  record.individualCompetitionEnum = State::Open;
-  record.LastUpdate = false;
+void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
+  const bool joined = !record.groupId.empty();
+  if (GetState() != State::None && !HasBegun(context.time, record.startDateTime)) {
+    const int crowns = record.crown;
+    const bool settled = window && SettledWindows::Contains(context, name, window->end);
+    Begin(settled ? std::nullopt : window);
+    record.crown = crowns;
+  } else if (GetState() == (joined ? State::Reward : State::None) && !HasPassed(context.time, record.endDateTime)) {
+    record.individualCompetitionEnum = joined ? State::Open : State::Introduce;
+    record.LastUpdate = false;
+  } else {
+    return;
+  }
   Save();
   Announce();
 }

@@ -83,8 +83,8 @@ class CrownCompetition {
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
-  // A result that a wrong date has brought forward goes back to the running competition.
-  void GoOnIfEarly();
+  // A competition that a wrong date has ended goes on, and one that it has begun becomes that of `window`.
+  void FollowDate(const std::optional<EventWindow<>>& window);
   // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);
   // Once the group has the player's crowns, or refuses them.

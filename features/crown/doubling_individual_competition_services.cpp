@@ -38,7 +38,7 @@ void Service::Init() {
 }
 
 void Service::FollowClock() {
-  GoOnIfEarly();
+  FollowDate(ActivityPeriods());
   if (IsRunning()) Timing();
   JoinAtStart();
   UpDateGroup();

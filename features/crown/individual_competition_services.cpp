@@ -23,7 +23,7 @@ void IndividualCompetitionServices::Init() {
 }
 
 void IndividualCompetitionServices::FollowClock() {
-  GoOnIfEarly();
+  FollowDate(ActivityPeriods());
   if (GetState() != State::None) Timing();
 }
 

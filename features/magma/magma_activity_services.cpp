@@ -58,7 +58,7 @@ MagmaActivityServices::MagmaActivityServices(Context& context)
 void MagmaActivityServices::Init() {
   game::MagmaActivityData& run = MagmaActivityData;
   run = context.store.GetObjectData<game::MagmaActivityData>(ProConst::DATA_MAGMA);
-  oldMagmaActivityData = {};
+  oldMagmaActivityData = ended = {};
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &MagmaActivityServices::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &MagmaActivityServices::MessageUpdateFail);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &MagmaActivityServices::EnterGame);
@@ -72,14 +72,14 @@ void MagmaActivityServices::Init() {
     Save();
     Announce();
   }
-  if (!Is(State::None)) OnTime();
   FollowClock();
 }
 
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd());
+         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd()) &&
+         !context.time.IsConfirmed(DailyEnd());
 }
 
 void MagmaActivityServices::Open() {
@@ -96,13 +96,18 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// One that was begun under a later date is today's.
+// A run that a wrong date has ended goes on, and one that it has begun is today's.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
-  if (run.EndDateTime <= DailyEnd()) return;
-  run.EndDateTime = DailyEnd();
-  run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
-  Save();
+  const bool wasEnded = ended.EndDateTime == DailyEnd();
+  if (wasEnded) run = std::exchange(ended, {});
+  const bool isEarly = run.EndDateTime > DailyEnd() && !context.time.IsConfirmed(engine::AddDays(run.EndDateTime, -1));
+  if (wasEnded || isEarly) {
+    run.EndDateTime = DailyEnd();
+    run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
+    Save();
+    Announce();
+  }
   if (!Is(State::None)) OnTime();
 }
 
@@ -205,7 +210,10 @@ void MagmaActivityServices::EnterCD() {
 
 void MagmaActivityServices::OnTime() {
   timer.At(Is(State::Fail) ? MagmaActivityData.CDDateTime : MagmaActivityData.EndDateTime, [this] {
-    if (!Is(State::Fail)) return End();
+    if (!Is(State::Fail)) {
+      ended = MagmaActivityData;
+      return End();
+    }
     MagmaActivityData.magmaActivityEnum = State::Join;
     Announce();
     OnTime();

@@ -88,6 +88,7 @@ class MagmaActivityServices {
 
   Context& context;
   game::MagmaActivityData oldMagmaActivityData;
+  game::MagmaActivityData ended;  // the last run, in case the server says that its end is still to come
   engine::Random random;
   EndTimer timer{context.time};
   Subscriptions subscriptions{context.messages};

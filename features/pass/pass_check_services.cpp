@@ -19,6 +19,7 @@
 #include "features/pass/sheets.h"
 #include "frame/hooks.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 #include "payment/store/in_app_purchase_services.h"
@@ -69,13 +70,17 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// Whether a season goes on that a wrong date had ended. One that it had begun waits for its time.
+// Whether the season is another. One that a wrong date had ended goes on, and one that it had begun waits for its time.
 bool PassCheckServices::FollowClock() {
   const auto interrupted = seasons.Interrupted();
-  if (interrupted && (State() == None || *interrupted < record.endDateTime)) {
+  const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);
+  if (isEarly || (interrupted && (State() == None || *interrupted < record.endDateTime))) {
     auto together = context.store.Transaction();
-    if (State() != None) seasons.Leave(record);
-    BeginSeason(*interrupted);
+    const bool first = record.first;
+    record.PassCheckList.reset();
+    if (State() != None) seasons.Leave(std::move(record));
+    record = {.first = first};
+    interrupted ? BeginSeason(*interrupted) : Save();
     together.Commit();
   } else if (IsEnd() && GetTime() > 0) {
     record.passCheckServicesEnum = ActivityStart;
@@ -142,9 +147,10 @@ void PassCheckServices::OpenPopUp() {
 void PassCheckServices::BeginSeason(engine::LocalTime end) {
   const bool first = record.first;
   auto together = context.store.Transaction();
-  record = seasons.Take(end);
+  record = seasons.Take(end).value_or(PassCheckServicesData());
   record.first = first;
   record.passCheckServicesEnum = first ? Tutorial : ActivityStart;
+  record.startDateTime = context.time.GetDateTime();
   record.endDateTime = end;
   record.PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables);
   FitClaims();
@@ -277,6 +283,7 @@ GiftContent PassCheckServices::EndAllReward() {
 // The season with all marked that its settlement pays.
 PassCheckServicesData PassCheckServices::Paid() const {
   PassCheckServicesData paid = record;
+  paid.PassCheckList.reset();
   const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
   std::fill_n(paid.claim.begin(), reached, true);
   if (!record.vip) return paid;

@@ -7,11 +7,13 @@
 
 #include "data/gift_data.h"
 #include "engine/core/date_time.h"
-#include "features/pass/pass_check_seasons.h"
+#include "features/pass/names.h"
+#include "features/pass/pass_check_services_data.h"
 #include "features/pass/pass_check_stages.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -29,7 +31,7 @@ class PassCheckServices {
   };
 
   explicit PassCheckServices(Context& context)
-      : context(context), subscriptions(context.messages), endTimer(context.time), seasons(context) {}
+      : context(context), subscriptions(context.messages), endTimer(context.time) {}
   void Init();
 
   PassCheckServicesEnum State() const { return record.passCheckServicesEnum; }
@@ -110,7 +112,8 @@ class PassCheckServices {
   Context& context;
   Subscriptions subscriptions;
   EndTimer endTimer;
-  PassCheckSeasons seasons;
+  LeftEvents<PassCheckServicesData, &PassCheckServicesData::startDateTime, &PassCheckServicesData::endDateTime> seasons{
+      context, ProConst::DATA_PASS_SEASONS, /*sameEnd=*/86'400};
   PassCheckServicesData record;
   std::optional<PassCheckStrategyInfoData> strategy;
   ItemCollect lastWin;

@@ -17,6 +17,7 @@
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -29,7 +30,11 @@ using enum RacingActivityEnum;
 
 RacingActivityServices::RacingActivityServices(Context& context)
     : context(context),
-      points(context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); }),
+      points(
+          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); },
+          [this] {
+            if (race.racingActivityEnum == Open) QueryMessage();
+          }),
       endTimer(context.time),
       subscriptions(context.messages) {}
 
@@ -43,11 +48,18 @@ void RacingActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &RacingActivityServices::FollowClock);
   race = context.store.GetObjectData<RacingActivityData>(ProConst::DATA_RACING_ACTIVITY_DATA);
   FollowClock();
+  points.UploadLater();
 }
 
-// A race that a wrong date has ended goes on.
+// A race that a wrong date has ended goes on, and one that it has begun gives way to this week's.
 void RacingActivityServices::FollowClock() {
-  if (race.racingActivityEnum == PullStage && SecondsUntil(context.time, race.endTime) > 0) Enter(Open);
+  const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
+  if (runs && !HasBegun(context.time, WeekOf(race.endTime))) {
+    race.treasureId.clear();
+    Enter(None);
+  } else if (race.racingActivityEnum == PullStage && !HasPassed(context.time, race.endTime)) {
+    Enter(Open);
+  }
   ArmEndTimer();
 }
 
@@ -160,6 +172,7 @@ void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
       if (std::exchange(race.endTime, end) != end) ArmEndTimer();
       race.treasureId = reply->treasureId;
       Save();
+      points.Compare(ConfirmedPoints());
       context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
     }
     if (callback) callback(taken);
@@ -170,8 +183,8 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
-    if (reply && race.racingActivityEnum == PullStage && !context.time.IsServerTime()) {
-      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    if (race.racingActivityEnum == PullStage && (!reply || !context.time.IsServerTime())) {
+      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     const bool known = id == race.treasureId && TakeStandings(reply);
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {

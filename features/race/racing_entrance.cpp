@@ -37,7 +37,8 @@ void RacingEntrance::Update() {
   if (!glinting.Running()) glinting = Run(CrownSpine());
   const RacingActivityData& race = RaceOf(context);
   const auto& teams = context.Get<TeamServices>();
-  const bool shares = teams.IsTeam() && race.teamID == teams.GetTeamID() && race.racingActivityNum != 0;
+  const bool shares = context.Get<RacingActivityServices>().PrizesWait() ||
+                      (teams.IsTeam() && race.teamID == teams.GetTeamID() && race.racingActivityNum != 0);
   const int chests =
       shares ? static_cast<int>(std::ranges::count(race.racingBoxEnumList, RacingBoxEnum::canBeClaimed)) : 0;
   if (std::exchange(shownChests, chests) == chests) return;
@@ -61,7 +62,7 @@ engine::Routine RacingEntrance::Collect() {
 
 void RacingEntrance::OnEntrance() {
   const RacingActivityData& race = RaceOf(context);
-  if (!context.Get<TeamServices>().IsTeam()) {
+  if (!context.Get<TeamServices>().IsTeam() && !context.Get<RacingActivityServices>().PrizesWait()) {
     ShowForm<RacingStartUIForm>(context, nullptr);
   } else if (race.teamMemberList.empty() || race.racingActivityEnum == RacingActivityEnum::PullStage) {
     if (race.teamMemberList.empty()) context.Get<RacingActivityServices>().QueryMessage();

@@ -69,7 +69,7 @@ void RacingUIForm::Init(Action action) {
     form->ShowScrollView();
   });
 
-  const bool settles = race.racingActivityEnum == RacingActivityEnum::Reward;
+  const bool settles = Racing().PrizesWait();
   Bind("_Play").SetActive(settles);
   ShowFooter(Bind("Footer"), Bind("Body"), settles);
   if (settles) Racing().TrackSettlement(static_cast<int>(race.teamMemberList.size()));
@@ -79,9 +79,8 @@ void RacingUIForm::Init(Action action) {
 void RacingUIForm::TeamShow() {
   const RacingActivityData& race = Racing().GetRacingActivityData();
   const RacingChests chests = Racing().Chests();
-  const bool excluded = !context.Get<TeamServices>().IsTeam() || !race.isUpload;
-  const bool missed =
-      !excluded && race.racingActivityEnum == RacingActivityEnum::Reward && race.sumItemCount <= chests.front().target;
+  const bool excluded = !Racing().PrizesWait() && (!context.Get<TeamServices>().IsTeam() || !race.isUpload);
+  const bool missed = Racing().PrizesWait() && race.sumItemCount <= chests.front().target;
   Bind("_Prompt").SetActive(missed);
   (excluded || missed ? PutGrey::SetImagesToGray : PutGrey::SetImagesToNormal)(Bind("_Slider"), true);
   for (int i = 0; i < kRacingChests; ++i)
@@ -134,9 +133,7 @@ EventForm::Action RacingUIForm::StepAside() {
 }
 
 void RacingUIForm::ClaimChest(int index) {
-  if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::Reward) {
-    return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
-  }
+  if (Racing().PrizesWait()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
   if (!Racing().ClaimTreasureChest(index)) {
     return ErrorPromptUIForm::Prompt(context,
                                      Racing().ConfirmedPoints() < 1 ? Prompts::kNoOwnPoints : Prompts::kNotReady);

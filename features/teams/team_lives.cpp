@@ -28,6 +28,11 @@ std::vector<UserEmail> WaitingLives(std::vector<UserEmail> mails) {
   return mails;
 }
 
+size_t LivesThatFit(const Context& context) {
+  const auto& stock = context.Get<LifeServices>();
+  return stock.AreUnlimited() ? 0 : stock.Missing();
+}
+
 }  // namespace
 
 int TeamServices::IsChatAskLivesDateTime() const {
@@ -108,8 +113,7 @@ void TeamServices::EmailQuery() {
 void TeamServices::TakeOwedLives(std::vector<ClaimedMail> standing) {
   std::vector<ClaimedMail> lives = lifeClaims.Due();
   std::ranges::move(standing, std::back_inserter(lives));
-  const auto& stock = context.Get<LifeServices>();
-  lives.resize(std::min<size_t>(lives.size(), stock.AreUnlimited() ? 0 : stock.Missing()));
+  lives.resize(std::min(lives.size(), LivesThatFit(context)));
   if (lives.empty()) return;
   ClaimLives(lives, [this](int taken) {
     if (taken > 0) context.inventory.UpdatMessage(GameDataEnum::LIFE);
@@ -143,11 +147,13 @@ void TeamServices::ClaimLives(const std::vector<ClaimedMail>& lives, OnLives act
   });
 }
 
+// Others may have come since they were claimed. What no longer fits stays in the list.
 int TeamServices::HandOutLives(const std::vector<ClaimedMail>& lives) {
+  const size_t room = LivesThatFit(context);
   std::vector<std::string> ids;
   auto transaction = context.store.Transaction();
   for (const ClaimedMail& due : lifeClaims.Due()) {
-    if (std::ranges::count(lives, due.id, &ClaimedMail::id) == 0) continue;
+    if (ids.size() == room || std::ranges::count(lives, due.id, &ClaimedMail::id) == 0) continue;
     context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, false);
     ids.push_back(due.id);
   }

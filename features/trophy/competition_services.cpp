@@ -9,6 +9,7 @@
 #include "data/temporary_data.h"
 #include "features/trophy/names.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"
 
@@ -27,15 +28,27 @@ void CompetitionServices::Init() {
   window = {TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionStart").Consume),
             TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionEnd").Consume)};
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CompetitionServices::Victory);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CompetitionServices::FollowClock);
   group.Forget();
   claimPutOff = false;
   competitionServicesData = context.store.GetObjectData<CompetitionServicesData>(ProConst::DATA_COMPETITION);
   const bool entered = GetGroupType() != GroupType::None;
   UploadUserField(context, kTrophiesField, entered ? competitionServicesData.trophy : 0);
 
-  if (!entered) return;
-  if (GetDateTime() <= 0) return EndIfInAGroup();
-  endTimer.At(competitionServicesData.endTime, [this] { EndIfInAGroup(); });
+  if (entered && HasPassed(context.time, competitionServicesData.endTime)) return EndIfInAGroup();
+  FollowClock();
+  UpdateGroup();
+}
+
+// A competition that a wrong date has ended goes on.
+void CompetitionServices::FollowClock() {
+  if (GetGroupType() == GroupType::None) return;
+  const bool isOver = HasPassed(context.time, competitionServicesData.endTime);
+  if (!isOver) ArmEndTimer();
+  if (isOver == IsEnd()) return;
+  if (isOver) return AwaitClaim();
+  SetPopUp();
+  Announce();
   UpdateGroup();
 }
 
@@ -55,7 +68,7 @@ void CompetitionServices::Opne() {
   if (const std::string own = OwnPublicId(context); !own.empty()) data.memberInfoDict[own].Name = OwnRecord().Name;
   UpdateGroup();
   UploadUserField(context, kEndField, data.endTime);
-  if (GetDateTime() > 0) endTimer.At(data.endTime, [this] { AwaitClaim(); });
+  ArmEndTimer();
   Save();
   Announce();
 }
@@ -146,8 +159,13 @@ void CompetitionServices::Merge(GroupMembers<GroupData> members) {
 }
 
 void CompetitionServices::EndIfInAGroup() {
-  if (competitionServicesData.groupId.empty()) return End();
-  AwaitClaim();
+  if (!competitionServicesData.groupId.empty()) return AwaitClaim();
+  competitionServicesData.endTime = {};  // If only a wrong date has ended it, it opens anew.
+  End();
+}
+
+void CompetitionServices::ArmEndTimer() {
+  endTimer.At(competitionServicesData.endTime, [this] { AwaitClaim(); });
 }
 
 // Not saved: each start derives it from the end's date.
@@ -160,7 +178,7 @@ void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftConte
   const auto settle = [this, done, sent](std::optional<Group::Reply> reply) {
     CompetitionServicesData& data = competitionServicesData;
     const bool gone = !reply && !data.groupId.empty() && group.IsGone(data.endTime);
-    if ((!reply && !gone) || !IsEnd()) {
+    if ((!reply && !gone) || !IsEnd() || !context.time.IsConfirmed(data.endTime)) {
       claimPutOff = true;
       return done(std::nullopt);
     }

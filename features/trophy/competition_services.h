@@ -86,6 +86,8 @@ class CompetitionServices {
   bool IsBehind(const GroupMembers<GroupData>& members) const;
 
   void Victory(const EliminateData& win);
+  void FollowClock();
+  void ArmEndTimer();
   void UpdateGroup();
   void InitGroup();
   void Merge(GroupMembers<GroupData> members);

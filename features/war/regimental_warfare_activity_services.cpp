@@ -18,6 +18,7 @@
 #include "features/war/sheets.h"
 #include "features/war/team_battle_services.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -46,7 +47,11 @@ War::Place PlaceIn(const std::vector<Entry>& list, const std::string& id, std::s
 
 War::RegimentalWarfareActivityServices(Context& context)
     : context(context),
-      points(context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded}, [this] { Save(); }),
+      points(
+          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded}, [this] { Save(); },
+          [this] {
+            if (war.regimentalWarfareEnum == State::Open) QueryTeamBattleInfo(nullptr);
+          }),
       endTimer(context.time),
       subscriptions(context.messages) {}
 
@@ -57,11 +62,17 @@ void War::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_ID, this, &War::UpdateTeamID);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &War::FollowClock);
   FollowClock();
+  points.UploadLater();
 }
 
-// A war that a wrong date has ended goes on.
+// A war that a wrong date has ended goes on, and one that it has begun gives way to this week's.
 void War::FollowClock() {
-  if (war.regimentalWarfareEnum == State::PullStage && SecondsUntil(context.time, war.endTime) > 0) {
+  const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
+  if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
+    BeginAnew(State::None);
+    Save();
+    Announce();
+  } else if (war.regimentalWarfareEnum == State::PullStage && !HasPassed(context.time, war.endTime)) {
     war.regimentalWarfareEnum = State::Open;
     Save();
     Announce();
@@ -143,6 +154,7 @@ void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
     if (team == war.teamID && ParsingData(reply)) {
       war.treasureId = reply->battleId;
       Save();
+      points.Compare(PersonalRanking().score);
     }
     if (action) action(reply);
   });
@@ -216,17 +228,18 @@ void War::ActivityTiming() {
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
 }
 
+// Who changes the team during the war has lost the battle by now. Afterwards its prize is the player's.
 void War::ActivityTimingEnd() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
-  if (war.treasureId.empty() || !context.Get<TeamServices>().IsTeam()) return End();
+  if (war.treasureId.empty()) return End();
   war.regimentalWarfareEnum = State::PullStage;
   Save();
   Announce();
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
     const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
-    if (reply && !context.time.IsServerTime()) {
-      endTimer.After(kUntilTheTimeIsKnown, [this] { ActivityTimingEnd(); });
+    if (!reply || !context.time.IsServerTime()) {
+      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();

@@ -16,6 +16,7 @@
 #include "features/win_streak/sheets.h"
 #include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -46,22 +47,28 @@ const WinStreakRewardInfo* WinStreakActivityInfo::RewardAt(int level) const {
 void WinStreakServices::Init() {
   days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
   record = context.store.GetObjectData<WinStreakData>(kDataKey);
+  ended = {};
   oldLevel = CurLevel();
   LoadConfigs();
   if (record.isJoin && IsExpired()) return CloseActivity();
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) Settle("lv_fail", 0, /*counts=*/true);
-  ArmEndTimer();
   FollowClock();
 }
 
 // A streak that a later date has ended goes on, and one that was joined under such a date is this week's.
 void WinStreakServices::FollowClock() {
+  ArmEndTimer();
   const engine::LocalTime now = context.time.GetDateTime();
   const Current current = FindCurWinStreakActivityInfo(now);
   if (!current.activity) return;
   const bool wasEnded = !record.isJoin && SavedWeeks().Contains(current.window.end.ticks);
-  const bool isEarly = record.isJoin && engine::AddDays(now, 1) < record.StartDateTime;  // more than a flight
+  const bool isEarly = record.isJoin && !HasBegun(context.time, record.StartDateTime);
   if (!wasEnded && !isEarly) return;
+  if (ended.EndDateTime == current.window.end) {
+    record = std::exchange(ended, {});
+    oldLevel = CurLevel();
+    LoadConfigs();
+  }
   Enter(current.window);
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
@@ -146,7 +153,7 @@ void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
   for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
-  record = {};
+  ended = std::exchange(record, {});
   Save();
   SetEnterGameFlag(false);
   together.Commit();

@@ -122,6 +122,7 @@ class WinStreakServices {
 
   Context& context;
   WinStreakData record;
+  WinStreakData ended;  // the last one, in case the server says that its end is still to come
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;

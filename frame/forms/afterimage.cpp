@@ -1,5 +1,7 @@
 #include "frame/forms/afterimage.h"
 
+#include <utility>
+
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/drawing.h"
@@ -17,12 +19,20 @@ constexpr double kLongestLook = 0.25;
 }  // namespace
 
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
-  const double now = scene.clock.Stepped();
-  if (lastDrawn < 0 || now > lastDrawn + kLongestLook) return;
-  left = scene.drawing.TakePicture(form);
+  if (IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kSmallest : 1);
+}
+
+void Afterimage::TakeScreen(int sortingOrder) {
+  if (IsWatched()) Leave(scene.drawing.TakePicture(), sortingOrder, 1);
+}
+
+bool Afterimage::IsWatched() const { return lastDrawn >= 0 && scene.clock.Stepped() <= lastDrawn + kLongestLook; }
+
+void Afterimage::Leave(engine::PictureRef picture, int sortingOrder, float shrunkTo) {
+  left = std::move(picture);
   order = sortingOrder;
-  since = now;
-  smallest = shrinks ? kSmallest : 1;
+  since = scene.clock.Stepped();
+  smallest = shrunkTo;
 }
 
 void Afterimage::Draw(engine::Painter& painter) {

@@ -4,19 +4,23 @@
 
 namespace game {
 
-// What is still seen of the form that closed last: its picture, which shrinks and fades. Nothing can touch it, and no
-// rule knows of it.
+// What is still seen of what made way last: its picture, which fades. Nothing can touch it, and no rule knows of it.
 class Afterimage : public engine::Drawable {
  public:
   using Drawable::Drawable;
 
-  // Called while the form is still there. One that fills the screen doesn't shrink.
+  // The form closes. Called while it is still there. One that fills the screen doesn't shrink.
   void Take(const engine::Object& form, int sortingOrder, bool shrinks);
+  // A form is about to cover the whole screen. The order is above all of it.
+  void TakeScreen(int sortingOrder);
 
   void Draw(engine::Painter& painter) override;
   bool BelongsToCanvas() const override { return false; }
 
  private:
+  bool IsWatched() const;
+  void Leave(engine::PictureRef picture, int sortingOrder, float shrunkTo);
+
   engine::PictureRef left;
   double since = 0, lastDrawn = -1;
   float smallest = 1;

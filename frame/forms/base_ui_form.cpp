@@ -19,6 +19,9 @@ auto Closing(BaseUIForm& form) {
   };
 }
 
+// A form has a hundred orders to itself.
+int HundredOf(int order) { return order - order % 100; }
+
 // Pop-ups come and go softly, and so do those whose template says it.
 FadeIn* Softness(BaseUIForm& form) {
   auto* fade = form.object.Get<FadeIn>();
@@ -28,11 +31,16 @@ FadeIn* Softness(BaseUIForm& form) {
 }  // namespace
 
 void BaseUIForm::Display() {
+  const engine::Object& canvas = context.ui.GetTraCanvasTransfrom();
+  FadeIn* fade = Softness(*this);
+  if (fade && fade->seconds <= 0 && !object.ActiveInTree()) {
+    canvas.Need<Afterimage>("Seen").TakeScreen(HundredOf(SortingOrder()) + 99);
+  }
   object.SetActive(true);
   RebaseSortingOrders();
-  if (FadeIn* fade = Softness(*this)) {
+  if (fade) {
     fade->Begin();
-    if (fade->darkens > 0) context.ui.GetTraCanvasTransfrom().Need<Dimming>("Seen").GiveWay(fade->darkens);
+    if (fade->darkens > 0) canvas.Need<Dimming>("Seen").GiveWay(fade->darkens);
   }
   if (!IsPopUp()) return;
   BaseUIForm& top = TopPopUp();
@@ -86,7 +94,7 @@ void BaseUIForm::SetSortingOrder(int order) { object.Need<engine::Canvas>().orde
 
 void BaseUIForm::RebaseSortingOrders() {
   const engine::Canvas& own = object.Need<engine::Canvas>();
-  const int hundred = own.order - own.order % 100;
+  const int hundred = HundredOf(own.order);
   for (engine::Sorted* part : object.All<engine::Sorted>()) {
     if (part != &own && HasOwnOrder(*part)) part->order = hundred + part->order % 100;
   }

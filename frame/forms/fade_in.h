@@ -13,7 +13,7 @@ class FadeIn : public engine::Visual {
   void Begin();
   void Affect(engine::Branch& branch) const override;
 
-  // 0: it stands there at once, as what covers the whole map must.
+  // 0: it stands there at once, as what covers the whole map must, and what it covers fades away over it.
   float seconds = 0.1f;
   // The seconds in which a form without a backdrop darkens the game by itself. 0: it doesn't.
   float darkens = 0;

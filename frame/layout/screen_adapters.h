@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -81,9 +82,14 @@ class ScreenScaleSafeAreaHight : public ElementScaler {
 class ScreenScaleSafeAreaAutomatic : public ElementScaler {
  public:
   using ElementScaler::ElementScaler;
+  void Fields(auto& f) { ElementScaler::Fields(f), f("least", least); }
 
  private:
-  float ScaleFor(engine::Vec2 size, engine::Vec2 room) const override { return CoverScale(size, room); }
+  float ScaleFor(engine::Vec2 size, engine::Vec2 room) const override {
+    return std::max(least, CoverScale(size, room));
+  }
+
+  float least = 0;
 };
 
 constexpr std::array<std::string_view, 2> EnumNames(WidthAdaptationMode) { return {"Scale", "SizeDelta"}; }

@@ -263,6 +263,8 @@ TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataServes) {
       owner.UserId(), engine::Format(R"({"userData":{"PlayerLevel":3,"{0}":true,"DataLevelDice":9}})", kUploaded));
   EXPECT_EQ(other.SignIn(), 200);
   EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 9);
+  other.Get<AllLevelData>().Init();
+  EXPECT_EQ(other.Level(), 3);
   EXPECT_EQ(other.Get<CloudArchiveService>().GetUserArchiveVerifyState(owner.UserId()), 1);
 }
 
@@ -285,6 +287,18 @@ TEST_F(TwoPhones, APhoneWithoutAUserNotesItsFirstOnlyWithTheArchive) {
   EXPECT_EQ(fresh.SignIn(), 200);
   EXPECT_EQ(fresh.Get<Account>().FirstLoginUserId(), owner.UserId());
   EXPECT_TRUE(fresh.Level() == 13 && fresh.app.store.IsLocalUser());
+}
+
+TEST_F(TwoPhones, WhatWasWonBeforeTheFirstConnectionOutlastsTheSignIn) {
+  for (const auto& [reached, expected] : {std::pair(12, 13), std::pair(13, 13), std::pair(20, 20)}) {
+    OnlineGame fresh(folder.path);
+    fresh.Reach(reached);
+    fresh.app.store.SaveObjectData("DataLevelDice", 99);
+    fresh.StartWithoutForms();
+    ASSERT_EQ(fresh.SignIn(), 200);
+    EXPECT_EQ(fresh.app.store.GetObjectData<int>("PlayerLevel"), expected);
+    EXPECT_EQ(fresh.app.store.GetObjectData<int>("DataLevelDice") == 99, reached > 13);
+  }
 }
 
 // As after a clean-up of the server or a restored backup.
@@ -312,6 +326,23 @@ TEST_F(TwoPhones, AForgottenUsersSaveGoesOnUnderANewOne) {
   EXPECT_EQ(other.Get<Account>().FirstLoginUserId(), firstUser);
   EXPECT_EQ(other.SignIn(), 200);  // It binds the Apple ID anew.
   EXPECT_EQ(other.Level(), 13);
+}
+
+// Each phone has gone on under a new user of its own, and the old one is the first to sign in again.
+TEST_F(TwoPhones, TheBetterOfTwoForgottenSavesStays) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  owner.Order("forget");
+  for (OnlineGame* phone : {&owner, &other}) {
+    phone->LogIn();
+    phone->Wait(1);
+  }
+  ASSERT_EQ(owner.SignIn(), 200);
+  ASSERT_EQ(owner.Upload(), 200);
+  ASSERT_EQ(other.SignIn(), 200);
+  EXPECT_EQ(other.UserId(), owner.UserId());
+  EXPECT_EQ(other.app.store.GetObjectData<int>("PlayerLevel"), 20);
 }
 
 // The reply to the first wish was lost.

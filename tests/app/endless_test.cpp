@@ -1,7 +1,10 @@
 #include "data/eliminate_data.h"
 #include "features/calendar/daily_bonus_services.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
 #include "features/free_rewards/free_advertising_services.h"
+#include "features/magma/magma_activity_services.h"
 #include "features/mail/email_services.h"
 #include "features/pass/pass_check_services.h"
 #include "features/race/racing_activity_services.h"
@@ -11,6 +14,7 @@
 #include "features/treasure/endless_treasure_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "features/wheel/turntable_activity_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "tests/home/home_app.h"
 
@@ -94,8 +98,10 @@ int OpenThePass(Evening& game) {
   return taken + pass.Receive(0, PassCheckEnum::L).has_value();
 }
 
+template <class Crowns>
 int RankByCrowns(Evening& game) {
-  auto& crowns = game.Get<IndividualCompetitionServices>();
+  auto& crowns = game.Get<Crowns>();
+  game.network.Order("", "others off");  // A single crown wins.
   const int paid = crowns.IsEndOfActivity() && crowns.ClaimRankReward(/*announce=*/true) != nullptr;
   if (crowns.IsOpenActivity()) crowns.OpenActivity(), game.Wait(1);
   return paid;
@@ -160,11 +166,45 @@ int FightForTheTeam(Evening& game) {
   return paid;
 }
 
-// What a player can have without a level, and what he has with his team.
+int RideAStreak(Evening& game) {
+  auto& streak = game.Get<WinStreakServices>();
+  streak.JoinActivity();
+  if (streak.IsRunning()) streak.SetWinStreakCount(kDecisive);
+  int taken = 0;
+  for (const WinStreakRewardInfo& due : streak.GetCanRewardInfos())
+    taken += streak.ReceiveReward(due.Level).has_value();
+  return taken;
+}
+
+int CrossTheLake(Evening& game) {
+  auto& challenge = game.Get<MagmaActivityServices>();
+  if (challenge.IsOpen()) challenge.Open();
+  if (!challenge.Join()) return 0;
+  for (int step = 0; step < MagmaActivityData::kSteps; ++step) game.Win(85);
+  challenge.End();
+  return 1;
+}
+
+int FillTheCollection(Evening& game) {
+  auto& collection = game.Get<CollectActivityServices>();
+  const int before = collection.GetCollectActivityDate().index;
+  if (!collection.IsRunning()) return 0;
+  collection.test = kDecisive;
+  game.Win(85);
+  return collection.GetCollectActivityDate().index - before;
+}
+
+// What a player can have without a level, what he has for new ones, and what he has with his team.
 constexpr Source kAlone[] = {
-    {"wheel", SpinTheWheel},      {"free rewards", WatchForGifts}, {"calendar", SignIn}, {"treasure", DigForTreasure},
-    {"season pass", OpenThePass}, {"crowns", RankByCrowns},        {"mails", ReadMails},
+    {"wheel", SpinTheWheel},      {"free rewards", WatchForGifts},
+    {"calendar", SignIn},         {"treasure", DigForTreasure},
+    {"season pass", OpenThePass}, {"crowns", RankByCrowns<IndividualCompetitionServices>},
+    {"mails", ReadMails},
 };
+constexpr Source kForWins[] = {{"streak", RideAStreak},
+                               {"challenge", CrossTheLake},
+                               {"crowns in a row", RankByCrowns<DoublingIndividualCompetitionServices>},
+                               {"collection", FillTheCollection}};
 constexpr Source kWithATeam[] = {{"welcome gifts", JoinATeam}, {"race", RaceWithTheTeam}, {"war", FightForTheTeam}};
 using Takings = std::map<std::string, int>;
 
@@ -214,6 +254,8 @@ const Habit kFalseDates[] = {{"further and further ahead", {0, 1, 3, 4, 0}},
 TEST(NoSourceIsEndless, FalseDatesPayNoMoreThanAWeekOfHonestDays) {
   ExpectNoMoreThanInAnHonestWeek(kAlone, kFalseDates);
 }
+
+TEST(NoSourceIsEndless, NorDoNewLevelsPayMore) { ExpectNoMoreThanInAnHonestWeek(kForWins, kFalseDates); }
 
 TEST(NoSourceIsEndless, NorDoTeamsPayMore) {
   std::vector<Habit> habits(std::begin(kFalseDates), std::end(kFalseDates));

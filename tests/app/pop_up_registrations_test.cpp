@@ -27,7 +27,7 @@ namespace {
 
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
-  PopUps() {
+  PopUps() : HomeApp("", {.termsPage = "https://example.org/terms"}) {
     WithoutCompetitions(*this);
     Reach(50);
     SkipGuides();
@@ -185,7 +185,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"LIR", "33 SpecialGiftBagUIForm", KeepAPackOpen},
       {"LIR", "15 SpecialGiftBagUIForm", FreeThePacksSlot},
       {"LI", "16 CollectIntroduceUIForm", MakeCollectEventDue},
-      {"LI", "17", MakeGuideOfThePassDue},
+      {"LI", "17 OccludeUIForm", MakeGuideOfThePassDue},
       {"LIU", "18 PassCheckEndUIForm", EndTheSeason},
       {"LI", "17 WinStreakStartUIForm", MakeStreakDue},
       {"LI", "16 WinStreakMainUIForm", EarnAStreakGift},
@@ -222,8 +222,7 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);
   }
-  // The open pack, 33, waits until the order is delivered, since that may be its own.
-  EXPECT_THAT(priorities, testing::ElementsAre(999, 32, 26, 25, 22, 18, 17, 16, 0));
+  EXPECT_THAT(priorities, testing::ElementsAre(999, 33, 32, 26, 25, 22, 18, 17, 16, 0));
 }
 
 }  // namespace

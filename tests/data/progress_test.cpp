@@ -72,8 +72,8 @@ TEST_F(Progress, ADamagedTextIsKeptAndWhatCanBeReadIsTakenOver) {
   }
 
   context.store.SaveObjectData("PlayerLevel", 5);
-  for (const std::string& text : {std::string("rubbish"), one}) {
-    StartFrom(text + ";x");
+  for (const std::string& text : {std::string("rubbish"), one + ";x", std::string()}) {
+    StartFrom(text);
     EXPECT_EQ(levels.CurrentMaxLevel(), 5) << "as was last reported";
   }
   context.store.SaveObjectData("PlayerLevel", 0);

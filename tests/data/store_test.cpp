@@ -50,16 +50,18 @@ TEST_F(SaveStore, AValueIsOneEntryAndOneNameInTheListOfKeys) {
   EXPECT_THAT(Stored(), IsEmpty());
 }
 
-TEST_F(SaveStore, TheFirstUserIsFoundThoughHisIdIsSpoilt) {
-  for (const bool hasOwnSet : {false, true}) {
-    store.GetPreferences("user-2").RemoveAll();
-    if (hasOwnSet) store.GetPreferences("user-2").SetObject("GameDataGold", 7);
-    SignedIn("user-1", "user-2");
-    preferences.Set("_GLOBAL_.DATA_FIRST_LOGIN_USER_ID", "\"user");
-    store.Init();
-    EXPECT_EQ(store.GetUserId(), hasOwnSet ? "user-2" : "__local__");
+TEST(SaveStoreInANewRun, FindsTheFirstUserThoughHisIdIsSpoilt) {
+  for (const char* spoilt : {"\"user", "\"us\"", "7"}) {
+    for (const bool hasOwnSet : {false, true}) {
+      Store run;
+      run.SignedIn("user-1", "user-2");
+      run.store.SaveGlobalObjectData("DATA_ARCHIVE_CHECK_VERSION", "1.0.0");
+      if (hasOwnSet) run.store.GetPreferences("user-2").SetObject("GameDataGold", 7);
+      run.preferences.Set("_GLOBAL_.DATA_FIRST_LOGIN_USER_ID", spoilt);
+      run.store.Init();
+      EXPECT_EQ(run.store.GetUserId(), hasOwnSet ? "user-2" : "__local__") << spoilt;
+    }
   }
-  EXPECT_EQ(preferences.Get("_GLOBAL_.DATA_FIRST_LOGIN_USER_IDDamaged"), R"("\"user")");
 }
 
 TEST_F(SaveStore, TheLastUserIsFoundThoughHisRecordIsSpoilt) {
@@ -295,9 +297,11 @@ TEST(KilledSaveStore, HoldsAWholeSave) {
   const engine::HeadlessSettings onDisk{.dataFolder = folder.path};
   Store(onDisk).store.SetUserData(Archive(0));
 
-  int number = 0;
+  engine::Random random(1);
+  int number = 0, longestLife = 31'000;  // microseconds
   for (int round = 0; round < 300; ++round) {
-    tests::KillAfter(2000 + 97 * round, [&] {
+    if (number == 0) longestLife += 3'000;  // the machine is busy
+    tests::KillAfter(random.Whole(2'000, longestLife), [&] {
       Store game(onDisk);
       for (int next = number + 1;; ++next) {
         game.store.SetUserData(Archive(next));

@@ -73,11 +73,12 @@ TEST_F(TallPhone, ElementsAreScaledToTheirRoom) {
       "  Grown size=340,100 + ScreenScaleSafeArea margin=20 grow\n"
       "  High size=100,3200 + ScreenScaleSafeAreaHight\n"
       "  Cover size=720,1280 + ScreenScaleSafeAreaAutomatic\n"
+      "  Roomy size=2400,2000 + ScreenScaleSafeAreaAutomatic least=1\n"
       "  Frame size=360,1000 + Adapter obj=Fitted\n    Fitted size=720,1280\n"
       "  Sparks + UIParticleScale\n    Spark scale=10 + Particles\n");
-  const std::pair<const char*, float> scales[] = {{"Wide", 0.8f},     {"Narrow", 1},    {"Grown", 2},
-                                                  {"High", 0.5f},     {"Cover", 1.25f}, {"Frame/Fitted", 0.5f},
-                                                  {"Sparks/Spark", 8}};
+  const std::pair<const char*, float> scales[] = {{"Wide", 0.8f},         {"Narrow", 1},      {"Grown", 2},
+                                                  {"High", 0.5f},         {"Cover", 1.25f},   {"Roomy", 1},
+                                                  {"Frame/Fitted", 0.5f}, {"Sparks/Spark", 8}};
   for (const auto& [name, scale] : scales) EXPECT_NEAR(page.Need(name).Scale().x, scale, 1e-4) << name;
   EXPECT_EQ(page.Need<Rect>("Frame").Anchored().y, -22.5f);
 }

@@ -1,5 +1,5 @@
 # A competition's whole screen. `Banner` is the place between the awning and the list.
-RankingPage  anchor=stretch  + Canvas
+RankingPage  anchor=stretch  + Canvas  + FadeIn seconds=0
   Wallpaper  anchor=stretch  + Image picture=kit/wallpaper_blue tiled
   Banner  anchor=top at=0,-296 size=680,140
   List : events/RankingList  anchor=0.5,0,0.5,1 at=0,-174 size=680,-396

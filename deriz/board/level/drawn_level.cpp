@@ -1,11 +1,14 @@
 #include "deriz/board/level/drawn_level.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "deriz/board/level/drawing/drawn_page.h"
 #include "deriz/board/level/drawing/page_lines.h"
 #include "deriz/board/level/letter_code.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/words/goal_types.h"
+#include "deriz/words/piece_definition.h"
 
 namespace deriz {
 namespace {
@@ -27,6 +30,26 @@ void TakeHitWeights(Words& words, std::vector<EliminateItemType>& types, std::ve
     weights.push_back(words.Take().Number(-kLargestNumber, kLargestNumber));
     goalWeights.push_back(words.Take().Number(-kLargestNumber, kLargestNumber));
   } while (words.NextIsType());
+}
+
+// Missiles and rockets take no notice of some kinds of pieces unless the level weighs them. Those that it collects
+// weigh as much as the goal for which they count.
+void WeighGoals(const std::vector<EliminateTargetData>& goals, std::vector<EliminateItemType>& types,
+                std::vector<int>& weights, std::vector<int>& goalWeights) {
+  constexpr EliminateItemWeight kUsual{20, 120};
+  for (int number = 0; number < kItemTypeCount; ++number) {
+    const auto type = static_cast<EliminateItemType>(number);
+    const EliminateItemType goal = MergeNoNecessaryType(type);
+    const auto isOfGoal = [goal](const auto& wanted) { return MergeNoNecessaryType(wanted.targetType) == goal; };
+    const PieceDefinition* piece = FindDefinition(type);
+    if (!piece || piece->hitWeight || std::ranges::count(types, type) > 0 || std::ranges::none_of(goals, isOfGoal)) {
+      continue;
+    }
+    const EliminateItemWeight weight = RowOf(goal).hitWeight.value_or(kUsual);
+    types.push_back(type);
+    weights.push_back(weight.plain);
+    goalWeights.push_back(weight.goal);
+  }
 }
 
 class Compiler {
@@ -141,7 +164,9 @@ class Compiler {
   void EndVariant(const Word& end) {
     EndPage();
     if (level.pages.empty()) end.Fail("the level has no page");
-    drawn.cover.subLevels.push_back(level);
+    EliminateLevelData& variant = drawn.cover.subLevels.emplace_back(level);
+    WeighGoals(variant.targets, variant.missleHitTypes, variant.missleHitWeights, variant.missleHitTargetWeights);
+    WeighGoals(variant.targets, variant.rocketHitTypes, variant.rocketHitWeights, variant.rocketHitTargetWeights);
     level.pages.clear();
   }
 

@@ -147,7 +147,6 @@ void VIPTeam::Create() {
 
 void VIPTeam::Init(const TeamMsg& teamMsg, const VIPTeamData& gift) {
   isTeamMsg = teamMsg;
-  isBtn = true;
   const engine::UtcTime vipEnd = VipEndInUtc(ReadParam(gift.param).VipEnd());
   Bind<NameItem>("_NameText").Init(Base64Helper::Base64Decode(teamMsg.senderNickname), vipEnd);
   const std::string me = OwnPublicId(context);
@@ -160,9 +159,7 @@ void VIPTeam::ShowReceived(bool received) {
 }
 
 void VIPTeam::OnButton() {
-  if (!isBtn) return ErrorPromptUIForm::Prompt(context, Prompts::kAlreadyDone);
   const auto answered = Earning(*this, TeamServices::kWelfareGift, [this](bool success) {
-    isBtn = false;
     if (!success) return;
     ShowReceived(true);
     Celebrate(TeamServices::kWelfareGift, RewardAnimationUIForm2::kCoinShower);

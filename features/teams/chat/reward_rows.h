@@ -63,8 +63,6 @@ class VIPTeam : public RewardingRow {
  private:
   void ShowReceived(bool received);
   void OnButton();
-
-  bool isBtn = true;
 };
 
 }  // namespace game

@@ -14,8 +14,9 @@ namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
-// At a start a contest's answer may be here before the server's time is. Then it is asked for again.
-inline constexpr double kUntilTheTimeIsKnown = 20;
+// An ended contest's result is asked for again while there is no answer, and while the server's time isn't known, as
+// right after a start.
+inline constexpr double kUntilAskedAgain = 30;
 
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);

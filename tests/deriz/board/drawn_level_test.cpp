@@ -44,7 +44,7 @@ TEST(DrawnLevel, EveryLineReachesItsRecord) {
   EXPECT_EQ(drawn.number, 900);
   EXPECT_EQ(level.countDown, 22);
   EXPECT_THAT(level.targets, ElementsAre(EliminateTargetData{CoverIce1, 12}, EliminateTargetData{Deriz1, 20}));
-  EXPECT_THAT(level.missleHitWeights, ElementsAre(5, -3));
+  EXPECT_THAT(level.missleHitWeights, ElementsAre(5, -3, 20));  // the last for the goal's thicker ice
   EXPECT_THAT(level.generateDatas[0].mayTypes, ElementsAre(Missle, Horizon));
   EXPECT_EQ(drawn.cover.SubLevelIndex(3), 1);
   EXPECT_EQ(drawn.cover.subLevels[1].countDown, 30);

@@ -32,6 +32,11 @@ TEST(MissileAim, ACellIsWorthWhatItsPiecesWeigh) {
       {"missile Locker1 40 90 \n Locker2", 20, Rocket},
       {"missile ObstacleColorRed2 7 7 \n ObstacleColorGreen2", 7},
       {"goals DoughNut 1 \n DoughNut+Locker1", 230},
+      {"FishBowlWithFish3", 0},
+      {"goals Fish 1 \n FishBowlWithFish3", 120},
+      {"goals Fish 1 \n FishBowlWithFish3", 120, Rocket},
+      {"goals CoverIce1 1 \n CoverIce2", 120},
+      {"goals Fish 1 missile FishBowlWithFish3 5 60 \n FishBowlWithFish3", 60},
       {"1 2 \n tutorial \"\" aim 0,1", MissileAim::kNoTarget},
   };
   for (const auto& [drawing, score, missile] : cases) {

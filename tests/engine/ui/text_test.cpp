@@ -18,6 +18,7 @@ std::string Broken(Text& text) {
 TEST(Text, Wraps) {
   const std::pair<std::string, std::string> cases[] = {
       {"ab cd efgh ij", "ab cd |efgh ij"},   {"a\n\nb", "a\n|\n|b"},
+      {"ab 3 efgh ij", "ab |3 efgh ij"},     {"맞출 수 있어", "맞출 |수 있어"},
       {"开始游戏目标", "开始游戏|目标"},     {"开始游戏。目", "开始游|戏。目"},
       {"시작 시작하기", "시작 |시작하기"},   {"WWWWWW", "WWWW|WW"},
       {"今すぐ見るよね", "今すぐ|見るよね"}, {"今回は賞品なし", "今回は|賞品なし"},

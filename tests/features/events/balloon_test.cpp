@@ -212,6 +212,38 @@ TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
   EXPECT_TRUE(Race().Is(State::None));
 }
 
+TEST_F(Balloons, ARaceThatTheServerHasNoMoreEndsADayAfterItsWindow) {
+  JoinTheRace();
+  Order("reply v3/queryGroup 1001 99");
+  SleepUntil("2027-01-01T12:00");
+  Restart();
+  EXPECT_TRUE(Race().Is(State::Query));
+  SleepUntil("2027-01-04T12:00");
+  Restart();
+  EXPECT_THAT(BackUpTo(), testing::Contains(kRace));
+  EXPECT_TRUE(Race().IsOpen());
+}
+
+TEST_F(Balloons, AWrongDateNeitherEndsARaceNorHoldsOneOfALaterYear) {
+  JoinTheRace();
+  Win(), BackUpTo();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  SetOnline(false);
+  SleepUntil("2027-02-10T12:00");
+  SetOnline();
+  HearTheTime(truth);
+  EXPECT_TRUE(Race().Is(State::Open));
+  EXPECT_EQ(Race().Result(), HotAirBalloonResultEnum::None);
+  EXPECT_EQ(Record().HotAirBalloonLevel, 1);
+
+  SleepUntil("2028-02-09T12:00");
+  BackUpTo();
+  Race().Open();
+  EXPECT_FALSE(Race().IsOpen());
+  HearTheTime(truth);
+  EXPECT_TRUE(Race().IsOpen());
+}
+
 TEST_F(Balloons, TheServersFastestRivalArrivesWithinTwentyToSixtyMinutes) {
   JoinTheRace();
   Order("others on");

@@ -117,6 +117,27 @@ TEST_F(Crowns, AWrongDatePaysNoWeekTwice) {
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
+TEST_F(Crowns, ACompetitionOfALaterYearBecomesThisWeeks) {
+  Begin(44, "2027-12-27T12:00"), BackUpTo();
+  const int crowns = Score();
+  Order(std::string("clock ") + kMonday);
+  Restart(), BackUpTo();
+  EXPECT_EQ(Service().GetState(), State::Open);
+  EXPECT_EQ(Service().Record().endDateTime, *engine::DateTime::FromIso("2026-12-31"));
+  EXPECT_EQ(Service().GetPlaterData(Service().OwnRanking() - 1)->crown, crowns);
+}
+
+TEST_F(Crowns, AWrongDateEndsNoneThatWasNeverJoined) {
+  Begin(44, kMonday, Line::Offline), BackUpTo();
+  const int crowns = Score();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  SleepUntil(kFriday);
+  EXPECT_EQ(Service().GetState(), State::None);
+  HearTheTime(truth);
+  EXPECT_TRUE(Service().IsRunning());
+  EXPECT_EQ(Service().Record().crown, crowns);
+}
+
 TEST_F(Crowns, PollTwentySecondsAfterEachReplyEvenAFailedOne) {
   Begin(44, kMonday), BackUpTo();
   Order("delay v3/queryGroup 5");

@@ -67,6 +67,12 @@ void EventApp::SleepUntil(const char* date) {
   Wait(2);
 }
 
+void EventApp::HearTheTime(engine::UtcTime truth) {
+  network.Order("", "clock " + truth.ToIso());
+  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)});
+  Wait(1);
+}
+
 std::string EventApp::Settle() {
   for (int round = 0; round < 100; ++round) {
     Wait(0.5);

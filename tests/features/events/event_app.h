@@ -29,6 +29,9 @@ class EventApp : public tests::HomeApp {
   // As if the phone had slept until then.
   void SleepUntil(const char* date);
 
+  // The server says what the time really is.
+  void HearTheTime(engine::UtcTime truth);
+
   // Lets the game run until it waits for the player, and answers the highest form.
   std::string Settle();
   std::string Press(std::string_view button) { return Tap(button), Settle(); }

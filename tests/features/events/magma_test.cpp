@@ -1,5 +1,6 @@
 #include "features/magma/magma_pieces.h"
 #include "features/magma/magma_ui_form.h"
+#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "kit/guide/guide_mrg.h"
 #include "tests/features/events/event_app.h"
@@ -59,12 +60,14 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
 
 TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   Join();
+  WinSteps(2);
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
   SleepUntil("2027-06-01T12:00");
   EXPECT_TRUE(Service().IsOpen());
   Service().Open();
-  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
+  HearTheTime(truth);
   EXPECT_EQ(Record().EndDateTime, end);
+  EXPECT_EQ(Record().level, 2);
   scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")})), Wait(2);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
   EXPECT_FALSE(Service().IsOpen());
@@ -109,6 +112,15 @@ TEST_F(Challenge, ALossWaitsAnHour) {
   Press("_play");
   EXPECT_EQ(Record().magmaActivityEnum, State::Open);
   EXPECT_EQ(Record().level, 0);
+}
+
+TEST_F(Challenge, ALostStageBehindTheLastLevelEndsTheRunWhoeverOffersIt) {
+  Begin(kLevels + 1, kFriday, Line::Offline), BackUpTo();
+  Service().Open(), Service().Join();
+  context.hooks.offerNewestLevel(nullptr);
+  ASSERT_EQ(Settle(), "LevelFrontUIForm");
+  Enter(), GiveUp();
+  EXPECT_EQ(Record().magmaActivityEnum, State::Fail);
 }
 
 TEST_F(Challenge, ALevelLeftOpenLateInTheDayEndsTheRun) {

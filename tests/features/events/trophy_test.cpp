@@ -68,6 +68,20 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
+TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
+  Begin(kLevels + 1, kMonday), BackUpTo();
+  WinAStage();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  SleepUntil(kAfterTheEnd);
+  ASSERT_TRUE(Service().IsEnd());
+  HearTheTime(truth);
+  EXPECT_TRUE(Service().IsShow());
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  EXPECT_EQ(WinAStage(), 90002);
+  SleepUntil("2027-05-31T00:00:10");
+  EXPECT_TRUE(Service().IsEnd());
+}
+
 TEST_F(Trophies, AGroupThatTheServerHasNoMoreIsSettledByWhatThePhoneHolds) {
   Begin(kLevels + 1, kMonday), BackUpTo();
   WinAStage();

@@ -62,6 +62,7 @@ TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
   EXPECT_FALSE(Service().IsJoin());
   hearTheTime();
   EXPECT_TRUE(Service().IsRunning());
+  EXPECT_EQ(Service().CurLevel(), 3);
   EXPECT_FALSE(win());
 
   Skip(30 * kDay);

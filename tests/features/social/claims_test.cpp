@@ -133,6 +133,19 @@ TEST_F(Claims, AnOwedLifeThatDoesNotFitWaitsWithTheOthers) {
   EXPECT_EQ(Lives(), 2);
 }
 
+TEST_F(Claims, ALifeThatNoLongerFitsWhenItsReplyComesWaitsToo) {
+  SetLives(4);
+  ReceiveLives(1);
+  Order("delay v1/completeUserEmail 3");
+  Teams().EmailComplete(FirstLife(), "test", [](int taken) { EXPECT_EQ(taken, 0); });
+  SetLives(5);
+  Wait(5);
+  EXPECT_EQ(Teams().GetUserEmailsList().size(), 1);
+  SetLives(1);
+  EXPECT_EQ(TakeLife(FirstLife()), 1);
+  EXPECT_EQ(Lives(), 2);
+}
+
 TEST_F(Claims, ALifeTakenOnAnotherPhoneIsRefusedAndLeavesTheList) {
   SetLives(2);
   ReceiveLives(1);

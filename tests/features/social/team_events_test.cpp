@@ -2,6 +2,7 @@
 
 #include "data/eliminate_data.h"
 #include "features/race/racing_activity_services.h"
+#include "features/race/racing_box.h"
 #include "features/race/racing_ui_form.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "tests/features/social/team_app.h"
@@ -73,6 +74,14 @@ TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
   EXPECT_EQ(Data().notUploaded, 0);
 }
 
+TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
+  SetOnline(false), Win(Normal), Wait(1);
+  Service().Init();  // the next start
+  SetOnline(), Wait(100);
+  EXPECT_EQ(Confirmed(), 1);
+  EXPECT_EQ(Data().notUploaded, 0);
+}
+
 TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   Order("others off");
   const int target = Service().Chests().back().target;
@@ -101,10 +110,35 @@ TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
   Skip(4 * kDay);
   ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
   Leave();
+  Visit("RacingEntrance/_Entrance");
+  ASSERT_EQ(Top(), "RacingUIForm");
+  for (const RacingBox* chest : Child("Body").All<RacingBox>())
+    EXPECT_TRUE(chest->object.Need("_View").ActiveInTree()) << chest->object.Path();
   EXPECT_THAT(Service().Settle("test").boxIds, ElementsAre(0, 1, 2));
 
   SetDate(duringTheRace);
   EXPECT_FALSE(Service().IsOpen()) << "a date that was wrong opens no race that was settled";
+}
+
+TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  SetOnline(false), Skip(6 * kDay);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage) << "silence ends nothing";
+  SetDate(engine::AddSeconds(Data().endTime, 3600));
+  Order("reply v1/queryHistoryTeamTreasureInfo 1001 9"), SetOnline(), Service().Init(), Wait(2);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
+  Skip(kDay);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
+}
+
+TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  SetOnline(false), Skip(4 * kDay), Wait(60);
+  ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
+  SetOnline(), Wait(40);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
 TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
@@ -118,6 +152,11 @@ TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
 
   SetDate(duringTheRace);
   EXPECT_FALSE(Service().IsOpen());
+}
+
+TEST_F(Race, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
+  EXPECT_TRUE(Service().IsOpen());
 }
 
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
@@ -190,6 +229,49 @@ TEST_F(War, TheBestMemberOfTheSecondTeamGetsBothPrizesOnce) {
   const int before = Coins();
   Service().ClaimRewards(), Service().ClaimRewards();
   EXPECT_EQ(Coins() - before, 600);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1), Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  SetOnline(false), Skip(6 * kDay);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage) << "silence ends nothing";
+  SetDate(engine::AddSeconds(Data().endTime, 3600));
+  Order("reply v1/queryHistoryTeamBattleInfo 1001 9"), SetOnline(), Service().Init(), Wait(2);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  Skip(kDay);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
+  SetOnline(false), Win(Normal), Wait(1);
+  SetOnline(), Wait(100);
+  Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  EXPECT_EQ(Service().PersonalRanking().score, 1);
+}
+
+TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  SetOnline(false), Skip(2.6 * kDay), Wait(60);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  SetOnline(), Wait(40);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  SetOnline(false), Skip(2.6 * kDay);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  SetOnline(), Leave();
+  Service().Init(), Wait(2);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
+  SetDate(engine::AddDays(scene.clock.Utc(), -364));
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 

@@ -154,23 +154,13 @@ TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
 
 TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeMadeAnew) {
   Join("Early Birds");
-  Wait(6);
+  Visit("TeamTab"), Wait(6);
   const int coins = Coins();
-  Order(R"(say 8 {"curProgress":[],"param":"{\"Type\":\"vip\"}"})");
-  std::vector<TeamMsg> chat;
-  Subscriptions listening(app.messages);
-  listening.Add(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [&](const TeamChatData& change) { chat = change.Add; });
-  Teams().TeamQueryMsg(nullptr), Wait(1);
-  ASSERT_FALSE(chat.empty());
-  const std::string gift = chat.back().id;
-  listening.Clear();
   SetOnline(false);
-  Teams().TeamReceiveWelfareMsg(gift, [](bool success) { EXPECT_FALSE(success); }), Wait(1);
+  Tap("VIPTeam/_Button"), Wait(1);
   SetOnline(), Wait(8);
   EXPECT_EQ(Coins(), coins);
-  bool paid = false;
-  Teams().TeamReceiveWelfareMsg(gift, [&](bool success) { paid = success; }), Wait(1);
-  EXPECT_TRUE(paid);
+  Tap("VIPTeam/_Button"), Wait(1);
   EXPECT_EQ(Coins(), coins + 100);
 }
 

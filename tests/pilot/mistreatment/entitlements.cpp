@@ -63,6 +63,8 @@ const Entitlement kEntitlements[] = {
 
     Daily("DailyBonusUIForm", DAILY_BOUNS, {"SignInTime"}, /*several=*/false),
     Daily("TurntableActivityServices", TURNTABLE_ACTIVITY, {"FreeNum", "ADNum", "BoxReward"}, /*several=*/true),
+    // The chest of an earlier day, which was still owed.
+    Once("TurntableActivityServices", TURNTABLE_ACTIVITY, {"BoxNum"}, {"updateDateTime"}),
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),

@@ -1,4 +1,4 @@
-HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
+HotAirBalloonUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + HotAirBalloonUIForm kind=Fixed
   Skies  anchor=stretch
     Morning  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_morning
     Noon  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_noon
@@ -34,7 +34,9 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + HotAirBalloonUIForm kind=Fixed
       Summit  anchor=top at=0,98  + Image picture=competitions/summit touchable=no
         # On a wide screen it goes on at both sides.
         Left  at=-720,0  + Image picture=competitions/summit flipX touchable=no
+          Further  at=-720,0  + Image picture=competitions/summit touchable=no
         Right  at=720,0  + Image picture=competitions/summit flipX touchable=no
+          Further  at=720,0  + Image picture=competitions/summit touchable=no
     Lane1 : events/balloon/Lane  at=-280,0
     Lane2 : events/balloon/Lane  at=-140,0
     Lane3 : events/balloon/Lane  at=0,0

@@ -1,4 +1,4 @@
-MagmaJoinUIForm  anchor=stretch  + Canvas  + MagmaJoinUIForm kind=Fixed
+MagmaJoinUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaJoinUIForm kind=Fixed
   Lake : events/magma/Lake  + Image picture=competitions/lake_dark
   _effect1 : levelflow/Rays  at=0,260 size=640,640
   _Title  at=0,500 size=600,112  + Image picture=kit/ribbon_orange touchable=no

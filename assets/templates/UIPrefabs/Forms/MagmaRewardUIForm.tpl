@@ -1,4 +1,4 @@
-MagmaRewardUIForm  anchor=stretch  + Canvas  + MagmaRewardUIForm kind=Fixed
+MagmaRewardUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaRewardUIForm kind=Fixed
   Lake : events/magma/Lake  + Image picture=competitions/lake_dark
   _effect1 : levelflow/Rays  at=0,230 size=640,640
   _Title  at=0,460 size=600,112  + Image picture=kit/ribbon_orange touchable=no

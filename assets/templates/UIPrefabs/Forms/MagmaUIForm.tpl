@@ -1,4 +1,4 @@
-MagmaUIForm  anchor=stretch  + Canvas  + MagmaUIForm kind=Fixed avatar=events/magma/Avatar
+MagmaUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaUIForm kind=Fixed avatar=events/magma/Avatar
   _BG1 : events/magma/Lake
   _BG2 : events/magma/Lake  + Image picture=competitions/lake_dark
   Bubbles  at=0,-140  + Particles picture=competitions/bubble number=14 length=2 loop life=1.2,2 speed=0,0 size=30,58 \

@@ -1,5 +1,5 @@
 PassCheckUIForm  anchor=stretch  + Canvas  + PassCheckUIForm tourCurve=InOutSine moveCurve=InOutQuad rowLead=230
-  + CoversHome
+  + CoversHome  + FadeIn seconds=0
   Free  anchor=0,0,0.5,1  + Image color=#FCE6BC
   Paid  anchor=0.5,0,1,1  + Image color=#FFC636
   Body  anchor=stretch

@@ -4,6 +4,10 @@ RacingUIForm : social/EventScreen  + RacingUIForm kind=PopUp backdrop=Pentrate o
   Sky  + Image color=#4FC3F7
   Top
     Scene  + Image picture=teams/race_scene
+      Left  + Image picture=teams/race_side
+      Left/Further  + Image picture=teams/race_side
+      Right  + Image picture=teams/race_side
+      Right/Further  + Image picture=teams/race_side
     Title  + Text outline=#0A3F90  + Lauguage id=10244
     Team  at=-124,74 size=340,56  + Image picture=kit/counter touchable=no
       _TeamImage  anchor=left at=10,2 size=76,76  + Image picture=badges/Item1 touchable=no

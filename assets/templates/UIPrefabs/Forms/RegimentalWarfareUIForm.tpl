@@ -5,6 +5,10 @@ RegimentalWarfareUIForm : social/EventScreen  + RegimentalWarfareUIForm kind=Pop
   Sky  + Image color=#FF9A4A
   Top
     Scene  name=_BG1  + Image picture=teams/war_scene
+      Left  + Image picture=teams/war_side
+      Left/Further  + Image picture=teams/war_side
+      Right  + Image picture=teams/war_side
+      Right/Further  + Image picture=teams/war_side
     Result  name=_BG2  + Image color=#FF9A4A touchable=no  + RectMask
       Light  at=0,-120 size=900,620  + Image picture=kit/glow color=#FFE9BE touchable=no
       Podium  at=-184,-112 size=320,160  + Image picture=teams/podium touchable=no

@@ -1,6 +1,6 @@
 # The orders: 20 the rim, 25 to 75 the rows, 80 the avatar, 90 the head.
 WinStreakMainUIForm  anchor=stretch  + Canvas  + WinStreakMainUIForm numberHeight=47 viewShare=0.62
-  + CoversHome
+  + CoversHome  + FadeIn seconds=0
   Wall  anchor=stretch  + Image picture=kit/wallpaper_blue tiled
   m_ScrollView  anchor=stretch  + Scroller content=m_Content elastic=no  + ScrollView adapt=no
     m_Content  anchor=stretchTop pivot=top

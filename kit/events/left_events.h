@@ -1,0 +1,62 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+#include <utility>
+#include <vector>
+
+#include "data/data_mgr.h"
+#include "frame/context.h"
+#include "frame/time/has_passed.h"
+
+namespace game {
+
+// The events of one kind that the player has left, as they stood. One that a wrong date has ended goes on, and none
+// begins twice.
+template <class Event, engine::LocalTime Event::*kStart, engine::LocalTime Event::*kEnd>
+class LeftEvents {
+ public:
+  // The server tells an end anew at each launch, in the local time of then. Ends that are closer than `sameEnd` seconds
+  // are the same.
+  LeftEvents(Context& context, const char* key, double sameEnd) : context(context), key(key), sameEnd(sameEnd) {}
+
+  void Leave(Event event) const {
+    std::vector<Event> left = Left();
+    left.push_back(std::move(event));
+    if (left.size() > kRemembered) left.erase(left.begin());
+    context.store.SaveObjectData(key, left);
+  }
+
+  // The end of the earliest that runs.
+  std::optional<engine::LocalTime> Interrupted() const {
+    std::optional<engine::LocalTime> earliest;
+    for (const Event& event : Left()) {
+      if (HasPassed(context.time, event.*kEnd) || !HasBegun(context.time, event.*kStart)) continue;
+      if (!earliest || event.*kEnd < *earliest) earliest = event.*kEnd;
+    }
+    return earliest;
+  }
+
+  std::optional<Event> Take(engine::LocalTime end) const {
+    std::vector<Event> left = Left();
+    const auto known = std::ranges::find_if(
+        left, [&](const Event& event) { return std::abs(engine::SecondsBetween(event.*kEnd, end)) < sameEnd; });
+    if (known == left.end()) return std::nullopt;
+    Event event = std::move(*known);
+    left.erase(known);
+    context.store.SaveObjectData(key, left);
+    return event;
+  }
+
+ private:
+  static constexpr size_t kRemembered = 12;
+
+  std::vector<Event> Left() const { return context.store.GetObjectData<std::vector<Event>>(key); }
+
+  Context& context;
+  const char* key;
+  double sameEnd;
+};
+
+}  // namespace game
