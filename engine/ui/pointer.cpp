@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/core/clock.h"
 #include "engine/core/scene.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/stage.h"
@@ -13,6 +14,8 @@ namespace engine {
 namespace {
 
 constexpr float kDragThreshold = 10;  // canvas units
+constexpr float kDoubleTapReach = 40;
+constexpr double kDoubleTapSeconds = 0.25;
 
 template <class Handler>
 Handler* IfEnabled(Component& component) {
@@ -135,13 +138,21 @@ void Pointer::ServeWheel() {
 }
 
 void Pointer::Begin(const Touch& touch) {
-  Object* touched = At(touch.position);
-  Press& press = presses.emplace_back(Press{.finger = touch.finger});
+  const bool late = IsLateForItsTarget(touch.position);
+  Object* touched = late ? nullptr : At(touch.position);
+  Press& press = presses.emplace_back(Press{.finger = touch.finger, .free = !late});
   press.event = {touch.position, {}, touch.position, touched};
   press.pressed = PressTarget(touched);
   press.dragged = NearestWith<DragHandler>(touched);
   Hover(press, touched);
   Send(press.pressed, &PressHandler::OnPress, press.event);
+}
+
+// If what the first half has hit is gone, the second isn't meant for what lies there now, as the next form's button.
+bool Pointer::IsLateForItsTarget(Vec2 place) {
+  const bool doubleTap = lastTap && scene.clock.Real() < lastTap->time + kDoubleTapSeconds &&
+                         Distance(place, lastTap->place) < kDoubleTapReach * PixelsPerCanvasUnit(scene);
+  return doubleTap && (!lastTap->on || PressTarget(At(lastTap->place)) != lastTap->on);
 }
 
 void Pointer::Move(Press& press, Vec2 position) {
@@ -169,7 +180,10 @@ bool Pointer::DraggedByAnother(const Press& press) const {
 void Pointer::Release(Press& press) {
   const bool over = press.pressed && press.pressed == PressTarget(At(press.event.position));
   Send(press.pressed, &PressHandler::OnRelease, press.event);
-  if (over) Send(press.pressed, &PressHandler::OnTap, press.event);
+  if (over) {
+    lastTap = {press.event.position, press.pressed, scene.clock.Real()};
+    Send(press.pressed, &PressHandler::OnTap, press.event);
+  }
   if (std::exchange(press.dragging, false)) Send(press.dragged, &DragHandler::OnEndDrag, press.event);
   Hover(press, nullptr);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/draw/draw_list.h"
@@ -38,9 +39,15 @@ class Pointer {
     Ref<Object> pressed, dragged, hovered;
     bool dragging = false, free = true;
   };
+  struct Tap {
+    Vec2 place;
+    Ref<Object> on;
+    double time = 0;
+  };
 
   void ServeWheel();
   void Begin(const Touch& touch);
+  bool IsLateForItsTarget(Vec2 place);
   void Move(Press& press, Vec2 position);
   void Release(Press& press);
   static void Hover(Press& press, Object* touched);
@@ -51,6 +58,7 @@ class Pointer {
   Vec2 wheelAt;
   float wheelNotches = 0;
   std::vector<Press> presses;  // of the fingers that are down, or were lifted in this step
+  std::optional<Tap> lastTap;
 };
 
 }  // namespace engine

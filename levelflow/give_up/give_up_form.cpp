@@ -4,6 +4,8 @@
 #include "data/eliminate_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "engine/core/clock.h"
+#include "engine/core/scene.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
@@ -14,6 +16,11 @@
 #include "levelflow/way_back/home_screen_process_services.h"
 
 namespace game {
+namespace {
+
+constexpr double kSecondsOfDoubleTap = 0.4;
+
+}  // namespace
 
 void GiveUpForm::BindPages(std::string_view firstPage, std::string_view lossList) {
   first = Bind(firstPage);
@@ -31,10 +38,12 @@ void GiveUpForm::ResetGiveUp() {
 
 void GiveUpForm::ShowPage(const engine::Object& page) {
   for (engine::Object* each : {first.Get(), &losses->object, &multiplier->object}) each->SetActive(each == &page);
+  if (&page != first.Get()) nextPressFrom = scene.clock.Real() + kSecondsOfDoubleTap;
 }
 
 void GiveUpForm::PressGiveUp() {
   if (levelResurreclCloseEnum == LevelResurreclCloseEnum::end) return;
+  if (scene.clock.Real() < nextPressFrom) return;
   levelResurreclCloseEnum = static_cast<LevelResurreclCloseEnum>(static_cast<int>(levelResurreclCloseEnum) + 1);
   OnGiveUpGame(levelResurreclCloseEnum);
 }

@@ -50,7 +50,7 @@ TEST_F(GivingUp, DecliningToContinueLeadsToTheRetryFormOverALockedBoard) {
 TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   StakeBalloons(1), StakeStreak(3), StakeMultiplier();
   Lose();
-  Press("_Close");
+  Tap("_Close"), Press("_Close");
   EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your spot in Caramel Crossing!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
   Press("_Close");

@@ -114,7 +114,7 @@ TEST(Lessons, LendTheBoosterThatTheyTeach) {
 TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
   ShownLevel level(Board());
   level.Press(level.Foot("props/horizon"));
-  level.Step();
+  level.Wait(0.3);
   EXPECT_EQ(Read(level.Cover("")), (Lines{"<514>", "<534>", "5"}));
   EXPECT_FALSE(engine::AimAt(level.Foot("props/hammer")).reached);
 

@@ -73,6 +73,7 @@ TEST_F(PointerTest, Gestures) {
     Release(gesture.way.back());
     EXPECT_EQ(heard, gesture.heard) << gesture.tree;
     top.Destroy();
+    Step(15);
   }
 }
 
@@ -135,6 +136,24 @@ TEST_F(PointerTest, WhatReadsTouchesItselfFeelsNoneOnWhatCoversIt) {
   form.Destroy();
   Move({0, 40});
   EXPECT_TRUE(scene.ui.pointer.TouchesOn(board).empty());
+}
+
+TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
+  Object& below = Show("Below size=400 + Button");
+  Object& form = Show("Form size=400 + Image\n  Close size=100 + Button");
+  const Hold closing = form.Need<Button>("Close").tapped.On([&] { form.SetActive(false); });
+  int taps = 0;
+  const Hold counting = below.Need<Button>().tapped.On([&] { ++taps; });
+
+  Tap({0, 0}), Press({10, 0});
+  EXPECT_TRUE(scene.ui.pointer.TouchesOn(below).empty());
+  Release({10, 0});
+  EXPECT_EQ(taps, 0);
+  Tap({100, 0});
+  EXPECT_EQ(taps, 1) << "another place is meant";
+  form.SetActive(true);
+  Tap({0, 0}), Step(15), Tap({0, 0});
+  EXPECT_EQ(taps, 2);
 }
 
 TEST_F(PointerTest, AHandlerMayDestroyItsFormOrFail) {

@@ -68,7 +68,7 @@ TEST(DropDown, UnfoldsAboveEverythingAndFoldsAgain) {
   // At the foot of the screen the last one is still in reach.
   menu.Need<DropDown>().SetValue(0);
   Rect::Of(menu).SetAnchored({0, -600});
-  ui.Tap({0, -600});
+  ui.Tap({0, -600}), ui.Step(15);
   ui.Tap({0, -600});
   EXPECT_EQ(menu.Need<DropDown>().Value(), 2);
 }
