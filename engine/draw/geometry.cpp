@@ -25,6 +25,11 @@ Box Box::Within(Box other) const {
           {std::min(max.x, other.max.x), std::min(max.y, other.max.y)}};
 }
 
+Box Box::With(Box other) const {
+  return {{std::min(min.x, other.min.x), std::min(min.y, other.min.y)},
+          {std::max(max.x, other.max.x), std::max(max.y, other.max.y)}};
+}
+
 Box Box::Through(const Affine& map) const {
   const Vec2 across = map.xAxis * Width(), up = map.yAxis * Height(), centre = map(Centre());
   const Vec2 half = Vec2{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)} / 2;

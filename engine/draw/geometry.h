@@ -48,6 +48,8 @@ struct Box {
   constexpr std::array<Vec2, 4> Corners() const { return {min, {max.x, min.y}, max, {min.x, max.y}}; }
   // What both have in common; it contains nothing if they lie apart.
   Box Within(Box other) const;
+  // The smallest box around both.
+  Box With(Box other) const;
   // The smallest box around its image.
   Box Through(const Affine& map) const;
 

@@ -7,11 +7,6 @@
 namespace engine {
 namespace {
 
-Box Around(Box a, Box b) {
-  return {{std::min(a.min.x, b.min.x), std::min(a.min.y, b.min.y)},
-          {std::max(a.max.x, b.max.x), std::max(a.max.y, b.max.y)}};
-}
-
 // The view is two units wide. The parts of a panel are stretched each in its own way, and smaller copies would blur
 // them.
 bool Shrinks(std::span<const Vertex> quads, const Affine& toView, Vec2 texels, Vec2 pixels) {
@@ -29,7 +24,7 @@ Box ReachOf(std::span<const Corner> corners, const Affine& toView) {
   Box reach{first, first};
   for (const Corner& corner : corners.subspan(1)) {
     const Vec2 place = toView(corner.position);
-    reach = Around(reach, {place, place});
+    reach = reach.With({place, place});
   }
   return reach;
 }
@@ -114,7 +109,7 @@ void Painter::Place(const DrawState& wanted, std::span<const Corner> corners, st
     batch->reach = reach;
     if (wanted.localTo) batch->toLocal = toView.Inverse();
   }
-  batch->reach = Around(batch->reach, reach);
+  batch->reach = batch->reach.With(reach);
   for (Corner corner : corners) {
     corner.position = toView(corner.position);
     corner.color = Blended(corner.color);

@@ -222,10 +222,12 @@ void TextLayout::Arrange(const Frame& frame) {
   // A number or a name in a box for one line had better stick out than be cut in two.
   const bool splitsWords = frame.room.y <= 0 || frame.room.y >= 2 * pitch - kSlack * shownSize;
   const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});
+  reach = {};
   ForEachLine(room, splitsWords, [&](size_t begin, Line line, int number) {
     endCursor = {-frame.alignment.x * line.width * shownSize, top - number * pitch};
     for (size_t i = begin; i < line.end; ++i) {
       characters[i].cursor = endCursor;
+      reach = reach.With({endCursor, endCursor});
       endCursor.x += AdvanceOf(characters[i]) * shownSize;
     }
   });

@@ -44,7 +44,8 @@ class TextLayout {
 
   std::span<const Character> Characters() const { return characters; }
   Vec2 EndCursor() const { return endCursor; }
-  float Size() const { return shownSize; }  // after shrinking
+  const Box& Reach() const { return reach; }  // holds every cursor, and the point at which the text is aligned
+  float Size() const { return shownSize; }    // after shrinking
 
  private:
   // In ems. `end` is where the next line begins; spaces and the break before it don't count for the width.
@@ -61,6 +62,7 @@ class TextLayout {
 
   std::vector<Character> characters;
   Vec2 endCursor;
+  Box reach;
   float shownSize = 0;
 };
 

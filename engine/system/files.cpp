@@ -1,5 +1,6 @@
 #include "engine/system/files.h"
 
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -32,6 +33,8 @@ std::optional<std::string> ReadFile(const std::string& path) {
   const File file(std::fopen(path.c_str(), "rb"), std::fclose);
   if (!file) return std::nullopt;
   std::string bytes;
+  struct stat about {};
+  if (fstat(fileno(file.get()), &about) == 0) bytes.reserve(about.st_size);  // a large file would be moved as it grows
   char block[1 << 14];
   while (const size_t count = std::fread(block, 1, sizeof block, file.get())) bytes.append(block, count);
   if (std::ferror(file.get())) return std::nullopt;

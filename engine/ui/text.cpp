@@ -19,14 +19,8 @@ constexpr float kWidestOutline = (kDistanceReach - 3.0f) / GlyphAtlas::kTexelsPe
 
 // Room enough for each letter with its outline.
 Box ReachOf(const TextLayout& layout, Vec2 origin) {
-  Box reach;
-  for (const TextLayout::Character& character : layout.Characters()) {
-    const Vec2 pen = character.cursor;
-    reach = {{std::min(reach.min.x, pen.x), std::min(reach.min.y, pen.y)},
-             {std::max(reach.max.x, pen.x), std::max(reach.max.y, pen.y)}};
-  }
   const Vec2 letter = Vec2{2, 2} * layout.Size();
-  return {origin + reach.min - letter, origin + reach.max + letter};
+  return {origin + layout.Reach().min - letter, origin + layout.Reach().max + letter};
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "features/consent/names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/settings.h"
 
 namespace game::PrivacyPolicy {
 namespace {
@@ -25,6 +26,9 @@ void DisAgree(const Context& context) { Decide(context, State::DisAgree); }
 
 bool IsEu(const Context& context) { return context.Get<SdkUtils>().IsEu(); }
 
-bool IsDue(Context& context) { return PrivacyPolicyState(context) == State::UnDefine && IsEu(context); }
+bool IsDue(Context& context) {
+  const bool isThereToRead = !context.settings.termsPage.empty() || !context.settings.privacyPage.empty();
+  return isThereToRead && PrivacyPolicyState(context) == State::UnDefine && IsEu(context);
+}
 
 }  // namespace game::PrivacyPolicy

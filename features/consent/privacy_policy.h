@@ -14,7 +14,7 @@ void Agree(const Context& context);
 void DisAgree(const Context& context);
 
 bool IsEu(const Context& context);
-// Whether the player must still be asked.
+// Whether the player must still be asked. While neither text has a page, there is nothing to agree to.
 bool IsDue(Context& context);
 
 }  // namespace game::PrivacyPolicy

@@ -30,7 +30,11 @@ using enum RacingActivityEnum;
 
 RacingActivityServices::RacingActivityServices(Context& context)
     : context(context),
-      points(context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); }),
+      points(
+          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); },
+          [this] {
+            if (race.racingActivityEnum == Open) QueryMessage();
+          }),
       endTimer(context.time),
       subscriptions(context.messages) {}
 
@@ -44,6 +48,7 @@ void RacingActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &RacingActivityServices::FollowClock);
   race = context.store.GetObjectData<RacingActivityData>(ProConst::DATA_RACING_ACTIVITY_DATA);
   FollowClock();
+  points.UploadLater();
 }
 
 // A race that a wrong date has ended goes on, and one that it has begun gives way to this week's.
@@ -167,6 +172,7 @@ void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
       if (std::exchange(race.endTime, end) != end) ArmEndTimer();
       race.treasureId = reply->treasureId;
       Save();
+      points.Compare(ConfirmedPoints());
       context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
     }
     if (callback) callback(taken);

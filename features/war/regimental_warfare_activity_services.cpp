@@ -47,7 +47,11 @@ War::Place PlaceIn(const std::vector<Entry>& list, const std::string& id, std::s
 
 War::RegimentalWarfareActivityServices(Context& context)
     : context(context),
-      points(context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded}, [this] { Save(); }),
+      points(
+          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded}, [this] { Save(); },
+          [this] {
+            if (war.regimentalWarfareEnum == State::Open) QueryTeamBattleInfo(nullptr);
+          }),
       endTimer(context.time),
       subscriptions(context.messages) {}
 
@@ -58,6 +62,7 @@ void War::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_ID, this, &War::UpdateTeamID);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &War::FollowClock);
   FollowClock();
+  points.UploadLater();
 }
 
 // A war that a wrong date has ended goes on, and one that it has begun gives way to this week's.
@@ -149,6 +154,7 @@ void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
     if (team == war.teamID && ParsingData(reply)) {
       war.treasureId = reply->battleId;
       Save();
+      points.Compare(PersonalRanking().score);
     }
     if (action) action(reply);
   });

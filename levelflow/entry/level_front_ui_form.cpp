@@ -28,16 +28,16 @@ constexpr float kLiftAboveBalloons = 100;
 
 }  // namespace
 
+// Beyond the last level of the map it offers the trophy's stage, if one can be played.
 void LevelFrontUIForm::ShowFrontUI(Context& context, Action endAction) {
   const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
-  const CompetitionServicesData& competition = context.Get<CompetitionServices>().competitionServicesData;
-  if (competition.groupType == GroupType::Active) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) form->CompetitionInit(newest, endAction);
-  }
-
   const auto* row = context.tables.Get<Level::Sheet1>(newest);
-  if (row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy) {
-    if (auto* form = context.ui.ShowUIForms<LevelFrontUIForm>()) return form->Init(newest, endAction);
+  const bool onTheMap = row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy;
+  const bool stage = context.Get<CompetitionServices>().competitionServicesData.groupType == GroupType::Active;
+  if (onTheMap || stage) {
+    auto* form = context.ui.ShowUIForms<LevelFrontUIForm>();
+    if (form && onTheMap) return form->Init(newest, std::move(endAction));
+    if (form) return form->CompetitionInit(newest, std::move(endAction));
   }
   if (endAction) endAction();
 }

@@ -27,7 +27,7 @@ namespace {
 
 // Back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
-  PopUps() {
+  PopUps() : HomeApp("", {.termsPage = "https://example.org/terms"}) {
     WithoutCompetitions(*this);
     Reach(50);
     SkipGuides();

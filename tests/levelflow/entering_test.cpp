@@ -192,6 +192,18 @@ TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
   EXPECT_EQ(ends, 4);
 }
 
+TEST_F(Entering, BeyondTheMapTheTrophysStageRunsTheEndActionOnlyWhenItIsClosed) {
+  Reach(121);
+  Get<CompetitionServices>().SetPopUp();
+  int ends = 0;
+  LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
+  EXPECT_EQ(TextOf("Title"), "Trophy level 1");
+  EXPECT_EQ(ends, 0);
+  Back();
+  EXPECT_THAT(Forms(), IsEmpty());
+  EXPECT_EQ(ends, 1);
+}
+
 TEST_F(Entering, IsReported) {
   Give(CION, 70), Give(BOMB, 1), Give(PLANES, 2), Give(CUBE, 3), Give(HAMMER, 4), Give(DICE, 5);
   Progress(7).WinNum = 2;

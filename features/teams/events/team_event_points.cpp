@@ -10,6 +10,8 @@
 
 namespace game {
 
+constexpr double kSecondsBetweenTries = 60;
+
 void TeamEventPoints::Value(LevelBtnEnum kind) {
   const LevelWorth worth = WorthOf(context, kind);
   ItemCollectNumDouble = worth.doubled;
@@ -31,12 +33,26 @@ void TeamEventPoints::Upload() {
   const auto answered = [this, sent = counters.notUploaded, life = resets,
                          user = SignedInUserId(context)](bool success) {
     uploading = false;
-    if (!success || user != SignedInUserId(context)) return;
+    if (user != SignedInUserId(context)) return;
+    if (!success) return UploadLater();
     if (life == resets) counters.notUploaded = std::max(counters.notUploaded - sent, 0);
     save();
     if (moreWaits && counters.notUploaded > 0) Upload();
   };
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, answered);
+}
+
+void TeamEventPoints::UploadLater() {
+  if (counters.notUploaded == 0) return;
+  later.After(kSecondsBetweenTries, [this] {
+    query();
+    UploadLater();
+  });
+}
+
+// One whose reply was lost has been counted.
+void TeamEventPoints::Compare(int confirmed) {
+  if (!uploading && counters.notUploaded > 0 && confirmed < counters.total) Upload();
 }
 
 void TeamEventPoints::Reset() {

@@ -215,6 +215,13 @@ TEST_F(Screens, TheOwnRowIsPinnedOnlyWhileItLiesBelowTheView) {
   EXPECT_THAT(TextsIn(ranks.Need("Pinned"), "_RankTxt"), ElementsAre("31"));
 }
 
+TEST_F(Screens, AListWithoutAnybodyIsCalledEmptyAndNotOffline) {
+  StartOnline(21);
+  engine::Object& ranks = ShowRanks({Player("Good", 50)});
+  Visit("_Region");
+  EXPECT_THAT(TextsIn(ranks, "Words"), ElementsAre("This list is still empty."));
+}
+
 TEST_F(Screens, StrangeRanksAndMembersStayInTheirRows) {
   StartOnline(21);
   engine::Object& ranks = ShowRanks(Strangers());

@@ -74,6 +74,14 @@ TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
   EXPECT_EQ(Data().notUploaded, 0);
 }
 
+TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
+  SetOnline(false), Win(Normal), Wait(1);
+  Service().Init();  // the next start
+  SetOnline(), Wait(100);
+  EXPECT_EQ(Confirmed(), 1);
+  EXPECT_EQ(Data().notUploaded, 0);
+}
+
 TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   Order("others off");
   const int target = Service().Chests().back().target;
@@ -234,6 +242,13 @@ TEST_F(War, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage);
   Skip(kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
+TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
+  SetOnline(false), Win(Normal), Wait(1);
+  SetOnline(), Wait(100);
+  Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  EXPECT_EQ(Service().PersonalRanking().score, 1);
 }
 
 TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
