@@ -297,9 +297,11 @@ TEST(KilledSaveStore, HoldsAWholeSave) {
   const engine::HeadlessSettings onDisk{.dataFolder = folder.path};
   Store(onDisk).store.SetUserData(Archive(0));
 
-  int number = 0;
+  engine::Random random(1);
+  int number = 0, longestLife = 31'000;  // microseconds
   for (int round = 0; round < 300; ++round) {
-    tests::KillAfter(2000 + 97 * round, [&] {
+    if (number == 0) longestLife += 3'000;  // the machine is busy
+    tests::KillAfter(random.Whole(2'000, longestLife), [&] {
       Store game(onDisk);
       for (int next = number + 1;; ++next) {
         game.store.SetUserData(Archive(next));

@@ -1,2 +1,2 @@
 TestButton  size=520,104  + Image color=#4C5573  + Button
-  Label  anchor=stretch  + Text size=40 shrink=0.6 wrap=no
+  Label  anchor=stretch size=-48,0  + Text size=40 shrink=0.6 wrap=no
