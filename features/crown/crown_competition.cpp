@@ -82,8 +82,8 @@ void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst:
 
 bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
                                const std::optional<EventWindow<>>& window) const {
-  return GetState() == State::None && window && leastLevel && !SettledWindows::Contains(context, name, window->end) &&
-         !context.time.IsConfirmed(window->end) && context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
+  return GetState() == State::None && window && leastLevel && SettledWindows::MayOpen(context, name, window->end) &&
+         context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
 }
 
 // If the window has closed since the pop-up was queued, the competition is over as it begins.

@@ -78,8 +78,7 @@ void MagmaActivityServices::Init() {
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         MagmaActivityData.EndDateTime != DailyEnd() && !SettledWindows::Contains(context, kName, DailyEnd()) &&
-         !context.time.IsConfirmed(DailyEnd());
+         MagmaActivityData.EndDateTime != DailyEnd() && SettledWindows::MayOpen(context, kName, DailyEnd());
 }
 
 void MagmaActivityServices::Open() {

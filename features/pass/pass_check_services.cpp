@@ -52,9 +52,9 @@ void PassCheckServices::Init() {
       [this](const auto&, const std::string& content, engine::LocalTime end) { StrategyInfoAction(content, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &PassCheckServices::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] {
-    const bool goesOn = FollowClock();
+    const bool changed = FollowClock();
     if (IsOpen()) ArmEndTimer();
-    if (goesOn) Announce();
+    if (changed) Announce();
   });
 
   record = context.store.GetObjectData<PassCheckServicesData>(ProConst::DATA_PASS_CHECK);
@@ -70,7 +70,8 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// Whether the season is another. One that a wrong date had ended goes on, and one that it had begun waits for its time.
+// A season that a wrong date had ended goes on, and one that it had begun waits for its time. Answers whether either
+// has happened.
 bool PassCheckServices::FollowClock() {
   const auto interrupted = seasons.Interrupted();
   const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);

@@ -9,7 +9,8 @@ class TimeMgr;
 // Whether a date has passed on the device's clock, or had when the server last told the time.
 bool HasPassed(const TimeMgr& time, engine::LocalTime date);
 bool HasPassed(const TimeMgr& time, engine::UtcTime date);
-// False for what can only have begun under a wrong date, since it lies further ahead than a flight puts it.
+// Whether an event that was noted as begun really has. If its start lies more than a day ahead, a wrong date has begun
+// it; a flight through the time zones puts it less far off.
 bool HasBegun(const TimeMgr& time, engine::LocalTime start);
 bool HasBegun(const TimeMgr& time, engine::UtcTime start);
 

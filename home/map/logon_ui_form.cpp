@@ -45,7 +45,7 @@ using engine::Vec2;
 constexpr float kAvatarDelay = 0.5f, kWalkSeconds = 0.6f;
 constexpr Vec2 kStanding{0, 60}, kHopping{0, 100};  // above the button
 constexpr float kSkyAboveTrophy = 676, kLowSkyAboveTrophy = 576, kTrophyHeight = 130;
-constexpr float kWideMap = 1750;               // has room beside the counters
+constexpr float kWideMap = 1590;               // has room beside the counters
 constexpr Vec2 kRibbonBesideThem{0.28f, 140};  // in widths from the middle, where the path goes on
 constexpr float kScreensPerSecond = 50;
 constexpr float kFastestTappable = 300;

@@ -7,6 +7,7 @@
 #include "data/data_mgr.h"
 #include "engine/core/ordered_map.h"
 #include "frame/context.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -22,6 +23,10 @@ bool SettledWindows::Contains(const Context& context, std::string_view contest, 
   const auto windows = context.store.GetObjectData<Windows>(kKey);
   const std::vector<int64_t>* ends = windows.Find(std::string(contest));
   return ends && std::ranges::count(*ends, end.ticks) > 0;
+}
+
+bool SettledWindows::MayOpen(const Context& context, std::string_view contest, engine::UtcTime end) {
+  return !Contains(context, contest, end) && !context.time.IsConfirmed(end);
 }
 
 void SettledWindows::Note(const Context& context, std::string_view contest, engine::UtcTime end) {

@@ -62,7 +62,7 @@ void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
   if (!ShowLadder(false)) life->Init();
 }
 
-// The life that a video has taken also pays for a Play that is faster.
+// Play may be tapped while a video is still on its way. The life that was paid for that one then serves for this entry.
 bool LevelRestartUIForm::PayLife() {
   scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
   paid = paid || DepositLife(context, kReason);

@@ -163,6 +163,15 @@ void FreeThePacksSlot(Context& context) {
   StartFrom<GiftBagServices>(context, "Special_Gift_Bag", "{}");
 }
 
+// The story without what comes to this player anyway, as a new event's invitation may.
+std::string Without(std::string_view usual, std::string_view story) {
+  std::vector<std::string_view> words = engine::Words(story);
+  for (const std::string_view word : engine::Words(usual)) {
+    if (const auto found = std::ranges::find(words, word); found != words.end()) words.erase(found);
+  }
+  return engine::Join(words, " ");
+}
+
 TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   const struct {
     std::string_view positions, story;
@@ -197,12 +206,13 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"L", "0 OccludeUIForm", [](Context& c) { c.Get<LevelInPlay>().data.InLevel = 49; }},
       {"I", "0 Guide6", ForgetTheTeamGuide},
   };
-  for (const auto& [positions, story, prepare] : kCases) {
-    for (const auto& [letter, position] : kPositions) {
+  for (const auto& [letter, position] : kPositions) {
+    const std::string usual = PopUps().Story(position);
+    for (const auto& [positions, story, prepare] : kCases) {
       PopUps game;
       prepare(game.context);
       const bool due = positions.find(letter) != std::string_view::npos;
-      EXPECT_EQ(game.Story(position), due ? story : "") << story << " at " << position;
+      EXPECT_EQ(Without(usual, game.Story(position)), due ? story : "") << story << " at " << position;
     }
   }
 }
@@ -217,7 +227,7 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
   MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
   OfferTheStarterPack(game.context), PassOverRemoveAds<5>(game.context), KeepAPackOpen(game.context);
   game.app.temporary.InLevel = 20;
-  const std::string story = game.Story("LongMap");
+  const std::string story = Without(PopUps().Story("LongMap"), game.Story("LongMap"));
   std::vector<int> priorities;
   for (const std::string_view word : engine::Words(story)) {
     if (const std::optional<int> priority = engine::Parse<int>(word)) priorities.push_back(*priority);

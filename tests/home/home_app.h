@@ -8,6 +8,7 @@
 #include "features/free_rewards/names.h"
 #include "features/wheel/names.h"
 #include "frame/pro_const.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "tests/support/no_offers.h"
 #include "tests/support/progression.h"
 #include "tests/support/test_app.h"
@@ -54,7 +55,8 @@ class HomeApp : public TestApp {
     WriteAsset("tables/RegimentalWarfareActivity_common.tsv", "id\tStart\tEnd\ntime\t0\t0\n");
   }
 
-  void StartOnTheMap(int newest) {
+  // No pop-ups come but those of these priorities.
+  void StartOnTheMap(int newest, const std::vector<int>& popUps = {}) {
     Reach(newest);
     SkipGuides();
     SkipVideoPopUps();
@@ -63,6 +65,7 @@ class HomeApp : public TestApp {
     SkipProgressionPopUps(app.store);
     WithoutCompetitions(*this);
     Start();
+    Get<game::PopUpServices>().KeepOnly(popUps);
     Wait(1);
   }
 

@@ -60,6 +60,9 @@ TEST(PopUpQueue, TheQuotaGoesByRegistrationAndTheOrderByPriority) {
 struct BackOnTheMap : testing::Test, HomeApp {
   BackOnTheMap() { WriteLevels(60); }
 
+  // With the pop-ups of the calendar, the offers, the ends of season and race, and "rate us".
+  void StartOnTheMap(int newest) { HomeApp::StartOnTheMap(newest, {6, 9, 18, 23, 26}); }
+
   void MakeCalendarDue() {
     app.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {});

@@ -144,8 +144,11 @@ void Pilot::Frame(int steps) {
 double Pilot::StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited) {
   int64_t steps = 0;
   for (; !done(); ++steps) {
-    if (steps >= engine::StepsFor(limit))
-      throw std::runtime_error(engine::Format("waited {0} s for {1}", limit, awaited));
+    if (steps >= engine::StepsFor(limit)) {
+      const std::string top = app.ui.CurrentShowUIFormsTopName();
+      throw std::runtime_error(
+          engine::Format("waited {0} s for {1}; on top is {2}", limit, awaited, top.empty() ? "no form" : top));
+    }
     Step();
   }
   return static_cast<double>(steps) / engine::kStepsPerSecond;

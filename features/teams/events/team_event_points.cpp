@@ -9,8 +9,11 @@
 #include "engine/core/record.h"
 
 namespace game {
+namespace {
 
 constexpr double kSecondsBetweenTries = 60;
+
+}  // namespace
 
 void TeamEventPoints::Value(LevelBtnEnum kind) {
   const LevelWorth worth = WorthOf(context, kind);

@@ -44,7 +44,7 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
             _ResurrectionActivityItem : levelflow/ContinuePack  at=0,10
           PassPage  anchor=stretch
             _PassCheckResurrectionItem : rewards/pass/ContinueOffer  at=0,10
-      _Navigation  anchor=bottom at=0,18 size=200,32  + Row spacing=24  + LevelResurreclNavigation
+      _Navigation  anchor=bottom at=0,26 size=200,32  + Row spacing=24  + LevelResurreclNavigation
         Dot1  + Image picture=kit/dot_on reach=52,80  + LevelResurreclNavigationBtn
         Dot2  + Image picture=kit/dot_off reach=52,80  + LevelResurreclNavigationBtn
   _CoinRoot : levelflow/TopCoins  anchor=topRight at=-152,-64
