@@ -14,6 +14,7 @@
 #include "features/pass/pass_check_rows.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/hooks.h"
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/pro_const.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -101,7 +102,7 @@ void PassCheckUIForm::FillList() {
 
 void PassCheckUIForm::ShowVip() {
   const bool vip = context.Get<VipServices>().GetVip();
-  Bind("m_Activate").SetActive(!vip);
+  Bind("m_Activate").SetActive(!vip && context.hooks.hasNewLevels());
   Bind("m_Activate2").SetActive(vip);
 }
 

@@ -10,6 +10,7 @@
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/forms/show_form.h"
+#include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "kit/lives/life_services.h"
 #include "kit/people/name_item.h"
@@ -142,6 +143,14 @@ TEST_F(Pass, APurchaseIsCompletedAlsoWithoutItsFormAndOpensTheLocks) {
   EXPECT_EQ(CoinsGained(), 0);
   EXPECT_TRUE(Sees("m_Activate2") && Row(1).Need("R/Btn").Active() && !Row(1).Need("R/Lock").Active());
   EXPECT_THAT(tracked["passcheck_pay"], ElementsAre("58 2"));
+}
+
+TEST_F(Pass, ItsPageSellsNothingBehindTheLastLevel) {
+  Run(4);
+  context.hooks.hasNewLevels = [] { return false; };
+  Open();
+  WaitFor("PassCheckUIForm");
+  EXPECT_FALSE(Sees("m_Activate") || Sees("m_Activate2"));
 }
 
 struct OnlinePass : Pass {
