@@ -15,7 +15,6 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "features/collection/names.h"
 #include "features/collection/sheets.h"
 #include "frame/pro_const.h"
 #include "frame/time/has_passed.h"

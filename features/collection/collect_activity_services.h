@@ -7,6 +7,7 @@
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
 #include "features/collection/collect_stages.h"
+#include "features/collection/names.h"
 #include "features/collection/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
@@ -99,7 +100,7 @@ class CollectActivityServices {
   EndTimer endTimer;
   CollectActivityDate record;
   LeftEvents<CollectActivityDate, &CollectActivityDate::StartTime, &CollectActivityDate::EndTime> events{
-      context, "Data_Collect_Left", /*sameEnd=*/3'600};
+      context, ProConst::DATA_COLLECT_LEFT, /*sameEnd=*/3'600};
   std::vector<CollectStep> CollectionProgress;
 };
 

@@ -15,6 +15,7 @@
 #include "features/magma/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -100,7 +101,7 @@ void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   const bool wasEnded = ended.EndDateTime == DailyEnd();
   if (wasEnded) run = std::exchange(ended, {});
-  const bool isEarly = run.EndDateTime > DailyEnd() && !context.time.IsConfirmed(engine::AddDays(run.EndDateTime, -1));
+  const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
   if (wasEnded || isEarly) {
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
