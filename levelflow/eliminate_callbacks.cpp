@@ -149,7 +149,7 @@ void EliminateServices::RefreshTooMany() {
 
 void EliminateServices::UsedProp(deriz::PropType propType) {
   if (const GameDataEnum kind = InventoryKindOf(propType); kind != GameDataEnum::NORMAL) {
-    if (context.inventory.AddData(kind, -1, "Eliminate", false) && replay) ++replay->used[kind];
+    if (context.inventory.AddData(kind, -1, "Eliminate", false)) NoteSpent(kind, 1);
   } else {
     context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
   }

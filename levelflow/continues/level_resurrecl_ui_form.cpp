@@ -127,7 +127,7 @@ void LevelResurreclUIForm::ContinueForCoins() {
   ++context.Get<LevelInPlay>().data.CoinResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);
   OnResurrectGame(context, ResurrectType::Coins, ResurreclCoinNum);
-  AddStepsReward();
+  AddStepsReward(ResurreclCoinNum);
   ResumeLevel();
 }
 
@@ -145,12 +145,12 @@ void LevelResurreclUIForm::OnVideoRewarded() {
 void LevelResurreclUIForm::ContinueForPass() {
   if (!IsShown()) return;
   SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
-  AddStepsReward();
+  AddStepsReward(/*coins=*/0);
   ResumeLevel();
 }
 
-void LevelResurreclUIForm::AddStepsReward() {
-  ApplyToBoard(context, gift, {.extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
+void LevelResurreclUIForm::AddStepsReward(int coins) {
+  ApplyToBoard(context, gift, {.coins = coins, .extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
 }
 
 void LevelResurreclUIForm::AddADStepsReward() {

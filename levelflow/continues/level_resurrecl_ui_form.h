@@ -33,7 +33,7 @@ class LevelResurreclUIForm : public GiveUpForm {
   void ContinueForCoins();
   void OnVideoRewarded();
   void ContinueForPass();
-  void AddStepsReward();
+  void AddStepsReward(int coins);
   void AddADStepsReward();
   void ResumeLevel();
 
