@@ -68,6 +68,8 @@ class EliminateServices {
   void GameLosed();
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
+  // A win that can't be saved yet is waiting for that.
+  bool IsBookingWin() const { return booking.Running(); }
 
  private:
   void AddMsgListener();
@@ -93,7 +95,6 @@ class EliminateServices {
   void AddPropGroupTriggerListener(deriz::EliminateItemType first, deriz::EliminateItemType second);
   void ResetContinues();
   void FinishWin();
-  engine::Routine WithRoomToSave(std::function<void()> win);
 
   Context& context;
   Subscriptions subscriptions;
@@ -103,6 +104,7 @@ class EliminateServices {
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
+  engine::Handle booking;
 };
 
 }  // namespace game

@@ -31,6 +31,7 @@ class LevelResurreclUIForm : public GiveUpForm {
   void MakeRoomForStreak();
 
   void ContinueForCoins();
+  bool BuyMoves();
   void OnVideoRewarded();
   void ContinueForPass();
   void AddStepsReward(int coins);
