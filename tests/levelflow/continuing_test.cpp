@@ -256,6 +256,16 @@ TEST_F(Continuing, AStuckBoardGivesBackWhatWasPaidToGoOn) {
   EXPECT_EQ(Coins(), 3400) << "only once";
 }
 
+TEST_F(Continuing, AStuckBoardGivesBackTheVideoThatContinuedIt) {
+  videos.ready = true;
+  Lose();
+  Tap("_PlayOnAD"), videos.finish();
+  EXPECT_FALSE(Get<LevelResurreclServices>().IsAD());
+  Levels().RefreshTooMany(), Wait(0.5);
+  Tap("_GreenButton"), Settle(), RunOut();
+  EXPECT_TRUE(Sees("_PlayOnAD"));
+}
+
 TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Reach(25);
