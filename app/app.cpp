@@ -5,12 +5,29 @@
 #include "app/content_types.h"
 #include "app/start_up.h"
 #include "app/wiring.h"
+#include "engine/system/save_failure.h"
 #include "frame/context_link.h"
+#include "frame/dialogs/room_to_save.h"
 #include "frame/hooks.h"
+#include "levelflow/eliminate_services.h"
 #include "levelflow/level_in_play.h"
 
 namespace game {
 namespace {
+
+constexpr double kSecondsBetweenRestarts = 3;
+
+// Whether it is that whose failure is being logged.
+bool IsFailedSave(const engine::Log& log) {
+  if (!log.FailedIn()) return false;
+  try {
+    throw;
+  } catch (const engine::SaveFailure&) {
+    return true;
+  } catch (...) {
+    return false;
+  }
+}
 
 // The app's place in the scene's steps.
 class StartGame : public ContextLink {
@@ -19,6 +36,9 @@ class StartGame : public ContextLink {
 
   void Create() override {
     Keep(scene.quitting.On([this] { app.messages.SendMessage(ProConst::MESSAGE_UPDATE_END_GAME); }));
+    Keep(scene.log.written.On([this](auto, auto) {
+      if (!recovery.Running() && IsFailedSave(scene.log)) recovery = Run(Recover());
+    }));
   }
   void Start() override { app.Start(); }
   void Update() override {
@@ -27,7 +47,22 @@ class StartGame : public ContextLink {
   }
 
  private:
+  // What a failed save has interrupted stays half done, as a form that waits for a next one that doesn't come, and the
+  // memory is ahead of the disk. So the game begins anew from its saves, which is as safe as after a kill. Only a level
+  // that is being played goes on.
+  engine::Routine Recover() {
+    co_await engine::NextStep{};
+    if (!app.services.IsServiceExist<EliminateServices>()) co_return;
+    const auto& level = context.Get<EliminateServices>();
+    if (level.IsPlaying() || level.IsBookingWin()) co_return;
+    for (bool hasBegun = false; !hasBegun;) {
+      co_await WithRoomToSave(context, [&] { hasBegun = scene.log.Guard("a restart", context.hooks.reload); });
+      if (!hasBegun) co_await engine::Seconds(kSecondsBetweenRestarts);
+    }
+  }
+
   App& app;
+  engine::Handle recovery;
 };
 
 }  // namespace

@@ -2,12 +2,12 @@
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/boosters.h"
-#include "data/store/room_to_save.h"
 #include "deriz/eliminate.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "features/mail/email_services.h"
 #include "frame/dialogs/confirm_ui_form.h"
+#include "frame/dialogs/room_to_save.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
@@ -23,8 +23,6 @@ namespace game {
 namespace {
 
 constexpr int kStuckTitle = 173, kStuckInfo = 174, kPlayAgain = 175;
-constexpr int kDiskFullTitle = 176, kDiskFullInfo = 177, kTryAgain = 1713;
-constexpr double kSaveAgainSeconds = 3;
 
 }  // namespace
 
@@ -51,7 +49,7 @@ void EliminateServices::ListenToBoard() {
 void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
-  routines.Run(WithRoomToSave([=, this] {
+  booking = routines.Run(WithRoomToSave(context, [=, this] {
     LevelWin(context, LevelOnShow(bonusCount, receiveStar)).OnTheMap();
     FinishWin();
   }));
@@ -60,27 +58,10 @@ void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
 void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseFormsOfThePlay();
-  routines.Run(WithRoomToSave([=, this] {
+  booking = routines.Run(WithRoomToSave(context, [=, this] {
     LevelWin(context, LevelOnShow(bonusCount, receiveStar)).InTheCompetition();
     FinishWin();
   }));
-}
-
-// On a full disk the win waits until the player has made room. A tap on the dialog tries at once.
-engine::Routine EliminateServices::WithRoomToSave(std::function<void()> win) {
-  bool told = false;
-  for (; !HasRoomToSave(context.scene.devices.preferences); told = true) {
-    if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
-      dialog->SetInfo(kDiskFullTitle, kDiskFullInfo, false);
-      dialog->SetGreenButton(kTryAgain);
-    }
-    const double next = context.scene.clock.Real() + kSaveAgainSeconds;
-    do {
-      co_await engine::NextStep{};
-    } while (context.scene.clock.Real() < next && context.ui.GetCurrentShowUIForm<ConfirmUIForm>());
-  }
-  if (told) context.ui.CloseUIForms(engine::TypeName<ConfirmUIForm>());
-  win();
 }
 
 WonLevel EliminateServices::LevelOnShow(int bonusCount, int receiveStar) const {
@@ -149,7 +130,7 @@ void EliminateServices::RefreshTooMany() {
 
 void EliminateServices::UsedProp(deriz::PropType propType) {
   if (const GameDataEnum kind = InventoryKindOf(propType); kind != GameDataEnum::NORMAL) {
-    if (context.inventory.AddData(kind, -1, "Eliminate", false) && replay) ++replay->used[kind];
+    if (context.inventory.AddData(kind, -1, "Eliminate", false)) NoteSpent(kind, 1);
   } else {
     context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
   }

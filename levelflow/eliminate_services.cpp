@@ -156,11 +156,15 @@ void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProp
 
 void EliminateServices::ReopenGame() {
   if (!replay) return;
-  for (const auto& [kind, count] : std::exchange(replay->used, {})) {
-    context.inventory.AddData(kind, count, "ReopenGame", false);
-  }
+  auto refund = context.store.Transaction();
+  for (const auto& [kind, count] : replay->spent) context.inventory.AddData(kind, count, "ReopenGame", true);
+  refund.Commit();
   CloseLevel();
   EnterGame(replay->lv, replay->levelDifficulty, replay->props);
+}
+
+void EliminateServices::NoteSpent(GameDataEnum kind, int count) {
+  if (replay) replay->spent[kind] += count;
 }
 
 void EliminateServices::EnterMandatoryLevel(std::string_view reason) {

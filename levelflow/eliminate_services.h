@@ -25,7 +25,7 @@ struct ReopenGame {
   int lv = 0;
   deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
   LevelProps props;
-  std::map<GameDataEnum, int> used;  // boosters, which come back
+  std::map<GameDataEnum, int> spent;  // in this play; it comes back
 };
 
 // Carries a level into the match game and its outcome back.
@@ -45,8 +45,9 @@ class EliminateServices {
   void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // Closes the lost level, announces the entry and enters.
   void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
-  // The last entry once more, for free. The boosters that were used in it come back.
+  // The last entry once more, for free. What was spent in it comes back.
   void ReopenGame();
+  void NoteSpent(GameDataEnum kind, int count);
   // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
   // closes all forms and enters.
   void EnterMandatoryLevel(std::string_view reason);
@@ -67,6 +68,8 @@ class EliminateServices {
   void GameLosed();
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
+  // A win that can't be saved yet is waiting for that.
+  bool IsBookingWin() const { return booking.Running(); }
 
  private:
   void AddMsgListener();
@@ -92,7 +95,6 @@ class EliminateServices {
   void AddPropGroupTriggerListener(deriz::EliminateItemType first, deriz::EliminateItemType second);
   void ResetContinues();
   void FinishWin();
-  engine::Routine WithRoomToSave(std::function<void()> win);
 
   Context& context;
   Subscriptions subscriptions;
@@ -102,6 +104,7 @@ class EliminateServices {
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
+  engine::Handle booking;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "engine/system/platform.h"
+#include "frame/dialogs/global_loading_ui_form.h"
 
 namespace game {
 namespace {
@@ -39,12 +40,18 @@ void AppleLogin::Start() {
 
 void AppleLogin::Login() {
   if (!available) return OnLoginCompleted.Raise("当前Apple登录不可用", std::nullopt);
+  awaited = GlobalLoadingUIForm::Wait(context, [this] { OnAnswer("OnSignInError", "Abandoned The player left."); });
   context.scene.devices.platform.Call(kAgent, "signIn", {/*fullName=*/true, /*email=*/true});
 }
 
 // An error comes as the name of its code, a blank and its text.
 void AppleLogin::OnAnswer(std::string_view method, std::string_view text) {
   const engine::Log& log = context.scene.log;
+  if (method == "OnSignedIn" || method == "OnSignInError") {
+    // Whoever has left without it goes on as he is.
+    if (!awaited) return log.Info("An answer from Apple came too late");
+    awaited.End();
+  }
   if (method == "OnSignedIn") {
     OnSignedIn(text);
   } else if (method == "OnSignInError") {

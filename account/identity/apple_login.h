@@ -31,7 +31,7 @@ class AppleLogin final : public IChannelAccount {
 
   Context& context;
   bool available = false;
-  engine::Hold listening;
+  engine::Hold listening, awaited;  // the latter while a sign-in is
 };
 
 }  // namespace game

@@ -7,7 +7,8 @@
 #include <cerrno>
 #include <filesystem>
 #include <map>
-#include <stdexcept>
+
+#include "engine/system/save_failure.h"
 
 namespace engine {
 namespace {
@@ -21,7 +22,7 @@ void Reserve(const std::string& log) {
   const int file = open(log.c_str(), O_WRONLY | O_CLOEXEC);
   const bool isFull = file >= 0 && fallocate(file, FALLOC_FL_KEEP_SIZE, 0, kRoomForLog) != 0 && errno == ENOSPC;
   if (file >= 0) close(file);
-  if (isFull) throw std::runtime_error("There is too little room on the disk to save anything.");
+  if (isFull) throw SaveFailure("There is too little room on the disk to save anything.");
 }
 
 }  // namespace
@@ -69,9 +70,7 @@ struct Preferences::Database {
     return statement;
   }
 
-  [[noreturn]] void Fail() const {
-    throw std::runtime_error(std::string("preferences: ") + sqlite3_errmsg(connection.get()));
-  }
+  [[noreturn]] void Fail() const { throw SaveFailure(std::string("preferences: ") + sqlite3_errmsg(connection.get())); }
 
   std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
   std::map<const char*, Statement> statements;

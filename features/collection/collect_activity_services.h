@@ -99,8 +99,8 @@ class CollectActivityServices {
   Subscriptions subscriptions;
   EndTimer endTimer;
   CollectActivityDate record;
-  LeftEvents<CollectActivityDate, &CollectActivityDate::StartTime, &CollectActivityDate::EndTime> events{
-      context, ProConst::DATA_COLLECT_LEFT, /*sameEnd=*/3'600};
+  LeftEvents<&CollectActivityDate::EndTime> events{context, ProConst::DATA_COLLECT_LEFT, /*sameEnd=*/3'600,
+                                                   /*remembered=*/12};
   std::vector<CollectStep> CollectionProgress;
 };
 

@@ -59,7 +59,7 @@ MagmaActivityServices::MagmaActivityServices(Context& context)
 void MagmaActivityServices::Init() {
   game::MagmaActivityData& run = MagmaActivityData;
   run = context.store.GetObjectData<game::MagmaActivityData>(ProConst::DATA_MAGMA);
-  oldMagmaActivityData = ended = {};
+  oldMagmaActivityData = {};
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &MagmaActivityServices::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &MagmaActivityServices::MessageUpdateFail);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, this, &MagmaActivityServices::EnterGame);
@@ -99,15 +99,17 @@ void MagmaActivityServices::Open() {
 // A run that a wrong date has ended goes on, and one that it has begun is today's.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
-  const bool wasEnded = ended.EndDateTime == DailyEnd();
-  if (wasEnded) run = std::exchange(ended, {});
+  auto together = context.store.Transaction();
+  const auto ended = runs.Take(DailyEnd());
+  if (ended) run = *ended;
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
-  if (wasEnded || isEarly) {
+  if (ended || isEarly) {
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
     Save();
-    Announce();
   }
+  together.Commit();
+  if (ended || isEarly) Announce();
   if (!Is(State::None)) OnTime();
 }
 
@@ -211,7 +213,7 @@ void MagmaActivityServices::EnterCD() {
 void MagmaActivityServices::OnTime() {
   timer.At(Is(State::Fail) ? MagmaActivityData.CDDateTime : MagmaActivityData.EndDateTime, [this] {
     if (!Is(State::Fail)) {
-      ended = MagmaActivityData;
+      runs.Leave(MagmaActivityData);
       return End();
     }
     MagmaActivityData.magmaActivityEnum = State::Join;

@@ -4,9 +4,11 @@
 #include <vector>
 
 #include "engine/core/random.h"
+#include "features/magma/names.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -88,7 +90,7 @@ class MagmaActivityServices {
 
   Context& context;
   game::MagmaActivityData oldMagmaActivityData;
-  game::MagmaActivityData ended;  // the last run, in case the server says that its end is still to come
+  LeftEvents<&MagmaActivityData::EndDateTime> runs{context, ProConst::DATA_MAGMA_LEFT, /*sameEnd=*/1, /*remembered=*/1};
   engine::Random random;
   EndTimer timer{context.time};
   Subscriptions subscriptions{context.messages};

@@ -4,13 +4,11 @@
 #include "features/pass/pass_check_services.h"
 #include "features/pass/pass_check_ui_form.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/people/head_item.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/pop_ups/pop_up_services.h"
-#include "kit/vip/vip_services.h"
 #include "payment/store/offer.h"
 
 namespace game {
@@ -55,8 +53,7 @@ void PassCheckPurchaseUIForm::Create() {
 
 void PassCheckPurchaseUIForm::Offer(Context& context, Action afterPurchase) {
   context.sound.PlayAudioEffect("UI_Btn");
-  if (context.Get<VipServices>().GetVip() || !context.Get<PassCheckServices>().IsOpen()) return;
-  if (!context.hooks.hasNewLevels()) return;  // It could not be filled any more.
+  if (!context.Get<PassCheckServices>().IsOnSale()) return;
   if (auto* form = context.ui.ShowUIForms<PassCheckPurchaseUIForm>()) {
     form->Init();
     form->SetAction(std::move(afterPurchase));
@@ -72,6 +69,7 @@ void PassCheckPurchaseUIForm::Init() {
 }
 
 void PassCheckPurchaseUIForm::Buy() {
+  if (!context.Get<PassCheckServices>().IsOnSale()) return OnClose();
   context.Get<PassCheckServices>().BuyVip([form = engine::Ref(*this)] {
     if (!form) return;
     if (const Action action = std::exchange(form->m_action, nullptr)) action();

@@ -73,7 +73,7 @@ void PassCheckServices::Init() {
 // A season that a wrong date had ended goes on, and one that it had begun waits for its time. Answers whether either
 // has happened.
 bool PassCheckServices::FollowClock() {
-  const auto interrupted = seasons.Interrupted();
+  const auto interrupted = seasons.Interrupted(&PassCheckServicesData::startDateTime);
   const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);
   if (isEarly || (interrupted && (State() == None || *interrupted < record.endDateTime))) {
     auto together = context.store.Transaction();
@@ -121,10 +121,10 @@ PassStages::List PassCheckServices::PassCheckSheet() const {
 }
 
 bool PassCheckServices::MayBecomeVip() const {
-  return State() == ActivityStart && !context.Get<VipServices>().GetVip();
+  return IsOpen() && GetTime() > 0 && !context.Get<VipServices>().GetVip();
 }
 
-bool PassCheckServices::IsVipShow() const { return MayBecomeVip() && context.hooks.hasNewLevels(); }
+bool PassCheckServices::IsOnSale() const { return MayBecomeVip() && context.hooks.hasNewLevels(); }
 
 bool PassCheckServices::AllRewardsOpen() const {
   return context.Get<VipServices>().GetVip() && record.badge >= PassStages::AllBadgeNum(PassCheckSheet());

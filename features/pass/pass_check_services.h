@@ -39,10 +39,12 @@ class PassCheckServices {
     return State() == PassCheckServicesEnum::Tutorial || State() == PassCheckServicesEnum::ActivityStart;
   }
   bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
-  // Whether the paid side is advertised.
-  bool IsVipShow() const;
-  // Whether the pass that has been paid for is worth a season.
+  // Whether a pass would bring the player anything in this season.
   bool MayBecomeVip() const;
+  // Whether he is sold one. Behind the last level it couldn't be filled any more.
+  bool IsOnSale() const;
+  // Whether other screens advertise it, which they don't before its guide has been seen.
+  bool IsVipShow() const { return IsOnSale() && State() == PassCheckServicesEnum::ActivityStart; }
   // Seconds to the season's end.
   double GetTime() const { return SecondsUntil(context.time, record.endDateTime); }
   const PassCheckServicesData& GetPassCheckServicesData() const { return record; }
@@ -112,8 +114,8 @@ class PassCheckServices {
   Context& context;
   Subscriptions subscriptions;
   EndTimer endTimer;
-  LeftEvents<PassCheckServicesData, &PassCheckServicesData::startDateTime, &PassCheckServicesData::endDateTime> seasons{
-      context, ProConst::DATA_PASS_SEASONS, /*sameEnd=*/86'400};
+  LeftEvents<&PassCheckServicesData::endDateTime> seasons{context, ProConst::DATA_PASS_SEASONS, /*sameEnd=*/86'400,
+                                                          /*remembered=*/12};
   PassCheckServicesData record;
   std::optional<PassCheckStrategyInfoData> strategy;
   ItemCollect lastWin;

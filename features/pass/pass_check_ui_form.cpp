@@ -14,7 +14,6 @@
 #include "features/pass/pass_check_rows.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/hooks.h"
 #include "frame/layout/screen_safe_area_services.h"
 #include "frame/pro_const.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -101,9 +100,8 @@ void PassCheckUIForm::FillList() {
 }
 
 void PassCheckUIForm::ShowVip() {
-  const bool vip = context.Get<VipServices>().GetVip();
-  Bind("m_Activate").SetActive(!vip && context.hooks.hasNewLevels());
-  Bind("m_Activate2").SetActive(vip);
+  Bind("m_Activate").SetActive(context.Get<PassCheckServices>().IsOnSale());
+  Bind("m_Activate2").SetActive(context.Get<VipServices>().GetVip());
 }
 
 void PassCheckUIForm::ShowSlider(float badges, int full) {

@@ -29,14 +29,13 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action ? action(std::nullopt) : void();
   const auto answered = [this, action, asMemberOf = data.TeamID, posts = std::exchange(unansweredPosts, {}),
-                         claims = OpenClaims()](const std::optional<Res_TeamQueryMsg>& reply) {
+                         claims = OpenClaims(), take = TakingList()](const std::optional<Res_TeamQueryMsg>& reply) {
     const bool current = reply && data.TeamID == asMemberOf && !joining;
     if (current && reply->code == kNoMember) {
       SetTeamID("", /*kickOut=*/true);
       context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
     } else if (current && Succeeded(reply) && reply->isUpdate && reply->teamMsgMd5 != teamQueryMsgMd5) {
-      teamQueryMsgMd5 = reply->teamMsgMd5;
-      InitTeamChatData(reply->teamMsgList);
+      take(reply->teamMsgList, reply->teamMsgMd5);
     }
     if (current && Succeeded(reply) && reply->teamMsgMd5 == teamQueryMsgMd5) {
       SettlePosts(posts);
@@ -47,6 +46,19 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
     if (action) action(reply);
   };
   calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), answered);
+}
+
+// For the list in the answer to a request that is about to be sent. If another has come by then, this one may be older:
+// it would take away what is new, and the held digest would keep the server from sending that again. Then, as after a
+// change of team, the next poll brings what is missing.
+TeamServices::TakesList TeamServices::TakingList() {
+  return [this, asMemberOf = data.TeamID, before = listsTaken](const std::vector<TeamMsg>& list,
+                                                               const std::string& digest) {
+    if (data.TeamID != asMemberOf || listsTaken != before) return;
+    ++listsTaken;
+    if (!digest.empty()) teamQueryMsgMd5 = digest;
+    InitTeamChatData(list);
+  };
 }
 
 void TeamServices::TeamChat(const std::string& content, OnDone action) {
@@ -61,9 +73,9 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
     return text && text->chatContent == content;
   };
   const UnansweredPost post{saysSo, OwnPosts(saysSo), action};
-  calls.Send(Sdk().TeamChat(userId, content, param), [this, post](const auto& reply) {
+  calls.Send(Sdk().TeamChat(userId, content, param), [this, post, take = TakingList()](const auto& reply) {
     if (!reply) return unansweredPosts.push_back(post);
-    if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+    if (Succeeded(reply)) take(reply->teamMsgList, "");
     post.action(Succeeded(reply));
   });
 }

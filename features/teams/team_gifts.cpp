@@ -24,9 +24,9 @@ void TeamServices::TeamReceiveWelfareMsg(const std::string& id, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || teamSendWelfareMsgID.empty()) return action(false);
   const auto ask = [this, userId, id](auto answered) {
-    calls.Send(Sdk().TeamReceiveWelfareMsg(userId, id), [this, answered](const auto& reply) {
+    calls.Send(Sdk().TeamReceiveWelfareMsg(userId, id), [answered, take = TakingList()](const auto& reply) {
       answered(AnswerOf(reply));
-      if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+      if (Succeeded(reply)) take(reply->teamMsgList, "");
     });
   };
   ClaimInChat(id, kWelfareGift, ask, std::move(action));

@@ -53,12 +53,13 @@ void TeamServices::TeamApplyHelps(OnDone action) {
   };
   const auto isRequest = [](const TeamMsg& message) { return ReadRequest(message).has_value(); };
   const UnansweredPost request{isRequest, OwnPosts(isRequest), asked};
-  calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), [this, action, request](const auto& reply) {
+  const auto answered = [this, action, request, take = TakingList()](const auto& reply) {
     action(Succeeded(reply));
     if (!reply) return unansweredPosts.push_back(request);
-    if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+    if (Succeeded(reply)) take(reply->teamMsgList, "");
     request.action(Succeeded(reply));
-  });
+  };
+  calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), answered);
 }
 
 int TeamServices::IsHelp() {
@@ -169,10 +170,11 @@ void TeamServices::TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || teamSendWelfareMsgID.empty()) return;
   const std::string param = VipParam(TeamParamDate::kGiftType);
-  calls.Send(Sdk().TeamSendWelfareMsg(userId, teamSendWelfareMsgID, param), [this, action](const auto& reply) {
-    if (Succeeded(reply)) InitTeamChatData(reply->teamMsgList);
+  const auto answered = [action, take = TakingList()](const auto& reply) {
+    if (Succeeded(reply)) take(reply->teamMsgList, "");
     if (action) action(reply);
-  });
+  };
+  calls.Send(Sdk().TeamSendWelfareMsg(userId, teamSendWelfareMsgID, param), answered);
 }
 
 std::string TeamServices::VipParam(std::optional<std::string> type) const {

@@ -157,8 +157,8 @@ void TeamServices::TeamLeave(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   calls.Send(Sdk().TeamLeave(userId), [this, action](const auto& reply) {
-    if (!reply) return TeamQueryMsg([this, action](const auto&) { action(!IsTeam()); });
-    if (!Succeeded(reply)) return action(false);
+    // The reply was lost, or the captain was quicker.
+    if (!Succeeded(reply)) return TeamQueryMsg([this, action](const auto&) { action(!IsTeam()); });
     joining.reset();
     TrackMembership(ProConst::LEAVE_CLUB, {data.TeamID});
     SetRedDotNum({});

@@ -176,6 +176,8 @@ class TeamServices {
   struct Joining {
     std::string teamId, entry;
   };
+  // Without the digest if only a poll may hold it.
+  using TakesList = std::function<void(const std::vector<TeamMsg>& list, const std::string& digest)>;
   using Says = std::function<bool(const TeamMsg& message)>;
   struct UnansweredPost {
     Says says;
@@ -198,6 +200,7 @@ class TeamServices {
   void Enter(const Joining& way, const Team& team);
   void FindOutTeam(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);
+  TakesList TakingList();
   std::vector<std::string> OwnPosts(const Says& says) const;
   void SettlePosts(const std::vector<UnansweredPost>& posts);
   ChatClaims OpenClaims() const;
@@ -230,6 +233,7 @@ class TeamServices {
   std::vector<TeamBaseInfo> searchList, teamBaseInfos;
   std::vector<TeamMsg> teamMsgDic;
   std::string teamQueryMsgMd5;  // the server's digest of them
+  int listsTaken = 0;           // of the server's, in this run
   TeamTips tips;
   std::vector<UserEmail> userEmailList;
   std::string teamSendWelfareMsgID;  // the season pass's strategy

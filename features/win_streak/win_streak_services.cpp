@@ -47,7 +47,6 @@ const WinStreakRewardInfo* WinStreakActivityInfo::RewardAt(int level) const {
 void WinStreakServices::Init() {
   days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
   record = context.store.GetObjectData<WinStreakData>(kDataKey);
-  ended = {};
   oldLevel = CurLevel();
   LoadConfigs();
   if (record.isJoin && IsExpired()) return CloseActivity();
@@ -64,12 +63,14 @@ void WinStreakServices::FollowClock() {
   const bool wasEnded = !record.isJoin && SavedWeeks().Contains(current.window.end.ticks);
   const bool isEarly = record.isJoin && !HasBegun(context.time, record.StartDateTime);
   if (!wasEnded && !isEarly) return;
-  if (ended.EndDateTime == current.window.end) {
-    record = std::exchange(ended, {});
+  auto together = context.store.Transaction();
+  if (auto ended = streaks.Take(current.window.end)) {
+    record = *std::move(ended);
     oldLevel = CurLevel();
     LoadConfigs();
   }
   Enter(current.window);
+  together.Commit();
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
@@ -153,7 +154,9 @@ void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
   for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
-  ended = std::exchange(record, {});
+  // A false date doesn't save the streak from a level that was left.
+  if (context.store.GetObjectData(kEnterGameKey, 0) == 1) record.WinStreakCount = 0;
+  streaks.Leave(std::exchange(record, {}));
   Save();
   SetEnterGameFlag(false);
   together.Commit();

@@ -12,6 +12,7 @@
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/windows.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -122,7 +123,7 @@ class WinStreakServices {
 
   Context& context;
   WinStreakData record;
-  WinStreakData ended;  // the last one, in case the server says that its end is still to come
+  LeftEvents<&WinStreakData::EndDateTime> streaks{context, "WinStreak-Left", /*sameEnd=*/1, /*remembered=*/1};
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;

@@ -14,9 +14,15 @@ engine::Hold GlobalLoadingUIForm::Wait(Context& context) {
 }
 
 engine::Hold GlobalLoadingUIForm::Wait(Context& context, std::function<void()> leave) {
-  engine::Hold sign = Wait(context);
-  if (auto* form = context.ui.GetLoadedUIForm<GlobalLoadingUIForm>()) form->Run(form->OfferToLeave(std::move(leave)));
-  return sign;
+  Show(context);
+  const engine::Ref form(context.ui.GetLoadedUIForm<GlobalLoadingUIForm>());
+  const engine::Handle offer = form ? form->Run(form->OfferToLeave(std::move(leave))) : engine::Handle();
+  return engine::Hold([form, offer] {
+    if (!form) return;
+    offer.Stop();
+    form->SetLeave(nullptr);  // The sign may stay for somebody else.
+    Close(form->context);
+  });
 }
 
 engine::Routine GlobalLoadingUIForm::OfferToLeave(std::function<void()> leave) {

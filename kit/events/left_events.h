@@ -12,33 +12,37 @@
 
 namespace game {
 
-// The events of one kind that the player has left, as they stood. One that a wrong date has ended goes on, and none
-// begins twice.
-template <class Event, engine::LocalTime Event::*kStart, engine::LocalTime Event::*kEnd>
-class LeftEvents {
+template <auto kEnd>
+class LeftEvents;
+
+// The events of one kind that the player has left, as they stood: the last `remembered`. One that a wrong date has
+// ended goes on, and none begins twice.
+template <class Event, class Date, Date Event::*kEnd>
+class LeftEvents<kEnd> {
  public:
   // The server tells an end anew at each launch, in the local time of then. Ends that are closer than `sameEnd` seconds
   // are the same.
-  LeftEvents(Context& context, const char* key, double sameEnd) : context(context), key(key), sameEnd(sameEnd) {}
+  LeftEvents(Context& context, const char* key, double sameEnd, size_t remembered)
+      : context(context), key(key), sameEnd(sameEnd), remembered(remembered) {}
 
   void Leave(Event event) const {
     std::vector<Event> left = Left();
     left.push_back(std::move(event));
-    if (left.size() > kRemembered) left.erase(left.begin());
+    if (left.size() > remembered) left.erase(left.begin());
     context.store.SaveObjectData(key, left);
   }
 
   // The end of the earliest that runs.
-  std::optional<engine::LocalTime> Interrupted() const {
-    std::optional<engine::LocalTime> earliest;
+  std::optional<Date> Interrupted(Date Event::*start) const {
+    std::optional<Date> earliest;
     for (const Event& event : Left()) {
-      if (HasPassed(context.time, event.*kEnd) || !HasBegun(context.time, event.*kStart)) continue;
+      if (HasPassed(context.time, event.*kEnd) || !HasBegun(context.time, event.*start)) continue;
       if (!earliest || event.*kEnd < *earliest) earliest = event.*kEnd;
     }
     return earliest;
   }
 
-  std::optional<Event> Take(engine::LocalTime end) const {
+  std::optional<Event> Take(Date end) const {
     std::vector<Event> left = Left();
     const auto known = std::ranges::find_if(
         left, [&](const Event& event) { return std::abs(engine::SecondsBetween(event.*kEnd, end)) < sameEnd; });
@@ -50,13 +54,12 @@ class LeftEvents {
   }
 
  private:
-  static constexpr size_t kRemembered = 12;
-
   std::vector<Event> Left() const { return context.store.GetObjectData<std::vector<Event>>(key); }
 
   Context& context;
   const char* key;
   double sameEnd;
+  size_t remembered;
 };
 
 }  // namespace game

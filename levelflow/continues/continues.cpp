@@ -15,6 +15,7 @@
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/eliminate_extension.h"
+#include "levelflow/eliminate_services.h"
 #include "levelflow/strategy/level_strategy_data.h"
 
 namespace game {
@@ -74,7 +75,7 @@ GiftContent WithCoinsForMoves(const Context& context, GiftContent gift) {
 
 GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerms terms) {
   LevelProps props;
-  GiftContent rest;
+  GiftContent used, rest;
   for (const auto& [id, item] : gift) {
     const deriz::PrePropType piece = PieceOf(item.typeID);
     if (item.typeID == GameDataEnum::AddSteps) {
@@ -85,9 +86,18 @@ GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerm
       AddPrePropType(props.prePropTypesList, piece, count);
     } else {
       rest[id] = item;
+      continue;
     }
+    used[id] = item;
   }
   EliminateExtension::SetDidorEzirPreProps(context, props, false);
+
+  auto& level = context.Get<EliminateServices>();
+  if (terms.coins > 0) {
+    level.NoteSpent(GameDataEnum::CION, terms.coins);
+  } else {
+    for (const auto& [id, item] : WithCoinsForMoves(context, used)) level.NoteSpent(item.typeID, item.num);
+  }
   return rest;
 }
 

@@ -23,6 +23,7 @@ const GiftItemType* MovesOf(const GiftContent& gift);
 GiftContent WithCoinsForMoves(const Context& context, GiftContent gift);
 
 struct ContinueTerms {
+  int coins = 0;  // its price, or 0 if it was bought with money
   int extraSteps = 0;
   int missilesPerItem = 1;
 };

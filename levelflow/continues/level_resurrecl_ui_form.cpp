@@ -61,10 +61,11 @@ void LevelResurreclUIForm::Create() {
   OnTap(*PlayOnAD, [this] { ShowVideo(ProConst::AD_PAGE_REVIVE, [this] { OnVideoRewarded(); }); });
 }
 
+// What it saves by the way mustn't keep the player from going on.
 void LevelResurreclUIForm::ResurreclInit() {
   ResetGiveUp();
   passOnSale = !context.Get<VipServices>().GetVip();
-  context.Get<LevelResurreclServices>().Modify();
+  scene.log.Guard("the allowance of videos", [this] { context.Get<LevelResurreclServices>().Modify(); });
   context.sound.PlayAudioEffect("UI_fail");
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), false);
   BG->SetDifficultyPopup(context.temporary.LevelEnum);
@@ -107,7 +108,7 @@ void LevelResurreclUIForm::Hand() {
   engine::Object& hand = PlayOnAD->Active() ? *hand1 : *hand2;
   hand.SetActive(true);
   hand.Need<engine::ClipPlayer>().Play("click");
-  context.store.SaveObjectData(ProConst::FIRST_LEVEL_RESURRECL, true);
+  scene.log.Guard("the hand", [this] { context.store.SaveObjectData(ProConst::FIRST_LEVEL_RESURRECL, true); });
 }
 
 void LevelResurreclUIForm::MakeRoomForStreak() {
@@ -118,17 +119,21 @@ void LevelResurreclUIForm::MakeRoomForStreak() {
 }
 
 void LevelResurreclUIForm::ContinueForCoins() {
-  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, true)) {
-    UIMgrExtension::ShowShopUI(context, kReason, true);
-    scene.log.Info("没有金币");
-    return;
-  }
+  if (BuyMoves()) return ResumeLevel();
+  UIMgrExtension::ShowShopUI(context, kReason, true);
+  scene.log.Info("没有金币");
+}
+
+bool LevelResurreclUIForm::BuyMoves() {
+  auto together = context.store.Transaction();
+  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, true)) return false;
   SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, false);
   ++context.Get<LevelInPlay>().data.CoinResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);
   OnResurrectGame(context, ResurrectType::Coins, ResurreclCoinNum);
-  AddStepsReward();
-  ResumeLevel();
+  AddStepsReward(ResurreclCoinNum);
+  together.Commit();
+  return true;
 }
 
 void LevelResurreclUIForm::OnVideoRewarded() {
@@ -145,12 +150,12 @@ void LevelResurreclUIForm::OnVideoRewarded() {
 void LevelResurreclUIForm::ContinueForPass() {
   if (!IsShown()) return;
   SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
-  AddStepsReward();
+  AddStepsReward(/*coins=*/0);
   ResumeLevel();
 }
 
-void LevelResurreclUIForm::AddStepsReward() {
-  ApplyToBoard(context, gift, {.extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
+void LevelResurreclUIForm::AddStepsReward(int coins) {
+  ApplyToBoard(context, gift, {.coins = coins, .extraSteps = context.Get<ResurrectionServices>().GetExtraSteps()});
 }
 
 void LevelResurreclUIForm::AddADStepsReward() {

@@ -31,9 +31,10 @@ class LevelResurreclUIForm : public GiveUpForm {
   void MakeRoomForStreak();
 
   void ContinueForCoins();
+  bool BuyMoves();
   void OnVideoRewarded();
   void ContinueForPass();
-  void AddStepsReward();
+  void AddStepsReward(int coins);
   void AddADStepsReward();
   void ResumeLevel();
 

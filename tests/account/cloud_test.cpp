@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "account/cloud/archive_zip_helper.h"
+#include "account/identity/account_changes.h"
 #include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
@@ -380,6 +381,34 @@ TEST_F(TwoPhones, DamagedArchivesAreRefusedOrRead) {
     } catch (const engine::JsonError&) {
     }
   }
+}
+
+TEST(AppleSignIn, OneWithoutAnAnswerCanBeLeftAfterAMinute) {
+  OnlineGame game;
+  game.Begin(7);
+  const auto tryToSignIn = [&] { SignInWithChannel(game.context, {.channel = "apple", .failed = [] {}}); };
+  const auto answer = [&] { game.platform.Answer("AppleLogin", "OnSignedIn", R"({"user":"apple-1"})"); };
+  game.phone.sheet.SetAnswer("signin", standins::Ending::Silent);
+  tryToSignIn();
+  game.Wait(59);
+  EXPECT_FALSE(game.Sees("Cross"));
+  game.Wait(2);
+  game.Tap("Cross");
+  game.Step(2);
+  EXPECT_THAT(game.Forms(), ElementsAre("ConfirmUIForm"));
+
+  answer();
+  game.Step(5);
+  EXPECT_FALSE(game.Get<Account>().IsLogin("apple"));
+  EXPECT_THAT(game.Requests("userBind"), IsEmpty());
+
+  // The sign that stays for the server offers nothing: nobody may leave between two users.
+  game.Order("delay v1/userBind 100");
+  tryToSignIn();
+  game.Wait(50);
+  answer();
+  game.Wait(12);
+  EXPECT_FALSE(game.Sees("Cross"));
 }
 
 TEST(AppleSignIn, ARevokedCredentialSignsOutAtTheNextStart) {

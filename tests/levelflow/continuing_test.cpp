@@ -229,6 +229,23 @@ TEST_F(Continuing, APackThatIsPaidAfterGivingUpGoesIntoTheInventory) {
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
 }
 
+TEST_F(Continuing, AStuckBoardGivesBackWhatWasPaidToGoOn) {
+  SetCoins(2000);
+  Reach(25);
+  Lose(25);
+  EXPECT_EQ(PayForContinue(), 900);
+  RunOut(), Tap("_Btn"), store.finish(), Settle();
+  Levels().RefreshTooMany(), Wait(0.5);
+  Tap("_GreenButton"), Settle();
+  EXPECT_EQ(app.eliminate.GetInteractionUsedCount(), 0);
+  EXPECT_EQ(std::tuple(Coins(), Has(BOMB), Has(PLANES)), std::tuple(2000 + 500 + 900, 1, 1))
+      << "the pack's moves are paid like those of one that comes too late";
+
+  Levels().RefreshTooMany(), Wait(0.5);
+  Tap("_GreenButton"), Settle();
+  EXPECT_EQ(Coins(), 3400) << "only once";
+}
+
 TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Reach(25);

@@ -15,10 +15,12 @@ int AfterCommit(void*, sqlite3* connection, const char* name, int pagesInLog) {
 }
 
 // The second hook is set only here, since opening a connection ends by overwriting it.
-int BeforeCommit(void* connection) {
-  sqlite3_wal_hook(static_cast<sqlite3*>(connection), AfterCommit, nullptr);
+int BeforeCommit(void* opened) {
+  auto* connection = static_cast<sqlite3*>(opened);
+  sqlite3_wal_hook(connection, AfterCommit, nullptr);
   Commits::coming.Raise();
-  return 0;
+  const bool isOfGame = !std::string_view(sqlite3_db_filename(connection, "main")).ends_with("server.db");
+  return isOfGame && Commits::untilFailure > 0 && --Commits::untilFailure == 0;
 }
 
 }  // namespace

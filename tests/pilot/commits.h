@@ -15,6 +15,8 @@ struct Commits {
   static inline engine::Event<> coming;
   // It is on disk in this file, and may be read.
   static inline engine::Event<std::string_view> made;
+  // Counts down the game's own commits; the one that ends it fails.
+  static inline int untilFailure = 0;
 };
 
 }  // namespace pilot

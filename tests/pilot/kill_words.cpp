@@ -97,6 +97,7 @@ class Kills {
 void LearnKillWords(Pilot& pilot) {
   Kills& kills = pilot.Keep<Kills>(pilot);
   pilot.Learn("kills", [&](Arguments) { kills.Begin(); });
+  pilot.Learn("fail-save COUNT", [](Arguments a) { Commits::untilFailure = Whole(a[0]); });
   pilot.Learn("killed WORDS...", [&](Arguments a) { kills.Judge(engine::Join(a, " ")); });
 }
 

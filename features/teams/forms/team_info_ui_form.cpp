@@ -40,6 +40,10 @@ void TeamInfoUIForm::Create() {
   OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
   OnButton("_Leave", [this] { OnLeave(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
+  // The own team's page goes with the membership, also if somebody else has ended it.
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] {
+    if (Bind("_Leave").Active() && team.id != context.Get<TeamServices>().GetTeamID()) CloseUIForm();
+  });
 }
 
 void TeamInfoUIForm::Visit(Context& context, const std::string& teamId, Action joined) {
@@ -139,9 +143,7 @@ void TeamInfoUIForm::OnLeave() {
 
 void TeamInfoUIForm::Leave() {
   context.Get<TeamServices>().TeamLeave(Awaiting(*this, [this](bool success) {
-    if (!success) return PromptFailure(context);
-    CloseUIForm();
-    SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
+    success ? SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN) : PromptFailure(context);
   }));
 }
 

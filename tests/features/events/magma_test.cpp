@@ -64,6 +64,7 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
   SleepUntil("2027-06-01T12:00");
   EXPECT_TRUE(Service().IsOpen());
+  Service().Init();  // as after a kill
   Service().Open();
   HearTheTime(truth);
   EXPECT_EQ(Record().EndDateTime, end);

@@ -145,12 +145,35 @@ TEST_F(Pass, APurchaseIsCompletedAlsoWithoutItsFormAndOpensTheLocks) {
   EXPECT_THAT(tracked["passcheck_pay"], ElementsAre("58 2"));
 }
 
-TEST_F(Pass, ItsPageSellsNothingBehindTheLastLevel) {
-  Run(4);
-  context.hooks.hasNewLevels = [] { return false; };
-  Open();
-  WaitFor("PassCheckUIForm");
-  EXPECT_FALSE(Sees("m_Activate") || Sees("m_Activate2"));
+TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
+  const struct {
+    const char* when;
+    PassCheckServicesEnum state;
+    double secondsLeft;
+    bool newLevels, onSale, advertised;
+  } kCases[] = {{"in a season", ActivityStart, kDay, true, true, true},
+                {"behind the last level", ActivityStart, kDay, false, false, false},
+                {"in its guide", Tutorial, kDay, true, true, false},
+                {"in the guide of a season that has ended", Tutorial, 0, true, false, false},
+                {"after a season", ActivityEnd, 0, true, false, false}};
+  for (const auto& [when, state, secondsLeft, newLevels, onSale, advertised] : kCases) {
+    context.hooks.hasNewLevels = [newLevels = newLevels] { return newLevels; };
+    tests::SetSeason(context, state, secondsLeft);
+    ShowForm<PassCheckUIForm>(context), Step();
+    EXPECT_EQ(Sees("m_Activate"), onSale) << when;
+    PassCheckPurchaseUIForm::Offer(context), Step();
+    EXPECT_EQ(Shows("PassCheckPurchaseUIForm"), onSale) << when;
+    EXPECT_EQ(Service().IsVipShow(), advertised) << when;
+    app.ui.CloseUIForms("PassCheckPurchaseUIForm"), app.ui.CloseUIForms("PassCheckUIForm");
+  }
+}
+
+TEST_F(Pass, WhoHasBeenGivenItMeanwhileIsNotSoldIt) {
+  Run();
+  PassCheckPurchaseUIForm::Offer(context), Step();
+  Service().GrantVipSeason(Season().endDateTime);
+  Tap("m_Activate"), Wait(0.5);
+  EXPECT_EQ(Top(), "MainUIForm");
 }
 
 struct OnlinePass : Pass {

@@ -58,11 +58,15 @@ TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
   const auto hearTheTime = [&] { app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1); };
   const auto win = [&] { return Service().SetWinStreakCount(3), Service().ReceiveReward(3).has_value(); };
   EXPECT_TRUE(win());
-  Skip(30 * kDay);
-  EXPECT_FALSE(Service().IsJoin());
-  hearTheTime();
-  EXPECT_TRUE(Service().IsRunning());
-  EXPECT_EQ(Service().CurLevel(), 3);
+  for (const int streak : {3, 0}) {
+    if (streak == 0) Service().OnEnterGame(/*isNewLevel=*/true);  // and never comes back from it
+    Skip(30 * kDay);
+    EXPECT_FALSE(Service().IsJoin());
+    Service().Init();  // as after a kill
+    hearTheTime();
+    EXPECT_TRUE(Service().IsRunning());
+    EXPECT_EQ(Service().CurLevel(), streak);
+  }
   EXPECT_FALSE(win());
 
   Skip(30 * kDay);

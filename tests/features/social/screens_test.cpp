@@ -118,6 +118,23 @@ TEST_F(Screens, TheRequiredLevelStopsBelowTheOwnAndANewBadgeShowsAtOnce) {
   EXPECT_THAT((std::vector{PictureOf("_Logo"), PictureOf("ChatBadge")}), Each(EndsWith("Item3")));
 }
 
+TEST_F(Screens, TheOwnTeamsPageGoesWhenTheCaptainRemovesThePlayer) {
+  StartOnline(21);
+  Join("Early Birds");
+  Visit("TeamTab");
+  Visit("TeamInfoBtn");
+  Visit("_Leave");
+  Order("kick");
+  Visit("_BlueButton");  // before the chat has told
+  EXPECT_FALSE(Shows("TeamInfoUIForm"));
+
+  Join("Early Birds");
+  Visit("TeamInfoBtn");
+  Order("kick");
+  Wait(6);
+  EXPECT_FALSE(Shows("TeamInfoUIForm"));
+}
+
 TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
   StartOnline(21);
   Join("Early Birds");

@@ -119,6 +119,22 @@ TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
   EXPECT_EQ(left(), "In a flight");
 }
 
+TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  Order("delay v2/chatInTeam 8");
+  Say("I am early"), Wait(1);
+  Order(R"(say 5 {"chatContent":"I am new"})"), Wait(6);
+  EXPECT_THAT(Chat(), HasSubstr("I am new"));
+  Wait(7);
+  EXPECT_THAT(Chat(), AllOf(HasSubstr("I am early"), HasSubstr("I am new")));
+
+  Say("I was here"), Wait(5);
+  Join("Master Bakers");
+  Wait(4);
+  EXPECT_THAT(Chat(), testing::Not(HasSubstr("I was here")));
+}
+
 // A life that is given, and a gift that is taken, pay once: at once, after a lost reply, or with the next start.
 TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
   Join("Early Birds");
