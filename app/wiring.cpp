@@ -41,7 +41,7 @@ void HandOutLaunch(Context& context, const Res_Launch& launch) {
   const int64_t asked = context.Get<ServerService>().LaunchAskedInStep();
   if (!teams.HasChangedTeamSince(asked)) teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
   teams.InitTeam();
-  if (launch.userEmailsList) teams.SetUserEmailsList(*launch.userEmailsList);
+  if (launch.userEmailsList) teams.lives.SetUserEmailsList(*launch.userEmailsList);
 }
 
 void LeaveTeamAndGroups(Context& context) {

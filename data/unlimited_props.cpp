@@ -6,6 +6,7 @@
 #include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -34,13 +35,13 @@ void UnlimitedProps::Read() {
   for (size_t prop = 0; prop < periods.size(); ++prop) {
     context.time.ClearTimer(periods[prop].timer);
     periods[prop] = {context.store.GetObjectData<engine::LocalTime>(kProps[prop].key)};
-    if (SecondsUntil(periods[prop].end) > 0) StartTimer(prop);
+    if (SecondsUntil(context.time, periods[prop].end) > 0) StartTimer(prop);
   }
 }
 
 int UnlimitedProps::GetTimeLeft(std::string_view key) const {
-  const double left = SecondsUntil(context.store.GetObjectData<engine::LocalTime>(key));
-  return static_cast<int>(std::clamp<double>(left, 0, std::numeric_limits<int>::max()));
+  const double left = SecondsUntil(context.time, context.store.GetObjectData<engine::LocalTime>(key));
+  return static_cast<int>(std::min<double>(left, std::numeric_limits<int>::max()));
 }
 
 void UnlimitedProps::AddUnlimitedProp(std::string_view key, int seconds) {
@@ -52,18 +53,15 @@ void UnlimitedProps::AddUnlimitedProp(std::string_view key, int seconds) {
 
   if (!context.time.GetTimer(period.timer)) return;
   context.time.ClearTimer(period.timer);
-  if (SecondsUntil(period.end) > 0) {
+  if (SecondsUntil(context.time, period.end) > 0) {
     EndUnlimited(prop);  // Makes the displays look again.
     StartTimer(prop);
   }
 }
 
-double UnlimitedProps::SecondsUntil(engine::LocalTime end) const {
-  return engine::SecondsBetween(context.time.GetDateTime(), end);
-}
-
 void UnlimitedProps::StartTimer(size_t prop) {
-  periods[prop].timer = context.time.SetTimeout(SecondsUntil(periods[prop].end), [this, prop] { EndUnlimited(prop); });
+  periods[prop].timer =
+      context.time.SetTimeout(SecondsUntil(context.time, periods[prop].end), [this, prop] { EndUnlimited(prop); });
 }
 
 void UnlimitedProps::EndUnlimited(size_t prop) {

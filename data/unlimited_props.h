@@ -30,7 +30,6 @@ class UnlimitedProps {
   };
 
   void Read();
-  double SecondsUntil(engine::LocalTime end) const;
   void StartTimer(size_t prop);
   void EndUnlimited(size_t prop);
 

@@ -1,8 +1,8 @@
 #include "analytics/reporters/mistplay_event.h"
 
 #include <algorithm>
-#include <cstdlib>
 
+#include "data/store/local_dates.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
@@ -23,11 +23,9 @@ std::string NewGuid(engine::Random random) {
 
 // "2026-12-24T18:00:00.0000000+01:00"
 std::string LocalTimeWithOffset(const engine::Clock& clock) {
-  using engine::ToPadded;
   const int64_t ticks = clock.Local().ticks, fraction = ticks % engine::kTicksPerSecond;
-  const int minutes = std::abs(clock.utcOffset) / 60;
-  return engine::Format("{0}.{1}{2}{3}:{4}", engine::DateTime{ticks - fraction}.ToIso(), ToPadded(fraction, 7),
-                        clock.utcOffset < 0 ? '-' : '+', ToPadded(minutes / 60, 2), ToPadded(minutes % 60, 2));
+  return engine::Format("{0}.{1}{2}", engine::DateTime{ticks - fraction}.ToIso(), engine::ToPadded(fraction, 7),
+                        ZoneText(clock.utcOffset));
 }
 
 }  // namespace

@@ -56,16 +56,16 @@ namespace {
 using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
-// L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on the retry form.
-// New: only if there are new levels to win, without which it would begin in vain.
-enum Position { L = 1, I = 2, U = 4, R = 8, New = 16 };
-constexpr std::pair<Position, const char*> kPositions[] = {
+// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on
+// the retry form. With New, only if there are new levels to win, without which it would begin in vain.
+enum When { L = 1, I = 2, U = 4, R = 8, New = 16 };
+constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
 
 constexpr bool kMustShow = true, kInQuota = false;
 
 struct Registration {
-  int positions;
+  int when;
   int priority;
   bool mustShow;
   bool (*judge)(Context&);
@@ -223,11 +223,11 @@ constexpr Registration kRegistrations[] = {
 void RegisterPopUps(Context& context) {
   for (const Registration& row : kRegistrations) {
     std::vector<std::string> positions;
-    for (const auto& [position, name] : kPositions) {
-      if (row.positions & position) positions.emplace_back(name);
+    for (const auto& [moment, name] : kPositions) {
+      if (row.when & moment) positions.emplace_back(name);
     }
     const auto judge = [&](const std::string&) {
-      return (!(row.positions & New) || HasNewLevels(context)) && row.judge(context);
+      return (!(row.when & New) || HasNewLevels(context)) && row.judge(context);
     };
     const auto turnOn = [&](const std::string&) { row.turnOn(context); };
     context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);

@@ -15,6 +15,8 @@ namespace {
 
 constexpr Color kBehindAll{0.165f, 0.07f, 0.267f, 1};
 constexpr Color kClear{0, 0, 0, 0};
+// Seconds from picture to picture while somebody looks.
+constexpr double kLongestLook = 0.25;
 
 void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera& camera,
            const std::vector<std::string>& layers) {
@@ -45,7 +47,10 @@ void Drawing::Draw() {
   stage.pages.AfterFrame(renderer, stage.materials.globals, scene.clock.Real());
 }
 
+bool Drawing::IsWatched() const { return scene.clock.Stepped() <= lastDrawn + kLongestLook; }
+
 void Drawing::DrawTo(Texture* target) {
+  lastDrawn = scene.clock.Stepped();
   const auto items = list.Gather();
   renderer.Begin(target, kBehindAll);
   for (const Camera* camera : stage.Cameras()) {

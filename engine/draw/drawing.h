@@ -26,6 +26,8 @@ class Drawing {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   // Fills `target` with `source` as seen through `material`.
   void Copy(const Picture& source, PictureRef& target, const Material& material);
+  // Whether the screen is being drawn. A run that draws nothing needs no pictures of what makes way.
+  bool IsWatched() const;
   // What the screen shows as the scene stands now.
   PictureRef TakePicture();
   // Of this branch alone; none where no camera shows it.
@@ -39,6 +41,7 @@ class Drawing {
   Renderer& renderer;
   DrawList list;
   Painter painter;
+  double lastDrawn = -10;  // in seconds of steps
 };
 
 }  // namespace engine

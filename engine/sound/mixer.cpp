@@ -39,12 +39,14 @@ class Mixer::Recording {
 
 class Mixer::Voice {
  public:
-  Voice(std::string file, std::span<const float> take, std::unique_ptr<Recording> recording, bool loop, float volume)
-      : file(std::move(file)), take(take), recording(std::move(recording)), loop(loop), volume(volume) {}
+  Voice(std::string file, std::span<const float> take, std::unique_ptr<Recording> recording, bool loop, float volume,
+        size_t wait)
+      : file(std::move(file)), take(take), recording(std::move(recording)), wait(wait), loop(loop), volume(volume) {}
 
   void SetVolume(float value) { volume = value; }
   void SetSide(float value) { side = value; }
   void FadeOut() { fading = true; }
+  bool Heard() const { return heard; }
   bool Over() const { return over; }
 
   // Makes room for another copy of the same clip.
@@ -58,6 +60,9 @@ class Mixer::Voice {
     constexpr float kFade = 1.f / (0.2f * kRate);
     const Vec2 wanted = Vec2{Clamp01(1 - side), Clamp01(1 + side)} * (Clamp01(volume) * share);
     if (!std::exchange(heard, true)) gain = wanted;
+    const size_t silence = std::min(wait, pairs.size() / 2);
+    wait -= silence;
+    pairs = pairs.subspan(2 * silence);
     for (bool rewound = false; !pairs.empty() && !over;) {
       const std::span<const float> samples = Next(pairs.size() / 2);
       if (samples.empty()) {
@@ -93,6 +98,7 @@ class Mixer::Voice {
   std::string file;
   std::span<const float> take;
   std::unique_ptr<Recording> recording;  // in place of the take
+  size_t wait;                           // samples until it begins
   size_t at = 0;
   bool loop, heard = false, fading = false, over = false;
   float volume, side = 0, share = 1, strength = 1;
@@ -128,10 +134,16 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     kept.next = (kept.next + 1) % kept.takes.size();
   }
 
+  // Sounds that begin at once are heard a little after one another, like one, or their strokes add up to a peak.
+  constexpr size_t kApart = kRate * 12 / 1000, kMostApart = 4 * kApart;
   const std::lock_guard lock(mutex);
   if (voices.size() >= kMostVoices) return kNoChannel;
-  for (auto& [channel, voice] : voices) voice->GiveWay(file);
-  voices.emplace(channels, std::make_unique<Voice>(file, take, std::move(recording), loop, volume));
+  size_t wait = 0;
+  for (auto& [channel, voice] : voices) {
+    voice->GiveWay(file);
+    if (!voice->Heard()) wait = std::min(wait + kApart, kMostApart);
+  }
+  voices.emplace(channels, std::make_unique<Voice>(file, take, std::move(recording), loop, volume, wait));
   return channels++;
 }
 

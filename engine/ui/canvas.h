@@ -20,11 +20,9 @@ class Canvas : public Sorted {
   void ParentChanged() override { FillView(); }
   void Affect(Branch& branch) const override;
 
-  void SetCamera(Camera& shownBy);
-  Camera* GetCamera() const { return camera.Get(); }
-
  private:
   Camera* FindCamera() const;
+  void SetCamera(Camera& shownBy);
   void FillView();
 
   // The nearest object of this name has the camera. Empty: a camera above, if no other canvas lies between.

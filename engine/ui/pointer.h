@@ -25,6 +25,11 @@ class Pointer {
   static bool IsWithin(const Object* object, const Object& branch);
   // What that finger has pressed on.
   Object* Touched(int finger) const;
+  // For the handler of a tap after which the same button does something else: the second half of a double tap, which
+  // wasn't meant for that, hits nothing.
+  void RefuseDoubleTap() {
+    if (lastTap) lastTap->on = nullptr;
+  }
   // The mouse's wheel, in notches up. It is served in the next step.
   void TurnWheel(Vec2 screen, float notches) { wheelAt = screen, wheelNotches += notches; }
 

@@ -32,7 +32,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
 
   Rect& Content() const { return *content; }
   Rect& Viewport() const { return Rect::Of(*content->object.Parent()); }
-  bool Dragging() const { return dragging; }
 
   // 0 shows the content's left or lower end, 1 its right or upper end. Setting it stops the movement on that axis.
   Vec2 Position() const;

@@ -24,16 +24,6 @@ void Stack::Create() {
 
 void Stack::ChildrenChanged() { scene.ui.LayoutChanged(); }
 
-void Stack::SetSpacing(float value) {
-  spacing = value;
-  scene.ui.LayoutChanged();
-}
-
-void Stack::SetPadding(Margins value) {
-  padding = value;
-  scene.ui.LayoutChanged();
-}
-
 Vec2 Stack::ContentSize() {
   Arrange();
   return content;

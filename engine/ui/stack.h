@@ -12,8 +12,6 @@ class Stack : public Component, private Sizer {
   void Create() override;
   void ChildrenChanged() override;
 
-  void SetSpacing(float value);
-  void SetPadding(Margins value);
   // The children with their spacing and the padding.
   Vec2 ContentSize();
 

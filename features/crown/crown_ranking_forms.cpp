@@ -118,7 +118,7 @@ void IndividualCompetitionUIForm::Init() { Open(context.Get<IndividualCompetitio
 
 void IndividualCompetitionUIForm::Explain() {
   ShowForm<IndividualCompetitionStartUIForm>(context, /*first=*/false, [form = engine::Ref(this)] {
-    if (form && !form->OffersClaim()) form->Leave();
+    if (form) form->Close();
   });
 }
 

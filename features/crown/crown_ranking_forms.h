@@ -42,6 +42,7 @@ class CrownRankingForm : public EventForm {
   bool OffersClaim() const { return Bind("_Play").Active(); }
   // Pays the rank's gift and unwraps it. False if none was due.
   bool ClaimAndShow(bool announce, Action then);
+  void Close();
 
  private:
   virtual void Explain() = 0;
@@ -49,7 +50,6 @@ class CrownRankingForm : public EventForm {
 
   void Draw(RankingList::Scroll scroll);
   void DrawResult();
-  void Close();
 
   std::string rowPool;
   CrownCompetition* competition = nullptr;

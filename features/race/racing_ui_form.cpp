@@ -54,6 +54,10 @@ void RacingUIForm::Create() {
   });
   OnButton("_Play", [this] { Receive(); });
   WhileShown(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS, [this] { Run(ALLBoxReceive()); });
+  // Whoever is removed from the team has no part in its race any more.
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
+    if (!context.Get<TeamServices>().IsTeam() && !Racing().PrizesWait()) Leave();
+  });
 }
 
 void RacingUIForm::Init(Action action) {

@@ -170,34 +170,48 @@ void TeamServices::TeamLeave(OnDone action) {
   });
 }
 
+// Where an order to the team gets no reply, the team itself tells what has become of it.
 void TeamServices::TeamKickMember(int level, std::string md5Id, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
-  calls.Send(Sdk().TeamKickMember(userId, md5Id), [this, level, md5Id, action](const auto& reply) {
-    if (!Succeeded(reply)) return action(false);
+  const auto answered = [this, level, md5Id, action](bool removed) {
+    if (!removed) return action(false);
     ChangeOwnTeam([&](Team& team) {
       if (team.memberDictionary) team.memberDictionary->Erase(md5Id);
     });
     action(true);
     TrackMembership(ProConst::ELIMINATE_CLUB_MEMBER, {data.TeamID}, {engine::ToText(level)});
+  };
+  calls.Send(Sdk().TeamKickMember(userId, md5Id), [this, md5Id, answered](const auto& reply) {
+    if (reply) return answered(Succeeded(reply));
+    TeamQueryInfo(data.TeamID, /*myTeam=*/true, [md5Id, answered](const auto& info) {
+      answered(Succeeded(info) && info->team.memberDictionary && !info->team.memberDictionary->Contains(md5Id));
+    });
   });
 }
 
 void TeamServices::TeamAddAdmin(const std::string& md5Id, OnReply<Res_TeamAddAdmin> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(std::nullopt);
-  calls.Send(Sdk().TeamAddAdmin(userId, md5Id), [this, action](const auto& reply) {
+  calls.Send(Sdk().TeamAddAdmin(userId, md5Id), [this, md5Id, action](const auto& reply) {
     if (Succeeded(reply)) ChangeOwnTeam([&](Team& team) { team.adminList = reply->adminList; });
-    action(reply);
+    if (reply) return action(reply);
+    TeamQueryInfo(data.TeamID, /*myTeam=*/true, [md5Id, action](const auto& info) {
+      const bool named = Succeeded(info) && RoleOf(md5Id, info->team) == Teamadmin::DeputyCaptain;
+      action(named ? std::optional(Res_TeamAddAdmin{{info->code, info->team.adminList}}) : std::nullopt);
+    });
   });
 }
 
 void TeamServices::TeamRemoveAdmin(const std::string& md5Id, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
-  calls.Send(Sdk().TeamRemoveAdmin(userId, md5Id), [this, action](const auto& reply) {
+  calls.Send(Sdk().TeamRemoveAdmin(userId, md5Id), [this, md5Id, action](const auto& reply) {
     if (Succeeded(reply)) ChangeOwnTeam([&](Team& team) { team.adminList = reply->adminList; });
-    action(Succeeded(reply));
+    if (reply) return action(Succeeded(reply));
+    TeamQueryInfo(data.TeamID, /*myTeam=*/true, [md5Id, action](const auto& info) {
+      action(Succeeded(info) && RoleOf(md5Id, info->team) == Teamadmin::None);
+    });
   });
 }
 

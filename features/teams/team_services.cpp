@@ -20,17 +20,7 @@ namespace game {
 constexpr int kOpeningLevel = 20;
 
 TeamServices::TeamServices(Context& context)
-    : context(context),
-      calls(context),
-      lifeClaims(context, ProConst::DATA_CLAIMED_LIVES,
-                 [this](const auto& ids, auto answered) {
-                   const std::string userId = SignedInUserId(this->context);
-                   calls.Send(ids.size() == 1 ? Sdk().EmailComplete(userId, ids.front(), "")
-                                              : Sdk().EmailMultiComplete(userId, ids, ""),
-                              [answered](const auto& reply) { answered(AnswerOf(reply)); });
-                 }),
-      subscriptions(context.messages),
-      poll(context.time) {}
+    : lives(context), context(context), calls(context), subscriptions(context.messages), poll(context.time) {}
 
 void TeamServices::Init() {
   data = context.store.GetObjectData<TeamServicesData>(ProConst::DATA_TEAM, {.HelpTime = context.time.GetDateTime()});
@@ -50,7 +40,7 @@ void TeamServices::ForgetOtherUser() {
   res_TeamQueryInfo.reset();
   members.clear();
   tips = {};
-  userEmailList.clear();
+  lives.Forget();
   teamSendWelfareMsgID.clear();
   joining.reset();
   unansweredPosts.clear();
@@ -73,7 +63,7 @@ void TeamServices::InitTeam() {
   TeamQuery([this, announce](bool) {
     if (!IsTeam()) announce();
   });
-  if (lifeClaims.AreOpen()) EmailQuery();
+  lives.Resume();
   PollingQueryMsg();
 }
 

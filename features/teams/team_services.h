@@ -12,6 +12,7 @@
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
 #include "features/teams/chat/chat_merge.h"
+#include "features/teams/mate_lives.h"
 #include "features/teams/team_members.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/clock_set_back.h"
@@ -52,21 +53,19 @@ struct TeamServicesData {
   }
 };
 
-// The player's team, its chat and its exchange of lives. An operation that needs a user fails at once without one.
+// The player's team, its chat and what mates do for each other there. An operation that needs a user fails at once
+// without one.
 class TeamServices {
  public:
   static constexpr int kFoundingPrice = 100;
   static constexpr int kGiverGift = 425, kWelfareGift = 424;
 
-  using OnLives = std::function<void(int lives)>;
-
   explicit TeamServices(Context& context);
 
   void Init();
-  // The launch calls these three, in this order.
+  // The launch calls these two, in this order.
   void SetTeamID(std::string teamId, bool kickOut);
   void InitTeam();
-  void SetUserEmailsList(const std::vector<UserEmail>& userEmails);
 
   const TeamServicesData& GetTeam() const { return data; }
   const std::string& GetTeamID() const { return data.TeamID; }
@@ -158,18 +157,11 @@ class TeamServices {
   // The request with this giver in it; none if it is no longer held.
   std::optional<TeamMsg> AddTeamMsgAskLives(const std::string& id, const std::string& nameId);
 
-  // The lives that mates have given.
-  const std::vector<UserEmail>& GetUserEmailsList() const { return userEmailList; }
-  void EmailQuery();
-  // These take the first `count` of them, or one. `action` hears how many lives that has brought.
-  void EmailComplete(int count, std::string reason, OnLives action);
-  void EmailComplete(const std::string& emailId, std::string reason, OnLives action);
-  int FreeLifeGift() const;
-
   // Does nothing, not even answer, until a launch has brought the season pass.
   void TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action);
   void TeamReceiveWelfareMsg(const std::string& id, OnDone action);
 
+  MateLives lives;
   bool is_club_activity_skip = false;  // A team event has sent the pager to the team page.
 
  private:
@@ -211,14 +203,9 @@ class TeamServices {
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
   std::string VipParam(std::optional<std::string> type = {}) const;
-  void ListLives(const std::vector<UserEmail>& mails);
-  void ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action);
-  int HandOutLives(const std::vector<ClaimedMail>& lives);
-  void TakeOwedLives(std::vector<ClaimedMail> standing);
 
   Context& context;
   ServerCalls calls;
-  MailClaims lifeClaims;
   Subscriptions subscriptions;
   EndTimer poll;
   TeamServicesData data;
@@ -235,7 +222,6 @@ class TeamServices {
   std::string teamQueryMsgMd5;  // the server's digest of them
   int listsTaken = 0;           // of the server's, in this run
   TeamTips tips;
-  std::vector<UserEmail> userEmailList;
   std::string teamSendWelfareMsgID;  // the season pass's strategy
   std::optional<Joining> joining;    // got no reply, so the player may be in that team by now
   std::vector<UnansweredPost> unansweredPosts;

@@ -213,7 +213,7 @@ void War::UpdateTeamID(bool kicked) {
   BeginAnew(State::Join);
   war.teamID = team;
   Save();
-  if (team.empty()) return;
+  if (team.empty()) return Announce();
   QueryUserTeamData([this](const auto& flags) {
     if (!Succeeded(flags)) return;
     if (!MayFight(flags->userTeamData)) return Announce();

@@ -13,20 +13,16 @@ namespace {
 
 constexpr double kSeconds = 0.12;
 constexpr float kSmallest = 0.9f;
-// Seconds from picture to picture while somebody looks. A run that draws nothing pays for no afterimage.
-constexpr double kLongestLook = 0.25;
 
 }  // namespace
 
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
-  if (IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kSmallest : 1);
+  if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kSmallest : 1);
 }
 
 void Afterimage::TakeScreen(int sortingOrder) {
-  if (IsWatched()) Leave(scene.drawing.TakePicture(), sortingOrder, 1);
+  if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(), sortingOrder, 1);
 }
-
-bool Afterimage::IsWatched() const { return lastDrawn >= 0 && scene.clock.Stepped() <= lastDrawn + kLongestLook; }
 
 void Afterimage::Leave(engine::PictureRef picture, int sortingOrder, float shrunkTo) {
   left = std::move(picture);
@@ -36,7 +32,6 @@ void Afterimage::Leave(engine::PictureRef picture, int sortingOrder, float shrun
 }
 
 void Afterimage::Draw(engine::Painter& painter) {
-  lastDrawn = scene.clock.Stepped();
   const float gone = engine::Clamp01((scene.clock.Stepped() - since) / kSeconds);
   if (gone >= 1) left = nullptr;
   const engine::Camera* camera = engine::Camera::Showing(object);

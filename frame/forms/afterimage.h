@@ -18,11 +18,10 @@ class Afterimage : public engine::Drawable {
   bool BelongsToCanvas() const override { return false; }
 
  private:
-  bool IsWatched() const;
   void Leave(engine::PictureRef picture, int sortingOrder, float shrunkTo);
 
   engine::PictureRef left;
-  double since = 0, lastDrawn = -1;
+  double since = 0;
   float smallest = 1;
 };
 

@@ -17,8 +17,6 @@ namespace {
 using engine::Box;
 
 constexpr double kSecondsToFall = 0.2, kSecondsToRise = 0.35;
-// Seconds from picture to picture while somebody looks. A run that draws nothing takes no pictures either.
-constexpr double kLongestLook = 0.25;
 
 }  // namespace
 
@@ -28,7 +26,7 @@ void Awning::Change() {
   const double now = scene.clock.Stepped();
   if (now < falls + kSecondsToFall) return;  // It is coming down already.
   Begin(now);
-  if (IsWatched()) left = scene.drawing.TakePicture();
+  if (scene.drawing.IsWatched()) left = scene.drawing.TakePicture();
 }
 
 void Awning::ChangeIn(double seconds) { Begin(scene.clock.Stepped() + seconds - kSecondsToFall); }
@@ -42,12 +40,10 @@ void Awning::Begin(double start) {
 
 void Awning::Bear(const engine::Object& sign, double readable) {
   if (scene.clock.Stepped() >= rises) return;  // It isn't coming down.
-  if (IsWatched()) writing = scene.drawing.TakePicture(sign);
+  if (scene.drawing.IsWatched()) writing = scene.drawing.TakePicture(sign);
   borne = sign;
   rises = std::max(rises, scene.clock.Stepped() + readable);
 }
-
-bool Awning::IsWatched() const { return scene.clock.Stepped() <= lastDrawn + kLongestLook; }
 
 float Awning::Down() const {
   const double now = scene.clock.Stepped();
@@ -56,7 +52,7 @@ float Awning::Down() const {
 }
 
 void Awning::Draw(engine::Painter& painter) {
-  const double now = lastDrawn = scene.clock.Stepped();
+  const double now = scene.clock.Stepped();
   if (borne && !borne->ActiveInTree()) borne = nullptr;
   if (borne) rises = std::max(rises, now);
   if (now >= falls + kSecondsToFall) left = nullptr;

@@ -29,13 +29,11 @@ class Awning : public engine::Drawable {
   void Begin(double start);
   // From 0, out of sight, to 1.
   float Down() const;
-  bool IsWatched() const;
 
   engine::PictureRef left, writing;
   engine::Ref<const engine::Object> borne;
   // When it begins to come down, and to go up.
   double falls = -10, rises = -10;
-  double lastDrawn = -10;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/draw/text_layout.h"
+#include "frame/text/text_units.h"
 
 namespace game::Base64Helper {
 namespace {
@@ -81,11 +82,7 @@ constexpr char32_t kHighHalves = 0xD800, kLowHalves = 0xDC00, kHalves = 0x400, k
 // The lower byte of each unit comes first.
 std::string ToUtf16(std::string_view text) {
   std::string bytes;
-  const auto add = [&](char32_t unit) { bytes += {static_cast<char>(unit), static_cast<char>(unit >> 8)}; };
-  for (const char32_t code : engine::DecodeUtf8(text)) {
-    if (code >= kBeyondOneUnit) add(kHighHalves + (code - kBeyondOneUnit) / kHalves);
-    add(code < kBeyondOneUnit ? code : kLowHalves + code % kHalves);
-  }
+  for (const char16_t unit : ToUnits(text)) bytes += {static_cast<char>(unit), static_cast<char>(unit >> 8)};
   return bytes;
 }
 

@@ -155,11 +155,12 @@ void TimeMgr::ShowTime(engine::Text& text, int num, CountdownEnum countdownEnum)
   if (countdownEnum != CountdownEnum::NORMAL) text.SetText(Unit::ShowTime2(num));
 }
 
-// By real time and not by steps: after a suspension nobody may read the clocks as they were before it.
+// By real time and not by steps: after a suspension nobody may read the clocks as they were before it. The first look
+// comes at once, so that what has ended since the last run is over before the map asks what is due.
 engine::Routine TimeMgr::KeepTime() {
-  for (;;) {
+  for (bool first = true;; first = false) {
     co_await engine::NextStep{};
-    if (!engine::Reached(context.scene.clock.Real() - lastTick, 1)) continue;
+    if (!first && !engine::Reached(context.scene.clock.Real() - lastTick, 1)) continue;
     Tick();
     context.scene.log.Guard("a new day", [this] { FollowDate(); });
     CheckTimers();

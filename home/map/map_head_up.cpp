@@ -50,7 +50,7 @@ void MapHeadUp::PlaceColumns(bool belowCollectBar) {
 }
 
 void MapHeadUp::MessageUpdateTeamFreeLives() {
-  const size_t lives = context.Get<TeamServices>().GetUserEmailsList().size();
+  const size_t lives = context.Get<TeamServices>().lives.GetUserEmailsList().size();
   Bind("TeamFreeLives").SetActive(lives > 0);
   Bind<engine::Text>("TeamFreeLivesText").SetText(engine::ToText(lives));
   Bind("LiveAddImage").SetActive(lives == 0);

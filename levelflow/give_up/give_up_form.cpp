@@ -4,8 +4,9 @@
 #include "data/eliminate_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
-#include "engine/core/clock.h"
 #include "engine/core/scene.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/ui.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/win_streak/win_streak_fail_tips.h"
 #include "frame/pro_const.h"
@@ -16,11 +17,6 @@
 #include "levelflow/way_back/home_screen_process_services.h"
 
 namespace game {
-namespace {
-
-constexpr double kSecondsOfDoubleTap = 0.4;
-
-}  // namespace
 
 void GiveUpForm::BindPages(std::string_view firstPage, std::string_view lossList) {
   first = Bind(firstPage);
@@ -38,12 +34,11 @@ void GiveUpForm::ResetGiveUp() {
 
 void GiveUpForm::ShowPage(const engine::Object& page) {
   for (engine::Object* each : {first.Get(), &losses->object, &multiplier->object}) each->SetActive(each == &page);
-  if (&page != first.Get()) nextPressFrom = scene.clock.Real() + kSecondsOfDoubleTap;
+  scene.ui.pointer.RefuseDoubleTap();
 }
 
 void GiveUpForm::PressGiveUp() {
   if (levelResurreclCloseEnum == LevelResurreclCloseEnum::end) return;
-  if (scene.clock.Real() < nextPressFrom) return;
   levelResurreclCloseEnum = static_cast<LevelResurreclCloseEnum>(static_cast<int>(levelResurreclCloseEnum) + 1);
   OnGiveUpGame(levelResurreclCloseEnum);
 }

@@ -38,7 +38,6 @@ class GiveUpForm : public LevelForm {
   engine::Ref<engine::Object> first;
   engine::Ref<LevelResurreclCollectTips> losses;
   engine::Ref<DoublingIndividualQuit> multiplier;
-  double nextPressFrom = 0;  // in seconds since the start: a double tap would pass over a warning
 };
 
 }  // namespace game

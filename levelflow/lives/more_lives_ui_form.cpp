@@ -33,7 +33,7 @@ constexpr int kLivesItem = 2;
 constexpr int kNoConnectionText = 823;
 
 int TeamLivesWaiting(const Context& context) {
-  return static_cast<int>(context.Get<TeamServices>().GetUserEmailsList().size());
+  return static_cast<int>(context.Get<TeamServices>().lives.GetUserEmailsList().size());
 }
 
 }  // namespace
@@ -203,7 +203,7 @@ void MoreLivesUIForm::TakeTeamLives() {
     form->Click();
     ErrorPromptUIForm::Prompt(form->context, kNoConnectionText);
   };
-  context.Get<TeamServices>().EmailComplete(take, kReason, answered);
+  context.Get<TeamServices>().lives.EmailComplete(take, kReason, answered);
 }
 
 void MoreLivesUIForm::OnTeamLivesTaken(int take) {

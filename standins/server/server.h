@@ -28,8 +28,6 @@ class Server {
   // What it has confirmed is stored.
   Response Handle(const Request& request);
 
-  const Routes& GetRoutes() const { return routes; }
-
   const std::string folder;
   Database store;
 

@@ -67,6 +67,12 @@ TEST_F(Timers, TagsBeginAt1001AndNeverRepeat) {
   EXPECT_EQ(time.SetTimeout(1, {}), 1002);
 }
 
+TEST_F(Timers, WhatWasOverBeforeTheStartEndsAtOnce) {
+  time.SetTimeout(0, [this] { fired.push_back(0); });
+  Step();
+  EXPECT_THAT(fired, ElementsAre(0));
+}
+
 TEST_F(Timers, CallbacksGetTheFiringsLeft) {
   const int twice = time.SetInterval(3, Note(), 2);
   Wait(2.9);

@@ -133,7 +133,7 @@ TEST_F(LivesTest, NothingIsSoldOnceLivesAreUnlimited) {
   EXPECT_THAT(Forms(), IsEmpty());
   for (const char* button : {"_RefillBtn", "_PlayeFreeBtn"}) Offer(true), Tap(button), Step(3);
   EXPECT_EQ(Coins(), 600);
-  EXPECT_EQ(Get<TeamServices>().GetUserEmailsList().size(), 1);
+  EXPECT_EQ(Get<TeamServices>().lives.GetUserEmailsList().size(), 1);
 }
 
 TEST_F(LivesTest, AVideoBringsOneLifeAndItsButtonIsLookedAtAgainAfterTheCooldown) {
@@ -171,7 +171,7 @@ TEST_F(LivesTest, BeforeALevelTeamLivesAreTakenAsFarAsTheyFit) {
   Tap("_PlayeFreeBtn");
   Step(3);
   EXPECT_EQ(Lives(), 5);
-  EXPECT_EQ(Get<TeamServices>().GetUserEmailsList().size(), 2);
+  EXPECT_EQ(Get<TeamServices>().lives.GetUserEmailsList().size(), 2);
 }
 
 TEST_F(LivesTest, TheFormAnswersMessagesOnceAndOnlyWhileItIsShown) {

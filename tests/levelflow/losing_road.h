@@ -64,7 +64,7 @@ class LosingRoad : public LevelRoad {
   void ReceiveTeamLives(int count) {
     SetOnline();
     for (int i = 0; i < count; ++i) Order("mail 6 {}");
-    Get<TeamServices>().EmailQuery();
+    Get<TeamServices>().lives.EmailQuery();
     Step(3);
   }
 

@@ -148,7 +148,7 @@ double LoudestMoment(const Samples& sound, bool onPhone) {
 // As loud as its volume says, half by what headphones play and half by what a phone does. The highest peaks are rounded
 // off, which leaves the mix room for others.
 void SetLoudness(float volume, Samples& sound) {
-  constexpr double kUsualLevel = 0.19, kRound = 0.3, kHighestPeak = 0.7;
+  constexpr double kUsualLevel = 0.19, kRound = 0.3, kHighestPeak = 0.55;
   const double loudness = std::sqrt(std::sqrt(LoudestMoment(sound, false) * LoudestMoment(sound, true)));
   if (loudness == 0) return;
   for (float& sample : sound) {

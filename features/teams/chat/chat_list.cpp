@@ -61,7 +61,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
 void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, const std::string& me) {
   const auto row = rows.find(message.id);
   if (row == rows.end()) return;
-  if (IsOwnRequest(message, me)) context.Get<TeamServices>().EmailQuery();
+  if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
   context.pools.SavePrefab(row->second->Name(), *row->second);
   rows.erase(row);
@@ -70,7 +70,7 @@ void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, cons
 void ChatList::Modify(const TeamMsg& message, const std::string& me) {
   const auto row = rows.find(message.id);
   if (row == rows.end()) return;
-  if (IsOwnRequest(message, me)) context.Get<TeamServices>().EmailQuery();
+  if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   auto* requestRow = row->second->Get<AskLivesItem>();
   auto* giftRow = row->second->Get<VIPTeam>();
   if (const auto request = ReadRequest(message); request && requestRow) requestRow->UpdateScrollbar(message, *request);

@@ -24,20 +24,20 @@ void FreeLivesUIForm::Create() {
 }
 
 void FreeLivesUIForm::Init() {
-  const auto waiting = static_cast<int>(context.Get<TeamServices>().GetUserEmailsList().size());
+  const auto waiting = static_cast<int>(context.Get<TeamServices>().lives.GetUserEmailsList().size());
   scene.log.Info(engine::Format("生命邮件  {0}", waiting));
   if (waiting == 0) return OnClose();
   Bind<SlideItemBase>("_Content").SetCount(waiting);
 }
 
 void FreeLivesUIForm::Claim(const std::string& emailId) {
-  const auto& lives = context.Get<LifeServices>();
-  if (lives.Missing() == 0 || lives.AreUnlimited()) return ErrorPromptUIForm::Prompt(context, Prompts::kLivesFull);
-  auto& teams = context.Get<TeamServices>();
-  teams.EmailComplete(emailId, "FreeLivesItem", Awaiting(*this, [this, &teams](int taken) {
+  const auto& stock = context.Get<LifeServices>();
+  if (stock.Missing() == 0 || stock.AreUnlimited()) return ErrorPromptUIForm::Prompt(context, Prompts::kLivesFull);
+  auto& lives = context.Get<TeamServices>().lives;
+  lives.EmailComplete(emailId, "FreeLivesItem", Awaiting(*this, [this, &lives](int taken) {
                         if (taken == 0) return PromptFailure(context);
                         RewardAnimationUIForm2::Fly(context,
-                                                    context.Get<GiftConfigureData>().ContentOf(teams.FreeLifeGift()));
+                                                    context.Get<GiftConfigureData>().ContentOf(lives.FreeLifeGift()));
                       }));
 }
 
@@ -46,7 +46,7 @@ void FreeLivesItem::Create() {
 }
 
 void FreeLivesItem::Init(int id, int, int) {
-  const UserEmail& mail = context.Get<TeamServices>().GetUserEmailsList().at(id);
+  const UserEmail& mail = context.Get<TeamServices>().lives.GetUserEmailsList().at(id);
   emailId = mail.id;
   const auto giver = ReadForeign<EmailteamGiveLifeDate>(mail.content).value_or(EmailteamGiveLifeDate{});
   ShowOneLine(Bind<engine::Text>("_Name"), Base64Helper::Base64Decode(giver.nickname));

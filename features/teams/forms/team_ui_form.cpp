@@ -170,7 +170,7 @@ void TeamUIForm::AskLivesTime() {
 void TeamUIForm::AskLives() {
   auto& teams = context.Get<TeamServices>();
   if (Bind("Cooldown").Active()) return ErrorPromptUIForm::Prompt(context, Prompts::kAskedTooSoon);
-  if (teams.GetUserEmailsList().size() >= kMostLivesWaiting)
+  if (teams.lives.GetUserEmailsList().size() >= kMostLivesWaiting)
     return ErrorPromptUIForm::Prompt(context, Prompts::kLivesWaiting);
   teams.TeamApplyHelps(Awaiting(*this, [this](bool success) {
     if (!success) PromptFailure(context);

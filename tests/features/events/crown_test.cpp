@@ -192,6 +192,18 @@ TEST_F(Crowns, AFinalRankingThatNeverComesIsAwaitedForADay) {
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
+TEST_F(Crowns, WhoPlaysFromTheExplanationHasSeenTheResult) {
+  Begin(44, kMonday), BackUpTo();
+  Score();
+  AddRivals({2, 2, 2, 2, 2, 2, 2, 2, 2, 2});
+  SleepUntil(kThursday);
+  Restart();
+  ASSERT_EQ(Top(), "IndividualCompetitionUIForm");
+  EXPECT_EQ(Press("_detailed"), "IndividualCompetitionStartUIForm");
+  EXPECT_EQ(Press("_play"), "LevelFrontUIForm");
+  EXPECT_EQ(Service().GetState(), State::None);
+}
+
 TEST_F(Crowns, TheOwnRowIsPinnedUntilItScrollsIntoSight) {
   Begin(44, kMonday), BackUpTo();
   Score();

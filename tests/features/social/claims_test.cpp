@@ -24,15 +24,15 @@ struct Claims : tests::TeamApp, testing::Test {
 
   void ReceiveLives(int count) {
     for (int i = 0; i < count; ++i) Order("mail 6 {}");
-    Teams().EmailQuery(), Wait(1);
+    Teams().lives.EmailQuery(), Wait(1);
   }
   int TakeLife(const std::string& id) {
     int taken = -1;
-    Teams().EmailComplete(id, "test", [&](int lives) { taken = lives; });
+    Teams().lives.EmailComplete(id, "test", [&](int lives) { taken = lives; });
     Wait(1);
     return taken;
   }
-  std::string FirstLife() { return Teams().GetUserEmailsList().at(0).id; }
+  std::string FirstLife() { return Teams().lives.GetUserEmailsList().at(0).id; }
   // Another phone of the player's has settled it.
   void SettleElsewhere(const std::string& id) {
     const engine::Hold request = Get<HalcyraSdk>().EmailComplete(UserId(), id, "").Then([](const auto&) {});
@@ -114,7 +114,7 @@ TEST_F(Claims, ALifeWhoseReplyIsLostComesOnceAndBlocksNoOther) {
   Order("lose v1/completeUserEmail");
   EXPECT_EQ(TakeLife(FirstLife()), 0);
   EXPECT_EQ(Lives(), 3);
-  EXPECT_EQ(Teams().GetUserEmailsList().size(), 2);
+  EXPECT_EQ(Teams().lives.GetUserEmailsList().size(), 2);
   EXPECT_EQ(TakeLife(FirstLife()), 1);
   EXPECT_EQ(Lives(), 4);
 }
@@ -123,10 +123,10 @@ TEST_F(Claims, AnOwedLifeThatDoesNotFitWaitsWithTheOthers) {
   SetLives(4);
   ReceiveLives(1);
   Order("lose v1/completeUserEmail");
-  Teams().EmailComplete(FirstLife(), "test", [](int) {});
+  Teams().lives.EmailComplete(FirstLife(), "test", [](int) {});
   SetLives(5);
   Wait(2);
-  ASSERT_EQ(Teams().GetUserEmailsList().size(), 1);
+  ASSERT_EQ(Teams().lives.GetUserEmailsList().size(), 1);
   SetLives(1);
   SetOnline(false);
   EXPECT_EQ(TakeLife(FirstLife()), 1);
@@ -137,10 +137,10 @@ TEST_F(Claims, ALifeThatNoLongerFitsWhenItsReplyComesWaitsToo) {
   SetLives(4);
   ReceiveLives(1);
   Order("delay v1/completeUserEmail 3");
-  Teams().EmailComplete(FirstLife(), "test", [](int taken) { EXPECT_EQ(taken, 0); });
+  Teams().lives.EmailComplete(FirstLife(), "test", [](int taken) { EXPECT_EQ(taken, 0); });
   SetLives(5);
   Wait(5);
-  EXPECT_EQ(Teams().GetUserEmailsList().size(), 1);
+  EXPECT_EQ(Teams().lives.GetUserEmailsList().size(), 1);
   SetLives(1);
   EXPECT_EQ(TakeLife(FirstLife()), 1);
   EXPECT_EQ(Lives(), 2);
@@ -153,7 +153,7 @@ TEST_F(Claims, ALifeTakenOnAnotherPhoneIsRefusedAndLeavesTheList) {
   SettleElsewhere(life);
   EXPECT_EQ(TakeLife(life), 0);
   EXPECT_EQ(Lives(), 2);
-  EXPECT_TRUE(Teams().GetUserEmailsList().empty());
+  EXPECT_TRUE(Teams().lives.GetUserEmailsList().empty());
 }
 
 TEST_F(Claims, NotesStayOnTheirPhone) {

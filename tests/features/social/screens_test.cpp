@@ -301,15 +301,15 @@ TEST_F(Screens, AMailCanBeLeftOnlyAfterItsCompletionHasFailed) {
 TEST_F(Screens, TheNextUserIsOfferedNeitherLivesNorMailsOfTheLast) {
   StartOnline(21);
   Order("mail 6 {}"), Order(R"(mail 3 {"itemInfo":{"1":500}})");
-  Teams().EmailQuery(), Get<EmailServices>().EmailQuery(), Wait(1);
-  ASSERT_EQ(Teams().GetUserEmailsList().size(), 1);
+  Teams().lives.EmailQuery(), Get<EmailServices>().EmailQuery(), Wait(1);
+  ASSERT_EQ(Teams().lives.GetUserEmailsList().size(), 1);
   ASSERT_TRUE(Get<EmailServices>().GetFirstEmail());
 
   const std::string last = UserId();
   Get<Account>().DeleteCurrentAccount([](int, const std::string&) {}), Wait(1);
   context.hooks.reload(), Wait(5);
   ASSERT_NE(UserId(), last);
-  EXPECT_THAT(Teams().GetUserEmailsList(), IsEmpty());
+  EXPECT_THAT(Teams().lives.GetUserEmailsList(), IsEmpty());
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 

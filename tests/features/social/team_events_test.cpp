@@ -194,6 +194,14 @@ TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
   }
 }
 
+TEST_F(Race, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
+  Win(Normal), Wait(1);
+  Visit("RacingEntrance/_Entrance");
+  ASSERT_TRUE(Shows("RacingUIForm"));
+  Order("kick"), Wait(6);
+  EXPECT_FALSE(Shows("RacingUIForm"));
+}
+
 TEST(RaceBar, GivesEachChestAThird) {
   const RacingChests chests{{{100}, {240}, {480}}};
   for (const auto& [total, fill] :
@@ -279,6 +287,14 @@ TEST_F(War, WithoutOwnPointsItEndsUnpaid) {
   Win(Normal, false);
   Skip(3 * kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
+  Win(Normal), Wait(1);
+  Visit("RegimentalWarfareEntrance/_Entrance");
+  ASSERT_TRUE(Shows("RegimentalWarfareUIForm"));
+  Order("kick"), Wait(6);
+  EXPECT_FALSE(Shows("RegimentalWarfareUIForm"));
 }
 
 TEST_F(War, AChangeOfTeamEndsCountingAndRewards) {

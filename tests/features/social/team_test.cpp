@@ -71,9 +71,9 @@ TEST_F(Membership, OnlyGivenLivesCountAsLivesAndAMateGivesOneAMinute) {
   Wait(1);
   Skip(130);
   Wait(6);
-  Teams().EmailQuery();
+  Teams().lives.EmailQuery();
   Wait(1);
-  EXPECT_EQ(Teams().GetUserEmailsList().size(), 2);
+  EXPECT_EQ(Teams().lives.GetUserEmailsList().size(), 2);
 }
 
 TEST_F(Membership, AFoundedTeamGrowsToSixAndHasAtMostThreeDeputies) {

@@ -75,6 +75,27 @@ TEST_F(Unanswered, WhoLeavesWithoutAReplyIsOut) {
   EXPECT_FALSE(Teams().IsTeam());
 }
 
+TEST_F(Unanswered, TheTeamTellsWhatHasBecomeOfTheCaptainsOrders) {
+  Found("Cakes");
+  Skip(11 * 60);  // A first mate joins.
+  Teams().TeamQueryInfo(Teams().GetTeamID(), /*myTeam=*/true, [](const auto&) {}), Wait(1);
+  std::string mate;
+  for (const auto& member : Teams().GetTeamQueryInfoDatas()) {
+    if (member.md5ID != OwnPublicId(context)) mate = member.md5ID;
+  }
+  const auto role = [&] { return RoleOf(mate, *Teams().GetMyTeam()); };
+
+  int done = 0;
+  Order("lose v1/addTeamAdmin"), Order("lose v1/removeTeamAdmin"), Order("lose v1/kickTeamMember");
+  Teams().TeamAddAdmin(mate, [&](const auto& reply) { done += Succeeded(reply); }), Wait(1);
+  EXPECT_EQ(role(), Teamadmin::DeputyCaptain);
+  Teams().TeamRemoveAdmin(mate, [&](bool success) { done += success; }), Wait(1);
+  EXPECT_EQ(role(), Teamadmin::None);
+  Teams().TeamKickMember(1, mate, [&](bool success) { done += success; }), Wait(1);
+  EXPECT_EQ(MemberCount(*Teams().GetMyTeam()), 1);
+  EXPECT_EQ(done, 3);
+}
+
 TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   const int coins = Coins();
   Order("lose v1/createTeam");

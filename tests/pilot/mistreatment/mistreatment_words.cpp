@@ -77,10 +77,6 @@ class Mistreatment {
       pilot.scene.log.Info(engine::Format("the player: {0}", deed));
       Interfere();
     });
-    const engine::Hold watching = pilot.scene.devices.platform.called.On([this](auto, auto method, auto) {
-      isHeld |= (method == "buyProduct" && IsSilent("store")) || (method == "ShowRewardedAd" && IsSilent("video")) ||
-                (method == "signIn" && IsSilent("signin"));
-    });
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
     });
@@ -92,7 +88,6 @@ class Mistreatment {
     Count("got to the map");
     for (;; DoSomething()) witness.Compare();
   } catch (const Player::Stuck&) {
-    if (isHeld) killer.Kill("while a silent store, video or sign-in held it");
     pilot.Do("picture stuck");
     throw;
   }
@@ -104,7 +99,6 @@ class Mistreatment {
   std::ranges::range_value_t<List> AnyOf(const List& list) {
     return list[dice.Whole(0, static_cast<int>(std::size(list)))];
   }
-  bool IsSilent(std::string_view who) const { return pilot.phone.sheet.AnswerOf(who) == Ending::Silent; }
 
   void ChangeWeather() {
     pilot.scene.devices.platform.reachability = OneIn(7) ? engine::Reachability::None : engine::Reachability::Local;
@@ -204,7 +198,6 @@ class Mistreatment {
   engine::Random dice;
   Killer killer;
   Player player;
-  bool isHeld = false;  // A purchase, a video or a sign-in has begun that will never end.
 };
 
 void Report(const Pilot& pilot, const Ledger& ledger) {

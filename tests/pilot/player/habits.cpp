@@ -106,9 +106,11 @@ const Habit kHabits[] = {
      {Out("_RedButton"), Out("_BlueButton"), Out("_GreenButton")}},
     {{"GameQuitUIForm"}, {Out("_Close")}},
 
+    {{"GlobalLoadingUIForm"}, {Out("Cross")}},
+
     // These go by themselves.
-    {{"LoagingUIForm", "LevelLoagingUIForm", "GlobalLoadingUIForm", "OccludeUIForm", "RewardAnimationUIForm2",
-      "DailyBonusUIForm", "Guide2", "Guide3", "Guide4", "Guide5"},
+    {{"LoagingUIForm", "LevelLoagingUIForm", "OccludeUIForm", "RewardAnimationUIForm2", "DailyBonusUIForm", "Guide2",
+      "Guide3", "Guide4", "Guide5"},
      {}},
 };
 

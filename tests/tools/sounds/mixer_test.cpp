@@ -64,6 +64,13 @@ TEST_F(MixedSound, EqualClipsThatOverlapAreHardlyLouderThanOne) {
   EXPECT_LT(Loudness(Hear(0.2)), 1.2 * one);
 }
 
+TEST_F(MixedSound, TheStrokesOfSoundsThatBeginAtOnceDontAddUp) {
+  for (const char* name : {"/pop", "/crack", "/clink"}) mixer.Play(Bake(name, 0.4f, 0.01), /*loop=*/false, 1);
+  const auto heard = Hear(0.1);
+  EXPECT_GT(Peak(heard), 0.3f);
+  EXPECT_LT(Peak(heard), 0.6f);
+}
+
 TEST_F(MixedSound, OnlyWhatWouldBeCutOffIsTurnedDown) {
   const std::string rain = Bake("/rain", 0.5f, 0.5);
   mixer.Play(rain, /*loop=*/false, 0.5f);
