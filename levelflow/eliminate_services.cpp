@@ -23,6 +23,7 @@
 #include "frame/sound_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/board_lock.h"
+#include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/eliminate_extension.h"
 #include "levelflow/level_in_play.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
@@ -158,6 +159,7 @@ void EliminateServices::ReopenGame() {
   if (!replay) return;
   auto refund = context.store.Transaction();
   for (const auto& [kind, count] : replay->spent) context.inventory.AddData(kind, count, "ReopenGame", true);
+  context.Get<LevelResurreclServices>().GiveBack();
   refund.Commit();
   CloseLevel();
   EnterGame(replay->lv, replay->levelDifficulty, replay->props);

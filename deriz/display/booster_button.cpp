@@ -4,6 +4,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/pages.h"
 #include "engine/core/format.h"
+#include "engine/motion/clip_player.h"
 
 namespace deriz {
 namespace {
@@ -25,7 +26,12 @@ BoosterButton::BoosterButton(LevelRun& run, engine::Object& root, PropType propT
   WriteLanguageText("free/freeText", kFreeLabel);
   ChangePropCountShow();
 
-  OnTap("", [this] { this->run.boosters.OnButtonClicked(this->propType); });
+  OnTap("", [this] {
+    this->run.boosters.OnButtonClicked(this->propType);
+    if (engine::Object& lock = this->root.Need("background/lock"); lock.Active()) {
+      lock.Need<engine::ClipPlayer>().Play("refuse");
+    }
+  });
   Keep(run.boosters.changed.On([this] { ChangePropCountShow(); }));
   Keep(run.pages.started.On([this](EliminatePage&) { ChangePropCountShow(); }));
   Keep(run.tutorial.hidden.On([this] { ChangePropCountShow(); }));

@@ -62,6 +62,7 @@ struct EliminateItemWeight {
   int plain = 0;
   int goal = 0;  // while the piece is a goal of the level
 };
+inline constexpr EliminateItemWeight kUsualHitWeight{20, 120};
 
 // The effects of its hits, by what a hit leaves.
 struct HitEffects {

@@ -171,7 +171,9 @@ inline constexpr PieceKind kSpecial = kMatching.With(&PieceKind::enableDeriz, fa
 
 // What every piece that takes hits has, until its row says better.
 constexpr PieceKind Breakable(const PieceKind& kind) {
-  return kind.Breaks(EliminateConstant::PARTICLE_PIECE).Sounds(EliminateSoundType::ObstacleFive123).Weighs(20, 120);
+  return kind.Breaks(EliminateConstant::PARTICLE_PIECE)
+      .Sounds(EliminateSoundType::ObstacleFive123)
+      .With(&PieceKind::hitWeight, kUsualHitWeight);
 }
 
 // Moves like a colour and breaks beside a match.

@@ -1,5 +1,7 @@
 #include "home/loading/server_login.h"
 
+#include <algorithm>
+
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "engine/core/format.h"
@@ -13,12 +15,18 @@
 namespace game {
 namespace {
 
-constexpr double kRetrySeconds = 10;
+constexpr double kRetrySeconds = 10, kLongestRetrySeconds = 300;
 
-void FirstStartLaunch(Context& context) {
-  context.Get<ServerService>().FirstStartLaunch([&context] {
+// Teams, contests and seasons hang on the launch data, and a game may run for days. So if the answer is lost, it asks
+// again, less and less often.
+void FirstStartLaunch(Context& context, double retrySeconds = kRetrySeconds) {
+  context.Get<ServerService>().FirstStartLaunch([&context, retrySeconds] {
     context.time.GoOnWithoutServer();
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
+    if (context.time.IsServerTime()) return;
+    context.time.SetTimeout(retrySeconds, [&context, retrySeconds] {
+      if (!context.time.IsServerTime()) FirstStartLaunch(context, std::min(2 * retrySeconds, kLongestRetrySeconds));
+    });
   });
 }
 

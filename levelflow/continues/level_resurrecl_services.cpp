@@ -102,6 +102,11 @@ void LevelResurreclServices::AddAD() {
   Save();
 }
 
+void LevelResurreclServices::GiveBack() {
+  data.dayNum = std::max(data.dayNum - std::exchange(data.levelNum, 0), 0);
+  Save();
+}
+
 void LevelResurreclServices::OnEnterGame(bool /*newest*/) {
   data.levelNum = 0;
   Modify();

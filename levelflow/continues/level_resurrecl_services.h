@@ -42,6 +42,8 @@ class LevelResurreclServices {
   // Whether one more is allowed, not whether a video is ready.
   bool IsAD();
   void AddAD();
+  // The level is played again from its start for free, so the videos that continued it don't count.
+  void GiveBack();
 
   const LevelResurreclData& Data() const { return data; }
 

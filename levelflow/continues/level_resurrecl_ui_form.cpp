@@ -59,6 +59,7 @@ void LevelResurreclUIForm::Create() {
   OnTap(Bind("_Close"), [this] { Decline(); });
   OnTap(Bind("_PlayOnCoin"), [this] { ContinueForCoins(); });
   OnTap(*PlayOnAD, [this] { ShowVideo(ProConst::AD_PAGE_REVIVE, [this] { OnVideoRewarded(); }); });
+  WhileShown(ProConst::MESSAGE_DAY_CHANGED, [this] { PlayOnADShow(); });
 }
 
 // What it saves by the way mustn't keep the player from going on.

@@ -2,6 +2,7 @@
 #include "account/identity/server_service.h"
 #include "account/levelupdate/level_updater.h"
 #include "backend/halcyra_sdk.h"
+#include "frame/time/time_mgr.h"
 #include "home/loading/loaging_ui_form.h"
 #include "home/loading/server_login.h"
 #include "tests/home/home_app.h"
@@ -50,6 +51,19 @@ TEST(Loading, SignInIsRetriedUntilItWorksAndThenFetchesTheLaunchDataOnce) {
 
   ASSERT_EQ(attempts.size(), 4u);
   for (size_t i = 1; i < 4; ++i) EXPECT_NEAR(attempts[i] - attempts[i - 1], 11, 1.001);
+  EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
+}
+
+TEST(Loading, LaunchDataWhoseAnswerWasLostIsAskedForAgain) {
+  HomeApp game;
+  game.SetOnline();
+  game.network.Order("", "lose v6/launch 2");
+  game.StartOnTheMap(6);
+  game.Wait(9);
+  EXPECT_FALSE(game.context.time.IsServerTime());
+  game.Wait(30);
+  EXPECT_TRUE(game.context.time.IsServerTime());
+  game.Wait(600);
   EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
 }
 

@@ -139,6 +139,16 @@ TEST_F(Continuing, ThePriceStopsRisingAtTheSeventh) {
   EXPECT_THAT(prices, ElementsAre(900, 1200, 1500, 1900, 2400, 3000, 3600, 3600, 3600));
 }
 
+TEST_F(Continuing, WhoSleepsOverItIsOfferedTheNextDaysVideo) {
+  videos.ready = true;
+  Enter(12);
+  Get<LevelResurreclServices>().AddAD();
+  RunOut();
+  EXPECT_FALSE(Sees("_PlayOnAD"));
+  Skip(24 * 3600);
+  EXPECT_TRUE(Sees("_PlayOnAD"));
+}
+
 TEST_F(Continuing, TooFewCoinsBuyNothingAndTheBackKeyIsNoWayOut) {
   SetCoins(899);
   Lose();
@@ -244,6 +254,16 @@ TEST_F(Continuing, AStuckBoardGivesBackWhatWasPaidToGoOn) {
   Levels().RefreshTooMany(), Wait(0.5);
   Tap("_GreenButton"), Settle();
   EXPECT_EQ(Coins(), 3400) << "only once";
+}
+
+TEST_F(Continuing, AStuckBoardGivesBackTheVideoThatContinuedIt) {
+  videos.ready = true;
+  Lose();
+  Tap("_PlayOnAD"), videos.finish();
+  EXPECT_FALSE(Get<LevelResurreclServices>().IsAD());
+  Levels().RefreshTooMany(), Wait(0.5);
+  Tap("_GreenButton"), Settle(), RunOut();
+  EXPECT_TRUE(Sees("_PlayOnAD"));
 }
 
 TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {

@@ -7,6 +7,7 @@
 #include "data/level_dict.h"
 #include "engine/core/format.h"
 #include "engine/core/record.h"
+#include "frame/constants/storage_keys.h"
 
 namespace pilot {
 namespace {
@@ -51,14 +52,18 @@ void AddAssets(Options& options, const std::string& folder) {
   options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
 }
 
-// All levels below it are passed with three stars, and the guides are done.
+// All levels below it are passed with three stars. The guides are done, and have unlocked all boosters.
 void BeginAtLevel(Options& options, const std::string& value) {
+  using namespace game::ProConst;
   game::LevelDict levels;
   const int newest = Whole(value);
   for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 3, .Type = game::LevelBtnType::Pass});
   levels.Set(newest, {.Type = game::LevelBtnType::Unlock});
-  options.saved.emplace_back("AllLevelDataNew", engine::ToJson(Dictionary2String(levels)));
-  options.saved.emplace_back("GuideStep", "[1,2,3,4,5,6]");
+  options.saved.emplace_back(ALL_LEVEL_DATA_NEW, engine::ToJson(Dictionary2String(levels)));
+  options.saved.emplace_back(GUIDE_STEP, "[1,2,3,4,5,6]");
+  for (const char* booster : {FRONT_PROPS_UNLOCK, HAMMER_UNLOCK, HORIZR_UNLOCK, VERT_UNLOCK, DICER_UNLOCK}) {
+    options.saved.emplace_back(booster, "true");
+  }
 }
 
 void SetPopUps(Options& options, const std::string& value) {

@@ -36,7 +36,6 @@ void TakeHitWeights(Words& words, std::vector<EliminateItemType>& types, std::ve
 // weigh as much as the goal for which they count.
 void WeighGoals(const std::vector<EliminateTargetData>& goals, std::vector<EliminateItemType>& types,
                 std::vector<int>& weights, std::vector<int>& goalWeights) {
-  constexpr EliminateItemWeight kUsual{20, 120};
   for (int number = 0; number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     const EliminateItemType goal = MergeNoNecessaryType(type);
@@ -45,7 +44,7 @@ void WeighGoals(const std::vector<EliminateTargetData>& goals, std::vector<Elimi
     if (!piece || piece->hitWeight || std::ranges::count(types, type) > 0 || std::ranges::none_of(goals, isOfGoal)) {
       continue;
     }
-    const EliminateItemWeight weight = RowOf(goal).hitWeight.value_or(kUsual);
+    const EliminateItemWeight weight = RowOf(goal).hitWeight.value_or(kUsualHitWeight);
     types.push_back(type);
     weights.push_back(weight.plain);
     goalWeights.push_back(weight.goal);

@@ -41,7 +41,7 @@ void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
-    if (page == kOwnTab) return;
+    if (page == kOwnTab) return AskForTeams();
     if (Bind("SearchFace").Active()) InitSeatch();
     Bind<InputField>("SearchInput").SetText("");
   });
@@ -106,6 +106,15 @@ void TeamUIForm::InitSeatch() {
   const auto& offered = teams.GetTeamQuery();
   ShowTeams(offered ? offered->teamBaseInfoList : teams.GetSearchList());
   ShowWhyEmpty(Bind("_NoNetwork"), /*listed=*/Succeeded(offered));
+}
+
+// The launch has asked already, but may have got no answer.
+void TeamUIForm::AskForTeams() {
+  auto& teams = context.Get<TeamServices>();
+  if (!Bind("SearchFace").Active() || Succeeded(teams.GetTeamQuery())) return;
+  teams.TeamQuery([page = engine::Ref(*this)](bool success) {
+    if (success && page && page->Bind("SearchFace").Active()) page->InitSeatch();
+  });
 }
 
 void TeamUIForm::ShowTeams(std::vector<TeamBaseInfo> teams) {

@@ -196,6 +196,8 @@ TEST(BoosterButtons, ShowFreeTimeAndThenOfferToBuy) {
   level.game.SetUIPropUsable(false, true, true, true);
   EXPECT_EQ(Shown(hammer), Lines{"background"});
   EXPECT_EQ(Shown(hammer.Need("background")), (Lines{"normal", "lock"}));
+  level.Press(hammer);
+  EXPECT_EQ(StateOf(hammer.Need("background/lock")), "refuse");
 }
 
 TEST(BoosterButtons, MakeWayForTheCannon) {

@@ -232,6 +232,15 @@ TEST_F(Screens, TheOwnRowIsPinnedOnlyWhileItLiesBelowTheView) {
   EXPECT_THAT(TextsIn(ranks.Need("Pinned"), "_RankTxt"), ElementsAre("31"));
 }
 
+TEST_F(Screens, TeamsThatDidNotComeWithTheLaunchComeWithTheirPage) {
+  network.Order("", "lose v2/queryTeam");
+  StartOnline(21);
+  ASSERT_FALSE(Teams().GetTeamQuery());
+  Visit("TeamTab");
+  EXPECT_FALSE(Sees("_NoNetwork"));
+  EXPECT_THAT(TextsIn(Child("TeamList"), "_Name"), Contains("Early Birds"));
+}
+
 TEST_F(Screens, AListWithoutAnybodyIsCalledEmptyAndNotOffline) {
   StartOnline(21);
   engine::Object& ranks = ShowRanks({Player("Good", 50)});

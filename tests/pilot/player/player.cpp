@@ -22,7 +22,8 @@ namespace {
 // In seconds.
 constexpr double kGlance = 0.25, kAfterATap = 0.5, kToReadAForm = 1;
 constexpr double kForAnOptionalDeed = 0.5, kForADeed = 15;
-constexpr double kLongestDetour = 180, kLongestWithoutAWin = 2 * 3600;
+// A silent store costs a minute, and he may meet it several times before the map is free.
+constexpr double kLongestDetour = 300, kLongestWithoutAWin = 2 * 3600;
 
 // A pop-up may be some steps in coming.
 constexpr int kCalmLooks = 3;
