@@ -17,7 +17,7 @@ namespace {
 
 constexpr double kSecondsBetweenRestarts = 3;
 
-// Whether it is that whose failure is being logged.
+// Whether the line that is being logged tells of a save that has failed.
 bool IsFailedSave(const engine::Log& log) {
   if (!log.FailedIn()) return false;
   try {

@@ -31,7 +31,8 @@ class AppleLogin final : public IChannelAccount {
 
   Context& context;
   bool available = false;
-  engine::Hold listening, awaited;  // the latter while a sign-in is
+  engine::Hold listening;
+  engine::Hold awaited;  // while a sign-in is under way
 };
 
 }  // namespace game

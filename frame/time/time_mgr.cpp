@@ -158,12 +158,14 @@ void TimeMgr::ShowTime(engine::Text& text, int num, CountdownEnum countdownEnum)
 // By real time and not by steps: after a suspension nobody may read the clocks as they were before it. The first look
 // comes at once, so that what has ended since the last run is over before the map asks what is due.
 engine::Routine TimeMgr::KeepTime() {
-  for (bool first = true;; first = false) {
-    co_await engine::NextStep{};
-    if (!first && !engine::Reached(context.scene.clock.Real() - lastTick, 1)) continue;
+  co_await engine::NextStep{};
+  for (;;) {
     Tick();
     context.scene.log.Guard("a new day", [this] { FollowDate(); });
     CheckTimers();
+    do {
+      co_await engine::NextStep{};
+    } while (!engine::Reached(context.scene.clock.Real() - lastTick, 1));
   }
 }
 

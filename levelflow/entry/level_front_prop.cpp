@@ -48,7 +48,7 @@ GameDataEnum LevelFrontProp::GetProp() const {
 void LevelFrontProp::OnTap() {
   if (!Unlocked()) {
     context.sound.PlayAudioEffect("sound_unlock");
-    body->Play("refuse");
+    body->object.Need<engine::ClipPlayer>("Locked/Lock").Play("refuse");
     return;
   }
   context.sound.PlayAudioEffect("UI_Btn");

@@ -1,7 +1,7 @@
 PropSlot  size=148,148  + Button
   Body  size=148,148  + ClipPlayer clips=levelflow/slot
     Locked  anchor=stretch size=8,8  + Image picture=kit/slot_locked touchable=no
-      Lock  size=84,84  + Image picture=icons/lock touchable=no
+      Lock  size=84,84  + Image picture=icons/lock touchable=no  + ClipPlayer clips=kit/lock
     Plain  anchor=stretch size=8,8  + Image picture=kit/slot touchable=no
     Selected  anchor=stretch size=16,16  + Image picture=kit/slot_selected touchable=no
     Icon  at=0,2 size=104,104  + Image picture=icons/bomb touchable=no

@@ -6,7 +6,7 @@ booster  size=132,100  + Button
     prompt  active=no  + ClipPlayer clips=deriz/eui/prompt
       rays  size=170,170  + Image picture=kit/rays color=#FFC636 touchable=no
       icon  at=-4,0 size=88,88  + Image
-    lock  size=68,68 active=no  + Image picture=icons/lock material=grey  + ClipPlayer clips=deriz/eui/lock
+    lock  size=68,68 active=no  + Image picture=icons/lock material=grey  + ClipPlayer clips=kit/lock
   numberBG  at=46,-28 size=52,52 scale=0.92  + Image picture=kit/badge_red
     num  at=0,2 size=42,36  + Text style=badge size=28 shrink=0.7 wrap=no  + EliminateFont fontType=Digit
   add  at=46,-28 scale=0.95 active=no  + Image picture=kit/add
