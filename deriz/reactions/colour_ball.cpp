@@ -80,6 +80,7 @@ class ColourBall {
     run.PlaySound(EliminateSoundType::Exhange, ball.Position());
     ball.UnLockItem();
     const bool isDestroyPropSucceed = react.hits.DestroyPropItem(ball, reactionIndex);
+    react.hits.DestroyOneGridOneLife(exchangeGrid, Type::Exchange, reactionIndex, false);
     engine::Object& ballEffect = ShowAtBall(PARTICLE_EXCHANGE, "setout", "setout_super");
     run.shake.ShakeScreen(ScreenShakeArea::ExchangeReaction);
     existGrass = exchangeGrid.ExistGrass();
@@ -262,9 +263,7 @@ class ColourBall {
     const Worth worth = react.flights.Appraise(piece);
     if (!piece.ExchangeDestroy(worth.Counts(), reactionIndex)) return false;
     if (react.flights.Book(piece, worth, flyList)) react.hits.ShowDestroyParticle(piece);
-    react.hits.PassHitOn(piece, false, reactionIndex);
-    run.Page().OnGridDestroy(cell.hIndex, cell.wIndex);
-    if (existGrass) cell.SpreadGrass();
+    react.hits.DestroyOneGridOneLife(cell, Type::Exchange, reactionIndex, existGrass);
     cell.ShowGridEffect();
     cell.FallLockCountDown(Config::itemDestroyLockGridFall);
     piece.SetPop(true);

@@ -174,10 +174,14 @@ engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions optio
     case lineBomb:
       Consume(piece, true);
       return LineBomb(centre, mixGrid && mixGrid->hIndex == centre.h, options);
-    case exchangeBall:
     case missleBall:
     case lineBall:
     case bombBall:
+      // No beam reaches the floor below the piece that the ball was swapped with.
+      if (mixGrid)
+        react.hits.DestroyOneGridOneLife(*mixGrid, EliminateItemType::Exchange, react.ReactionCount(), false);
+      [[fallthrough]];
+    case exchangeBall:
       return ExchangeBallReaction(run, info);
     case ruinBall:
       return RuinBallReaction(run, piece, mixGrid);

@@ -25,7 +25,7 @@ class Hits : ReactionPart {
   // Counts a special piece that has gone off, by what it was worth before.
   void BookFired(const EliminateItem& propItem, Worth worth);
 
-  // What a missile or a booster does to a cell: a special piece fires, anything else loses a life.
+  // What a missile, a colour ball or a booster does to a cell: a special piece fires, anything else loses a life.
   void DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyType, int reactionIndex,
                              bool shouldSpreadGrass);
 

@@ -44,6 +44,24 @@ TEST(ColourBall, ABeamStripsACoverAndPassesOverHiddenPieces) {
   EXPECT_TRUE(field.Cell({0, 4}).GetTopCoverItem());
 }
 
+TEST(ColourBall, TheFloorBelowAllThatItTakesIsHitOnce) {
+  for (const std::string partner : {"Deriz1", "Missle", "Horizon", "Bomb"}) {
+    SCOPED_TRACE(partner);
+    CrateField field({{"Ep.c"},
+                      {{'E', "Exchange+CeramicTile"},
+                       {'p', partner + "+CeramicTile"},
+                       {'c', partner == "Deriz1" ? "1+CeramicTile" : "1+CoverGrass+CeramicTile"}}});
+    field.Swap({0, 0}, Right);
+    field.Settle();
+    const auto livesOfTile = [&](int w) {
+      return field.Cell({0, w}).GetItemInLayer(EliminateLayer::Down3)->BroadLifeCount();
+    };
+    EXPECT_EQ(livesOfTile(0), 1);
+    EXPECT_EQ(livesOfTile(1), 1);
+    EXPECT_EQ(livesOfTile(3), partner == "Deriz1" ? 1 : 2);
+  }
+}
+
 TEST(ColourBall, WithASpecialPieceAllBecomeThatAndFireOneByOne) {
   for (const char partner : {'M', 'H', 'B'}) {
     SCOPED_TRACE(partner);
