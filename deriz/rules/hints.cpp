@@ -47,14 +47,10 @@ EliminateHintInfo SwapHint(EliminateGrid* from, EliminateGrid* to) {
 std::optional<EliminateHintInfo> FindPropHint(const EliminatePage& page, bool colourPresent) {
   for (EliminateGrid* grid : page.AllGrids()) {
     const EliminateItemType type = MiddleType(*grid);
-    if (!IsSpecialType(type) || grid->GetTopCoverItem()) continue;
-    if (type != EliminateItemType::Exchange) {
-      if (grid->CanDoubleTap()) return EliminateHintInfo{.otherGrids = {grid}};
-    } else if (colourPresent) {
-      return EliminateHintInfo{};
-    } else if (EliminateGrid* partner = PartnerOf(*grid, IsSpecialType)) {
-      return SwapHint(grid, partner);
-    }
+    if (!IsSpecialType(type) || grid->GetTopCoverItem() || !grid->CanDoubleTap()) continue;
+    if (type != EliminateItemType::Exchange) return EliminateHintInfo{.otherGrids = {grid}};
+    if (colourPresent) return EliminateHintInfo{};
+    if (EliminateGrid* partner = PartnerOf(*grid, IsSpecialType)) return SwapHint(grid, partner);
   }
   return std::nullopt;
 }

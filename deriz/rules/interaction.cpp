@@ -96,6 +96,7 @@ void EliminateInteraction::Begin(Vec2 position) {
     return;
   }
   level.OnlyClickOneGrid(grid);
+  if (!grid) level.InteractionFailed();
   ClearInteractInfo();
 }
 

@@ -164,10 +164,9 @@ TEST(Turns, TheHintMovesAfterFiveSecondsOfCalm) {
   level.Tap({8, 8});
   level.Wait(3);
   level.scene.input.Press({1, 1});
-  for (int step = 0; step < 400; ++step) {
-    level.Step();
-    ASSERT_FALSE(moves()) << "a touch cancels the wait";
-  }
+  level.Step();
+  EXPECT_FALSE(moves());
+  EXPECT_NEAR(level.StepUntil(moves), 5, 0.2) << "a touch beside the board begins the wait anew";
   level.scene.input.Release({1, 1});
   level.Step();
   level.Swap({8, 7}, Right);

@@ -39,6 +39,14 @@ TEST(Hints, TheBestMoveIsFound) {
   }
 }
 
+TEST(Hints, ABallThatAPhonographHoldsIsNoMove) {
+  RuledPage board("Exchange 1 2");
+  EXPECT_TRUE(board.rules.FindMostHint());
+  board.Page().GetGrids()[Coord{0, 0}]->SetEnableSwitch(false);
+  board.Page().GetGrids()[Coord{0, 0}]->SetEnableDoubleTap(false);
+  EXPECT_FALSE(board.rules.FindMostHint());
+}
+
 std::vector<size_t> Sizes(const ShapesByFamily& families) {
   std::vector<size_t> sizes;
   for (const auto& shapes : families) sizes.push_back(shapes.size());
