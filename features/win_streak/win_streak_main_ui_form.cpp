@@ -73,7 +73,7 @@ void WinStreakMainUIForm::Create() {
   m_ScrollView = Bind<ScrollView>("m_ScrollView");
   m_Content = Bind<engine::Rect>("m_Content");
   avatar = Bind<WinStreakAvatar>("avatar");
-  OnButton("m_Close", [this] { Close(true); });
+  OnButton("m_Close", [this] { handsOut ? CheckReward() : Close(true); });
   Keep(Bind<engine::InputField>("inputField").ended.On([this](const std::string& text) {
     if (const auto count = engine::Parse<int>(text)) context.Get<WinStreakServices>().SetWinStreakCount(*count);
   }));
@@ -83,6 +83,7 @@ void WinStreakMainUIForm::Init(AnimationType animationType) {
   StopRoutines();
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
+  handsOut = animationType == AnimationType::Reward;
   Bind("inputField").SetActive(context.temporary.IsDebugMode);
   auto& streak = context.Get<WinStreakServices>();
   const WinStreakActivityInfo* activity = streak.GetCurWinStreakActivityInfo();

@@ -77,6 +77,7 @@ class WinStreakMainUIForm : public EventForm {
   engine::Ref<engine::Rect> m_Content;
   engine::Ref<WinStreakAvatar> avatar;
   int levelCount = 0;
+  bool handsOut = false;  // Leaving it pays what is due.
 };
 
 }  // namespace game

@@ -116,6 +116,7 @@ TEST_F(Streak, TheChainPaysOneGiftAfterTheOtherAndPassesOverAMissingOne) {
   Join(nullptr, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
   Service().SetWinStreakCount(3);
   ShowForm<WinStreakMainUIForm>(context, Reward);
+  Wait(0.5), Tap("m_Close");
   for (const int coins : {100, 250}) {
     WaitFor("RewardUIForm2");
     EXPECT_EQ(CoinsGained(), coins);
