@@ -1,6 +1,7 @@
 #include "features/pass/pass_check_services.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "account/identity/strategy_info_services.h"
 #include "analytics/level_report.h"
@@ -124,7 +125,12 @@ bool PassCheckServices::MayBecomeVip() const {
   return IsOpen() && GetTime() > 0 && !context.Get<VipServices>().GetVip();
 }
 
-bool PassCheckServices::IsOnSale() const { return MayBecomeVip() && context.hooks.hasNewLevels(); }
+// The first stage asks for no badge, so its gift alone is no reason.
+bool PassCheckServices::IsOnSale() const {
+  const int reached = PassStages::Reached(PassCheckSheet(), record.obtainBadge);
+  const auto claimed = record.claimVIP | std::views::take(reached) | std::views::drop(1);
+  return MayBecomeVip() && (std::ranges::count(claimed, false) > 0 || context.hooks.hasNewLevels());
+}
 
 bool PassCheckServices::AllRewardsOpen() const {
   return context.Get<VipServices>().GetVip() && record.badge >= PassStages::AllBadgeNum(PassCheckSheet());

@@ -41,7 +41,7 @@ class PassCheckServices {
   bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
   // Whether a pass would bring the player anything in this season.
   bool MayBecomeVip() const;
-  // Whether he is sold one. Behind the last level it couldn't be filled any more.
+  // Whether he is sold one. Behind the last level it can't be filled any more, so only what he has reached counts.
   bool IsOnSale() const;
   // Whether other screens advertise it, which they don't before its guide has been seen.
   bool IsVipShow() const { return IsOnSale() && State() == PassCheckServicesEnum::ActivityStart; }

@@ -150,15 +150,18 @@ TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
     const char* when;
     PassCheckServicesEnum state;
     double secondsLeft;
-    bool newLevels, onSale, advertised;
-  } kCases[] = {{"in a season", ActivityStart, kDay, true, true, true},
-                {"behind the last level", ActivityStart, kDay, false, false, false},
-                {"in its guide", Tutorial, kDay, true, true, false},
-                {"in the guide of a season that has ended", Tutorial, 0, true, false, false},
-                {"after a season", ActivityEnd, 0, true, false, false}};
-  for (const auto& [when, state, secondsLeft, newLevels, onSale, advertised] : kCases) {
+    bool newLevels;
+    int badges;
+    bool onSale, advertised;
+  } kCases[] = {{"in a season", ActivityStart, kDay, true, 0, true, true},
+                {"behind the last level", ActivityStart, kDay, false, 3, false, false},
+                {"there with a stage reached", ActivityStart, kDay, false, 4, true, true},
+                {"in its guide", Tutorial, kDay, true, 0, true, false},
+                {"in the guide of a season that has ended", Tutorial, 0, true, 4, false, false},
+                {"after a season", ActivityEnd, 0, true, 4, false, false}};
+  for (const auto& [when, state, secondsLeft, newLevels, badges, onSale, advertised] : kCases) {
     context.hooks.hasNewLevels = [newLevels = newLevels] { return newLevels; };
-    tests::SetSeason(context, state, secondsLeft);
+    tests::SetSeason(context, state, secondsLeft, badges);
     ShowForm<PassCheckUIForm>(context), Step();
     EXPECT_EQ(Sees("m_Activate"), onSale) << when;
     PassCheckPurchaseUIForm::Offer(context), Step();
