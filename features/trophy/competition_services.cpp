@@ -110,14 +110,16 @@ void CompetitionServices::Victory(const EliminateData& win) {
   Save();
 }
 
+// After the end it asks until the group has answered.
 void CompetitionServices::UpdateGroup() {
-  if (!IsPopUp() && !IsShow()) return;
-  if (competitionServicesData.groupId.empty()) return InitGroup();
+  if (GetGroupType() == GroupType::None) return;
+  if (competitionServicesData.groupId.empty()) return IsEnd() ? void() : InitGroup();
   group.Query(competitionServicesData.groupId, [this](std::optional<Group::Reply> reply) {
     if (reply) {
       if (IsBehind(reply->members)) group.Save(reply->groupId, OwnRecord());
       Merge(std::move(reply->members));
       Save();
+      if (IsEnd()) return Announce();
     }
     group.PollLater([this] { UpdateGroup(); });
   });
@@ -172,6 +174,7 @@ void CompetitionServices::ArmEndTimer() {
 void CompetitionServices::AwaitClaim() {
   competitionServicesData.groupType = GroupType::EndActivity;
   Announce();
+  UpdateGroup();
 }
 
 void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftContent>)> done, bool sent) {
@@ -198,6 +201,7 @@ void CompetitionServices::End() {
   competitionServicesData.trophy = 0;
   competitionServicesData.groupType = GroupType::None;
   competitionServicesData.memberInfoDict.clear();
+  group.Forget();
   endTimer.Stop();
   Save();
   Announce();

@@ -1,6 +1,7 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
+#include "engine/ui/inspect.h"
 #include "features/trophy/competition_services.h"
 #include "tests/features/events/event_app.h"
 #include "tests/support/without_competitions.h"
@@ -57,9 +58,12 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   EXPECT_EQ(Win(kLevels), kRanking) << "it is still due after a level";
   EXPECT_EQ(CoinsFor(kRanking), 0);
 
+  Order(R"(member 0 {"Name":"Zelma","trophy":2})");
   SetOnline();
-  Restart();
-  ASSERT_EQ(Top(), kRanking);
+  Wait(21);
+  Lines texts;
+  for (const engine::Text* text : engine::VisibleTexts(Child("List"))) texts.push_back(text->GetText());
+  EXPECT_THAT(texts, testing::Contains("Zelma")) << "the page follows";
   Order("delay v3/queryGroup 1");
   Tap("_Receive"), Tap("_Receive"), Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
