@@ -5,6 +5,7 @@
 #include "data/temporary_data.h"
 #include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
+#include "features/balloon/hot_air_balloon_ui_form.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/daily_bonus_ui_form.h"
 #include "features/collection/collect_activity_services.h"
@@ -57,8 +58,10 @@ using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
 // When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on
-// the retry form. With New, only if there are new levels to win, without which it would begin in vain.
-enum When { L = 1, I = 2, U = 4, R = 8, New = 16 };
+// the retry form. With New, only if there are new levels to win, without which it would begin in vain. With Again, its
+// judge is asked once more when its turn comes: meanwhile its contest may have ended, or an earlier pop-up led to what
+// it is about.
+enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
 constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
 
@@ -157,7 +160,7 @@ constexpr Registration kRegistrations[] = {
     {U, 19, kMustShow,
      [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
      ShowTrophyResult},
-    {L | I | New, 17, kMustShow,
+    {L | I | New | Again, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
      [](Context& c) { Open<WinStreakStartUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 16, kMustShow,
@@ -165,20 +168,20 @@ constexpr Registration kRegistrations[] = {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
      },
      [](Context& c) { Open<WinStreakMainUIForm>(c, WinStreakMainUIForm::AnimationType::Reward); }},
-    {L | I | New, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
+    {L | I | New | Again, 20, kMustShow, Ask<&IndividualCompetitionServices::IsOpenActivity>,
      [](Context& c) {
        c.Get<IndividualCompetitionServices>().OpenActivity();
        Open<IndividualCompetitionStartUIForm>(c, /*first=*/true, nullptr);
      }},
     {L | I, 21, kMustShow, [](Context& c) { return c.Get<IndividualCompetitionServices>().IsEndOfActivity(); },
      Open<IndividualCompetitionUIForm>},
-    {L | I | New, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
+    {L | I | New | Again, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
        Open<RacingStartUIForm>(c, ThenNextPopUp(c));
      }},
     {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
-    {L | I | New, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
+    {L | I | New | Again, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
        Open<RegimentalWarfareStartUIForm>(c, ThenNextPopUp(c));
@@ -189,23 +192,24 @@ constexpr Registration kRegistrations[] = {
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
      [](Context& c) { Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c)); }},
-    {L | I | New, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
+    {L | I | New | Again, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
        Open<HotAirBalloonStartUIForm>(c, ThenNextPopUp(c));
      }},
-    {L | I | U, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>, ShowBalloonResult},
-    {L | I | New, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
+    {L | I | U | Again, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>,
+     [](Context& c) { HotAirBalloonUIForm::ShowAndAnimate(c, ThenNextPopUp(c)); }},
+    {L | I | New | Again, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
        Open<MagmaStartUIForm>(c, ThenNextPopUp(c));
      }},
-    {L | I | New, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
+    {L | I | New | Again, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
        Open<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNextPopUp(c));
      }},
-    {L, 31, kMustShow, Ask<&Doubling::JoinRewards>,
+    {L | I, 31, kMustShow, Ask<&Doubling::JoinRewards>,
      [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNextPopUp(c)); }},
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
      [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
@@ -229,7 +233,10 @@ void RegisterPopUps(Context& context) {
     const auto judge = [&](const std::string&) {
       return (!(row.when & New) || HasNewLevels(context)) && row.judge(context);
     };
-    const auto turnOn = [&](const std::string&) { row.turnOn(context); };
+    const auto turnOn = [&](const std::string&) {
+      const bool isDue = !(row.when & Again) || row.judge(context);
+      isDue ? row.turnOn(context) : Next(context);
+    };
     context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);
   }
 }

@@ -9,8 +9,6 @@
 #include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
-#include "features/balloon/hot_air_balloon_scervices.h"
-#include "features/balloon/hot_air_balloon_ui_form.h"
 #include "features/chests/names.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/gift_bag/gift_bag_services.h"
@@ -163,17 +161,6 @@ void SettleTeamRace(Context& context) {
   const GiftContent gift = racing.Settle(RacingActivityServices::kName).all;
   if (!gift.empty()) racing.TrackSettlement(kRacingChests);
   ShowClaimed(context, gift, ThenNextPopUp(context));
-}
-
-// One transaction, since nothing would bring up a lost stage again once it counts as shown.
-void ShowBalloonResult(Context& context) {
-  auto& race = context.Get<HotAirBalloonScervices>();
-  if (!race.IsEndPopUp()) return Next(context);  // An earlier pop-up has led to the pre-level form, whose panel paid.
-  auto transaction = context.store.Transaction();
-  race.EndPopUp();
-  HotAirBalloonUIForm::ShowAndAnimate(context, ThenNextPopUp(context));
-  race.SettleLoss();
-  transaction.Commit();
 }
 
 bool IsAvatarWalkDue(Context& context) {

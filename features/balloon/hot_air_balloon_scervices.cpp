@@ -263,10 +263,6 @@ std::optional<GiftContent> HotAirBalloonScervices::ClaimReward() {
                [this] { End(); });
 }
 
-void HotAirBalloonScervices::SettleLoss() {
-  if (Is(State::Receive) && Result() == Outcome::Fail) End();
-}
-
 void HotAirBalloonScervices::End() {
   Track(ProConst::SETTLE_HOTAIR_BALLOON);
   game::HotAirBalloonData& race = HotAirBalloonData;
@@ -287,6 +283,7 @@ bool HotAirBalloonScervices::IsEndPopUp() const {
 }
 
 void HotAirBalloonScervices::EndPopUp() {
+  if (Is(State::Receive) && Result() == Outcome::Fail) return End();
   if (!HotAirBalloonData.EndPopUp) return;
   HotAirBalloonData.EndPopUp = WindowHasEnded();
   Save();

@@ -71,9 +71,8 @@ class HotAirBalloonScervices {
 
   // Pays a won stage and closes the race; none, and nothing has happened, if there is no such stage.
   std::optional<GiftContent> ClaimReward();
-  // Closes a lost race, unless that has been done.
-  void SettleLoss();
   bool IsEndPopUp() const;
+  // The player has seen how things stand: a lost race closes, and a won one doesn't pop up again while its window runs.
   void EndPopUp();
 
   bool Is(HotAirBalloonEnum state) const { return HotAirBalloonData.hotAirBalloonEnum == state; }

@@ -6,6 +6,7 @@
 #include "engine/ui/text.h"
 #include "features/balloon/hot_air_balloon_item.h"
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
+#include "features/balloon/names.h"
 #include "features/balloon/racer_view.h"
 #include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
@@ -26,6 +27,7 @@ constexpr int kDefeatText = 3319;
 HotAirBalloonScervices& HotAirBalloonUIForm::Race() const { return context.Get<HotAirBalloonScervices>(); }
 
 void HotAirBalloonUIForm::Create() {
+  WhileShown(ProConst::MESSAGE_HOT_AIR_BALLOON_UPDATE, [this] { Animation(); });
   lanes = object.All<HotAirBalloonItem>();
   for (HotAirBalloonItem* lane : lanes) {
     lane->claim = [this] {
@@ -103,11 +105,7 @@ void HotAirBalloonUIForm::DrawTime() {
   const bool decided = Race().Is(HotAirBalloonEnum::Receive) || Race().Is(HotAirBalloonEnum::None);
   Bind<Countdown>("Timer").For(decided ? 0 : SecondsUntil(context.time, end));
   if (Race().WindowHasEnded() || !object.Active()) return;
-  windowEnd.At(end, [this] {
-    if (Race().Is(HotAirBalloonEnum::None)) return;
-    Draw();
-    Animation();
-  });
+  windowEnd.At(end, [this] { Animation(); });
 }
 
 // A mark for each win but the last, which leads to the summit.
@@ -156,11 +154,11 @@ void HotAirBalloonUIForm::Animation() {
     const bool arrives = lanes[i]->Animation(known ? *known : PersonHotAirBalloonData(), standing);
     if (arrives && standing.wins && race.Result() == Outcome::Fail) Run(LoseOnArrival());
   }
+  race.EndPopUp();
 }
 
 engine::Routine HotAirBalloonUIForm::LoseOnArrival() {
   co_await engine::Seconds(HotAirBalloonItem::kArrivalTime);
-  Race().SettleLoss();
   HandOver();
   OfferNextRace(context);
 }

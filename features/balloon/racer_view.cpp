@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
+#include "frame/hooks.h"
 #include "frame/text/base64_helper.h"
 #include "kit/people/head_item.h"
 #include "kit/people/name_item.h"
@@ -49,7 +50,7 @@ void ClaimBalloonStage(Context& context) {
 void OfferNextRace(Context& context) {
   const auto nextPopUp = ThenNextPopUp(context);
   auto& race = context.Get<HotAirBalloonScervices>();
-  if (!race.IsOpen()) return nextPopUp();
+  if (!race.IsOpen() || !context.hooks.hasNewLevels()) return nextPopUp();
   race.Open();
   ShowForm<HotAirBalloonStartUIForm>(context, nextPopUp);
 }

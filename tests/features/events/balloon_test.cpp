@@ -12,6 +12,7 @@ using testing::IsEmpty;
 constexpr const char* kStart = "HotAirBalloonStartUIForm";
 constexpr const char* kRace = "HotAirBalloonUIForm";
 constexpr const char* kAfterTheWindow = "2027-01-01T00:00:10";
+constexpr const char* kDefeat = "No prize this time. Keep at it!";
 constexpr const char* kFailure = "That didn't work. Try again later.";
 
 struct Balloons : EventTest {
@@ -203,13 +204,30 @@ TEST_F(Balloons, AStagePaidWhileItsPopUpWaitedIsNotShownAgain) {
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
 }
 
-TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindow) {
+TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindowAndShownOnce) {
   JoinTheRace();
-  SleepUntil(kAfterTheWindow);
-  ASSERT_EQ(Settle(), kRace);
-  EXPECT_EQ(TextOf("_Subtitle"), "No prize this time. Try again!");
-  EXPECT_EQ(Press("_Close"), "MainUIForm");
-  EXPECT_TRUE(Race().Is(State::None));
+  for (const bool pageIsOpen : {false, true}) {
+    SCOPED_TRACE(pageIsOpen);
+    if (pageIsOpen) {
+      SleepUntil("2027-01-07T23:59:00");
+      Restart(), BackUpTo(kStart);
+      ASSERT_EQ(Press("_play"), kRace);
+    }
+    SleepUntil(pageIsOpen ? "2027-01-08T00:00:10" : kAfterTheWindow);
+    ASSERT_EQ(Settle(), kRace);
+    EXPECT_EQ(TextOf("_Subtitle"), kDefeat);
+    EXPECT_EQ(Press("_Close"), "MainUIForm");
+    EXPECT_TRUE(Race().Is(State::None));
+  }
+}
+
+TEST_F(Balloons, NoStageFollowsWithoutNewLevels) {
+  JoinTheRace();
+  WinTheStage();
+  context.hooks.hasNewLevels = [] { return false; };
+  Tap(*Shown("_Claim").at(0));
+  EXPECT_EQ(Settle(), "MainUIForm");
+  EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
 }
 
 TEST_F(Balloons, ARaceThatTheServerHasNoMoreEndsADayAfterItsWindow) {
@@ -254,7 +272,7 @@ TEST_F(Balloons, TheServersFastestRivalArrivesWithinTwentyToSixtyMinutes) {
   BackUpTo();
   SleepUntil("2026-12-28T13:01");
   TapEntrance();
-  EXPECT_EQ(Race().Result(), HotAirBalloonResultEnum::Fail);
+  EXPECT_EQ(TextOf("_Subtitle"), kDefeat);
 }
 
 TEST_F(Balloons, WithoutACycleTheRaceNeverOpens) {

@@ -55,7 +55,7 @@ TEST(CompetitionPopUps, ComeAtTheirPositionsInTheirOrder) {
       "CompetitionUIForm";
   const std::tuple<const char*, std::string, std::string> cases[] = {
       {"LongMap", starts, "RewardUIForm2 " + ends},
-      {"InitLongMap", starts, ends},
+      {"InitLongMap", starts, "RewardUIForm2 " + ends},
       {"UpdateLongMap", "", "HotAirBalloonUIForm CompetitionUIForm"},
       {"Replay", "", ""}};
   for (const auto& [position, atTheStart, atTheEnd] : cases) {
