@@ -35,19 +35,16 @@ const IndividualCompetition::Sheet3* CrownCompetition::RewardOf(int rank) const 
   return context.tables.Get<IndividualCompetition::Sheet3>(rank);
 }
 
-bool CrownCompetition::InGrace() const {
-  return SecondsUntil(context.time, engine::AddDays(record.endDateTime, 1)) > 0;
+bool CrownCompetition::HasResult() const {
+  const bool isFinal = record.LastUpdate || SecondsUntil(context.time, engine::AddDays(record.endDateTime, 1)) <= 0;
+  return GetState() == State::Reward && isFinal && context.time.IsConfirmed(record.endDateTime);
 }
-
-bool CrownCompetition::AwaitsFinalRanking() const { return !record.LastUpdate && InGrace(); }
 
 bool CrownCompetition::IsEndOfActivity() {
   const bool timeIsUp = SecondsUntil(context.time, record.endDateTime) <= 0;
   if (GetState() != State::None && timeIsUp && record.groupId.empty()) EndOfActivity();
-  if (AwaitsFinalRanking() || !context.time.IsConfirmed(record.endDateTime)) return false;
-  if (GetState() != State::Reward && !(GetState() == State::Open && timeIsUp)) return false;
-  if (record.crown == 0) EndOfActivity();
-  return record.crown != 0;
+  if (HasResult() && record.crown == 0) EndOfActivity();
+  return HasResult();
 }
 
 void CrownCompetition::EndOfActivity() {
@@ -61,7 +58,7 @@ void CrownCompetition::EndOfActivity() {
 }
 
 const IndividualCompetition::Sheet3* CrownCompetition::ClaimRankReward(bool announce) {
-  const IndividualCompetition::Sheet3* row = GetState() == State::Reward ? RewardOf(OwnRanking()) : nullptr;
+  const IndividualCompetition::Sheet3* row = HasResult() ? RewardOf(OwnRanking()) : nullptr;
   if (row) Claim(context, row->reward, {"IndividualCompetitionUIForm", announce}, [this] { EndOfActivity(); });
   return row;
 }
@@ -147,19 +144,20 @@ void CrownCompetition::TakeMembers(GroupMembers<IndividualCompetitionPlayer> mem
   Ranking();
 }
 
-// If it fails, the next start asks again.
 void CrownCompetition::FetchFinalRanking(bool sent) {
   if (record.groupId.empty()) return;
   group.Query(record.groupId, [this, sent](std::optional<Group::Reply> reply) {
-    if (!reply || GetState() != State::Reward) return;
-    const auto* own = reply->members.Find(OwnPublicId(context));
-    if (own && own->crown < record.crown && !sent) {
-      return group.Save(record.groupId, OwnRecord(record.crown), [this](bool) { FetchFinalRanking(/*sent=*/true); });
+    if (GetState() != State::Reward) return;
+    if (reply) {
+      const auto* own = reply->members.Find(OwnPublicId(context));
+      if (own && own->crown < record.crown && !sent) {
+        return group.Save(record.groupId, OwnRecord(record.crown), [this](bool) { FetchFinalRanking(/*sent=*/true); });
+      }
+      TakeMembers(std::move(reply->members));
+      record.LastUpdate = true;
+      Save();
     }
-    TakeMembers(std::move(reply->members));
-    record.LastUpdate = true;
-    Save();
-    Announce();
+    HasResult() ? Announce() : group.PollLater([this] { FetchFinalRanking(); });
   });
 }
 

@@ -49,8 +49,9 @@ class CrownCompetition {
   // Null for a rank that gets nothing.
   const IndividualCompetition::Sheet3* RewardOf(int rank) const;
 
-  // The final ranking is waited for until a day after the end.
-  bool AwaitsFinalRanking() const;
+  // Whether the final ranking is there, which is waited for until a day after the end, and the server has said that the
+  // end has passed. Until then nothing is paid, and closing the ranking ends nothing.
+  bool HasResult() const;
   // Whether the result is to be shown. A competition that has none to show ends here.
   bool IsEndOfActivity();
   void EndOfActivity();
@@ -87,7 +88,7 @@ class CrownCompetition {
   void FollowDate(const std::optional<EventWindow<>>& window);
   // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);
-  // Once the group has the player's crowns, or refuses them.
+  // Once the group has the player's crowns, or refuses them. Asks again until there is a result.
   void FetchFinalRanking(bool sent = false);
   // Gives the player's entry the local count.
   void UpdateOwnEntry();
@@ -103,8 +104,6 @@ class CrownCompetition {
   Subscriptions subscriptions{context.messages};
 
  private:
-  bool InGrace() const;
-
   game::IndividualCompetitionData& record;
   std::string_view name;
 };

@@ -19,7 +19,7 @@ using Doubling = DoublingIndividualCompetitionServices;
 using State = IndividualCompetitionEnum;
 
 bool HasNoResultYet(const CrownCompetition& competition) {
-  return competition.GetState() == State::Reward && competition.AwaitsFinalRanking();
+  return competition.GetState() == State::Reward && !competition.HasResult();
 }
 
 }  // namespace

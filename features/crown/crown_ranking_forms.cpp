@@ -71,13 +71,14 @@ void CrownRankingForm::Open(CrownCompetition& shown, Action then) {
 }
 
 void CrownRankingForm::Draw(RankingList::Scroll scroll) {
-  const bool over = competition->GetState() == State::Reward;
+  const bool over = competition->GetState() == State::Reward, hasResult = competition->HasResult();
   Bind("_BG1").SetActive(!over);
-  Bind("_BG2").SetActive(over);
+  Bind("_BG2").SetActive(hasResult);
+  Bind("NoResultYet").SetActive(over && !hasResult);
   Bind("_Play").SetActive(false);
   Bind("_detailed").SetActive(true);
   Bind<Countdown>("Timer").For(over ? 0 : SecondsUntil(context.time, competition->Record().endDateTime));
-  if (over) DrawResult();
+  if (hasResult) DrawResult();
   Bind("_Close").SetActive(!OffersClaim());
 
   auto& list = Bind<RankingList>("List");
@@ -97,7 +98,7 @@ void CrownRankingForm::DrawResult() {
 
 void CrownRankingForm::Close() {
   if (OffersClaim()) return;
-  if (competition && competition->GetState() == State::Reward) competition->EndOfActivity();
+  if (competition && competition->HasResult()) competition->EndOfActivity();
   Leave();
 }
 

@@ -60,9 +60,7 @@ void IndividualCompetitionServices::UpDateGroup() {
 }
 
 void IndividualCompetitionServices::PollLater() {
-  group.PollLater([this] {
-    if (IsRunning()) UpDateGroup();
-  });
+  group.PollLater([this] { UpDateGroup(); });
 }
 
 void IndividualCompetitionServices::Join() {

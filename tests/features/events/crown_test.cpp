@@ -29,6 +29,14 @@ TEST(Offers, FollowTheWeekAndTheLevel) {
   }
 }
 
+TEST(Offers, ThatHaveWaitedPastTheEndAreLeftOut) {
+  EventApp game;
+  game.Begin(64, "2026-12-30T23:59:00", EventApp::Line::Offline);
+  ASSERT_EQ(game.Top(), "MagmaStartUIForm");
+  game.SleepUntil(kThursday);
+  EXPECT_EQ(game.BackUpTo(), (Lines{"MagmaStartUIForm", "HotAirBalloonStartUIForm"}));
+}
+
 struct Crowns : EventTest {
   IndividualCompetitionServices& Service() const { return Get<IndividualCompetitionServices>(); }
   int Score(int level = 0) {
@@ -173,6 +181,24 @@ TEST_F(Crowns, WithoutACrownNoResultComes) {
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
   EXPECT_EQ(Service().GetState(), State::None);
+}
+
+TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
+  Begin(44, kMonday), BackUpTo();
+  Score();
+  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
+  AddRivals({9});
+  SetOnline(false);
+  SleepUntil(kThursday);
+  EXPECT_TRUE(Sees("NoResultYet") && !Sees("_Play"));
+  EXPECT_EQ(Service().ClaimRankReward(/*announce=*/true), nullptr);
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  Tap(Child("IndividualCompetitionEntrance").Need("_Entrance"));
+  EXPECT_EQ(Top(), "ErrorPromptUIForm");
+  SetOnline();
+  Wait(21);
+  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
+  EXPECT_EQ(TextOf("_CrownText"), "#2");
 }
 
 TEST_F(Crowns, AFinalRankingThatNeverComesIsAwaitedForADay) {

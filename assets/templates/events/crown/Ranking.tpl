@@ -1,4 +1,4 @@
-# `_BG1` shows while the competition runs, `_BG2` after its end.
+# `_BG1` shows while the competition runs, `_BG2` once it has a result.
 Ranking : events/RankingPage
   Head/Info  name=_detailed
   Banner
@@ -11,3 +11,5 @@ Ranking : events/RankingPage
       _Play : kit/GreenButton  at=178,4 size=270,88
         Label  + Lauguage id=1902
       NoGift : kit/Paragraph  at=96,4 size=430,110  + Text size=28  + Lauguage id=10424
+    NoResultYet  anchor=stretch active=no  + Image picture=kit/row_gold
+      Words : kit/Paragraph  size=600,110  + Text size=28  + Lauguage id=722
