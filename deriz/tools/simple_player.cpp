@@ -25,22 +25,6 @@ Move LessonMove(const LevelRun& run) {
   return {first, swaps ? cells[1] : first};
 }
 
-std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid) {
-  EliminateItem* piece = grid.GetDerizItem();
-  if (!piece || !IsSpecialType(piece->GetItemType())) return std::nullopt;
-  if (grid.CanDoubleTap() && !run.player.IsForbidTap()) return Move{grid.At(), grid.At()};
-
-  for (const EliminateDirection direction : kDirections) {
-    const EliminateGrid* beside = grid.Neighbour(Offset(direction));
-    if (!beside || !EliminateInteraction::IsSwitch(grid, *beside)) continue;
-    const EliminateItemType partner = beside->GetDerizItem()->GetItemType();
-    if (piece->GetItemType() != EliminateItemType::Exchange || IsDerizItemType(partner) || IsSpecialType(partner)) {
-      return Move{grid.At(), beside->At()};
-    }
-  }
-  return std::nullopt;
-}
-
 // Hints know nothing of the baby's things: a swap that puts this one into a line of three.
 std::optional<Move> SwapForTheBaby(const EliminateGrid& grid) {
   const EliminateItem* thing = grid.GetDerizItem();
@@ -74,6 +58,22 @@ void Touch(LevelRun& run, const Move& move) {
   }
   run.scene.input.Press(pixelOf(move.from));
   run.scene.input.Release(pixelOf(move.to));
+}
+
+std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid) {
+  EliminateItem* piece = grid.GetDerizItem();
+  if (!piece || !IsSpecialType(piece->GetItemType())) return std::nullopt;
+  if (grid.CanDoubleTap() && !run.player.IsForbidTap()) return Move{grid.At(), grid.At()};
+
+  for (const EliminateDirection direction : kDirections) {
+    const EliminateGrid* beside = grid.Neighbour(Offset(direction));
+    if (!beside || !EliminateInteraction::IsSwitch(grid, *beside)) continue;
+    const EliminateItemType partner = beside->GetDerizItem()->GetItemType();
+    if (piece->GetItemType() != EliminateItemType::Exchange || IsDerizItemType(partner) || IsSpecialType(partner)) {
+      return Move{grid.At(), beside->At()};
+    }
+  }
+  return std::nullopt;
 }
 
 std::optional<Move> HintedMove(LevelRun& run) {
@@ -116,7 +116,7 @@ void SimplePlayer::Update(LevelRun& run) {
   const bool isLesson = run.tutorial.ShouldTutoral();
   if (!isLesson && restSteps++ < engine::StepsFor(patience)) return;
 
-  const std::optional<Move> move = HintedMove(run);
+  const std::optional<Move> move = isLesson ? HintedMove(run) : choose(run);
   if (!move || touches == kTries) trouble = move ? "the board refuses the hinted move" : "the board has no move";
   if (!move) return;
   Touch(run, *move);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -11,6 +12,7 @@
 
 namespace deriz {
 
+class EliminateGrid;
 class EliminatePage;
 class LevelRun;
 
@@ -26,6 +28,9 @@ inline constexpr int kStepsOfATouch = 2;
 // Begins in the next step. The cells need not exist.
 void Touch(LevelRun& run, const Move& move);
 
+// The tap or swap that sets off the cell's special piece. Nothing if it holds none, or one that can't be used.
+std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid);
+
 // What the tutorial asks for, or else what the hint would show. Nothing on a board without a move.
 std::optional<Move> HintedMove(LevelRun& run);
 
@@ -36,10 +41,13 @@ bool IsSettled(const LevelRun& run);
 using Progress = std::pair<int, int>;
 Progress ProgressOf(const LevelRun& run);
 
-// Makes the hinted move whenever the board has rested for `patience` seconds without a move; in a lesson at once.
+// Makes the hinted move, or what `choose` prefers, whenever the board has rested for `patience` seconds without a move.
+// In a lesson it does at once what that asks for.
 class SimplePlayer {
  public:
-  explicit SimplePlayer(double patience = 0) : patience(patience) {}
+  using Choice = std::function<std::optional<Move>(LevelRun&)>;
+  explicit SimplePlayer(double patience = 0, Choice choose = HintedMove)
+      : patience(patience), choose(std::move(choose)) {}
 
   // Once a step.
   void Update(LevelRun& run);
@@ -51,6 +59,7 @@ class SimplePlayer {
 
  private:
   double patience;
+  Choice choose;
   Progress progress;
   int64_t restSteps = 0;  // these two since the last progress
   int touches = 0;

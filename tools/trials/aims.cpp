@@ -7,7 +7,7 @@ namespace {
 
 using enum game::LevelBtnEnum;
 
-constexpr int kFirstLessons = 3, kGentleLevels = 20;
+constexpr int kFirstLessons = 3, kFirstHour = 12, kGentleLevels = 20, kFirstDays = 30;
 
 constexpr Aim kSure{95, 100};
 constexpr Aim kBreather{85, 95};
@@ -16,7 +16,7 @@ constexpr Aim kFirstHard{50, 80};
 constexpr Aim kHard{50, 65};
 constexpr Aim kSuperHard{30, 45};
 
-constexpr Aim kMostlyPlay{55, 75};
+constexpr Aim kMostlyPlay{45, 75};
 constexpr Aim kNoGift{45, 100};
 
 // A step that only points at something makes no lesson; one that has the player act does.
@@ -36,12 +36,19 @@ Aim AimOf(int number, const deriz::EliminateLevelData& level) {
   if (kind == SuperHard) return kSuperHard;
   if (kind == Hard) return number <= kGentleLevels ? kFirstHard : kHard;
   if (kind == GoldLevels || number <= kGentleLevels || IsLesson(level)) return kSure;
-  return before == Hard || before == SuperHard ? kBreather : kNormal;
+  const Aim aim = before == Hard || before == SuperHard ? kBreather : kNormal;
+  return {aim.least, number <= kFirstDays ? 100 : aim.most};
 }
 
 Aim NeedOf(int number, const deriz::EliminateLevelData& level) {
   if (KindOf(number) != Normal || AimOf(number, level) != kSure) return {};
   return number > kFirstLessons && number <= kGentleLevels ? kMostlyPlay : kNoGift;
+}
+
+Aim NewcomersAimOf(int number) {
+  if (number <= kFirstHour) return {80, 100};
+  const bool isHard = KindOf(number) == Hard || KindOf(number) == SuperHard;
+  return {number <= kFirstDays && !isHard ? 50 : 0, 100};
 }
 
 }  // namespace tools

@@ -1,4 +1,4 @@
-// What each level should ask of its better player, who has neither boosters nor a strategy.
+// What each level should ask of its players, who have neither boosters nor a strategy.
 #pragma once
 
 #include "deriz/board/level/level_data.h"
@@ -12,9 +12,11 @@ struct Aim {
   bool operator==(const Aim&) const = default;
 };
 
-// How often it is won.
+// How often the better player wins it.
 Aim AimOf(int number, const deriz::EliminateLevelData& level);
-// The share of the moves that is needed.
+// The share of the moves that he needs.
 Aim NeedOf(int number, const deriz::EliminateLevelData& level);
+// How often a newcomer wins it. Everything is open where he isn't asked.
+Aim NewcomersAimOf(int number);
 
 }  // namespace tools

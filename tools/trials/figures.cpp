@@ -23,7 +23,8 @@ constexpr std::string_view kNoFigure = "-";
 constexpr std::string_view kBetterColumns =
     "level\tkind\tmoves\tplays\tplayer\twins%\taim%\tmovesForAim\tneed%\tnear%\tscoreMin\tscore50\tscoreLast\t"
     "scoreThird\tcoins10\tcoins50\tcoins90";
-constexpr std::string_view kOwnColumns = "simpleWins%\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped";
+constexpr std::string_view kOwnColumns =
+    "simpleWins%\tmean\tbetterHalf\tspread\tfail%\tfailMean%\tautoWins%\thelped\tnewcomerWins%";
 
 std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
 
@@ -80,6 +81,7 @@ std::vector<int> OfWins(std::span<const Trial> trials, int Trial::*figure) {
 }
 
 std::string WinsPercent(std::span<const Trial> trials) {
+  if (trials.empty()) return std::string(kNoFigure);
   return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());
 }
 
@@ -152,8 +154,8 @@ std::string FiguresHeader() { return engine::Format("{0}\t{1}\n", kBetterColumns
 std::string StrategyHeader() { return engine::Format("{0}\tmissing%\n", kBetterColumns); }
 
 std::string FiguresRow(int level, Aim aim, const Plays& plays) {
-  return engine::Format("{0}\t{1}\t{2}\n", BetterFigures(level, aim, plays), WinsPercent(plays.simple),
-                        AutoFigures(plays.automatic));
+  return engine::Format("{0}\t{1}\t{2}\t{3}\n", BetterFigures(level, aim, plays), WinsPercent(plays.simple),
+                        AutoFigures(plays.automatic), WinsPercent(plays.newcomer));
 }
 
 std::string StrategyRow(int level, Aim aim, const Plays& plays) {

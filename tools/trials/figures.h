@@ -16,7 +16,7 @@ inline constexpr std::string_view kSimple = "simple", kAutomatic = "automatic";
 
 // The plays of one level, by seed. A player who has sat out has none.
 struct Plays {
-  std::vector<Trial> simple, automatic;
+  std::vector<Trial> simple, automatic, newcomer;
 };
 
 // Under a strategy only the better player's columns are given, and the share of the goals that its losses lacked.

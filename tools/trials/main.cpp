@@ -1,5 +1,5 @@
-// try_levels [--log] PLAYS [LEVEL...]: lets both players play the levels as they are drawn now, all of them unless some
-// are named. The simple player plays a third as often.
+// try_levels [--log] PLAYS [LEVEL...]: lets the players play the levels as they are drawn now, all of them unless some
+// are named. The simple player plays a third as often, and the newcomer only the levels that have an aim for him.
 // With --threads N it leaves the other cores alone.
 // With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
 // The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
@@ -71,8 +71,8 @@ Options ReadOptions(std::span<char*> arguments) {
   return options;
 }
 
-// Room for the plays of each level. One that has no figures yet is played by both, also under a strategy. Where both
-// play, the simple player seldom wins more, and a part of the plays shows that.
+// Room for the plays of each level. One that has no figures yet is played by both who may be the better one, also under
+// a strategy. Where both play, the simple player seldom wins more, and a part of the plays shows that.
 std::vector<tools::Plays> PlaysToMake(const Options& options) {
   tools::Figures figures;
   if (options.strategy) figures = tools::ReadFigures(engine::ReadFile(Assets() + "/levels/figures.tsv").value_or(""));
@@ -83,6 +83,7 @@ std::vector<tools::Plays> PlaysToMake(const Options& options) {
     if (better != tools::kSimple) plays.automatic.resize(options.plays);
     if (better == tools::kSimple) plays.simple.resize(options.plays);
     if (better.empty()) plays.simple.resize((options.plays + kPlaysToASimpleOne - 1) / kPlaysToASimpleOne);
+    if (!options.strategy && tools::NewcomersAimOf(level).least > 0) plays.newcomer.resize(options.plays);
   }
   return all;
 }
@@ -97,9 +98,10 @@ std::vector<tools::Plays> PlayAll(const Options& options) {
     for (size_t job = next++; job < all.size() * options.plays; job = next++) {
       const size_t row = job / options.plays, play = job % options.plays;
       const int level = options.levels[row];
-      auto& [simple, automatic] = all[row];
+      auto& [simple, automatic, newcomer] = all[row];
       if (play < simple.size()) simple[play] = tools::PlayTrial(headless, level, play + 1, strategy);
       if (!automatic.empty()) automatic[play] = tools::PlayAutoTrial(headless, level, play + 1, strategy);
+      if (!newcomer.empty()) newcomer[play] = tools::PlayNewcomerTrial(headless, level, play + 1);
     }
   };
   std::vector<std::thread> workers(options.threads);
@@ -117,7 +119,7 @@ tools::Aim AimOfShipped(int level) {
 size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view player) {
   size_t count = 0;
   for (const tools::Trial& trial : trials) {
-    for (const std::string& fault : trial.faults) std::cerr << player << " player, " << fault << '\n';
+    for (const std::string& fault : trial.faults) std::cerr << player << ": " << fault << '\n';
     count += trial.faults.size();
   }
   return count;
@@ -138,7 +140,8 @@ int main(int count, char** arguments) try {
     const tools::Plays& plays = all[row];
     std::cout << (options.strategy ? tools::StrategyRow : tools::FiguresRow)(level, AimOfShipped(level), plays);
     if (options.log) std::cerr << tools::LevelLog(level, plays.automatic);
-    faults += ReportFaults(plays.simple, tools::kSimple) + ReportFaults(plays.automatic, tools::kAutomatic);
+    faults += ReportFaults(plays.simple, tools::kSimple) + ReportFaults(plays.automatic, tools::kAutomatic) +
+              ReportFaults(plays.newcomer, "newcomer");
   }
   return faults == 0 ? 0 : 1;
 } catch (const std::exception& error) {

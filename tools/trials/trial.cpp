@@ -12,6 +12,7 @@
 #include "devtools/autoplayer/ai_matching.h"
 #include "devtools/autoplayer/helper.h"
 #include "engine/core/format.h"
+#include "tools/trials/newcomer.h"
 
 namespace tools {
 namespace {
@@ -87,8 +88,7 @@ class Attempt {
   bool isDead = false;
 };
 
-void PlaySimply(Attempt& attempt, Trial& trial) {
-  SimplePlayer player;
+void PlaySimply(Attempt& attempt, Trial& trial, SimplePlayer player) {
   const auto playOut = [&] { return attempt.PlayOut(player, [&] { player.Update(attempt.Run()); }); };
 
   playOut();
@@ -120,8 +120,8 @@ void PlayAutomatically(Attempt& attempt, Trial& trial) {
   trial.helped = helper.hints.MovesOutsideLessons();
 }
 
-Trial PlayNotingFaults(void play(Attempt&, Trial&), engine::Headless& headless, int level, uint64_t seed,
-                       const TrialStrategy& strategy) {
+template <class Play>
+Trial PlayNotingFaults(Play play, engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {
   Trial trial;
   const auto note = [&](std::string_view fault) {
     trial.faults.push_back(engine::Format("level {0}, seed {1}: {2}", level, seed, fault));
@@ -142,7 +142,16 @@ Trial PlayNotingFaults(void play(Attempt&, Trial&), engine::Headless& headless, 
 }  // namespace
 
 Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {
-  return PlayNotingFaults(PlaySimply, headless, level, seed, strategy);
+  const auto play = [](Attempt& attempt, Trial& trial) { PlaySimply(attempt, trial, SimplePlayer()); };
+  return PlayNotingFaults(play, headless, level, seed, strategy);
+}
+
+Trial PlayNewcomerTrial(engine::Headless& headless, int level, uint64_t seed) {
+  Newcomer newcomer(seed);
+  const auto play = [&](Attempt& attempt, Trial& trial) {
+    PlaySimply(attempt, trial, SimplePlayer(0, [&](LevelRun& run) { return newcomer.Choose(run); }));
+  };
+  return PlayNotingFaults(play, headless, level, seed, {});
 }
 
 Trial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy) {

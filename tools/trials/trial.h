@@ -33,8 +33,9 @@ struct Trial {
   Faults faults;
 };
 
-// The simple player is given a few moves after a loss, once.
+// The simple player and the newcomer are given a few moves after a loss, once.
 Trial PlayTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {});
+Trial PlayNewcomerTrial(engine::Headless& headless, int level, uint64_t seed);
 // The automatic player buys moves until the level is won.
 Trial PlayAutoTrial(engine::Headless& headless, int level, uint64_t seed, const TrialStrategy& strategy = {});
 

@@ -1,10 +1,13 @@
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
+#include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_table.h"
 #include "engine/core/format.h"
 #include "tests/support/test_scene.h"
 #include "tools/tables/level_sheets.h"
 #include "tools/trials/figures.h"
+#include "tools/trials/newcomer.h"
 
 namespace tools {
 namespace {
@@ -14,6 +17,7 @@ using game::LevelBtnEnum;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Pair;
 
 std::string Assets() { return engine::ProgramFolder() + "/assets"; }
 std::string Asset(const std::string& path) { return engine::ReadFile(Assets() + "/" + path).value(); }
@@ -81,6 +85,24 @@ TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
   EXPECT_THAT(first, ElementsAre(play(19), play(35), last));
 }
 
+// The match of twos also hits a crate. Then two special pieces touch.
+TEST_F(Trials, ANewcomerRatherBreaksThingsAndSoonFiresWhatHeHas) {
+  const auto swapsFrom = [&](std::string_view drawing) {
+    deriz::Eliminate game(scene, 1);
+    game.InitialEliminate(nullptr);
+    game.Show(Bake(901, drawing), 1, deriz::LevelDifficulty::NotSet);
+    Step();
+    Newcomer newcomer(1);
+    std::map<int, int> tenths;
+    for (int i = 0; i < 1000; ++i) ++tenths[newcomer.Choose(*game.GetManager().Run())->from.w];
+    for (auto& [column, count] : tenths) count = (count + 50) / 100;
+    return tenths;
+  };
+  EXPECT_THAT(swapsFrom("goals 1 9\n1 1 3 1 . 2 2 4 2\n. . . . . ObstacleOne . . .\nspawn none"),
+              ElementsAre(Pair(2, 3), Pair(7, 7)));
+  EXPECT_THAT(swapsFrom("goals 1 9\n1 1 3 1 . Bomb Bomb\nspawn none"), ElementsAre(Pair(2, 1), Pair(5, 8), Pair(6, 1)));
+}
+
 Trial Win(int needed, int score = 0) {
   return {
       .won = true, .movesNeeded = needed, .movesLeft = 12 - needed, .score = score, .budget = 12, .movesUsed = needed};
@@ -92,9 +114,10 @@ Trial Loss(std::optional<int> needed, int helped = 0, int missing = 0) {
 
 TEST(Figures, ScoresAreThoseOfWinsButEveryPlayCountsForTheMoves) {
   const Plays plays{.simple = {Win(9, 7000), Loss(20), Loss(21), Loss(22)},
-                    .automatic = {Win(10, 900), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400)}};
+                    .automatic = {Win(10, 900), Loss(14, 8, 10), Loss(std::nullopt, 0, 30), Win(12, 400)},
+                    .newcomer = {Win(12), Loss(14)}};
   const std::string better = "15\tHard\t12\t4\tautomatic\t50\t60-80\t14\t96\t50\t400\t400\t400\t1400\t-\t-\t-";
-  EXPECT_EQ(FiguresRow(15, {60, 80}, plays), better + "\t25\t12\t11\t1.63\t45\t48\t50\t22\n");
+  EXPECT_EQ(FiguresRow(15, {60, 80}, plays), better + "\t25\t12\t11\t1.63\t45\t48\t50\t22\t50\n");
   EXPECT_EQ(StrategyRow(15, {60, 80}, {.automatic = plays.automatic}), better + "\t20.0\n");
   EXPECT_EQ(ReadFigures(FiguresHeader() + FiguresRow(16, {85, 95}, plays))[16]["movesForAim"], "-");
   EXPECT_THAT(engine::Split(LevelLog(15, plays.automatic), '\n'),
@@ -118,7 +141,7 @@ TEST(Figures, TheBetterPlayerWinsMoreOftenOrElseRicherOrSooner) {
 TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   constexpr std::string_view kPoints = "tutorial \"\" shows 0,0", kTeaches = "tutorial \"\" swap 0,2 0,3";
   const std::tuple<int, std::string_view, Aim> cases[] = {
-      {19, "", {95, 100}}, {40, "", {95, 100}},   {31, kTeaches, {95, 100}}, {22, kPoints, {75, 95}},
+      {19, "", {95, 100}}, {40, "", {95, 100}},   {31, kTeaches, {95, 100}}, {22, kPoints, {75, 100}},
       {31, "", {85, 95}},  {90001, "", {75, 95}}, {90006, "", {85, 95}},     {15, "", {50, 80}},
       {25, "", {50, 65}},  {90020, "", {30, 45}}};
   for (const auto& [number, step, aim] : cases) {
@@ -127,8 +150,11 @@ TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   }
 
   const deriz::DrawnLevel lesson = deriz::CompileDrawnLevel(Format("goals 1 3\n1 1 3 1\n{0}", kTeaches));
-  const std::pair<int, Aim> needs[] = {{3, {45, 100}}, {4, {55, 75}}, {20, {}}, {15, {}}, {21, {45, 100}}};
+  const std::pair<int, Aim> needs[] = {{3, {45, 100}}, {4, {45, 75}}, {20, {}}, {15, {}}, {21, {45, 100}}};
   for (const auto& [number, need] : needs) EXPECT_EQ(NeedOf(number, lesson.cover.subLevels[0]), need) << number;
+
+  const std::pair<int, int> newcomers[] = {{12, 80}, {13, 50}, {15, 0}, {29, 50}, {30, 0}, {31, 0}};
+  for (const auto& [number, least] : newcomers) EXPECT_EQ(NewcomersAimOf(number).least, least) << number;
 }
 
 // A level that fails here has changed since scripts/level-figures last ran, or needs tuning.

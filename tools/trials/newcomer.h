@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "deriz/tools/simple_player.h"
+#include "engine/core/random.h"
+
+namespace tools {
+
+// Plays like somebody in his first hour: any match that he sees, rather one that breaks something, and special pieces
+// as soon as he has them.
+class Newcomer {
+ public:
+  explicit Newcomer(uint64_t seed) : random(seed) {}
+
+  // Outside lessons. Nothing on a board without a move.
+  std::optional<deriz::Move> Choose(deriz::LevelRun& run);
+
+ private:
+  bool Chance(int percent) { return random.Whole(0, 100) < percent; }
+
+  engine::Random random;
+};
+
+}  // namespace tools
