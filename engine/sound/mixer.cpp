@@ -4,6 +4,8 @@
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
+#include <array>
+#include <optional>
 #include <utility>
 
 #include "engine/core/math.h"
@@ -21,8 +23,9 @@ class Mixer::Recording {
 
   int Takes() { return open ? static_cast<int>(ov_streams(&file)) : 0; }
   double Seconds() { return open ? ov_time_total(&file, -1) : 0; }
-  void Rewind() {
-    if (open) ov_pcm_seek(&file, 0);
+  int64_t Place() { return open ? ov_pcm_tell(&file) : 0; }
+  void GoTo(int64_t place) {
+    if (open) ov_pcm_seek(&file, place);
   }
 
   // The next samples, and the take that they belong to; none at the end.
@@ -37,12 +40,37 @@ class Mixer::Recording {
   const bool open;
 };
 
+// Music fills the room on headphones: each ear hears the same echo, one of them upside down, so that a single speaker
+// plays none of it. What is below 300 Hz stays in the middle.
+class Widening {
+ public:
+  float Next(float sample) {
+    constexpr float kShare = 0.45f, kBass = 0.045f;
+    low += (sample - low) * kBass;
+    at = (at + 1) % late.size();
+    return kShare * std::exchange(late[at], sample - low);
+  }
+
+ private:
+  std::array<float, Mixer::kRate * 13 / 1000> late{};
+  size_t at = 0;
+  float low = 0;
+};
+
 class Mixer::Voice {
  public:
   Voice(std::string file, std::span<const float> take, std::unique_ptr<Recording> recording, bool loop, float volume,
         size_t wait)
-      : file(std::move(file)), take(take), recording(std::move(recording)), wait(wait), loop(loop), volume(volume) {}
+      : file(std::move(file)), take(take), recording(std::move(recording)), wait(wait), loop(loop), volume(volume) {
+    constexpr double kShortestTune = 20;
+    if (!loop || !this->recording || this->recording->Seconds() < kShortestTune) return;
+    widening.emplace();
+    strength = 0;  // it may go on in the middle of a note
+  }
 
+  const std::string& File() const { return file; }
+  // Where a tune has come to; what isn't one always begins at its start.
+  int64_t Place() const { return widening ? recording->Place() : 0; }
   void SetVolume(float value) { volume = value; }
   void SetSide(float value) { side = value; }
   void FadeOut() { fading = true; }
@@ -73,12 +101,13 @@ class Mixer::Voice {
       rewound = false;
       for (size_t i = 0; i < samples.size(); ++i) {
         gain += (wanted - gain) * kGlide;
-        if (fading) strength = std::max(0.f, strength - kFade);
-        pairs[2 * i] += samples[i] * gain.x * strength;
-        pairs[2 * i + 1] += samples[i] * gain.y * strength;
+        strength = Clamp01(strength + (fading ? -kFade : kFade));
+        const float wide = widening ? widening->Next(samples[i]) : 0;
+        pairs[2 * i] += (samples[i] + wide) * gain.x * strength;
+        pairs[2 * i + 1] += (samples[i] - wide) * gain.y * strength;
       }
       pairs = pairs.subspan(2 * samples.size());
-      over = strength == 0;
+      over = fading && strength == 0;
     }
   }
 
@@ -92,7 +121,7 @@ class Mixer::Voice {
 
   void Rewind() {
     at = 0;
-    if (recording) recording->Rewind();
+    if (recording) recording->GoTo(0);
   }
 
   std::string file;
@@ -103,6 +132,7 @@ class Mixer::Voice {
   bool loop, heard = false, fading = false, over = false;
   float volume, side = 0, share = 1, strength = 1;
   Vec2 gain;
+  std::optional<Widening> widening;  // of a tune
 };
 
 Mixer::Mixer() = default;
@@ -119,7 +149,7 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     if (recording->Takes() > 1 || recording->Seconds() < kShortSeconds) {
       clip = clips.emplace(file, Clip{std::vector<std::vector<float>>(std::max(1, recording->Takes()))}).first;
       constexpr size_t kAtOnce = 4096;
-      recording->Rewind();  // or a short first take is passed over
+      recording->GoTo(0);  // or a short first take is passed over
       int take = 0;
       for (auto read = recording->Read(kAtOnce, &take); !read.empty(); read = recording->Read(kAtOnce, &take)) {
         clip->second.takes.at(take).insert(clip->second.takes.at(take).end(), read.begin(), read.end());
@@ -133,6 +163,7 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     take = kept.takes[kept.next];
     kept.next = (kept.next + 1) % kept.takes.size();
   }
+  if (recording) recording->GoTo(places[file]);
 
   // Sounds that begin at once are heard a little after one another, like one, or their strokes add up to a peak.
   constexpr size_t kApart = kRate * 12 / 1000, kMostApart = 4 * kApart;
@@ -159,7 +190,10 @@ void Mixer::SetSide(int channel, float side) {
 
 void Mixer::Stop(int channel) {
   const std::lock_guard lock(mutex);
-  if (const auto voice = voices.find(channel); voice != voices.end()) voice->second->FadeOut();
+  const auto voice = voices.find(channel);
+  if (voice == voices.end()) return;
+  voice->second->FadeOut();
+  places[voice->second->File()] = voice->second->Place();
 }
 
 void Mixer::Mix(std::span<float> pairs) {

@@ -15,6 +15,7 @@ struct Manner {
     f("partials", partials), f("noise", noise), f("click", click), f("attack", attack), f("hold", hold);
     f("length", length), f("slide", slide), f("vibrato", vibrato), f("rate", rate), f("stray", stray), f("gain", gain);
     f("at", at), f("every", every), f("repeat", repeat), f("swing", swing), f("shift", shift), f("above", above);
+    f("take", take);
   }
 
   std::vector<engine::Vec2> partials{{1, 1}};  // multiple of the pitch, and strength
@@ -32,6 +33,7 @@ struct Manner {
   float swing = 0;           // the share of `every` by which each second note is late
   float shift = 0;           // semitones
   std::string above = "C4";  // the lowest note that a degree of a chord becomes
+  int take = 0;              // the only one that it is heard in; 0: all
 };
 
 struct Note {

@@ -163,7 +163,9 @@ void SetLoudness(float volume, Samples& sound) {
 Samples Synthesise(const Recipe& recipe, const Serving& serving, int take) {
   engine::Random random(1 + take);
   Samples sound;
-  for (const Note& note : recipe.notes) AddNote(note, serving, random, sound);
+  for (const Note& note : recipe.notes) {
+    if (note.manner.take == 0 || note.manner.take == take + 1) AddNote(note, serving, random, sound);
+  }
   AddRoom(recipe.room, sound);
   const size_t period = Count(recipe.loop * recipe.beat * serving.stretch);
   if (period > 0) {

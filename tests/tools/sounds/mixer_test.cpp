@@ -55,6 +55,23 @@ TEST_F(MixedSound, MusicGoesOnBeyondItsEndAndFadesOutWhenItIsStopped) {
   EXPECT_EQ(Peak(Hear(1)), 0);
 }
 
+TEST_F(MixedSound, ATuneGoesOnWhereItWasStoppedAndAShortLoopBeginsAnew) {
+  for (const auto& [name, seconds, goesOn] : {std::tuple("/tune", 24, true), {"/wail", 10, false}}) {
+    std::vector<float> loop(static_cast<size_t>(seconds) * kRate);  // only its second half is heard
+    std::generate(loop.begin() + loop.size() / 2, loop.end(), [this] { return random.Real(-0.3f, 0.3f); });
+    const std::string file = folder.path + name;
+    engine::WriteFile(file, ToVorbis(loop));
+    const int first = mixer.Play(file, /*loop=*/true, 1);
+    Hear(0.6 * seconds);
+    mixer.Stop(first);
+    Hear(1);
+    const int second = mixer.Play(file, /*loop=*/true, 1);
+    EXPECT_EQ(Loudness(Hear(1)) > 0.05, goesOn) << name;
+    mixer.Stop(second);
+    Hear(1);
+  }
+}
+
 TEST_F(MixedSound, EqualClipsThatOverlapAreHardlyLouderThanOne) {
   const std::string coin = Bake("/coin", 0.2f, 0.5);
   mixer.Play(coin, /*loop=*/false, 1);
