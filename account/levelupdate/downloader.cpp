@@ -55,7 +55,6 @@ void Downloader::Update() {
       if (Advance(*download)) std::erase(progressing, download);
     } catch (const std::runtime_error& error) {
       Reject(*download, error.what());
-      if (!started) return;
     }
   }
   if (!progressing.empty() || !prepared.empty()) return Report();
@@ -88,8 +87,10 @@ void Downloader::Reject(Download& download, const std::string& error) {
   const std::string line = engine::Format("Download Error:{0}, {1}", download.url, error);
   download.lostConnection ? scene.log.Warning(line) : scene.log.Error(line);
   if (scene.devices.platform.reachability != engine::Reachability::None) ++download.rejections;
-  if (onRejected) onRejected(download, error);
-  if (!started) return;
+  if (download.rejections >= mostRejections) {
+    std::erase(progressing, &download);
+    return;
+  }
   download.Retry();
   scene.log.Info("Retry Download：" + download.url);
 }

@@ -2,13 +2,15 @@
 
 #include <deque>
 #include <functional>
+#include <limits>
 #include <vector>
 
 #include "account/levelupdate/download.h"
 
 namespace game {
 
-// A group of downloads, a few at a time. A file that fails is fetched again from its start, without end.
+// A group of downloads, a few at a time. A file that fails is fetched again from its start, without end unless
+// `mostRejections` is set; then the group finishes without it.
 // Add the files, set the callbacks, give the group to the `DownloaderUpdater`, and start it.
 class Downloader {
  public:
@@ -36,10 +38,10 @@ class Downloader {
   // A callback may clear the group.
   std::function<void(int64_t position, int64_t size, float speed)> onUpdate;
   std::function<void()> onFinished;
-  std::function<void(const Download& download, const std::string& error)> onRejected;
 
   size_t maxDownloads = 3;
-  double sampleTime = 1;  // between two calls of `onUpdate`
+  int mostRejections = std::numeric_limits<int>::max();  // of one file, while the network was up
+  double sampleTime = 1;                                 // between two calls of `onUpdate`
   std::deque<Download> downloads;
   int64_t size = 0, position = 0;  // to fetch, and fetched
   float speed = 0;

@@ -124,10 +124,8 @@ void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& header
   }
   downloader->onUpdate = [this](int64_t position, int64_t size, float) { OnDownloadProgress(position, size); };
   downloader->onFinished = [this] { routines.Run(Install()); };
-  // One wrong file on the server must not keep every player on the loading screen.
-  downloader->onRejected = [this](const Download& download, const std::string& error) {
-    if (download.rejections >= kMostRejections) Finish(error.empty() ? download.ToString() : error);
-  };
+  // One wrong file on the server must not keep every player on the loading screen. The packs before it are installed.
+  downloader->mostRejections = kMostRejections;
   context.Get<DownloaderUpdater>().AddDownloader(downloader);
   downloader->Start();
 }

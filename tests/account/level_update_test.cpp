@@ -292,6 +292,7 @@ TEST(BadPacks, EachEndsOnTheMapWithItsVersionNotInstalled) {
     game.Start();
     game.Wait(2);
     EXPECT_EQ(game.Forms().at(0), "MainUIForm") << complaint;
+    EXPECT_TRUE(game.Updater().HasVersion("1.0.0.1")) << complaint;
     EXPECT_FALSE(game.Updater().HasVersion("1.0.0.2") || fs::exists(game.platform.LastingFolder() + "/x"));
     EXPECT_THAT(game.errors, testing::Contains(HasSubstr(complaint)));
     EXPECT_LE(game.Requests("1.0.0.2.levels").size(), 3);
