@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/level_kind.h"
 #include "data/sheet_kind.h"
 #include "data/sheets/levels.h"
 #include "engine/content/assets.h"
@@ -40,7 +41,7 @@ void ExcelMgr::PreloadResources() {
   if (levels == nullptr) return;
   for (const LevelInfo& downloaded : hooks.downloadedLevels()) {
     if (Level::Sheet1* row = levels->Find(downloaded.level)) {
-      row->Type = downloaded.type;
+      if (downloaded.type != static_cast<int>(LevelBtnEnum::Trophy)) row->Type = downloaded.type;
     } else {
       levels->AddData({.id = downloaded.level, .Type = downloaded.type});
     }

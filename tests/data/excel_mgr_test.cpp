@@ -62,7 +62,7 @@ TEST_F(Sheets, AWrongSheetIsAbsentAndTheOthersLoad) {
 
 TEST_F(Sheets, DownloadedLevelsChangeKindsAndJoinAtTheEnd) {
   tables.ParseOneDataCollection("Level_Sheet1", "id\tType\treduceStep\n1\t1\t0\n2\t5\t-2\n");
-  hooks.downloadedLevels = [] { return std::vector<LevelInfo>{{4, 5}, {2, 3}, {3, 1}}; };
+  hooks.downloadedLevels = [] { return std::vector<LevelInfo>{{1, 5}, {4, 5}, {2, 3}, {3, 1}}; };
   tables.PreloadResources();
   tables.PreloadResources();
   std::vector<std::string> rows;
