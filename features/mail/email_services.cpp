@@ -7,11 +7,13 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/sheets/gifts.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "features/mail/archive_mail.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
+#include "kit/people/foreign_json.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {
@@ -71,12 +73,27 @@ void EmailServices::EmailQuery() {
     owner = userId;
     activeEmails.clear();
     for (const UserEmail& mail : reply->userEmailsList.value_or(std::vector<UserEmail>{})) {
-      if (IsActive(mail)) activeEmails.push_back(ToEmailDetails(mail));
+      if (!IsActive(mail)) continue;
+      if (IsReadable(mail)) {
+        activeEmails.push_back(ToEmailDetails(mail));
+      } else {
+        context.scene.log.Error(engine::Format("mail {0} has a slip in its content and is not offered", mail.id));
+      }
     }
     std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);
     OnEmailQuerySuccessEvent.Raise(activeEmails);
     for (const ClaimedMail& mail : standing) claims.Claim({mail}, [] {});
   });
+}
+
+bool EmailServices::IsReadable(const UserEmail& mail) const {
+  const std::optional<MemberTexts> members = ReadMembers(mail.content);
+  const std::string* items = members ? members->Find("itemInfo") : nullptr;
+  if (!items || items->empty()) return members.has_value();
+  const auto amounts = ReadForeign<engine::OrderedMap<int, int>>(*items);
+  return amounts && std::ranges::all_of(*amounts, [&](const auto& item) {
+           return context.tables.Get<ItemType::Sheet1>(item.first) != nullptr;
+         });
 }
 
 const EmailDetails* EmailServices::GetFirstEmail() const {

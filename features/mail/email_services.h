@@ -47,6 +47,8 @@ class EmailServices {
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;
 
  private:
+  // Any other would be used up and pay nothing.
+  bool IsReadable(const UserEmail& mail) const;
   bool IsDue(const std::string& emailId) const;
   GiftContent OrderRecover(const EmailDetails& mail);
   void LogSuccess(const std::string& emailId, std::string_view what) const;

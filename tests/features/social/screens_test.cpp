@@ -275,7 +275,6 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
       {R"({"itemInfo":{"1":5,"5":1,"6":1,"7":1}})", 0, true},
       {R"({"itemInfo":{"1":5}})", 1, false},
       {engine::Format(R"({"title":"{0}","content":["{0}"],"category":"x"})", Emoji()), 0, false},
-      {"{\"title\":", 0, false},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.content.substr(0, 50));
@@ -286,6 +285,18 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
     ExpectEachLineFits(Child("titleText"));
     Tap("closeButton"), Wait(3);
     if (Top() != "MainUIForm") Tap("_TapToContinueBtn"), Wait(4);
+  }
+}
+
+TEST_F(Screens, AMailWithASlipInItStaysOnTheServer) {
+  StartOnline(21);
+  size_t standing = 0;
+  for (const char* content :
+       {R"({"title":)", R"({"itemInfo":"{\"1\":5O}"})", R"({"itemInfo":5})", R"({"itemInfo":{"99":5}})"}) {
+    Order(engine::Format("mail 3 {0}", content));
+    Get<EmailServices>().EmailQuery(), Wait(1);
+    EXPECT_FALSE(Get<EmailServices>().GetFirstEmail()) << content;
+    EXPECT_EQ(std::exchange(errors, {}).size(), ++standing) << content;
   }
 }
 
