@@ -8,6 +8,7 @@
 #include "deriz/manager/level_run.h"
 #include "devtools/autoplayer/candidates.h"
 #include "devtools/autoplayer/refresh.h"
+#include "engine/system/files.h"
 #include "tools/tables/level_sheets.h"
 #include "tools/trials/trial.h"
 
@@ -36,7 +37,7 @@ BENCHMARK(SnapshotWithCandidates)->Unit(benchmark::kMicrosecond);
 
 // Every seventh level of the map, round and round.
 void AutomaticPlays(benchmark::State& state) {
-  const int levels = tools::CountLevels(engine::BuiltAssetFolders().front());
+  const int levels = tools::CountLevels(engine::ProgramFolder() + "/assets");
   engine::Headless device;
   int play = 0;
   for (auto _ : state) {

@@ -65,6 +65,6 @@ bool Assets::Has(std::type_index type, std::string_view folder, std::string_view
   return present[std::string(path)] = Locate(Format("{0}/{1}{2}", folder, path, ending)).has_value();
 }
 
-std::vector<std::string> BuiltAssetFolders() { return {ProgramFolder() + "/assets", ProgramFolder() + "/content"}; }
+std::vector<std::string> BuiltAssetFolders() { return {ProgramFolder() + "/content", ProgramFolder() + "/assets"}; }
 
 }  // namespace engine

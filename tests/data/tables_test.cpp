@@ -268,6 +268,19 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   }
 }
 
+// Whoever has entered the cup stays in it until its end, even if that is corrected later.
+TEST_F(Tables, TheDatedEventsLastFromAMondayToAMonday) {
+  constexpr int kWeek = 7 * 86400, kMonday = 4 * 86400;
+  const auto check = [&](int start, int end, int weeks) {
+    EXPECT_EQ(start % kWeek, kMonday) << start;
+    EXPECT_EQ(end % kWeek, kMonday) << end;
+    EXPECT_TRUE(start < end && end <= start + weeks * kWeek) << start << " to " << end;
+  };
+  check(Need<Common::Sheet1>("CompetitionStart").Consume, Need<Common::Sheet1>("CompetitionEnd").Consume, 12);
+  check(Need<SpecialGiftBag::Sheet1>("ChristmasGiftPackageStart").Consume,
+        Need<SpecialGiftBag::Sheet1>("ChristmasGiftPackageEnd").Consume, 2);
+}
+
 TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
   const int rows = tables.GetCount<Level::Sheet1>();
   for (int level = 1; level <= rows; ++level) {

@@ -1,8 +1,18 @@
-// bake_tables ASSETS CONTENT: writes the sheets that list the drawn levels.
+// bake_tables ASSETS CONTENT: writes the sheets that list the drawn levels, and those with the dates of events.
 #include <iostream>
 
 #include "engine/system/files.h"
+#include "tools/tables/event_dates.h"
 #include "tools/tables/level_sheets.h"
+
+namespace {
+
+void WriteDated(const std::string& name, const std::string& event, const tools::Window& window, char** arguments) {
+  const std::string file = "/tables/" + name + ".tsv", sheet = engine::ReadFile(arguments[1] + file).value();
+  engine::WriteFile(arguments[2] + file, tools::WithDates(sheet, event, window));
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
   if (count != 3) {
@@ -13,4 +23,8 @@ int main(int count, char** arguments) {
   engine::WriteFile(tables + "Level_Sheet1.tsv", tools::LevelSheet(tools::CountLevels(arguments[1])));
   engine::WriteFile(tables + "CompetitionLevel_Sheet1.tsv",
                     tools::CompetitionLevelSheet(tools::CountTrophyLevels(arguments[1])));
+
+  const auto today = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
+  WriteDated("Common_Sheet1", "Competition", tools::TrophyCup(today), arguments);
+  WriteDated("SpecialGiftBag_Sheet1", "ChristmasGiftPackage", tools::HolidayPack(today), arguments);
 }

@@ -1,0 +1,21 @@
+// The windows of the two events that don't repeat by themselves.
+#pragma once
+
+#include <chrono>
+#include <string>
+
+namespace tools {
+
+struct Window {
+  std::chrono::sys_days start, end;
+  bool operator==(const Window&) const = default;
+};
+
+// Each is the one that runs on that day, or else the next.
+Window TrophyCup(std::chrono::sys_days today);
+Window HolidayPack(std::chrono::sys_days today);
+
+// The sheet with these dates in its rows `event`Start and `event`End, unless they hold others than 0.
+std::string WithDates(const std::string& sheet, const std::string& event, const Window& window);
+
+}  // namespace tools
