@@ -9,6 +9,7 @@
 #include "deriz/board/level/drawn_level.h"
 #include "engine/core/record.h"
 #include "engine/system/files.h"
+#include "engine/system/platform.h"
 #include "tools/levels/level_baker.h"
 #include "tools/tables/level_sheets.h"
 
@@ -69,8 +70,16 @@ LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts
 }
 
 void Pack(const std::string& version, const std::string& levels, const std::string& out) {
+  // The map's end is this release's, so its packs can't be for another.
+  const std::string release = engine::Platform().appVersion;
+  const std::string record = Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, version);
   const auto numbers = LevelUpdateUtils::NumbersOf(version);
-  if (!numbers || numbers->size() != 4) throw std::runtime_error("a pack's version is four numbers, as 1.0.0.1");
+  if (!numbers || numbers->size() != 4 || LevelUpdateUtils::SubVersionLastNum(version) != release) {
+    throw std::runtime_error(Format("the packs of this release are {0}.1, {0}.2 and so on", release));
+  }
+  if (fs::exists(record)) {
+    throw std::runtime_error(Format("{0} has been made; if it never was published, delete {1}", version, record));
+  }
   const engine::TemporaryFolder work;
   const int mapEnd = MapEnd(version);
   const std::string texts = Compile(levels, mapEnd, work.path);
@@ -82,7 +91,7 @@ void Pack(const std::string& version, const std::string& levels, const std::stri
   manifest.length = combined.length;
   manifest.hash = combined.hash;
   manifest.header = LevelUpdateHeader{version, combined.hash, combined.length};
-  manifest.Save(Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, version));
+  manifest.Save(record);
   engine::WriteFile(pack.parent_path() / LevelUpdater::VersionFileName,
                     engine::ToJson(LevelUpdateUtils::GetVersionHistoryList(version)));
   std::cout << manifest.ToString();
