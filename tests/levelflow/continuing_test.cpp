@@ -81,6 +81,14 @@ TEST_F(Continuing, AnEntryRenewsTheLevelsVideosAndMidnightTheDays) {
   EXPECT_FALSE(allowance.IsAD());
   Skip(3600);
   EXPECT_TRUE(allowance.IsAD());
+  allowance.AddAD(), enter();
+  EXPECT_FALSE(allowance.IsAD()) << "one a day";
+}
+
+TEST_F(Continuing, EachAttemptBeginsAtTheFirstPrice) {
+  app.temporary.CoinResurrec = 3;
+  Enter(12);
+  EXPECT_EQ(app.temporary.CoinResurrec, 1);
 }
 
 TEST_F(Continuing, OnlyRunningOutOnTheNewestLevelEarnsExtraMoves) {

@@ -96,6 +96,8 @@ TEST_F(Challenge, WithoutFinalistsNothingIsPaid) {
 TEST_F(Challenge, ALossWaitsAnHour) {
   Join();
   WinSteps(2);
+  Enter(40), GiveUp(), BackUpTo();
+  EXPECT_EQ(Record().level, 2) << "a lost replay ends nothing";
   Enter();
   ASSERT_EQ(GiveUp(), kLake);
   EXPECT_TRUE(Sees("_BG2"));

@@ -92,6 +92,7 @@ TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   Win(SuperHard), Confirmed();
   EXPECT_EQ(Service().CrownNum(), 2);
   EXPECT_EQ(Data().sumItemCount, target);
+  EXPECT_EQ(Data().racingBoxEnumList.back(), RacingBoxEnum::canBeClaimed);
 }
 
 TEST_F(Race, WhoeverHasNoPointYetGetsOneAlsoInAFullRace) {
