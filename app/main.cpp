@@ -56,7 +56,10 @@ Options ReadOptions(std::span<char*> arguments) {
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string_view name = arguments[i];
-    const auto value = [&] { return std::string(++i < arguments.size() ? arguments[i] : throw Misuse(name)); };
+    const auto value = [&] {
+      const std::string text = ++i < arguments.size() ? arguments[i] : "";
+      return text.empty() || text.starts_with("--") ? throw Misuse(name) : text;
+    };
     const auto address = [&] {
       const std::string text = value();
       return IsAddress(text) ? text : throw Misuse(name);

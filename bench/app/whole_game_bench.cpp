@@ -68,7 +68,7 @@ bool MapShows(game::App& app) {
 
 // What a player waits for: by the wall clock, from the opening of the window to the first picture of the uncovered map.
 // It needs a display; `xvfb-run` has one.
-void StartInAWindow(benchmark::State& state) {
+void StartInAWindow(benchmark::State& state) try {
   const Hush hush;
   const LateSave save;
   for (auto _ : state) {
@@ -90,6 +90,8 @@ void StartInAWindow(benchmark::State& state) {
     const engine::Hold watching = scene.stage.presented.On([&](float) { platform.quitWanted = MapShows(app); });
     window.Run(scene);
   }
+} catch (const std::runtime_error& trouble) {
+  state.SkipWithError(trouble.what());
 }
 BENCHMARK(StartInAWindow)->Iterations(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 

@@ -26,6 +26,7 @@ GlContext::Video::Video(const char* driver) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   }
+  SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // GLX would end the program if a driver can't be loaded.
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No display");
   if (DrawsUnseen()) {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);

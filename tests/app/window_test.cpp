@@ -312,6 +312,15 @@ TEST(RealWindow, ToldOnceThatItsServerCantBeReached) {
   EXPECT_TRUE(game.Logs("http://127.0.0.1:9 can't be reached."));
 }
 
+TEST(RealWindow, ADriverThatCantBeLoadedIsNamed) {
+  const Desktop desktop;
+  const engine::TemporaryFolder save;
+  tests::Process game({"env", "DISPLAY=" + desktop.name, "SDL_VIDEODRIVER=x11", "LIBGL_DRIVERS_PATH=/nowhere",
+                       tests::Built("bakers_garden"), "--save", save.path});
+  EXPECT_EQ(game.Finish(), 1);
+  EXPECT_THAT(game.lines, Contains(StartsWith("error: No window")));
+}
+
 TEST(CommandLine, WhatCantBeDoneIsSaidAtOnce) {
   const engine::TemporaryFolder save;
   const std::string play = std::filesystem::canonical(tests::Fixture("..")) / "play";
@@ -325,6 +334,7 @@ TEST(CommandLine, WhatCantBeDoneIsSaidAtOnce) {
       {{play, "--save", save.path, "--backend", "localhost"}, "--backend is no option, or"},
       {{play, "--offline", "--sav", save.path}, "--sav is no option, or"},
       {{play, "--build", "--save"}, "--save is no option, or"},
+      {{play, "--region", "--offline"}, "--region is no option, or"},
       {{play, "--region", "DE", "--help"}, "usage: "},
   };
   for (const auto& [command, said] : cases) {

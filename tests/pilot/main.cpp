@@ -5,6 +5,10 @@
 #include "tests/pilot/pilot.h"
 
 int main(int count, char** arguments) try {
+  if (count == 2 && std::string_view(arguments[1]) == "--help") {
+    std::cout << pilot::Options::Usage();
+    return 0;
+  }
   pilot::Commits::Watch();
   const auto options = pilot::Options::From(std::vector<std::string>(arguments + 1, arguments + count));
   std::optional<engine::SaveFolder> save;

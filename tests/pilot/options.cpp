@@ -117,6 +117,14 @@ constexpr Setting kSettings[] = {
 
 }  // namespace
 
+std::string Options::Usage() {
+  std::string text = "usage: pilot [SETTING...] <WORDS\n\nSettings:";
+  for (const Flag& flag : kFlags) text += engine::Format(" {0}", flag.name);
+  text += "\nWith a value:";
+  for (const Setting& setting : kSettings) text += engine::Format(" {0}", setting.name);
+  return text + "\n\ntests/pilot/README.md tells what they do, and has the words.\n";
+}
+
 Options Options::From(std::span<const std::string> arguments) {
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {

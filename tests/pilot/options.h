@@ -16,6 +16,7 @@ namespace pilot {
 struct Options {
   // Throws for one that is unknown or wrong.
   static Options From(std::span<const std::string> arguments);
+  static std::string Usage();
 
   engine::HeadlessSettings run;
   engine::PlatformKind platform = engine::PlatformKind::Android;
