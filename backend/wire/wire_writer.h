@@ -34,7 +34,7 @@ class WireWriter {
   }
   template <class Record>
   void Write(const Record& record) {
-    auto asRow = [this](const auto&... values) { Row(values...); };
+    auto asRow = [this](const auto&... values) { this->Row(values...); };
     record.Wire(asRow);
   }
 
