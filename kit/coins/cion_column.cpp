@@ -25,8 +25,10 @@ void CionColumn::ShowAndFollow(int amount) {
 }
 
 void CionColumn::UpdateCion() {
-  roll.Stop();
   const int coins = context.inventory.GetData(GameDataEnum::CION);
+  // Each coin of a shower announces the same amount as it lands.
+  if (std::exchange(goal, coins) == coins && roll.Running()) return;
+  roll.Stop();
   roll = context.animations.AddAnimation(*ToolsAnimation::DOScrollText(text->object, coins, kRollSeconds));
 }
 

@@ -19,6 +19,7 @@ class CionColumn : public BaseItem {
  private:
   engine::Ref<engine::Text> text;
   engine::Handle roll;
+  int goal = 0;  // of the roll
 };
 
 // On the map, where a tap turns to the shop's page.
