@@ -10,8 +10,8 @@
 namespace game {
 namespace {
 
-// Before the board takes its first move.
-constexpr double kSecondsToRead = 0.6;
+// The awning falls meanwhile. Longer, and it would still hang there when the board takes its first move.
+constexpr double kSecondsToRead = 0.95;
 
 void ShowAtItsSize(engine::Image& image, std::string_view picture) {
   image.SetPicture(picture);
