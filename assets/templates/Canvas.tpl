@@ -4,6 +4,8 @@ Canvas
   Forms  tag=_TagCanvas  + Canvas camera=UICamera
     # The darkness behind the top pop-up, and what is still seen of the form that closed last.
     Seen  + Dimming  + Afterimage
+    # What a tab showed before it was turned.
+    Turned  + Afterimage seconds=0.08
     # Comes down over one place and goes up before the next.
     Awning  + Awning picture=kit/awning_top_normal sortingLayer=Overlay order=32000
     Normal  anchor=stretch

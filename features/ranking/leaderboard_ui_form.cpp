@@ -4,6 +4,7 @@
 #include "features/ranking/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
+#include "frame/forms/afterimage.h"
 #include "kit/events/ranking_list.h"
 #include "kit/people/empty_list.h"
 #include "kit/people/row_tap.h"
@@ -27,6 +28,8 @@ void LeaderboardUIForm::Start() {
 }
 
 void LeaderboardUIForm::Init(CategoryEnum categoryEnum, LocalOrGlobalEnum localOrGlobalEnum, bool restoreLocation) {
+  auto& list = Bind<RankingList>("Ranking");
+  if (categoryEnum != type || localOrGlobalEnum != scope) Turn(list.object);
   type = categoryEnum;
   scope = localOrGlobalEnum;
   Bind<TabButton>("_Player1").Select(type != team);
@@ -37,7 +40,6 @@ void LeaderboardUIForm::Init(CategoryEnum categoryEnum, LocalOrGlobalEnum localO
   auto& boards = context.Get<LeaderboardServices>();
   const auto entries =
       static_cast<int>((type == team ? boards.GetTeamTopInfo(scope) : boards.SetCategory(type, scope)).size());
-  auto& list = Bind<RankingList>("Ranking");
   list.Fill(type == team ? ProConst::LeaderboardTeamItem : ProConst::LeaderboardItem,
             std::min(entries, LeaderboardServices::kLongestList),
             restoreLocation ? RankingList::Scroll::ToTop : RankingList::Scroll::Stay);

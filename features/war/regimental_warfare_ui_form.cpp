@@ -7,6 +7,7 @@
 #include "features/war/regimental_warfare_entrance.h"
 #include "features/war/regimental_warfare_reward_ui_form.h"
 #include "frame/constants/asset_names.h"
+#include "frame/forms/afterimage.h"
 #include "frame/language/lauguage.h"
 #include "frame/text/unit.h"
 #include "kit/events/ranking_list.h"
@@ -50,7 +51,7 @@ void RegimentalWarfareUIForm::Init(bool loading, Action action) {
   for (const char* name : {"_Play", "_BG2"}) Bind(name).SetActive(settles);
   ShowFooter(Bind("_PlayBG"), Bind("Body"), settles);
   Bind("_Loading").SetActive(loading);
-  Select(List::TeamRanking);
+  Select(shown = List::TeamRanking);
   if (!loading) return;
   War().QueryTeamBattleInfo([form = engine::Ref(*this)](const auto&) {
     if (!form || !form->object.Active()) return;
@@ -60,6 +61,7 @@ void RegimentalWarfareUIForm::Init(bool loading, Action action) {
 }
 
 void RegimentalWarfareUIForm::Select(List list) {
+  if (list != shown) Turn(Bind("Ranking"));
   shown = list;
   Bind<TabButton>("_TeamRanking").Select(shown == List::TeamRanking);
   Bind<TabButton>("_PersonalRanking").Select(shown == List::PersonalRanking);

@@ -7,14 +7,14 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_quads.h"
+#include "frame/context.h"
+#include "frame/forms/base_ui_form.h"
+#include "frame/forms/fade_in.h"
+#include "frame/forms/ui_mgr.h"
 
 namespace game {
-namespace {
 
-constexpr double kSeconds = 0.12;
 constexpr float kSmallest = 0.9f;
-
-}  // namespace
 
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
   if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kSmallest : 1);
@@ -32,7 +32,7 @@ void Afterimage::Leave(engine::PictureRef picture, int sortingOrder, float shrun
 }
 
 void Afterimage::Draw(engine::Painter& painter) {
-  const float gone = engine::Clamp01((scene.clock.Stepped() - since) / kSeconds);
+  const float gone = engine::Clamp01((scene.clock.Stepped() - since) / seconds);
   if (gone >= 1) left = nullptr;
   const engine::Camera* camera = engine::Camera::Showing(object);
   if (!left || camera == nullptr) return;
@@ -42,6 +42,13 @@ void Afterimage::Draw(engine::Painter& painter) {
   AppendQuad(quad, place.Through(camera->ViewToWorld()), left->uv, engine::Color32::From({1, 1, 1, 1 - gone}));
   painter.UseWorld();
   painter.Draw(left.get(), quad);
+}
+
+void Turn(const engine::Object& part) {
+  const int order = part.Above<BaseUIForm>()->SortingOrder();
+  const engine::Object& canvas = ContextOf(part).ui.GetTraCanvasTransfrom();
+  canvas.Need<Afterimage>("Turned").Take(part, order + 1, /*shrinks=*/false);
+  part.Need<FadeIn>().Begin();
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@ namespace game {
 class Afterimage : public engine::Drawable {
  public:
   using Drawable::Drawable;
+  void Fields(auto& f) { Drawable::Fields(f), f("seconds", seconds); }
 
   // The form closes. Called while it is still there. One that fills the screen doesn't shrink.
   void Take(const engine::Object& form, int sortingOrder, bool shrinks);
@@ -22,7 +23,11 @@ class Afterimage : public engine::Drawable {
 
   engine::PictureRef left;
   double since = 0;
-  float smallest = 1;
+  float seconds = 0.12f, smallest = 1;
 };
+
+// In this step the part of a form is about to show something else, as another tab's list. What it showed fades, and the
+// new comes as the part's `FadeIn` says.
+void Turn(const engine::Object& part);
 
 }  // namespace game

@@ -11,6 +11,7 @@ void FadeIn::Affect(engine::Branch& branch) const {
   if (seconds <= 0) return;
   const float missing = 1 - engine::Clamp01((scene.clock.Stepped() - since + engine::kStepSeconds) / seconds);
   branch.alpha *= 1 - missing * missing;
+  branch.toWorld.origin += branch.toWorld.Direction(from * missing * missing);
 }
 
 }  // namespace game

@@ -4,17 +4,20 @@
 
 namespace game {
 
-// Lets a form come into view. Only drawing knows: no alpha that a rule, a tween or a clip sets is touched.
+// Lets a form or a part of one come into view. Only drawing knows: no alpha or place that a rule, a tween or a clip
+// sets is touched.
 class FadeIn : public engine::Visual {
  public:
   using Visual::Visual;
-  void Fields(auto& f) { f("seconds", seconds), f("darkens", darkens); }
+  void Fields(auto& f) { f("seconds", seconds), f("from", from), f("darkens", darkens); }
 
   void Begin();
   void Affect(engine::Branch& branch) const override;
 
   // 0: it stands there at once, as what covers the whole map must, and what it covers fades away over it.
   float seconds = 0.1f;
+  // So far from its place it begins.
+  engine::Vec2 from;
   // The seconds in which a form without a backdrop darkens the game by itself. 0: it doesn't.
   float darkens = 0;
 

@@ -11,7 +11,7 @@ LeaderboardPage : home/Page  + LeaderboardUIForm
         Label  + Lauguage id=10240
       _Region : social/Scope  at=120,3
         Label  + Lauguage id=10241
-    Ranking  anchor=stretchY at=0,-88 size=680,-176  + RankingList
+    Ranking  anchor=stretchY at=0,-88 size=680,-176  + RankingList  + FadeIn seconds=0.16 from=24,0
       _ScrollView  anchor=stretch  + ScrollRectBase content=_SlideList useDrag=no  + MainUIScrollRectInsideCtrl
         + ScrollView spacing=6 top=8
         _SlideList  anchor=stretchTop pivot=top

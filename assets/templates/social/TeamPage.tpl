@@ -28,19 +28,20 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
       CreateTab : social/Tab  anchor=top at=146,-46
         Label  + Lauguage id=10201
       Sheet  anchor=stretch at=0,-38 size=8,-44  + Image picture=kit/panel touchable=no
-    SearchFace  anchor=stretch at=0,-38 size=-76,-132 active=no
-      SearchInput : kit/InputField  anchor=top at=-52,-52 size=512,80  + InputField limit=0  + InputRules name longest=15
-        Placeholder  + Lauguage id=10202
-      SearchBtn : kit/RoundButton  anchor=top at=262,-56
-        Icon  + Image picture=icons/search
-      Teams  anchor=stretch at=0,-50 size=0,-116  + ScrollRectBase content=TeamList useDrag=no  + MainUIScrollRectInsideCtrl
-        TeamList  anchor=stretchTop  + SlideItemBase item=TeamItem spacing=6 margin=0
-      _NoNetwork : social/NoList  at=0,-40
-    CreateFace  at=0,-34 size=540,0 active=no  + Column fit spacing=28
-      Panel : social/TeamPanel
-      CreateBtn : levelflow/PriceButton
-        Label  + Lauguage id=10201
-        Price : levelflow/Price
+    Faces  anchor=stretch  + FadeIn seconds=0.16 from=24,0
+      SearchFace  anchor=stretch at=0,-38 size=-76,-132 active=no
+        SearchInput : kit/InputField  anchor=top at=-52,-52 size=512,80  + InputField limit=0  + InputRules name longest=15
+          Placeholder  + Lauguage id=10202
+        SearchBtn : kit/RoundButton  anchor=top at=262,-56
+          Icon  + Image picture=icons/search
+        Teams  anchor=stretch at=0,-50 size=0,-116  + ScrollRectBase content=TeamList useDrag=no  + MainUIScrollRectInsideCtrl
+          TeamList  anchor=stretchTop  + SlideItemBase item=TeamItem spacing=6 margin=0
+        _NoNetwork : social/NoList  at=0,-40
+      CreateFace  at=0,-34 size=540,0 active=no  + Column fit spacing=28
+        Panel : social/TeamPanel
+        CreateBtn : levelflow/PriceButton
+          Label  + Lauguage id=10201
+          Price : levelflow/Price
     ChatFace  anchor=stretch active=no
       Chat  anchor=stretch at=0,6 size=-24,-228  + ScrollRectBase content=Rows useDrag=no  + MainUIScrollRectInsideCtrl
         Rows  anchor=stretchBottom pivot=bottom  + Column fit spacing=4 padding=0,16,0,8  + ChatList

@@ -12,6 +12,7 @@
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/effects/put_grey.h"
+#include "frame/forms/afterimage.h"
 #include "frame/lists/slide_list.h"
 #include "frame/text/text_units.h"
 #include "frame/time/time_mgr.h"
@@ -74,6 +75,7 @@ void TeamUIForm::Display() {
 }
 
 void TeamUIForm::ShowTab(TeamBtnType chosen) {
+  if (chosen != tab) Turn(Bind("Faces"));
   tab = chosen;
   Display();
 }
