@@ -45,12 +45,12 @@ Routine FlyCoin(Context& context, Ref<Object> from, Vec2 to, float linger) {
   context.inventory.UpdatMessage(GameDataEnum::CION);
 }
 
-Routine RaiseAmount(Context& context, Ref<Object> from, Vec2 to, int amount) {
+Routine RaiseAmount(Context& context, Ref<Object> from, int amount) {
   Object& prompt = context.pools.TakePrefab(ProConst::Prompt_Text, *from);
   const engine::Hold borrowed = Borrowed(context, ProConst::Prompt_Text, prompt);
   prompt.Need<engine::Text>().SetText(engine::Format("+{0}", amount));
   const engine::Handle rise =
-      context.animations.AddAnimation(ToolsAnimation::ToolsDOLocalMove(prompt, to, kAmountTime));
+      context.animations.AddAnimation(ToolsAnimation::ToolsDOLocalMove(prompt, kRise, kAmountTime));
   co_await rise;
 }
 
@@ -61,7 +61,7 @@ Routine CoinBurst(Ref<Object> from, Ref<Object> counter, int amount, float linge
   const Vec2 to = engine::PointIn(*from, *counter);
   std::vector<Routine> flights;
   for (int coin = 0; coin < kCoins; ++coin) flights.push_back(FlyCoin(context, from, to, linger));
-  flights.push_back(RaiseAmount(context, from, counter->Position().XY() + kRise, amount));
+  flights.push_back(RaiseAmount(context, from, amount));
   co_await engine::AllOf(std::move(flights));
 }
 
