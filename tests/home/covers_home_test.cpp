@@ -17,6 +17,22 @@ engine::Group& ShowHome(tests::TestApp& game) {
   return game.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS)->object.Need<engine::Group>();
 }
 
+struct WatchedHome {
+  explicit WatchedHome(engine::Screen screen)
+      : renderer(screen.width, screen.height), game({.screen = screen, .renderer = &renderer}) {}
+
+  auto Pixels(float homeAlpha) {
+    home.alpha = homeAlpha;
+    game.scene.Draw();
+    return renderer.Capture().bytes;
+  }
+  bool IsSeen() { return Pixels(1) != Pixels(0); }
+
+  engine::OffscreenRenderer renderer;
+  tests::TestApp game;
+  engine::Group& home = ShowHome(game);
+};
+
 TEST(CoveringForms, TheHomeFormIsBackWhenTheLastHasGone) {
   tests::TestApp game;
   const engine::Group& home = ShowHome(game);
@@ -82,41 +98,38 @@ TEST(CoveringForms, LeaveNoGapFromTheirFirstFrame) {
   const std::vector<std::string> names = CoveringForms();
   ASSERT_THAT(names, testing::Contains("PassCheckUIForm"));
   for (const engine::Screen screen : {engine::Screen{240, 320}, engine::Screen{180, 420}}) {
-    engine::OffscreenRenderer renderer(screen.width, screen.height);
-    tests::TestApp game({.screen = screen, .renderer = &renderer});
-    engine::Group& home = ShowHome(game);
-    const auto pixels = [&](float homeAlpha) {
-      home.alpha = homeAlpha;
-      game.scene.Draw();
-      return renderer.Capture().bytes;
-    };
+    WatchedHome home(screen);
     for (const std::string& name : names) {
-      game.app.ui.ShowUIForms(name);
-      EXPECT_TRUE(pixels(1) == pixels(0)) << name << " at " << screen.width;
-      game.app.ui.CloseUIForms(name);
-      game.Wait(1);
+      home.game.app.ui.ShowUIForms(name);
+      EXPECT_FALSE(home.IsSeen()) << name << " at " << screen.width;
+      home.game.app.ui.CloseUIForms(name);
+      home.game.Wait(1);
     }
   }
 }
 
-TEST(Awning, ComesDownOverTheOldPlaceAndGoesUpBeforeTheNew) {
-  engine::OffscreenRenderer renderer(180, 320);
-  tests::TestApp game({.screen = {180, 320}, .renderer = &renderer});
-  engine::Group& home = ShowHome(game);
-  const auto pixels = [&](float homeAlpha) {
-    home.alpha = homeAlpha;
-    game.scene.Draw();
-    return renderer.Capture().bytes;
-  };
-  const auto before = pixels(1);
-  Awning::Of(game.app.context).Change();
-  EXPECT_TRUE(pixels(0) == before);  // what was there when it began
-  for (const double seconds : {0.1, 0.1}) {
-    game.Wait(seconds);
-    EXPECT_TRUE(pixels(0) == pixels(1));
+TEST(CoveringForms, PaintedPlacesFillTheLongestScreen) {
+  WatchedHome home({180, 440});
+  for (const char* name : {"MagmaUIForm", "HotAirBalloonUIForm", "EndlessTreasureA", "EndlessTreasureB"}) {
+    home.game.app.ui.ShowUIForms(name);
+    home.game.Wait(1);
+    EXPECT_FALSE(home.IsSeen()) << name;
+    home.game.app.ui.CloseUIForms(name);
+    home.game.Wait(1);
   }
-  game.Wait(0.4);
-  EXPECT_FALSE(pixels(0) == pixels(1));
+}
+
+TEST(Awning, ComesDownOverTheOldPlaceAndGoesUpBeforeTheNew) {
+  WatchedHome home({180, 320});
+  const auto before = home.Pixels(1);
+  Awning::Of(home.game.app.context).Change();
+  EXPECT_TRUE(home.Pixels(0) == before);  // what was there when it began
+  for (const double seconds : {0.1, 0.1}) {
+    home.game.Wait(seconds);
+    EXPECT_FALSE(home.IsSeen());
+  }
+  home.game.Wait(0.4);
+  EXPECT_TRUE(home.IsSeen());
 }
 
 }  // namespace

@@ -3,7 +3,7 @@ MagmaUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaUIForm kind=Fi
   _BG2 : events/magma/Lake  + Image picture=competitions/lake_dark
   Bubbles  at=0,-140  + Particles picture=competitions/bubble number=14 length=2 loop life=1.2,2 speed=0,0 size=30,58 \
       area=680,700 growth=0,0;0.7,0.9;0.95,1.1;1,0 gradient=0,#FFFFFF;0.9,#FFFFFF;1,#FFFFFF00
-  Shore  anchor=stretchX pivot=top at=0,-450 size=0,380  + Image picture=competitions/shore touchable=no
+  Shore  anchor=stretchX pivot=top at=0,-450 size=0,430  + Image picture=competitions/shore touchable=no
   Treasure  at=-20,160 size=0,0
     Rays : levelflow/Rays  at=0,60 size=380,380
     Island  size=290,157  + Image picture=competitions/rock touchable=no

@@ -1,1 +1,1 @@
-Lake  anchor=stretchX size=0,1600  + Image picture=competitions/lake
+Lake  anchor=stretchX size=0,1600  + Image picture=competitions/lake  + ScreenScaleSafeAreaAutomatic least=1
