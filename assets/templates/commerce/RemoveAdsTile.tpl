@@ -1,5 +1,5 @@
-RemoveAdsWinUIForm  anchor=topLeft at=80,-110 size=128,176  + RemoveAdsWinUIForm  + ScreenTopSafeArea
-  _Buy  anchor=stretch active=no  + Button
+RemoveAdsWinUIForm  anchor=topLeft pivot=top at=80,0 size=128,198  + RemoveAdsWinUIForm  + ScreenTopSafeArea
+  _Buy  anchor=stretch at=0,-11 size=0,-22 active=no  + Button
     Tile  at=0,14 size=140,156  + Image picture=kit/tile_blue touchable=no
     Icon  at=0,40 size=72,72  + Image picture=icons/no_ads touchable=no
     Coins  at=0,-12 size=120,30  + Row spacing=2

@@ -25,6 +25,6 @@ ContinuePack  size=640,260  + ResurrectionActivityItem
       Cell3 : levelflow/PackItem
   _Btn : kit/SmallButton  at=0,-72 size=260,64
     Label  name=_Price
-  _Discount  at=-300,102 angle=12 size=116,116  + Image picture=kit/sticker_red touchable=no
+  _Discount  at=-300,84 angle=12 size=116,116  + Image picture=kit/sticker_red touchable=no
     + ClipPlayer clips=levelflow/wobble
     _DiscountText  size=86,68  + Text style=badge size=28 shrink=0.7  + Lauguage unableSetHeight
