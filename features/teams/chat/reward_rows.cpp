@@ -116,7 +116,7 @@ void AskLivesItem::OnButton() {
   Click();
   auto& teams = context.Get<TeamServices>();
   if (const int wait = teams.IsHelp(); wait > 0) {
-    return ErrorPromptUIForm::Prompt(context, Prompts::kNoHelpLeft, engine::ToText(wait / 60));
+    return ErrorPromptUIForm::Prompt(context, Prompts::kNoHelpLeft, engine::ToText(std::max(wait / 60, 1)));
   }
   if (offer == Offer::AlreadyGiven) return ErrorPromptUIForm::Prompt(context, Prompts::kAlreadyDone);
   teams.TeamGivingLife(isTeamMsg.id, Earning(*this, TeamServices::kGiverGift, [this](bool success) {
