@@ -165,6 +165,7 @@ void PassCheckBox::Claim(PassCheckEnum track) {
   std::optional<GiftContent> items = context.Get<PassCheckServices>().Receive(Index(), track);
   if (!items) return;
   ShowIterm();
+  Side(track).Need<ClipPlayer>("Tick").Play("claimed");
   Run(PopRewards(std::move(*items), Side(track).Need("Pops")));
 }
 
