@@ -170,7 +170,7 @@ void CompetitionServices::ArmEndTimer() {
   endTimer.At(competitionServicesData.endTime, [this] { AwaitClaim(); });
 }
 
-// Not saved: each start derives it from the end's date.
+// Needs no save, since each start derives it from the end's date.
 void CompetitionServices::AwaitClaim() {
   competitionServicesData.groupType = GroupType::EndActivity;
   Announce();
