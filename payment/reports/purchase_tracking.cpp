@@ -31,7 +31,7 @@ int Hundredths(float amount) { return static_cast<int>(amount * 100); }
 PurchaseTracking::PurchaseTracking(Context& context) : context(context) {
   auto& store = context.Get<InAppPurchase>();
   listeners.push_back(store.OnBeforePurchaseCompleted().On([this](const std::string& error, const auto& detail) {
-    if (error.empty()) CountPurchase(detail);
+    if (error.empty()) NoteCoins(detail);
   }));
   listeners.push_back(store.OnPurchaseCompleted().On([this](const std::string& error, const auto&) {
     if (!error.empty()) ReportFailure(error);
@@ -46,9 +46,8 @@ const ProductDetail* PurchaseTracking::ProductBeingBought() const {
   return context.Get<InAppPurchaseServices>().GetProductDetail(context.notes.PurchaseProductId);
 }
 
-void PurchaseTracking::CountPurchase(const PurchaseDetail& detail) {
+void PurchaseTracking::NoteCoins(const PurchaseDetail& detail) {
   if (TakenOrders::Contains(context, detail.orderId)) return;  // The store repeats itself.
-  context.Get<GameTrackData>().PayTimes.Add(1);
   context.notes.CoinCountBeforePay = context.inventory.GetData(GameDataEnum::CION);
   LevelReport(context).Add(context.notes.CoinCountBeforePay).Send(TRACK_GOLD_COUNT_ON_PAY);
 }
@@ -67,22 +66,22 @@ void PurchaseTracking::ReportFailure(const std::string& errcode) {
 void PurchaseTracking::OnVerified(const PurchaseDetail& detail) {
   const ProductDetail* product = context.Get<InAppPurchaseServices>().GetProductDetail(detail.productId);
   if (product == nullptr) product = ProductBeingBought();
-  if (product == nullptr) return;
+  auto booking = context.store.Transaction();
+  if (product == nullptr || !TakenOrders::Book(context, detail.orderId)) return;
 
   BookPrice(product->price);
   ReportOrder(detail, *product);
   if (IsRealPayment(detail)) ReportPayment(product->price);
   context.messages.SendMessage(MESSAGE_UPDATE_PAG, detail);
   context.messages.SendMessage(MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::pay);
+  booking.Commit();
 }
 
 void PurchaseTracking::BookPrice(float price) {
   GameTrackData& counters = context.Get<GameTrackData>();
-  auto booking = context.store.Transaction();
   counters.PayAmount.Add(price);
   if (price > counters.MaxPayAmount.Get()) counters.MaxPayAmount.Set(price);
   counters.PayDateTime.Set(context.time.GetDateTime());
-  booking.Commit();
 }
 
 void PurchaseTracking::ReportOrder(const PurchaseDetail& detail, const ProductDetail& product) {

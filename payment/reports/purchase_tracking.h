@@ -19,7 +19,7 @@ class PurchaseTracking {
 
  private:
   const ProductDetail* ProductBeingBought() const;
-  void CountPurchase(const PurchaseDetail& detail);
+  void NoteCoins(const PurchaseDetail& detail);
   void ReportFailure(const std::string& errcode);
   void OnVerified(const PurchaseDetail& detail);
   void BookPrice(float price);

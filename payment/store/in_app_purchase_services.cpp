@@ -111,8 +111,8 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
   order.productId = PurchasingID;
   const bool delivered = context.scene.log.Guard("a purchase's completion", [&] {
     auto transaction = context.store.Transaction();
-    if (completion) completion(error, detail);
     TakenOrders::Note(context, order.orderId);
+    if (completion) completion(error, detail);
     OrderOrigins::Take(context, order.productId);
     transaction.Commit();
   });

@@ -1,5 +1,5 @@
-// The store repeats an order until it has been heard, so the device remembers the last ones that the game has taken.
-// Note an order in the transaction that delivers or stores it. One without an id is never recognised.
+// The store repeats an order until its verification has been heard, so the device remembers the last ones that the game
+// has taken and booked. One without an id is never recognised.
 #pragma once
 
 #include <string>
@@ -11,7 +11,11 @@ struct Context;
 namespace TakenOrders {
 
 bool Contains(const Context& context, const std::string& orderId);
+// Counts it as a payment. Belongs into the transaction that delivers or stores it.
 void Note(const Context& context, const std::string& orderId);
+
+// Notes that the order's price is booked. False if it was before.
+bool Book(const Context& context, const std::string& orderId);
 
 }  // namespace TakenOrders
 }  // namespace game

@@ -63,7 +63,7 @@ void Store::Setup() {
   if (open.empty()) return;
   Say("OnQueryPurchasesAsyncCallbackEvent",
       engine::Format(R"({"skuType":"inapp","purchaseDetail":{0}})", engine::ToJson(open)));
-  routines.Run(CloseOnceHeard(open));
+  routines.Run(Verify(open));
 }
 
 void Store::Buy(const std::string& productId) {
@@ -90,13 +90,13 @@ engine::Routine Store::Conclude(std::string productId, Ending ending) {
   Say("OnPurchaseCompletedEvent", engine::ToJson(order));
   if (!paid)
     co_return sheet.Show(Online() ? "The purchase has failed. You have paid nothing." : "The store can't be reached.");
-  routines.Run(CloseOnceHeard({order}));
-  co_await engine::Seconds(kVerifyingSeconds);
-  Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(order));
+  routines.Run(Verify({order}));
 }
 
-// What is said now is heard in the next step.
-engine::Routine Store::CloseOnceHeard(std::vector<Order> orders) {
+// Then it closes them, once the game has heard: what is said now is heard in the next step.
+engine::Routine Store::Verify(std::vector<Order> orders) {
+  co_await engine::Seconds(kVerifyingSeconds);
+  for (const Order& order : orders) Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(order));
   co_await engine::NextStep{};
   co_await engine::NextStep{};
   Ledger ledger = Load();

@@ -9,7 +9,7 @@
 namespace standins {
 
 // A store that takes no money. Like a real one it keeps a paid order, in a file of its own, until the game has heard
-// of it, and reports those that it still has at the next start.
+// that it is verified, and reports and verifies those that it still has at the next start.
 class Store {
  public:
   static constexpr const char* kAgent = "com.tavrin.inapppurchase.InAppPurchaseAgent";
@@ -26,7 +26,7 @@ class Store {
   void Buy(const std::string& productId);
   Order Pay(const std::string& productId);
   engine::Routine Conclude(std::string productId, Ending ending);
-  engine::Routine CloseOnceHeard(std::vector<Order> orders);
+  engine::Routine Verify(std::vector<Order> orders);
   void Say(const char* method, std::string text) const;
   Ledger Load() const;
   void Save(const Ledger& ledger) const;

@@ -42,7 +42,9 @@ TEST_F(Purchases, ARealPaymentIsBookedAndReportedInOrder) {
 
   Begin(1.99f);
   store.finish();
-  store.Say("OnPurchaseCompletedEvent", store.Record(Costing(1.99f), "order-2"));
+  for (const char* method : {"OnPurchaseCompletedEvent", "OnVerifyPurchaseCompletedEvent"}) {
+    store.Say(method, store.Record(Costing(1.99f), "order-2"));
+  }
   EXPECT_EQ(Counters().PayTimes.Get(), 2) << "an order that the store repeats is no purchase";
   EXPECT_FLOAT_EQ(Counters().PayAmount.Get(), 6.98f);
   EXPECT_FLOAT_EQ(Counters().MaxPayAmount.Get(), 4.99f);
