@@ -32,6 +32,7 @@ constexpr int kStaleUploadCode = 1004;
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // Like all that the archive's settings name, it stays on its phone.
 constexpr const char* kUploadedContent = "CloudArchiveContent";
+constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
 // What a player would miss, without anything that a mere start or the passing of time changes.
 // clang-format off
@@ -79,13 +80,16 @@ void CloudArchiveService::Init() {
   if (context.store.GetObjectData<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
     context.store.SaveObjectData(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   }
+  betterSave = context.store.GetObjectData<std::optional<BetterSave>>(kBetterSave);
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveOpenLevel")) OpenLevel = row->Consume;
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveUploadInterval")) UploadInterval = row->Consume;
 }
 
 void CloudArchiveService::OnUpdate() {
+  if (betterSave && context.ui.CurrentShowUIFormsTopName() == ProConst::MAIN_UI_FROMS) return TakeOver();
   const double now = context.scene.clock.Stepped();
-  if (now < NextUploadTime) return;
+  // The first upload comes with the login, so that a phone soon learns whether another has overtaken it.
+  if (now < NextUploadTime || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
 }
@@ -108,7 +112,7 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
-  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(), DigestOf(OpenSet()),
+  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(), OpenSet(),
                       store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
@@ -140,7 +144,7 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
   if (code == kServerOk) {
-    set.SetObject(kUploadedContent, upload.content);
+    set.SetObject(kUploadedContent, DigestOf(upload.save));
     return context.scene.log.Info("云存档上传成功");
   }
   if (code == kStaleUploadCode && !set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
@@ -167,27 +171,49 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   DownloadArchive(upload.userId, downloaded, /*saveUploadCodeOnSucceed=*/false);
 }
 
+// What counts is how the saves stood at the upload: a level that was won since then doesn't outweigh the other phone's.
 // The valid code is kept only together with the better save, or the next upload would replace that.
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
-  const bool takesOver = IsToBeTakenOver(archive);
-  if (takesOver && context.ui.CurrentShowUIFormsTopName() != ProConst::MAIN_UI_FROMS) {
-    return context.scene.log.Info("The cloud has a better save, which waits until the player is on the map");
-  }
-  auto transaction = context.store.Transaction();
-  if (takesOver && !OverrideLocalArchive(context, archive)) return;
-  if (takesOver) NoteUploaded(archive);
   auto& server = context.Get<ServerService>();
-  server.SaveUploadCode(upload.userId, server.NewestUploadCode());
+  if (!IsOvertaken() && !IsToBeTakenOver(upload.save, archive)) {
+    return AcceptUploadCode(upload.userId, server.NewestUploadCode());
+  }
+  context.scene.log.Info("The cloud has a better save, which waits until the player is on the map");
+  betterSave = {upload.userId, server.GetUploadCode(upload.userId), server.NewestUploadCode(), archive};
+  context.store.GetPreferences().SetObject(kBetterSave, betterSave);
+}
+
+bool CloudArchiveService::IsOvertaken() const {
+  return betterSave && context.store.IsOpenSetOf(betterSave->userId) &&
+         context.Get<ServerService>().GetUploadCode(betterSave->userId) == betterSave->staleCode;
+}
+
+void CloudArchiveService::TakeOver() {
+  const bool isOvertaken = IsOvertaken();
+  const BetterSave better = *std::exchange(betterSave, std::nullopt);
+  auto transaction = context.store.Transaction();
+  context.store.GetPreferences().SetObject(kBetterSave, betterSave);
+  if (isOvertaken) {
+    if (!OverrideLocalArchive(context, better.archive)) return;
+    NoteUploaded(better.archive);
+    AcceptUploadCode(better.userId, better.uploadCode);
+  }
+  transaction.Commit();
+  if (isOvertaken) context.hooks.reload();
+}
+
+void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std::string& uploadCode) {
+  auto transaction = context.store.Transaction();
+  context.Get<ServerService>().SaveUploadCode(userId, uploadCode);
   context.store.GetPreferences().SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, true);
   transaction.Commit();
   context.scene.log.Info("重新下载云存档修复授权码不匹配成功！");
   NextUploadTime = context.scene.clock.Stepped();
-  if (takesOver) context.hooks.reload();
 }
 
-bool CloudArchiveService::IsToBeTakenOver(const UserData& archive) const {
+bool CloudArchiveService::IsToBeTakenOver(const UserData& save, const UserData& archive) const {
   return NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
-         !IsOpenSetAheadOf(archive) && DigestOf(archive) != DigestOf(OpenSet());
+         !IsAhead(save, archive, /*unsentCounts=*/true) && DigestOf(archive) != DigestOf(save);
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
@@ -232,11 +258,14 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
   }
 }
 
-bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentCounts) const try {
-  const UserData open = OpenSet();
-  const std::optional<int64_t> level = LevelOf(open), cloudLevel = LevelOf(archive);
+bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentCounts) const {
+  return IsAhead(OpenSet(), archive, unsentCounts);
+}
+
+bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
+  const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
-  return unsentCounts && context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(open);
+  return unsentCounts && context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(save);
 } catch (const engine::JsonError&) {
   return false;
 }

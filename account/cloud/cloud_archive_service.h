@@ -58,18 +58,33 @@ class CloudArchiveService {
 
  private:
   struct Upload {
-    std::string userId, set, content;
+    std::string userId, set;
+    UserData save;  // as much of it as is compared
     bool hadUploaded;
+  };
+  // Another phone's, which waits for the map, also over a kill. Any other upload code than the stale one makes it void.
+  struct BetterSave {
+    std::string userId, staleCode, uploadCode;
+    UserData archive;
+
+    void Fields(auto& f) {
+      f("userId", userId), f("staleCode", staleCode), f("uploadCode", uploadCode), f("archive", archive);
+    }
   };
 
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
   void SettleUploadCode(const Upload& upload, const UserData& archive);
-  bool IsToBeTakenOver(const UserData& archive) const;
+  bool IsOvertaken() const;
+  void TakeOver();
+  void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
+  bool IsToBeTakenOver(const UserData& save, const UserData& archive) const;
+  bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
   UserData OpenSet() const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 
   Context& context;
+  std::optional<BetterSave> betterSave;
   std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
 };
 

@@ -15,7 +15,8 @@ namespace game {
 struct GiftData;
 
 // Keeps the paid orders that no running purchase waited for, until a pop-up of the map delivers them. The list lives
-// in the current user's save alone. An order for an unknown product stays there, for a version that knows it.
+// in the current user's save, and never leaves this phone. An order for an unknown product stays there, for a version
+// that knows it.
 class OOPAServices {
  public:
   explicit OOPAServices(Context& context) : context(context) {}

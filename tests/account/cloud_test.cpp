@@ -54,6 +54,7 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStart) {
 
 TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
   OnlineGame game;
+  game.network.Order("", "reply v1/uploadArchive 1005");  // to the one that comes with the login
   game.Begin(5);
   for (const bool uploadedBefore : {false, true}) {
     game.Order("reply v1/uploadArchive 1005");
@@ -208,12 +209,13 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 1004);
   owner.Step(5);
   EXPECT_EQ(owner.Level(), 13);  // not on the map
+  owner.Reach(21);               // A win comes too late.
   owner.Wait(130);
   EXPECT_EQ(ServerStore().Get(ArchiveKey()), inTheCloud);
 
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(70);
+  owner.Wait(5);
   EXPECT_EQ(owner.Level(), 20);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   EXPECT_EQ(owner.Upload(), 200);

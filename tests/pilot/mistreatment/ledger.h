@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -49,10 +50,13 @@ struct Books {
 // With what a copy leaves behind.
 struct SaveBooks : Books {
   engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
+  // How the save stood when it first went to the server since the last copy there: its level and changes. If another
+  // phone's save is better than that, it wins, whatever has come since.
+  std::optional<std::array<int, 2>> sent;
 
   void Fields(auto& f) {
     Books::Fields(f);
-    f("settledMails", settledMails);
+    f("settledMails", settledMails), f("sent", sent);
   }
 };
 

@@ -38,7 +38,10 @@ void SavesAudit::Close(Ledger& ledger) {
   ledger.phones[PhoneOf(ledger.save)] = ledger;
 }
 
-void SavesAudit::Sending(const standins::Traffic& traffic) { uploading = traffic.path == standins::kUploadPath; }
+void SavesAudit::Sending(const standins::Traffic& traffic) {
+  uploading = traffic.path == standins::kUploadPath;
+  if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.changes};
+}
 
 void SavesAudit::ServerCommitted() {
   if (!std::exchange(uploading, false)) return;
@@ -46,6 +49,7 @@ void SavesAudit::ServerCommitted() {
     ledger.BookWin();
   }
   ledger.changesInTheCloud = ledger.changes;
+  ledger.sent.reset();
   ledger.cloud[UserOf(context)] = ledger;
   ++ledger.tally["upload of the save"];
 }
@@ -95,10 +99,11 @@ void SavesAudit::TurnTo(const std::string& save) {
 bool SavesAudit::TakeOverFromCloud() {
   const Books* copy = ledger.cloud.Find(UserOf(context));
   if (!copy || !Fit(*copy)) return false;
-  const bool hasNews = ledger.changes != ledger.changesInTheCloud;
-  if (ledger.level > copy->level || (ledger.level == copy->level && hasNews && ledger.wins > 0)) {
+  const auto [level, changes] = std::exchange(ledger.sent, {}).value_or(std::array{ledger.level, ledger.changes});
+  const bool hasNews = changes != ledger.changesInTheCloud;
+  if (level > copy->level || (level == copy->level && hasNews && ledger.wins > 0)) {
     throw Discrepancy(engine::Format("lost: the cloud's copy of level {0} has replaced a save of level {1}{2}",
-                                     copy->level, ledger.level, hasNews ? " that was never uploaded" : ""));
+                                     copy->level, level, hasNews ? " that was never uploaded" : ""));
   }
   static_cast<Books&>(ledger) = *copy;
   ledger.hasForeignPoints = true;
