@@ -45,8 +45,8 @@ void DeliverOrders(Context& context, std::function<void()> done) {
   const GiftData* gift = order ? orders.GetShop(*order) : nullptr;
   const GiftContent goods = gift ? WithCoinsForMoves(context, gift->Content) : GiftContent{};
   auto& pass = context.Get<PassCheckServices>();
-  // Outside a season, or for a VIP, the pass's product is worth its gift's coins.
-  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.MayBecomeVip();
+  // Where a pass opens nothing, as for a VIP, its product is worth its gift's coins.
+  const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.TakesLateOrder();
   if (makesVip) {
     pass.PurchaseVip();
   } else if (gift) {

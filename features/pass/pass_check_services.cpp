@@ -126,11 +126,12 @@ bool PassCheckServices::MayBecomeVip() const {
 }
 
 // The first stage asks for no badge, so its gift alone is no reason.
-bool PassCheckServices::IsOnSale() const {
+bool PassCheckServices::OpensGifts() const {
   const int reached = PassStages::Reached(PassCheckSheet(), record.obtainBadge);
-  const auto claimed = record.claimVIP | std::views::take(reached) | std::views::drop(1);
-  return MayBecomeVip() && (std::ranges::count(claimed, false) > 0 || context.hooks.hasNewLevels());
+  return std::ranges::count(record.claimVIP | std::views::take(reached) | std::views::drop(1), false) > 0;
 }
+
+bool PassCheckServices::IsOnSale() const { return MayBecomeVip() && (OpensGifts() || context.hooks.hasNewLevels()); }
 
 bool PassCheckServices::AllRewardsOpen() const {
   return context.Get<VipServices>().GetVip() && record.badge >= PassStages::AllBadgeNum(PassCheckSheet());

@@ -41,6 +41,8 @@ class PassCheckServices {
   bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
   // Whether a pass would bring the player anything in this season.
   bool MayBecomeVip() const;
+  // The same for one that was paid in time and comes late: the settlement of a season that is over pays its side.
+  bool TakesLateOrder() const { return MayBecomeVip() || (IsEnd() && !record.vip && OpensGifts()); }
   // Whether he is sold one. Behind the last level it can't be filled any more, so only what he has reached counts.
   bool IsOnSale() const;
   // Whether other screens advertise it, which they don't before its guide has been seen.
@@ -97,6 +99,8 @@ class PassCheckServices {
     void Fields(auto& f) { f("level", level); }
   };
 
+  // Whether a reached stage has a paid gift that is waiting.
+  bool OpensGifts() const;
   void StrategyInfoAction(const std::string& content, engine::LocalTime end);
   void BeginSeason(engine::LocalTime end);
   bool FollowClock();
