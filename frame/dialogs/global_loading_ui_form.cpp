@@ -26,7 +26,8 @@ engine::Hold GlobalLoadingUIForm::Wait(Context& context, std::function<void()> l
 }
 
 engine::Routine GlobalLoadingUIForm::OfferToLeave(std::function<void()> leave) {
-  co_await engine::Seconds(kPatience);
+  // By the clock: a slow phone makes fewer steps in a minute.
+  for (const double shown = scene.clock.Real(); scene.clock.Real() - shown < kPatience;) co_await engine::NextStep{};
   SetLeave(std::move(leave));
 }
 

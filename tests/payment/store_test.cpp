@@ -84,7 +84,8 @@ TEST_F(Store, AnAnswerToAQueryAlsoEndsThePurchaseOnce) {
 
 TEST_F(Store, AfterAMinuteATapEndsTheWaitAndTheOrderComesLate) {
   Buy("coins_11");
-  Wait(59);
+  scene.clock.Skip(30);  // the phone is slow, so not all of the time has steps
+  Wait(29);
   Tap({5, 5});
   EXPECT_TRUE(Waiting());
   Wait(2);
