@@ -55,6 +55,7 @@
 #include "frame/native/sdk_utils.h"
 #include "frame/test_mode_in_editor.h"
 #include "frame/time/time_mgr.h"
+#include "home/loading/server_login.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/lives/life_services.h"
 #include "kit/people/head_services.h"
@@ -193,6 +194,7 @@ constexpr Maker kServices[] = {
     Make<UserDataUpdateServices>,
     Make<WinStreakServices>,
     Make<ActiveUsersServices>,
+    Make<ServerLogin>,
 };
 
 constexpr Step kOncePerProcess[] = {

@@ -29,12 +29,12 @@ ServerTime ServerClockAt(int64_t unixMilliseconds) {
 
 }  // namespace
 
-void ServerService::FirstStartLaunch(std::function<void()> action) {
+void ServerService::FirstStartLaunch(std::function<void(bool succeeded)> action) {
   if (!userInfo) return context.scene.log.Warning("用户未注册，更新数据失败");
   routines.Run(Launch(std::move(action)));
 }
 
-engine::Routine ServerService::Launch(std::function<void()> action) {
+engine::Routine ServerService::Launch(std::function<void(bool succeeded)> action) {
   const std::string userId = userInfo->Userid;
   const LaunchParams wanted = WhatTheGameNeeds();
   launchAskedInStep = context.scene.clock.Steps();
@@ -43,7 +43,7 @@ engine::Routine ServerService::Launch(std::function<void()> action) {
   const bool usable = reply && reply->code == kServerOk && context.store.IsOpenSetOf(userId);
   if (usable) HandOver(*reply);
   context.Get<Tracker>().TrackEvent(usable ? "server_resource_success" : "server_resource_fail", {});
-  if (action) action();
+  if (action) action(usable);
   context.hooks.launchEnded();
 }
 

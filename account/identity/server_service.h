@@ -64,7 +64,7 @@ class ServerService {
   void SaveUploadCode(const std::string& userId, const std::string& uploadCode);
 
   // Fetches the launch bundle, hands it to the features and then runs `action`. Without a user it does nothing.
-  void FirstStartLaunch(std::function<void()> action);
+  void FirstStartLaunch(std::function<void(bool succeeded)> action);
   // What has changed since then isn't in the newest bundle.
   int64_t LaunchAskedInStep() const { return launchAskedInStep; }
 
@@ -78,7 +78,7 @@ class ServerService {
   engine::Routine Save(std::string body, std::string names, Saved done);
   engine::Routine Upload(std::string filePath, std::string fileName, CodeDone done);
   engine::Routine Download(std::string folder, std::string fileName, TextDone done, bool saveUploadCode);
-  engine::Routine Launch(std::function<void()> action);
+  engine::Routine Launch(std::function<void(bool succeeded)> action);
   void HandOver(const Res_Launch& launch);
 
   Context& context;

@@ -75,7 +75,7 @@ Routine LoagingUIForm::Load(bool checksForLevels) {
   context.notes.ResourceLoadedTime = static_cast<float>(scene.clock.Real());
   scene.log.Info(Format("资源加载完成的time=${0}", context.notes.ResourceLoadedTime));
   InitMainUI();
-  StartServerLogin(context);
+  context.Get<ServerLogin>().Start();
   co_await LeadOn();
 }
 

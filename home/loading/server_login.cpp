@@ -8,7 +8,6 @@
 #include "engine/core/json.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "frame/messages/message_center.h"
 #include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 
@@ -17,21 +16,39 @@ namespace {
 
 constexpr double kRetrySeconds = 10, kLongestRetrySeconds = 300;
 
-// Teams, contests and seasons hang on the launch data, and a game may run for days. So if the answer is lost, it asks
-// again, less and less often.
-void FirstStartLaunch(Context& context, double retrySeconds = kRetrySeconds) {
-  context.Get<ServerService>().FirstStartLaunch([&context, retrySeconds] {
-    context.time.GoOnWithoutServer();
-    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
-    if (context.time.IsServerTime()) return;
-    context.time.SetTimeout(retrySeconds, [&context, retrySeconds] {
-      if (!context.time.IsServerTime()) FirstStartLaunch(context, std::min(2 * retrySeconds, kLongestRetrySeconds));
-    });
+}  // namespace
+
+void ServerLogin::Start() {
+  ++starts;
+  launchRetrySeconds = kRetrySeconds;
+  launchDay.reset();
+  // The message also comes when the launch itself corrects the clock.
+  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    if (launchDay && *launchDay != context.time.Today()) Launch();
+  });
+  LogIn();
+}
+
+void ServerLogin::LogIn() {
+  const auto loggedIn = [this, start = starts](int code, const std::optional<UserInfo>& user) {
+    if (start != starts) return;
+    if (code != kServerOk) return RetryLater(code);
+    if (user) OnFirstLogin(*user);
+  };
+  context.Get<Account>().MakeTheFirstLogin(loggedIn);
+}
+
+void ServerLogin::RetryLater(int code) {
+  context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
+  context.time.GoOnWithoutServer();
+  context.time.SetTimeout(kRetrySeconds, [this] {
+    context.scene.log.Info("尝试重新登录服务器");
+    LogIn();
   });
 }
 
 // The launch data depends on the player's category, so one that the server knows already is brought up to date first.
-void OnFirstLogin(Context& context, const UserInfo& user) {
+void ServerLogin::OnFirstLogin(const UserInfo& user) {
   context.scene.log.Info("首次登录成功");
   if (user.UserData.empty()) return context.time.GoOnWithoutServer();
   bool knowsCategory = false;
@@ -39,27 +56,30 @@ void OnFirstLogin(Context& context, const UserInfo& user) {
     knowsCategory = engine::json::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
   });
   auto& server = context.Get<ServerService>();
-  if (knowsCategory) return server.UserSaveCategory([&context](bool) { FirstStartLaunch(context); });
+  if (knowsCategory) {
+    return server.UserSaveCategory([this, start = starts](bool) {
+      if (start == starts) Launch();
+    });
+  }
   server.UserSaveCategory({});
-  FirstStartLaunch(context);
+  Launch();
 }
 
-void RetryLater(Context& context, int code) {
-  context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
-  context.time.GoOnWithoutServer();
-  context.time.SetTimeout(kRetrySeconds, [&context] {
-    if (context.Get<Account>().IsServerLogin()) return;
-    context.scene.log.Info("尝试重新登录服务器");
-    StartServerLogin(context);
-  });
-}
-
-}  // namespace
-
-void StartServerLogin(Context& context) {
-  context.Get<Account>().MakeTheFirstLogin([&context](int code, const std::optional<UserInfo>& user) {
-    if (code != kServerOk) return RetryLater(context, code);
-    if (user) OnFirstLogin(context, *user);
+// Teams, contests and seasons hang on the launch data, and a game may run for days. So if the answer is lost, it asks
+// again, less and less often.
+void ServerLogin::Launch() {
+  launchDay.reset();
+  context.Get<ServerService>().FirstStartLaunch([this, start = starts](bool succeeded) {
+    if (start != starts) return;
+    context.time.GoOnWithoutServer();
+    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
+    if (succeeded) {
+      launchRetrySeconds = kRetrySeconds;
+      launchDay = context.time.Today();
+      return;
+    }
+    context.time.SetTimeout(launchRetrySeconds, [this] { Launch(); });
+    launchRetrySeconds = std::min(2 * launchRetrySeconds, kLongestRetrySeconds);
   });
 }
 

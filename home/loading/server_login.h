@@ -1,11 +1,34 @@
 #pragma once
 
+#include <optional>
+
+#include "account/identity/channel_account.h"
+#include "engine/core/date_time.h"
+#include "frame/context.h"
+#include "frame/messages/message_center.h"
+
 namespace game {
 
-struct Context;
+// Signs in to the backend, again and again until it works, and then fetches the launch data, which a running game asks
+// for anew on each new day. The player sees nothing of it.
+class ServerLogin {
+ public:
+  explicit ServerLogin(Context& context) : context(context) {}
 
-// Signs in to the backend, again and again until it works, and then fetches the launch data. The player sees nothing of
-// it, and only a restart ends it.
-void StartServerLogin(Context& context);
+  // At each start, also one in place. What the start before has asked for is given up.
+  void Start();
+
+ private:
+  void LogIn();
+  void OnFirstLogin(const UserInfo& user);
+  void RetryLater(int code);
+  void Launch();
+
+  Context& context;
+  int starts = 0;
+  double launchRetrySeconds = 0;
+  std::optional<engine::LocalTime> launchDay;  // of the newest launch data; none while they are asked for
+  Subscription days;
+};
 
 }  // namespace game

@@ -40,7 +40,7 @@ TEST_F(Bridge, WithoutAUserNothingIsSentOrStored) {
   TakeRequests();
   EXPECT_FALSE(Save(/*isUserData=*/true));
   EXPECT_FALSE(app.store.ContainsKey("Field"));
-  Server().FirstStartLaunch([] { FAIL(); });
+  Server().FirstStartLaunch([](bool) { FAIL(); });
   Get<GroupServices>().GroupSaveData("group", "{}", 0, [](auto) { FAIL(); });
   Step(2);
   EXPECT_THAT(TakeRequests(), IsEmpty());

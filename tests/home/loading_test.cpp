@@ -67,6 +67,32 @@ TEST(Loading, LaunchDataWhoseAnswerWasLostIsAskedForAgain) {
   EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
 }
 
+TEST(Loading, ARestartInPlaceAsksForWhatItsOwnLoginHasLost) {
+  HomeApp game;
+  game.SetOnline();
+  game.StartOnTheMap(6);
+  for (const char* lost : {"v2/userLogin", "v6/launch"}) {
+    game.Wait(5);
+    game.TakeRequests();
+    game.Order(engine::Format("lose {0}", lost));
+    game.context.hooks.reload();
+    game.Wait(60);
+    EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1) << lost;
+  }
+}
+
+TEST(Loading, ARunningGameAsksForTheLaunchDataOnceOnEachNewDay) {
+  HomeApp game;
+  game.SetOnline();
+  game.network.Order("", "clock 2026-03-01T12:00");  // The first launch data bring this date, and with it a new day.
+  game.StartOnTheMap(6);
+  for (int day = 0; day < 3; ++day) {
+    game.Wait(90);
+    EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
+    game.scene.clock.Skip(86400);
+  }
+}
+
 TEST(Loading, TheLaunchWaitsForTheCategoryOnlyIfTheServerKnowsOne) {
   const std::pair<const char*, int> kCases[] = {{R"({"coins":"1"})", 1}, {R"({"userCategory":"A"})", 0}};
   for (const auto& [userData, launchesAtOnce] : kCases) {
@@ -75,7 +101,7 @@ TEST(Loading, TheLaunchWaitsForTheCategoryOnlyIfTheServerKnowsOne) {
     game.LogIn();
     const auto overriding = game.Get<HalcyraSdk>().UserOverrideData(game.UserId(), userData);
     game.Order("delay v2/userSaveData 5");
-    StartServerLogin(game.context);
+    game.Get<ServerLogin>().Start();
     game.Wait(1);
     EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), launchesAtOnce);
     game.Wait(5);
@@ -93,13 +119,13 @@ TEST(Loading, TheSignInBeginsBeforeTheHomeFormShows) {
   EXPECT_THAT(before, ElementsAre("v1/userRegister none"));
 }
 
-TEST(Loading, ARetryThatFindsThePlayerSignedInDoesNothing) {
+TEST(Loading, ARetryThatFindsThePlayerSignedInStillBringsTheLaunchData) {
   HomeApp game;
   game.StartOnTheMap(6);
   game.LogIn();
   game.TakeRequests();
   game.Wait(30);
-  EXPECT_THAT(game.TakeRequests(), testing::Each(testing::StartsWith("v2/userSaveData")));
+  EXPECT_EQ(std::ranges::count(game.TakeRequests(), "v6/launch 200"), 1);
 }
 
 // A pack is on offer, and its transfer takes eight seconds. It is missing in the end, which ends the update too.
