@@ -67,7 +67,7 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   Order("delay v3/queryGroup 1");
   Tap("_Receive"), Tap("_Receive"), Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
-  EXPECT_EQ(CoinsFor(kRanking), 4000) << "the group has heard of those that were won offline";
+  EXPECT_EQ(CoinsFor(kRanking), 15000) << "the group has heard of those that were won offline";
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
 }
@@ -94,7 +94,7 @@ TEST_F(Trophies, AGroupThatTheServerHasNoMoreIsSettledByWhatThePhoneHolds) {
   ASSERT_EQ(Top(), kRanking);
   Order("reply v3/queryGroup 1001 9");
   Press("_Receive");
-  EXPECT_EQ(CoinsFor(kRanking), 4000);
+  EXPECT_EQ(CoinsFor(kRanking), 15000);
   EXPECT_EQ(Service().GetGroupType(), GroupType::None);
 }
 

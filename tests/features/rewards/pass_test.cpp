@@ -25,7 +25,7 @@ using enum GameDataEnum;
 using enum PassCheckEnum;
 using enum PassCheckServicesEnum;
 
-constexpr int kDay = 86400, kAllStages = 176;
+constexpr int kDay = 86400, kAllStages = 117;
 
 struct Pass : RewardsApp {
   PassCheckServices& Service() const { return Get<PassCheckServices>(); }
@@ -78,7 +78,7 @@ TEST_F(Pass, AClaimRefusesWhatIsUnseenUnboughtOrTaken) {
 }
 
 TEST_F(Pass, TheTileCountsWhatIsEarnedAndAnswersOnce) {
-  Run(3);
+  Run(2);
   EXPECT_EQ(TextOf("m_numberbgText"), "1");
   AnnounceWin(LevelBtnEnum::Hard);
   sent.clear();
@@ -88,18 +88,18 @@ TEST_F(Pass, TheTileCountsWhatIsEarnedAndAnswersOnce) {
   Wait(2);
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services"), 1);
   EXPECT_EQ(TextOf("m_numberbgText"), "2");
-  EXPECT_EQ(Child("m_ProgressBar").Need<engine::Image>().fill, 0.25f);
+  EXPECT_EQ(Child("m_ProgressBar").Need<engine::Image>().fill, 1 / 3.f);
 }
 
 TEST_F(Pass, TheFormPlaysNewBadgesAndThenOffersTheirGifts) {
-  Run(3);
-  Service().SetItemCollect(7);
+  Run(2);
+  Service().SetItemCollect(6);
   Open();
-  EXPECT_EQ(TextOf("m_SliderText").substr(1), "/4");
+  EXPECT_EQ(TextOf("m_SliderText").substr(1), "/3");
   EXPECT_EQ(Top(), "OccludeUIForm");
   WaitFor("PassCheckUIForm");
-  EXPECT_EQ(std::tuple(Season().badge, TextOf("m_SliderText"), TextOf("m_SliderLvText")), std::tuple(10, "2/4", "3"));
-  EXPECT_FLOAT_EQ(Child("m_scheduleBG").Need<engine::Image>("m_Slider").fill, 0.5f) << "the bar moves with its text";
+  EXPECT_EQ(std::tuple(Season().badge, TextOf("m_SliderText"), TextOf("m_SliderLvText")), std::tuple(8, "2/3", "3"));
+  EXPECT_FLOAT_EQ(Child("m_scheduleBG").Need<engine::Image>("m_Slider").fill, 2 / 3.f) << "the bar moves with its text";
   EXPECT_THAT(tracked["passcheck_level_reach"], ElementsAre("11 1 False", "21 1 False"));
   EXPECT_TRUE(Row(2).Need("L/Btn").Active());
   EXPECT_FALSE(Row(3).Need("L/Btn").Active());
@@ -154,8 +154,8 @@ TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
     int badges;
     bool onSale, advertised;
   } kCases[] = {{"in a season", ActivityStart, kDay, true, 0, true, true},
-                {"behind the last level", ActivityStart, kDay, false, 3, false, false},
-                {"there with a stage reached", ActivityStart, kDay, false, 4, true, true},
+                {"behind the last level", ActivityStart, kDay, false, 2, false, false},
+                {"there with a stage reached", ActivityStart, kDay, false, 3, true, true},
                 {"in its guide", Tutorial, kDay, true, 0, true, false},
                 {"in the guide of a season that has ended", Tutorial, 0, true, 4, false, false},
                 {"after a season", ActivityEnd, 0, true, 4, false, false}};
