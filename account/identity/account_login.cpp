@@ -2,6 +2,7 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "analytics/tracker_extension.h"
+#include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
@@ -24,11 +25,12 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
-// What others see of the player, but for the name. A new user on the server has none of it.
-void AddStanding(DataMgr& store, UserData& fields) {
-  for (const char* key : {"PlayerLevel", "PlayerStars"}) {
-    if (store.ContainsKey(key)) fields[key] = store.GetObjectData<engine::JsonValue>(key);
-  }
+// What others see of the player, but for the name. The server lacks what was won offline, and all of it at first.
+void AddStanding(Context& context, UserData& fields) {
+  auto& progress = context.Get<AllLevelData>();
+  if (progress.CurrentMaxLevel() == 1) return;
+  engine::WriteJson(*fields[AllLevelData::kReportedLevel], progress.CurrentMaxLevel());
+  engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
 }
 
 }  // namespace
@@ -87,9 +89,9 @@ void Account::Register(LoginDone done) {
       SetLastLoggedInUserInfo(user);
       if (!forgotten.empty()) context.hooks.userReplaced();
       transaction.Commit();
-      if (!forgotten.empty()) {
-        UserData fields = NameAndPicture();
-        AddStanding(context.store, fields);
+      UserData fields = forgotten.empty() ? UserData() : NameAndPicture();
+      AddStanding(context, fields);
+      if (!fields.empty()) {
         context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
       }
     } else {
@@ -129,7 +131,9 @@ void Account::OnServerLoginFinished(UserInfo& userInfo) {
   context.scene.log.Info(Format("登录完成，code->{0}, userInfo->{1}", kServerOk, ForTheLog(*m_user)));
 
   if (m_user->ChannelUserInfo) NameIfNameless(m_user->ChannelUserInfo->name);
-  context.Get<ServerService>().UserSaveData(NameAndPicture(), /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
+  UserData fields = NameAndPicture();
+  AddStanding(context, fields);
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
   if (auto& utils = context.Get<SdkUtils>(); utils.IsInitialized) {
     UploadCountry();
   } else {

@@ -215,8 +215,7 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   EXPECT_EQ(Lives(), 5);
   ASSERT_EQ(wins.size(), 1);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 0 && wins[0].Type == LevelBtnEnum::Hard);
-  EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":12)"));
-  EXPECT_THAT(Order("user"), testing::Not(testing::HasSubstr("PlayerStars")));
+  EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":12,"PlayerStars":22)"));
   EXPECT_EQ(TextOf("Title"), "Trophy level 3");
   Wait(0.3);
   Tap("Next");
