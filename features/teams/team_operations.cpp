@@ -61,7 +61,8 @@ void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCr
     }
     action(reply);
   };
-  Introduce([this, userId, params, answered] {
+  Introduce([this, userId, params, answered, action](bool reached) {
+    if (!reached) return action(std::nullopt);
     SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
     std::vector<std::string> names = founded.Get();
     names.push_back(params.name);
@@ -120,7 +121,9 @@ void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnRepl
     if (Succeeded(reply)) Enter(way, reply->team);
     action(reply);
   };
-  Introduce([this, userId, teamId, answered] { calls.Send(Sdk().TeamJoin(userId, teamId), answered); });
+  Introduce([this, userId, teamId, answered, action](bool reached) {
+    reached ? calls.Send(Sdk().TeamJoin(userId, teamId), answered) : action(std::nullopt);
+  });
 }
 
 void TeamServices::Enter(const Joining& way, const Team& team) {
@@ -231,13 +234,13 @@ void TeamServices::Remove(const std::string& md5Id) {
 }
 
 // A team greets by name who comes. The server hears the name at each login, and so not in the run in which the player
-// was registered.
-void TeamServices::Introduce(std::function<void()> action) {
+// was registered. Who doesn't reach it need not ask for more.
+void TeamServices::Introduce(OnDone action) {
   const UserData name{{ProConst::DATA_USER_NICK_NAME,
                        engine::JsonValue::FromText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/false))}};
   context.Get<ServerService>().UserSaveData(name, /*isUserData=*/true, /*SaveObjectData=*/true,
-                                            [this, user = SignedInUserId(context), action](bool) {
-                                              if (user == SignedInUserId(context)) action();
+                                            [this, user = SignedInUserId(context), action](bool reached) {
+                                              if (user == SignedInUserId(context)) action(reached);
                                             });
 }
 

@@ -188,7 +188,7 @@ class TeamServices {
   HalcyraSdk& Sdk() const;
   void Save() const;
   void ForgetOtherUser();
-  void Introduce(std::function<void()> action);
+  void Introduce(OnDone action);
   void Enter(const Joining& way, const Team& team);
   void FindOutTeam(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);

@@ -59,7 +59,7 @@ void EnterNameUIForm::Confirm() {
     CloseUIForm();
   });
   const UserData fields{{ProConst::DATA_USER_NICK_NAME, engine::JsonValue::FromText(Base64Helper::Base64Encode(name))}};
-  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, answered);
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, answered);
 }
 
 }  // namespace game

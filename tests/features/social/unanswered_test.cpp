@@ -3,6 +3,7 @@
 #include "account/identity/server_service.h"
 #include "engine/ui/input_field.h"
 #include "features/teams/chat/team_messages.h"
+#include "features/teams/forms/enter_name_ui_form.h"
 #include "features/teams/names.h"
 #include "tests/features/social/team_app.h"
 
@@ -94,6 +95,17 @@ TEST_F(Unanswered, TheTeamTellsWhatHasBecomeOfTheCaptainsOrders) {
   Teams().TeamKickMember(1, mate, [&](bool success) { done += success; }), Wait(1);
   EXPECT_EQ(MemberCount(*Teams().GetMyTeam()), 1);
   EXPECT_EQ(done, 3);
+}
+
+TEST_F(Unanswered, WhereTheServerIsSilentJoiningAndFoundingAskOnce) {
+  const std::string team = Find("Early Birds");
+  phone.sheet.SetAnswer("server", standins::Ending::Silent);
+  int answers = 0;
+  const auto count = [&](const auto& reply) { answers += !reply; };
+  Teams().TeamJoin("test", team, count), Wait(16);
+  EXPECT_EQ(answers, 1);
+  Teams().TeamCreate({.name = "Cakes", .status = 1}, count), Wait(16);
+  EXPECT_EQ(answers, 2);
 }
 
 TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
@@ -208,6 +220,16 @@ TEST_F(Unanswered, ARequestForLivesWhoseReplyIsLostBeginsItsWait) {
   Teams().TeamApplyHelps([](bool success) { EXPECT_FALSE(success); });
   Wait(8);
   EXPECT_GT(Teams().IsChatAskLivesDateTime(), 0);
+}
+
+TEST_F(Unanswered, ANameThatTheServerDidNotTakeIsNotThePlayers) {
+  const std::string name = Teams().GetName();
+  context.ui.ShowUIForms<EnterNameUIForm>()->Init(/*isForce=*/false, nullptr);
+  Child("_InputField").Need<engine::InputField>().SetText("Rosie");
+  phone.sheet.SetAnswer("server", standins::Ending::Fail);
+  Tap("_Btn"), Wait(1);
+  EXPECT_FALSE(Shows("EnterNameUIForm"));
+  EXPECT_EQ(Teams().GetName(), name);
 }
 
 TEST_F(Unanswered, TheTeamHearsTheNameOfWhoJoins) {
