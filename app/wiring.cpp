@@ -80,7 +80,8 @@ void SetHooks(App& app) {
       .launchEnded =
           [&] {
             context.Get<DoublingIndividualCompetitionServices>().JoinAtStart();
-            context.Get<RacingActivityServices>().QueryMissingMembers();
+            context.Get<RacingActivityServices>().OnLaunchEnded();
+            context.Get<RegimentalWarfareActivityServices>().ActivityTiming();
           },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },

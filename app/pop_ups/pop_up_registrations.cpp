@@ -180,13 +180,13 @@ constexpr Registration kRegistrations[] = {
        c.Get<RacingActivityServices>().OpenActivity();
        Open<RacingStartUIForm>(c, ThenNextPopUp(c));
      }},
-    {L | I, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
+    {L | I | U, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
     {L | I | New | Again, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
        Open<RegimentalWarfareStartUIForm>(c, ThenNextPopUp(c));
      }},
-    {L | I, 25, kMustShow,
+    {L | I | U, 25, kMustShow,
      [](Context& c) {
        const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "features/race/sheets.h"
+#include "features/teams/events/team_event_points.h"
 #include "features/teams/team_members.h"
 
 namespace game {
@@ -34,6 +35,7 @@ struct RacingActivityData {
   engine::UtcTime endTime;
   int racingActivityNum = 0;  // the player's points, as the device has counted them
   int notUploaded = 0;
+  SentTeamPoints sent;
   int sumItemCount = 0;  // the team's, as the server last said
   std::string treasureId;
   int level = 0;  // the stage, which the server chooses by the team's size
@@ -48,7 +50,7 @@ struct RacingActivityData {
   std::optional<engine::OrderedMap<int, RacingActivity::level>> racingLevel;
 
   void Fields(auto& f) {
-    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded);
+    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded), f("sent", sent);
     f("sumItemCount", sumItemCount), f("treasureId", treasureId), f("level", level);
     f("racingActivityEnum", racingActivityEnum), f("teamMemberList", teamMemberList);
     f("racingBoxEnumList", racingBoxEnumList), f("team", team), f("teamID", teamID), f("isUpload", isUpload);

@@ -31,7 +31,7 @@ using enum RacingActivityEnum;
 RacingActivityServices::RacingActivityServices(Context& context)
     : context(context),
       points(
-          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded}, [this] { Save(); },
+          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded, race.sent}, [this] { Save(); },
           [this] {
             if (race.racingActivityEnum == Open) QueryMessage();
           }),
@@ -48,32 +48,30 @@ void RacingActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &RacingActivityServices::FollowClock);
   race = context.store.GetObjectData<RacingActivityData>(ProConst::DATA_RACING_ACTIVITY_DATA);
   FollowClock();
-  points.UploadLater();
+  points.AskUntilSent();
 }
 
-// A race that a wrong date has ended goes on, and one that it has begun gives way to this week's.
+// A race that a wrong date has ended goes on, if the player is still in that team, and one that it has begun gives way
+// to this week's.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
-  if (runs && !HasBegun(context.time, WeekOf(race.endTime))) {
+  if (runs && !HasBegun(context.time, Week())) {
     race.treasureId.clear();
     Enter(None);
   } else if (race.racingActivityEnum == PullStage && !HasPassed(context.time, race.endTime)) {
     Enter(Open);
+    UpdateTeamID(false);
   }
   ArmEndTimer();
 }
 
-// Each week has one. It may end a little off the table's date, since the server has its own.
-engine::UtcTime RacingActivityServices::WeekOf(engine::UtcTime date) {
-  return TimeMgr::FirstDayWeek(engine::AddSeconds(date, -1));
-}
+engine::UtcTime RacingActivityServices::Week() const { return WeekOfContest(race.endTime, Setting("time").End); }
 
 bool RacingActivityServices::IsOpen() {
   const engine::UtcTime now = context.time.GetUtcDateTime(), monday = TimeMgr::FirstDayWeek(now);
   const RacingActivity::common time = Setting("time");
   const EventWindow window{engine::AddSeconds(monday, time.Start), engine::AddSeconds(monday, time.End)};
-  return race.racingActivityEnum == None && window.Contains(now) &&
-         !SettledWindows::Contains(context, kName, WeekOf(window.end)) &&
+  return race.racingActivityEnum == None && window.Contains(now) && !SettledWindows::Contains(context, kName, monday) &&
          MayTakePart(context, Setting("startLevel").Start);
 }
 
@@ -98,7 +96,7 @@ bool RacingActivityServices::IsEnd() {
 }
 
 void RacingActivityServices::End() {
-  SettledWindows::Note(context, kName, WeekOf(race.endTime));
+  SettledWindows::Note(context, kName, Week());
   race.treasureId.clear();
   Enter(None);
 }
@@ -124,7 +122,6 @@ void RacingActivityServices::MessageUpdateVictory(const EliminateData& win) {
   if (race.racingActivityNum == 0) points.CrownNum = std::max(points.CrownNum, 1);
   TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
   points.Add();
-  points.Upload();
 }
 
 // What waits to be claimed belongs to the player, whatever becomes of the team.
@@ -147,11 +144,9 @@ void RacingActivityServices::ForgetTeam() {
   race.teamMemberList.clear();
 }
 
-void RacingActivityServices::QueryMissingMembers() {
-  if (m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open &&
-      m_RacingActivityData.teamMemberList.empty()) {
-    QueryMessage();
-  }
+void RacingActivityServices::OnLaunchEnded() {
+  if (race.racingActivityEnum == Open && race.teamMemberList.empty()) QueryMessage();
+  ArmEndTimer();
 }
 
 void RacingActivityServices::QueryMessage(OnDone callback) {
@@ -163,7 +158,7 @@ void RacingActivityServices::QueryMessage(OnDone callback) {
 
 // Neither next week's race nor that of the team before may take the place of this one.
 void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
-  context.Get<TeamTreasureServices>().QueryTeamTreasureInfo([this, callback, team = race.teamID](const auto& reply) {
+  const auto answered = [this, callback, team = race.teamID, compare = points.Comparison()](const auto& reply) {
     const bool another = Succeeded(reply) && race.racingActivityEnum != None && !race.treasureId.empty() &&
                          reply->treasureId != race.treasureId;
     const bool taken = team == race.teamID && !another && TakeStandings(reply);
@@ -172,18 +167,19 @@ void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
       if (std::exchange(race.endTime, end) != end) ArmEndTimer();
       race.treasureId = reply->treasureId;
       Save();
-      points.Compare(ConfirmedPoints());
+      compare(ConfirmedPoints());
       context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
     }
     if (callback) callback(taken);
-  });
+  };
+  context.Get<TeamTreasureServices>().QueryTeamTreasureInfo(answered);
 }
 
 void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
-    if (race.racingActivityEnum == PullStage && (!reply || !context.time.IsServerTime())) {
+    if (race.racingActivityEnum == PullStage && !reply) {
       endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     }
     const bool known = id == race.treasureId && TakeStandings(reply);
@@ -276,7 +272,7 @@ bool RacingActivityServices::ClaimTreasureChest(int index) {
   if (race.racingActivityEnum == None || state != RacingBoxEnum::canBeClaimed || ConfirmedPoints() < 1) return false;
   Claim(context, Chests()[index].gift, {.reason = "RacingUIForm"}, [&] {
     state = RacingBoxEnum::received;
-    SettledWindows::Note(context, kName, WeekOf(race.endTime));  // or a wrong date would open the week's race anew
+    SettledWindows::Note(context, kName, Week());  // or a wrong date would open the week's race anew
     Save();
   });
   return true;

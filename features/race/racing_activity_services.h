@@ -38,8 +38,8 @@ class RacingActivityServices {
 
   // Fetches the team's points. `callback`, which may be empty, never runs without a user.
   void QueryMessage(OnDone callback = {});
-  // Asks if a running race doesn't know the team's members yet.
-  void QueryMissingMembers();
+  // Asks for the team's members if they aren't known yet, and for the result of a race that has ended.
+  void OnLaunchEnded();
   void QueryTeamTreasureInfo(OnDone callback);
   // A success only if the race has ended.
   void QueryHistoryTeamTreasureInfo(OnDone callback);
@@ -77,7 +77,7 @@ class RacingActivityServices {
  private:
   void MessageUpdateVictory(const EliminateData& win);
   void FollowClock();
-  static engine::UtcTime WeekOf(engine::UtcTime date);
+  engine::UtcTime Week() const;
   void UpdateTeamID(bool kicked);
   void ForgetTeam();
   void ArmEndTimer();

@@ -48,7 +48,7 @@ War::Place PlaceIn(const std::vector<Entry>& list, const std::string& id, std::s
 War::RegimentalWarfareActivityServices(Context& context)
     : context(context),
       points(
-          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded}, [this] { Save(); },
+          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded, war.sent}, [this] { Save(); },
           [this] {
             if (war.regimentalWarfareEnum == State::Open) QueryTeamBattleInfo(nullptr);
           }),
@@ -62,10 +62,11 @@ void War::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_TEAM_ID, this, &War::UpdateTeamID);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &War::FollowClock);
   FollowClock();
-  points.UploadLater();
+  points.AskUntilSent();
 }
 
-// A war that a wrong date has ended goes on, and one that it has begun gives way to this week's.
+// A war that a wrong date has ended goes on, if the player is still in that team, and one that it has begun gives way
+// to this week's.
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
@@ -76,20 +77,16 @@ void War::FollowClock() {
     war.regimentalWarfareEnum = State::Open;
     Save();
     Announce();
+    if (context.Get<TeamServices>().GetTeamID() != war.teamID) UpdateTeamID(/*kicked=*/false);
   }
   ActivityTiming();
 }
 
-// It may end a little off the table's date, since the server has its own.
-std::optional<engine::UtcTime> War::WindowAt(engine::UtcTime date) const {
-  const auto time = Setting(context, "time");
-  const auto window = WeeklyWindow(time.Start, time.End, date);
-  return window ? std::optional(window->start) : std::nullopt;
-}
-
 bool War::IsOpen() {
-  const std::optional<engine::UtcTime> window = WindowAt(context.time.GetUtcDateTime());
-  return war.regimentalWarfareEnum == State::None && window && !SettledWindows::Contains(context, kName, *window) &&
+  const auto time = Setting(context, "time");
+  const auto window = WeeklyWindow(time.Start, time.End, context.time.GetUtcDateTime());
+  return war.regimentalWarfareEnum == State::None && window &&
+         !SettledWindows::Contains(context, kName, window->start) &&
          MayTakePart(context, Setting(context, "startLevel").Start);
 }
 
@@ -115,8 +112,9 @@ void War::End() {
                  {ToText(war.teamMemberList.size()), ToText(useful), ToText(std::ssize(war.teamMemberList) - useful)});
   TrackTeamEvent(context, ProConst::SETTLE_ACCOUNTS_POPUP_CLUB, kName, std::move(details));
 
-  const auto window = WindowAt(engine::AddSeconds(war.endTime, -kEndGraceSeconds));
-  if (window && !war.treasureId.empty()) SettledWindows::Note(context, kName, *window);
+  const auto time = Setting(context, "time");
+  const engine::UtcTime start = engine::AddSeconds(WeekOfContest(war.endTime, time.End), time.Start);
+  if (!war.treasureId.empty()) SettledWindows::Note(context, kName, start);
   BeginAnew(State::None);
   war.canBeCollected = true;
   war.teamID.clear();
@@ -150,14 +148,15 @@ void War::Join(OnReply<Res_TeamBattleInfo> action) {
 }
 
 void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
-  context.Get<TeamBattleServices>().QueryTeamBattleInfo([this, action, team = war.teamID](const auto& reply) {
+  const auto answered = [this, action, team = war.teamID, compare = points.Comparison()](const auto& reply) {
     if (team == war.teamID && ParsingData(reply)) {
       war.treasureId = reply->battleId;
       Save();
-      points.Compare(PersonalRanking().score);
+      compare(PersonalRanking().score);
     }
     if (action) action(reply);
-  });
+  };
+  context.Get<TeamBattleServices>().QueryTeamBattleInfo(answered);
 }
 
 void War::QueryHistoryTeamBattleInfo(const std::string& treasureId, OnReply<Res_TeamBattleInfo> action) {
@@ -202,7 +201,6 @@ void War::MessageUpdateVictory(const EliminateData& win) {
   points.Value(win.Type);
   points.Add();
   TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
-  points.Upload();
 }
 
 void War::UpdateTeamID(bool kicked) {
@@ -238,9 +236,7 @@ void War::ActivityTimingEnd() {
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
     const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
-    if (!reply || !context.time.IsServerTime()) {
-      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
-    }
+    if (!reply) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     if (over && war.regimentalWarfareEnum == State::PullStage) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;

@@ -31,6 +31,8 @@ class RegimentalWarfareActivityServices {
   bool IsOpen();
   void Open();
   void End();
+  // Waits for the end, or asks for the result if it has passed.
+  void ActivityTiming();
 
   // An `action` may be empty, and never runs without a user.
   // Enters the team's battle.
@@ -67,9 +69,7 @@ class RegimentalWarfareActivityServices {
  private:
   void MessageUpdateVictory(const EliminateData& win);
   void FollowClock();
-  std::optional<engine::UtcTime> WindowAt(engine::UtcTime date) const;
   void UpdateTeamID(bool kicked);
-  void ActivityTiming();
   void ActivityTimingEnd();
   void BeginAnew(RegimentalWarfareEnum state);
   bool ParsingData(const std::optional<Res_TeamBattleInfo>& reply);

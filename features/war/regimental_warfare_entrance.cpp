@@ -17,9 +17,9 @@ using War = RegimentalWarfareActivityServices;
 
 State StateOf(const Context& context) { return context.Get<War>().GetRegimentalWarfareData().regimentalWarfareEnum; }
 
-// Until somebody has scored there is nothing to see, so the player is led to the next level.
+// Until somebody has scored there is nothing to see, so the player is led to the next level, if there is one.
 void EnterBattle(Context& context, std::function<void()> action) {
-  if (context.Get<War>().IsGroupContribute()) {
+  if (context.Get<War>().IsGroupContribute() || !context.hooks.hasNewLevels()) {
     ShowForm<RegimentalWarfareUIForm>(context, /*loading=*/true, std::move(action));
   } else {
     context.hooks.offerNewestLevel(std::move(action));

@@ -14,12 +14,15 @@ namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
-// An ended contest's result is asked for again while there is no answer, and while the server's time isn't known, as
-// right after a start.
+// An ended contest's result is asked for again while there is no answer, and once a launch has told the server's time.
 inline constexpr double kUntilAskedAgain = 30;
 
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);
+
+// The Monday of the week whose contest ends there. `end` is the table's, in seconds from that Monday; the server may
+// have set the date a little off it.
+engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
 // Whether the server has refused to tell of a contest, more than a day after its end: then it has it no more, and what
 // the phone holds settles it. Silence ends nothing.

@@ -26,41 +26,47 @@ void TeamEventPoints::Add() {
     *counter = static_cast<int>(std::min<int64_t>(int64_t{*counter} + CrownNum, std::numeric_limits<int>::max()));
   }
   save();
+  AskUntilSent();
+}
+
+void TeamEventPoints::AskUntilSent() {
+  later.After(kSecondsBetweenTries, [this] {
+    if (counters.notUploaded == 0) return;
+    query();
+    AskUntilSent();
+  });
+}
+
+// Standings that were asked for before an upload has ended may not show it yet.
+std::function<void(int)> TeamEventPoints::Comparison() {
+  return [this, asked = uploads](int confirmed) {
+    if (uploading || asked != uploads || counters.notUploaded == 0) return;
+    const bool arrived = confirmed >= counters.sent.before + counters.sent.points;
+    if (arrived) counters.notUploaded -= counters.sent.points;
+    counters.sent = {counters.notUploaded, confirmed};
+    save();
+    if (counters.notUploaded > 0) Upload();
+  };
 }
 
 void TeamEventPoints::Upload() {
-  moreWaits = std::exchange(uploading, true);
-  if (moreWaits) return;
+  uploading = true;
   UserData fields;
-  engine::WriteJson(*fields[field], counters.notUploaded);
-  const auto answered = [this, sent = counters.notUploaded, life = resets,
-                         user = SignedInUserId(context)](bool success) {
+  engine::WriteJson(*fields[field], counters.sent.points);
+  const auto answered = [this, user = SignedInUserId(context)](bool success) {
     uploading = false;
-    if (user != SignedInUserId(context)) return;
-    if (!success) return UploadLater();
-    if (life == resets) counters.notUploaded = std::max(counters.notUploaded - sent, 0);
+    ++uploads;
+    if (!success || user != SignedInUserId(context)) return;
+    counters.notUploaded -= std::exchange(counters.sent, {}).points;
     save();
-    if (moreWaits && counters.notUploaded > 0) Upload();
+    if (counters.notUploaded > 0) query();
   };
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, answered);
 }
 
-void TeamEventPoints::UploadLater() {
-  if (counters.notUploaded == 0) return;
-  later.After(kSecondsBetweenTries, [this] {
-    query();
-    UploadLater();
-  });
-}
-
-// One whose reply was lost has been counted.
-void TeamEventPoints::Compare(int confirmed) {
-  if (!uploading && counters.notUploaded > 0 && confirmed < counters.total) Upload();
-}
-
 void TeamEventPoints::Reset() {
   counters.total = counters.notUploaded = 0;
-  ++resets;
+  counters.sent = {};
 }
 
 }  // namespace game

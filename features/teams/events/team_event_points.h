@@ -9,14 +9,21 @@
 
 namespace game {
 
+// Points under way to the server, or whose reply was lost, and how many it had before.
+struct SentTeamPoints {
+  int points = 0, before = 0;
+  void Fields(auto& f) { f("points", points), f("before", before); }
+};
+
 // The player's points in the team's race or war: what a win is worth, and its way to the server, which adds up what it
-// gets. So only one upload is under way at a time, and what has come meanwhile follows it. What was won in a flight
-// goes as soon as the server is back and lacks it.
+// gets, also from the player's other phones. So the standings are asked for before each upload: they tell how many it
+// has, and whether the upload before has arrived.
 class TeamEventPoints {
  public:
-  // The two counters of a saved record: all points, and those that the server has not confirmed.
+  // Of a saved record: all points, those that the server has not confirmed, and the part of these that it may have.
   struct Counters {
     int &total, &notUploaded;
+    SentTeamPoints& sent;
   };
 
   // `query` asks the server for the standings, if the contest is running.
@@ -31,13 +38,12 @@ class TeamEventPoints {
 
   // Sets `CrownNum` and `ItemCollectNumDouble`, and counts nothing yet.
   void Value(LevelBtnEnum kind);
-  // Counts `CrownNum` and saves.
+  // Counts `CrownNum` and saves. The next standings send it.
   void Add();
-  void Upload();
-  // Also for what an earlier run has left.
-  void UploadLater();
-  // The server has told how many it has counted.
-  void Compare(int confirmed);
+  // Asks for the standings now and then while the server lacks points, also those that an earlier run has left.
+  void AskUntilSent();
+  // Call it as the standings are asked for, and the result with the points that they show: it sends what is missing.
+  std::function<void(int confirmed)> Comparison();
   // Back to 0, for the caller to save. An upload that is still under way no longer confirms anything.
   void Reset();
 
@@ -46,13 +52,15 @@ class TeamEventPoints {
   int GMCrownNum = 0;  // from the test tools: what every win brings, unless it is 0
 
  private:
+  void Upload();
+
   Context& context;
   const std::string field;
   const Counters counters;
   const std::function<void()> save, query;
   EndTimer later;
-  int resets = 0;
-  bool uploading = false, moreWaits = false;
+  bool uploading = false;
+  int uploads = 0;  // that have ended
 };
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
+#include "features/race/names.h"
 #include "features/race/racing_activity_services.h"
 #include "features/race/racing_box.h"
 #include "features/race/racing_ui_form.h"
@@ -74,6 +76,17 @@ TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
   EXPECT_EQ(Data().notUploaded, 0);
 }
 
+TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceAlsoBesideThoseOfAnotherPhone) {
+  const UserData ofAnotherPhone{{"RacingActivityDataNum", engine::JsonValue::Parse("4")}};
+  Get<ServerService>().UserSaveData(ofAnotherPhone, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr), Wait(1);
+  Order("lose v2/userSaveData 9"), Win(Hard), Wait(4), Order("lose v2/userSaveData 0");
+  EXPECT_EQ(Data().notUploaded, 2);
+  Service().Init();  // the next start
+  Win(Normal), Wait(2);
+  EXPECT_EQ(Confirmed(), 7);
+  EXPECT_EQ(Data().notUploaded, 0);
+}
+
 TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
   SetOnline(false), Win(Normal), Wait(1);
   Service().Init();  // the next start
@@ -140,6 +153,18 @@ TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
   SetOnline(), Wait(40);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
+}
+
+TEST_F(Race, OneWhoseEndIsNotQuiteTheTablesIsStillThisWeeks) {
+  RacingActivityData& race = Service().m_RacingActivityData;
+  for (const double later : {-60, 120}) {
+    race.endTime = engine::AddSeconds(race.endTime, later);
+    app.store.SaveObjectData(ProConst::DATA_RACING_ACTIVITY_DATA, race);
+    Service().Init();
+    EXPECT_EQ(race.racingActivityEnum, RacingActivityEnum::Open);
+  }
+  Service().End();
+  EXPECT_FALSE(Service().IsOpen()) << "it was settled";
 }
 
 TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
@@ -279,6 +304,17 @@ TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
+TEST_F(War, WhoLeavesTheTeamWhileAWrongDateHasEndedItHasLostIt) {
+  const engine::UtcTime today = scene.clock.Utc();
+  Win(Normal), Wait(1);
+  SetOnline(false), Skip(4 * kDay);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  Teams().SetTeamID("", /*kickOut=*/false);
+  SetDate(today);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Join);
+  EXPECT_EQ(Data().racingActivityNum, 0);
+}
+
 TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
   SetDate(engine::AddDays(scene.clock.Utc(), -364));
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
@@ -288,6 +324,16 @@ TEST_F(War, WithoutOwnPointsItEndsUnpaid) {
   Win(Normal, false);
   Skip(3 * kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
+}
+
+TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
+  Service().m_RegimentalWarfareData.teamMemberList.clear();
+  for (const bool newLevels : {true, false}) {
+    context.hooks.hasNewLevels = [newLevels] { return newLevels; };
+    Visit("RegimentalWarfareEntrance/_Entrance");
+    EXPECT_EQ(Top(), newLevels ? "LevelFrontUIForm" : "RegimentalWarfareUIForm");
+    Back(), Wait(1);
+  }
 }
 
 TEST_F(War, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {

@@ -92,8 +92,8 @@ struct Ledger : SaveBooks, Purchases {
   engine::OrderedMap<std::string, Books> cloud;  // by user
 
   std::vector<std::string> mailsOffTheServer;  // settled by any phone, or gone with a user whom it has forgotten
-  // By race or war: points that the server has counted without the game hearing so.
-  engine::OrderedMap<std::string, int> unconfirmedPoints;
+  // By race or war: points that the server has from another save, or got while the game didn't know of that team yet.
+  engine::OrderedMap<std::string, int> foreignPoints;
   bool hasForeignPoints = false;  // Another save may have sent some, so they are counted anew.
 
   engine::OrderedMap<std::string, int> tally;  // what the run has met, and how often
@@ -103,7 +103,7 @@ struct Ledger : SaveBooks, Purchases {
     f("days", days), f("daysInAdvance", daysInAdvance);
     f("mailsOffTheServer", mailsOffTheServer), f("save", save), f("saves", saves), f("phones", phones),
         f("cloud", cloud);
-    f("unconfirmedPoints", unconfirmedPoints), f("hasForeignPoints", hasForeignPoints), f("tally", tally);
+    f("foreignPoints", foreignPoints), f("hasForeignPoints", hasForeignPoints), f("tally", tally);
   }
 };
 

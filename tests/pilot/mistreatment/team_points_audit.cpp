@@ -16,7 +16,6 @@ namespace {
 using engine::Json;
 
 constexpr std::string_view kUploadPath = "v2/userSaveData";
-constexpr int kOk = 200;
 
 // The game's record of that race or war. After a change of team whose reply was lost there is none until the next
 // launch: it still speaks of the team before.
@@ -47,30 +46,18 @@ TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
   return points;
 }
 
-void TeamPointsAudit::Sending(std::shared_ptr<const standins::Traffic> traffic) {
-  sending = traffic->path == kUploadPath ? std::move(traffic) : nullptr;
-  if (sending) before = OnServer();
+void TeamPointsAudit::Sending(const standins::Traffic& traffic) {
+  uploading = traffic.path == kUploadPath;
+  if (uploading) before = OnServer();
 }
 
 void TeamPointsAudit::ServerCommitted() {
-  if (!sending) return;
-  Upload upload{std::exchange(sending, nullptr), {}};
+  if (!std::exchange(uploading, false)) return;
   for (const auto& [contest, points] : OnServer()) {
     if (points <= before[contest]) continue;
-    ledger.unconfirmedPoints[contest] += points - before[contest];
-    if (RecordOf(pilot.app.context, contest)) upload.added[contest] = points - before[contest];
+    if (!RecordOf(pilot.app.context, contest)) ledger.foreignPoints[contest] += points - before[contest];
     ++ledger.tally["upload of team points"];
   }
-  if (!upload.added.empty()) unanswered.push_back(std::move(upload));
-}
-
-void TeamPointsAudit::StepEnded() {
-  sending = nullptr;
-  std::erase_if(unanswered, [this](const Upload& upload) {
-    if (upload.traffic->result != kOk) return false;
-    for (const auto& [contest, points] : upload.added) ledger.unconfirmedPoints[contest] -= points;
-    return true;
-  });
 }
 
 void TeamPointsAudit::Compare() {
@@ -78,14 +65,14 @@ void TeamPointsAudit::Compare() {
   for (const auto& [contest, points] : OnServer()) {
     const std::optional<Json> record = RecordOf(pilot.app.context, contest);
     const bool takesPart = record && record->value("treasureId", "") == contest;
-    const int confirmed = takesPart ? record->value("racingActivityNum", 0) - record->value("notUploaded", 0) : 0;
-    int& unconfirmed = ledger.unconfirmedPoints[contest];
-    if (countsAnew) unconfirmed = std::max(0, points - confirmed);
-    if (!takesPart) continue;
-    if (points >= confirmed && points <= confirmed + unconfirmed) continue;
-    throw Discrepancy(
-        engine::Format("{0}: the server has {1} points in {2}; {3} are confirmed, {4} were never answered",
-                       points < confirmed ? "lost" : "twice", points, contest, confirmed, unconfirmed));
+    const int counted = takesPart ? record->value("racingActivityNum", 0) : 0;
+    const int confirmed = takesPart ? counted - record->value("notUploaded", 0) : 0;
+    int& foreign = ledger.foreignPoints[contest];
+    if (countsAnew) foreign = std::max(0, points - confirmed);
+    if (!takesPart || (points >= confirmed && points <= counted + foreign)) continue;
+    throw Discrepancy(engine::Format(
+        "{0}: the server has {1} points in {2}; the game has counted {3}, {4} are confirmed, {5} foreign",
+        points < confirmed ? "lost" : "twice", points, contest, counted, confirmed, foreign));
   }
 }
 

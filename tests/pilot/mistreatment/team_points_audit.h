@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <memory>
 
 #include "tests/pilot/mistreatment/ledger.h"
 #include "tests/pilot/pilot.h"
@@ -9,33 +8,27 @@
 namespace pilot {
 
 // The server adds up the points of race and war that it is sent. So it must have all that the game takes for confirmed,
-// and may have more only by uploads whose replies never came.
+// and never more than the game has counted.
 class TeamPointsAudit {
  public:
   TeamPointsAudit(Pilot& pilot, Ledger& ledger) : pilot(pilot), ledger(ledger) {}
 
   // Before the server hears of it.
-  void Sending(std::shared_ptr<const standins::Traffic> traffic);
+  void Sending(const standins::Traffic& traffic);
   void ServerCommitted();
-  void StepEnded();
+  void StepEnded() { uploading = false; }
   // Throws a `Discrepancy`.
   void Compare();
 
  private:
   using Points = std::map<std::string, int>;  // by race or war
 
-  struct Upload {
-    std::shared_ptr<const standins::Traffic> traffic;
-    Points added;
-  };
-
   Points OnServer() const;
 
   Pilot& pilot;
   Ledger& ledger;
-  std::shared_ptr<const standins::Traffic> sending;
+  bool uploading = false;
   Points before;
-  std::vector<Upload> unanswered;
 };
 
 }  // namespace pilot

@@ -74,7 +74,7 @@ Witness::Witness(Pilot& pilot, std::string file)
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
     saves.Sending(*traffic);
-    teamPoints.Sending(traffic);
+    teamPoints.Sending(*traffic);
     mails.Sending(*traffic);
     if (traffic->path.find("UserEmail") != traffic->path.npos) stakeRaised.Raise();
     if (std::ranges::count(Entitlements(), traffic->path, &Entitlement::path) == 0) return;
