@@ -18,6 +18,9 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
   # GCC 12 raises these falsely inside the standard library when it optimises.
   add_compile_options(-Wno-restrict -Wno-maybe-uninitialized -Wno-dangling-pointer -Wno-array-bounds
                       -Wno-stringop-overflow -Wno-stringop-overread)
+else()
+  # Clang 19 raises this for what GCC's standard library calls by itself, as in std::stable_sort.
+  add_compile_options(-Wno-deprecated-declarations)
 endif()
 
 if(SANITIZE)

@@ -14,6 +14,7 @@
 #include "features/treasure/endless_treasure_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "features/wheel/turntable_activity_services.h"
+#include "features/win_coins/win_coin_ads_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "tests/home/home_app.h"
@@ -70,6 +71,13 @@ int WatchForGifts(Evening& game) {
   if (gifts.IsTurnOn()) gifts.Open(), gifts.TurnOn();
   int taken = 0;
   while (gifts.EarnReward(gifts.Record(), /*announce=*/true)) ++taken;
+  return taken;
+}
+
+int TakeCoinsForAWin(Evening& game) {
+  auto& coins = game.Get<WinCoinADSServices>();
+  int taken = 0;
+  for (; coins.IsShow(); ++taken) coins.EarnRewards(coins.RewardsID(), [] {});
   return taken;
 }
 
@@ -196,9 +204,13 @@ int FillTheCollection(Evening& game) {
 
 // What a player can have without a level, what he has for new ones, and what he has with his team.
 constexpr Source kAlone[] = {
-    {"wheel", SpinTheWheel},      {"free rewards", WatchForGifts},
-    {"calendar", SignIn},         {"treasure", DigForTreasure},
-    {"season pass", OpenThePass}, {"crowns", RankByCrowns<IndividualCompetitionServices>},
+    {"wheel", SpinTheWheel},
+    {"free rewards", WatchForGifts},
+    {"calendar", SignIn},
+    {"treasure", DigForTreasure},
+    {"coins for a win", TakeCoinsForAWin},
+    {"season pass", OpenThePass},
+    {"crowns", RankByCrowns<IndividualCompetitionServices>},
     {"mails", ReadMails},
 };
 constexpr Source kForWins[] = {{"streak", RideAStreak},
