@@ -10,7 +10,6 @@
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/text/unit.h"
-#include "kit/events/ranking_list.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {
@@ -52,15 +51,16 @@ void CompetitionUIForm::Create() {
   OnButton("_Close", [this] { Leave(); });
   OnButton("_Explicit", [this] { ShowForm<CompetitionStartUIForm>(context); });
   OnButton("_Receive", [this] { Receive(); });
-  WhileShown(ProConst::MESSAGE_COMPETITION_UPDATE, [this] { Draw(context.Get<CompetitionServices>().IsEnd()); });
+  WhileShown(ProConst::MESSAGE_COMPETITION_UPDATE,
+             [this] { Draw(context.Get<CompetitionServices>().IsEnd(), RankingList::Scroll::Stay); });
 }
 
 void CompetitionUIForm::Init(bool endStage) {
   continuation = ThenNextPopUp(context);
-  Draw(endStage);
+  Draw(endStage, RankingList::Scroll::ToTop);
 }
 
-void CompetitionUIForm::Draw(bool endStage) {
+void CompetitionUIForm::Draw(bool endStage, RankingList::Scroll scroll) {
   const auto& competition = context.Get<CompetitionServices>();
   Bind("_Close").SetActive(!endStage);
   Bind("_Explicit").SetActive(!endStage);
@@ -69,7 +69,7 @@ void CompetitionUIForm::Draw(bool endStage) {
   Bind<Countdown>("Timer").For(competition.GetDateTime());
   const auto& members = competition.GetCompetitionServicesData().memberInfoDict;
   auto& list = Bind<RankingList>("List");
-  list.Fill(ProConst::CompetitionItem, static_cast<int>(members.size()));
+  list.Fill(ProConst::CompetitionItem, static_cast<int>(members.size()), scroll);
   if (members.Contains(OwnPublicId(context))) list.Pin(competition.GetRank() - 1);
 }
 

@@ -4,6 +4,7 @@
 
 #include "data/gift_data.h"
 #include "kit/events/event_form.h"
+#include "kit/events/ranking_list.h"
 #include "kit/events/ranking_row.h"
 
 namespace game {
@@ -36,7 +37,7 @@ class CompetitionUIForm : public EventForm {
   void Init(bool endStage);
 
  private:
-  void Draw(bool endStage);
+  void Draw(bool endStage, RankingList::Scroll scroll);
   void Receive();
   void OnClaimed(const std::optional<GiftContent>& items);
 
