@@ -45,7 +45,7 @@ void HotAirBalloonStartUIForm::SetWaiting(bool waiting) {
 void HotAirBalloonTutorialUIForm::Create() {
   RigisterButtonObjectEvent(Bind("_Btn"), [this] {
     CloseUIForm();
-    context.ui.ShowUIForms<HotAirBalloonUIForm>();
+    if (auto* race = context.ui.ShowUIForms<HotAirBalloonUIForm>()) race->Animation();
   });
 }
 

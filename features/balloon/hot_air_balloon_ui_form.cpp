@@ -73,10 +73,6 @@ bool HotAirBalloonUIForm::MustClaim() const { return Race().WindowHasEnded() && 
 void HotAirBalloonUIForm::Init(Action action) {
   continuation = std::move(action);
   StopRoutines();
-  Draw();
-}
-
-void HotAirBalloonUIForm::Draw() {
   Bind("_Circle").SetActive(true);
   Bind("_Subtitle").SetActive(false);
   const int stage = Race().GetHotAirBalloonData().Stage;

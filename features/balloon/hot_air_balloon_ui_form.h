@@ -25,7 +25,6 @@ class HotAirBalloonUIForm : public EventForm {
 
  private:
   HotAirBalloonScervices& Race() const;
-  void Draw();
   void DrawTexts();
   void DrawTime();
   void DrawHeights();

@@ -205,15 +205,23 @@ TEST_F(Balloons, AStagePaidWhileItsPopUpWaitedIsNotShownAgain) {
 }
 
 TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindowAndShownOnce) {
-  JoinTheRace();
-  for (const bool pageIsOpen : {false, true}) {
-    SCOPED_TRACE(pageIsOpen);
-    if (pageIsOpen) {
-      SleepUntil("2027-01-07T23:59:00");
+  enum Shown { Map, Page, Explanation };
+  const std::tuple<Shown, const char*, const char*> cases[] = {
+      {Map, kMonday, kAfterTheWindow},
+      {Page, "2027-01-07T12:00", "2027-01-08T00:00:10"},
+      {Explanation, "2027-01-14T12:00", "2027-01-15T00:00:10"}};
+  for (const auto& [shown, start, end] : cases) {
+    SCOPED_TRACE(end);
+    if (shown == Map) {
+      JoinTheRace();
+    } else {
+      SleepUntil(start);
       Restart(), BackUpTo(kStart);
       ASSERT_EQ(Press("_play"), kRace);
     }
-    SleepUntil(pageIsOpen ? "2027-01-08T00:00:10" : kAfterTheWindow);
+    if (shown == Explanation) Press("_Introduce");
+    SleepUntil(end);
+    if (shown == Explanation) Press("_Btn");
     ASSERT_EQ(Settle(), kRace);
     EXPECT_EQ(TextOf("_Subtitle"), kDefeat);
     EXPECT_EQ(Press("_Close"), "MainUIForm");
