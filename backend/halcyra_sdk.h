@@ -10,6 +10,7 @@
 #include "backend/records/teams.h"
 #include "backend/records/transactions.h"
 #include "backend/sdk_config.h"
+#include "engine/core/routines.h"
 
 namespace engine {
 struct HttpReply;

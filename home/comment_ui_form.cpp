@@ -3,8 +3,8 @@
 #include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/scene.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
-#include "frame/pro_const.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

@@ -1,10 +1,10 @@
 #include "home/covers_home.h"
 
 #include "engine/ui/canvas.h"
+#include "frame/constants/asset_names.h"
 #include "frame/context.h"
 #include "frame/forms/base_ui_form.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/pro_const.h"
 
 namespace game {
 namespace {

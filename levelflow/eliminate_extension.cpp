@@ -8,7 +8,8 @@
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "frame/pro_const.h"
+#include "frame/constants/analytics_names.h"
+#include "frame/constants/topics.h"
 #include "levelflow/level_in_play.h"
 #include "levelflow/strategy/level_strategy_services.h"
 

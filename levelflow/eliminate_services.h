@@ -11,6 +11,7 @@
 #include "engine/core/hold.h"
 #include "engine/core/ref.h"
 #include "engine/core/routines.h"
+#include "engine/core/scene.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "levelflow/level_entry.h"

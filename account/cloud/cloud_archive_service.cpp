@@ -15,11 +15,11 @@
 #include "engine/core/secret.h"
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
+#include "frame/constants/asset_names.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
-#include "frame/pro_const.h"
 #include "frame/text/utility.h"
 
 namespace game {

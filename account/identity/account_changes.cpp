@@ -8,11 +8,11 @@
 #include "engine/core/routines.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
+#include "frame/constants/asset_names.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
-#include "frame/pro_const.h"
 
 namespace game {
 namespace {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "account/levelupdate/level_update_records.h"
+#include "engine/core/hold.h"
 #include "engine/core/routines.h"
 #include "frame/context.h"
 

@@ -18,7 +18,7 @@
 #include "engine/system/files.h"
 #include "engine/system/jobs.h"
 #include "engine/system/window.h"
-#include "frame/pro_const.h"
+#include "frame/constants/asset_names.h"
 #include "tests/pilot/player/player.h"
 
 namespace pilot {

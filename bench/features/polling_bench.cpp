@@ -5,7 +5,6 @@
 #include "data/level_dict.h"
 #include "engine/system/headless.h"
 #include "features/crown/individual_competition_services.h"
-#include "frame/pro_const.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
 

@@ -5,6 +5,7 @@
 
 #include "deriz/eliminate_types.h"
 #include "engine/core/event.h"
+#include "engine/core/math.h"
 #include "engine/core/routines.h"
 
 namespace deriz {

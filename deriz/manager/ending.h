@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/hold.h"
 #include "engine/core/routines.h"
 
 namespace deriz {

@@ -2,6 +2,7 @@
 
 #include "deriz/reactions/reaction_part.h"
 #include "deriz/words/sound_type.h"
+#include "engine/core/object.h"
 
 namespace deriz {
 

@@ -9,6 +9,7 @@
 #include "deriz/board/pieces/controller_move.h"
 #include "deriz/rules/fall.h"
 #include "deriz/rules/fall_host.h"
+#include "engine/core/random.h"
 
 namespace deriz {
 namespace {

@@ -8,6 +8,7 @@
 #include "deriz/words/constants.h"
 #include "deriz/words/fixed_list.h"
 #include "engine/core/math.h"
+#include "engine/core/object.h"
 #include "engine/core/routines.h"
 
 namespace deriz {

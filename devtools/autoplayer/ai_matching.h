@@ -8,6 +8,7 @@
 #include "devtools/autoplayer/statistics.h"
 #include "devtools/autoplayer/weights.h"
 #include "engine/core/hold.h"
+#include "engine/core/object.h"
 #include "engine/core/ref.h"
 #include "engine/core/routines.h"
 

@@ -4,6 +4,7 @@
 #include "account/levelupdate/downloader_updater.h"
 #include "account/levelupdate/file_combine.h"
 #include "account/levelupdate/level_updater.h"
+#include "engine/core/math.h"
 #include "engine/core/scene.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/settings.h"

@@ -10,7 +10,8 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "features/calendar/names.h"
-#include "frame/pro_const.h"
+#include "frame/constants/ad_placements.h"
+#include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
 #include "payment/ads/advertising_services.h"
 

@@ -11,7 +11,6 @@
 #include "features/chests/names.h"
 #include "frame/animation/tools_animation.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "kit/rewards/pass_check_icon_ani.h"
 #include "kit/rewards/reward_chest_ui_form2.h"

@@ -11,8 +11,8 @@
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "features/chests/names.h"
+#include "frame/constants/ad_placements.h"
 #include "frame/messages/message_center.h"
-#include "frame/pro_const.h"
 
 namespace game {
 namespace {

@@ -16,7 +16,8 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "features/collection/sheets.h"
-#include "frame/pro_const.h"
+#include "frame/constants/analytics_names.h"
+#include "frame/constants/topics.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 

@@ -14,7 +14,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/language/lauguage.h"
-#include "frame/pro_const.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 

@@ -17,7 +17,6 @@
 #include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
-#include "frame/pro_const.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/countdown.h"
 #include "kit/rewards/flight_paths.h"

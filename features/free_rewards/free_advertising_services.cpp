@@ -6,8 +6,8 @@
 #include "data/gift_configure_data.h"
 #include "data/start_level.h"
 #include "features/free_rewards/names.h"
+#include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
-#include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "features/pass/pass_check_pop_ups.h"
 #include "features/pass/pass_check_services.h"
 #include "features/pass/pass_check_ui_form.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
-#include "frame/pro_const.h"
 #include "kit/rewards/pass_check_icon_ani.h"
 
 namespace game {

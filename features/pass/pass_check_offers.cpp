@@ -5,7 +5,7 @@
 #include "engine/ui/text.h"
 #include "features/pass/pass_check_pop_ups.h"
 #include "features/pass/pass_check_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "kit/people/head_item.h"
 
 namespace game {

@@ -9,8 +9,9 @@
 #include "kit/events/event_form.h"
 
 namespace engine {
+class Image;
 class Rect;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "features/race/racing_box.h"
 
 #include "data/gift_configure_data.h"
+#include "engine/core/format.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"

@@ -4,8 +4,8 @@
 #include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "features/ranking/names.h"
+#include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
-#include "frame/pro_const.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "features/remove_ads/remove_ads_ui_form.h"
 
+#include "engine/core/format.h"
 #include "engine/ui/text.h"
 #include "features/remove_ads/remove_ads_services.h"
 #include "frame/forms/ui_mgr.h"

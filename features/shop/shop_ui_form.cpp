@@ -10,8 +10,10 @@
 #include "features/pass/pass_check_services.h"
 #include "features/shop/shop_items.h"
 #include "features/shop/shop_rows.h"
+#include "frame/constants/analytics_names.h"
+#include "frame/constants/asset_names.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/pro_const.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "kit/coins/cion_column.h"
 

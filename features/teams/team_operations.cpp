@@ -10,8 +10,10 @@
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
+#include "frame/constants/analytics_names.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
-#include "frame/pro_const.h"
 
 namespace game {
 

@@ -3,8 +3,9 @@
 #include "features/wheel/names.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "features/wheel/turntable_activity_ui_form.h"
+#include "frame/constants/ad_placements.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
-#include "frame/pro_const.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {

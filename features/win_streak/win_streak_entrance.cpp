@@ -6,8 +6,8 @@
 #include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_main_ui_form.h"
 #include "features/win_streak/win_streak_services.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
-#include "frame/pro_const.h"
 
 namespace game {
 namespace {

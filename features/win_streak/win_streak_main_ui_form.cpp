@@ -15,7 +15,6 @@
 #include "engine/ui/scroll_view.h"
 #include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_rows.h"
-#include "frame/pro_const.h"
 #include "kit/people/head_item.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/pop_ups/pop_up_services.h"

@@ -14,8 +14,8 @@
 #include "engine/core/scene.h"
 #include "features/win_streak/names.h"
 #include "features/win_streak/sheets.h"
+#include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
-#include "frame/pro_const.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 

@@ -8,7 +8,7 @@
 #include "engine/core/json.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -10,10 +10,10 @@
 #include "features/trophy/competition_services.h"
 #include "features/trophy/competition_ui_form.h"
 #include "features/trophy/names.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
-#include "frame/pro_const.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/entry/level_front_ui_form.h"
 

@@ -3,7 +3,7 @@
 #include "data/all_level_data.h"
 #include "engine/ui/button.h"
 #include "frame/animation/tools_animation.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "home/map/logon_ui_form.h"
 
 namespace game {

@@ -8,10 +8,10 @@
 #include "features/collection/names.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/tavrin_helper.h"
 #include "frame/layout/clear_of_notch.h"
 #include "frame/layout/coordinate_transformation.h"
-#include "frame/pro_const.h"
 #include "kit/people/head_item.h"
 
 namespace game {

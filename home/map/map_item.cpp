@@ -4,7 +4,8 @@
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
-#include "frame/pro_const.h"
+#include "frame/constants/asset_names.h"
+#include "frame/constants/topics.h"
 #include "frame/resources/object_pool_mgr.h"
 
 namespace game {

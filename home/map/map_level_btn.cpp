@@ -11,7 +11,7 @@
 #include "engine/ui/text.h"
 #include "features/trophy/competition_services.h"
 #include "features/trophy/names.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "home/map/logon_ui_form.h"
 #include "levelflow/level_entry.h"
 

@@ -3,8 +3,9 @@
 #include "data/data_mgr.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 #include "frame/language/language_mgr.h"
-#include "frame/pro_const.h"
 
 namespace game {
 namespace {

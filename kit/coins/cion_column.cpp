@@ -4,7 +4,7 @@
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
 #include "frame/animation/tools_animation.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/ui/rect.h"
+#include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/pro_const.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/pro_const.h"
 #include "kit/guide/guide_window.h"
 
 namespace game {

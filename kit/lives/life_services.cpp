@@ -6,7 +6,8 @@
 #include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 

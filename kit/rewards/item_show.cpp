@@ -3,7 +3,7 @@
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "frame/pro_const.h"
+#include "frame/constants/asset_names.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/text/unit.h"
 

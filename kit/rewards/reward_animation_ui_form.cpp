@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/core/routines.h"
+#include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 #include "features/pass/pass_check_offers.h"
 #include "features/pass/pass_check_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "frame/sound_mgr.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "levelflow/continues/continues.h"

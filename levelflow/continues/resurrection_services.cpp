@@ -6,7 +6,8 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "engine/ui/ui.h"
 #include "features/crown/doubling_individual_schedule.h"
 #include "features/win_streak/win_streak_fail_tips.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/give_up/level_resurrecl_collect_tips.h"
 #include "levelflow/give_up/loss_list.h"

@@ -3,7 +3,7 @@
 #include <ranges>
 #include <utility>
 
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 
 namespace game {
 

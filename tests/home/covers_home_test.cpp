@@ -4,9 +4,9 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/ui.h"
+#include "frame/constants/asset_names.h"
 #include "frame/forms/awning.h"
 #include "frame/forms/form_paths.h"
-#include "frame/pro_const.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/core/format.h"
 #include "features/free_rewards/names.h"
 #include "features/wheel/names.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "tests/support/no_offers.h"
 #include "tests/support/progression.h"

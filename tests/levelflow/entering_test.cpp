@@ -1,7 +1,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "engine/ui/rect.h"
 #include "features/ladder/third_order_activity_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
 #include "levelflow/board_lock.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"

@@ -6,7 +6,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
 #include "home/main_ui_form.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "tests/support/no_offers.h"

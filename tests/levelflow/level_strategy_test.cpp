@@ -1,6 +1,7 @@
 #include "analytics/game_track_data.h"
 #include "data/eliminate_data.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/constants/topics.h"
 #include "levelflow/strategy/level_strategy_services.h"
 #include "levelflow/strategy/strategy_facts.h"
 #include "payment/store/purchase_detail.h"

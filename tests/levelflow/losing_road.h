@@ -8,7 +8,7 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/teams/team_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "frame/text/utility.h"
 #include "kit/vip/vip_services.h"
 #include "tests/levelflow/level_road.h"

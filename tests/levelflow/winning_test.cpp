@@ -13,7 +13,7 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/win_streak/win_streak_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
 

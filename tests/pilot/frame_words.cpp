@@ -9,9 +9,9 @@
 #include "engine/system/platform.h"
 #include "engine/ui/inspect.h"
 #include "engine/ui/text.h"
+#include "frame/constants/asset_names.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/form_paths.h"
-#include "frame/pro_const.h"
 #include "levelflow/eliminate_services.h"
 #include "tests/pilot/pilot.h"
 

@@ -7,7 +7,7 @@
 #include "engine/core/random.h"
 #include "engine/system/input.h"
 #include "engine/ui/inspect.h"
-#include "frame/pro_const.h"
+#include "frame/constants/asset_names.h"
 #include "tests/pilot/pilot.h"
 
 namespace pilot {

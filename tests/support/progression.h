@@ -11,7 +11,7 @@
 #include "features/ladder/third_order_activity_services.h"
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
-#include "frame/pro_const.h"
+#include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
 #include "tests/support/test_app.h"
 

@@ -1,7 +1,9 @@
 #include "tools/levels/object_faults.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
+#include <utility>
 
 #include "deriz/board/level/object_plan.h"
 #include "deriz/words/piece_definition.h"

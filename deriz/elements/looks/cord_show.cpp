@@ -5,6 +5,7 @@
 
 #include "deriz/elements/looks/cell_sprite.h"
 #include "engine/core/format.h"
+#include "engine/core/object.h"
 #include "engine/core/scene.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/stage.h"

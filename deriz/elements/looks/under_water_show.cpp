@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "deriz/elements/looks/cell_sprite.h"
+#include "engine/core/object.h"
 #include "engine/core/scene.h"
 #include "engine/draw/painter.h"
 

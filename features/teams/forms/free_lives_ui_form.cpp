@@ -1,6 +1,7 @@
 #include "features/teams/forms/free_lives_ui_form.h"
 
 #include "data/gift_configure_data.h"
+#include "engine/core/scene.h"
 #include "engine/ui/text.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"

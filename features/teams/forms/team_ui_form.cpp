@@ -1,6 +1,7 @@
 #include "features/teams/forms/team_ui_form.h"
 
 #include "data/game_data.h"
+#include "engine/core/scene.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/text.h"

@@ -3,6 +3,7 @@
 #include "devtools/gm/gm_actions.h"
 #include "devtools/gm/gm_ui_form.h"
 #include "engine/draw/stage.h"
+#include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "features/collection/collect_activity_services.h"
 #include "tests/home/home_app.h"

@@ -1,7 +1,7 @@
 #include "features/magma/magma_pieces.h"
 #include "features/magma/magma_ui_form.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
-#include "frame/pro_const.h"
 #include "kit/guide/guide_mrg.h"
 #include "tests/features/events/event_app.h"
 

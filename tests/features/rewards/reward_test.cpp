@@ -3,7 +3,6 @@
 #include "data/gift_configure_data.h"
 #include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
-#include "frame/pro_const.h"
 #include "kit/rewards/general_reward_item.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "tests/support/hand_played_ads.h"

@@ -15,7 +15,8 @@
 #include "features/trophy/names.h"
 #include "features/war/names.h"
 #include "features/wheel/names.h"
-#include "frame/pro_const.h"
+#include "frame/constants/ad_placements.h"
+#include "frame/constants/storage_keys.h"
 
 namespace pilot {
 namespace {

@@ -6,7 +6,6 @@
 #include "engine/core/format.h"
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
-#include "frame/pro_const.h"
 #include "levelflow/continues/continues.h"
 #include "tests/pilot/mistreatment/stored.h"
 

@@ -8,7 +8,7 @@
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "engine/core/format.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
 #include "standins/server/files.h"
 #include "tests/pilot/mistreatment/stored.h"
 

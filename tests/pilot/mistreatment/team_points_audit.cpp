@@ -5,7 +5,6 @@
 #include "engine/core/format.h"
 #include "features/race/names.h"
 #include "features/war/names.h"
-#include "frame/pro_const.h"
 #include "standins/server/server.h"
 #include "standins/server/users.h"
 #include "tests/pilot/mistreatment/stored.h"

@@ -14,7 +14,7 @@
 #include "engine/core/format.h"
 #include "engine/system/files.h"
 #include "features/trophy/names.h"
-#include "frame/pro_const.h"
+#include "frame/constants/storage_keys.h"
 #include "kit/rewards/item_show.h"
 #include "payment/ads/bridge/ad_sdk.h"
 #include "payment/ads/bridge/advertising.h"

@@ -12,7 +12,7 @@
 #include "engine/core/format.h"
 #include "engine/system/input.h"
 #include "engine/ui/inspect.h"
-#include "frame/pro_const.h"
+#include "frame/constants/asset_names.h"
 #include "levelflow/entry/level_restart_ui_form.h"
 #include "tests/pilot/object_names.h"
 

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "engine/core/random.h"
 #include "engine/system/files.h"
 #include "tools/sounds/vorbis.h"
