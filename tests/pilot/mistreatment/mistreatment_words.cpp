@@ -21,6 +21,8 @@ constexpr double kWinsADay = 4.5;
 constexpr float kLongestLife = 150;  // seconds
 // A player who has not been free for longer may be stuck, and no kill is to get him out of that.
 constexpr double kUsualDetour = 30;
+// A silent store costs a minute. Who has lost more than that to it buys nothing until he is free again.
+constexpr double kPatienceWithTheStore = 90;
 constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses and the want of lives
 constexpr int kTeamLevel = 20;
 constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25, kShoppingOneIn = 4;  // of the player's taps
@@ -117,7 +119,7 @@ class Mistreatment {
 
   void Interfere() {
     if (OneIn(kNewWeatherOneIn)) ChangeWeather();
-    if (OneIn(kShoppingOneIn)) ShopInTheLevel();
+    if (OneIn(kShoppingOneIn) && player.SecondsSinceFree() < kPatienceWithTheStore) ShopInTheLevel();
     if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
   }
 
