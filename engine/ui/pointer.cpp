@@ -150,7 +150,7 @@ void Pointer::Begin(const Touch& touch) {
 
 // If what the first half has hit is gone, the second isn't meant for what lies there now, as the next form's button.
 bool Pointer::IsLateForItsTarget(Vec2 place) {
-  const bool doubleTap = lastTap && scene.clock.Real() < lastTap->time + kDoubleTapSeconds &&
+  const bool doubleTap = lastTap && scene.clock.Stepped() < lastTap->time + kDoubleTapSeconds &&
                          Distance(place, lastTap->place) < kDoubleTapReach * PixelsPerCanvasUnit(scene);
   return doubleTap && (!lastTap->on || PressTarget(At(lastTap->place)) != lastTap->on);
 }
@@ -181,7 +181,7 @@ void Pointer::Release(Press& press) {
   const bool over = press.pressed && press.pressed == PressTarget(At(press.event.position));
   Send(press.pressed, &PressHandler::OnRelease, press.event);
   if (over) {
-    lastTap = {press.event.position, press.pressed, scene.clock.Real()};
+    lastTap = {press.event.position, press.pressed, scene.clock.Stepped()};
     Send(press.pressed, &PressHandler::OnTap, press.event);
   }
   if (std::exchange(press.dragging, false)) Send(press.dragged, &DragHandler::OnEndDrag, press.event);

@@ -75,7 +75,7 @@ void ScrollView::SetAlong(Axis axis, float position) {
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
   dragging = true;
   StopMovement();
-  grip = FromScreen(Viewport().object, event.position);
+  grip = FromScreen(Viewport().object, event.position - event.delta);
   lastAnchored = contentAtGrip = content->Anchored();
 }
 

@@ -78,7 +78,7 @@ void ScrollRectBase::OnBeginDragPage(const engine::PointerEvent& event) {
   slide.Stop();
   bDragging = true;
   bSendFinish = false;
-  BeginDragPos = event.position.x;
+  BeginDragPos = event.position.x - event.delta.x;
 }
 
 void ScrollRectBase::OnDragInternal(const engine::PointerEvent& event) {

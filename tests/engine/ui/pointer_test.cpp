@@ -152,6 +152,9 @@ TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
   Tap({100, 0});
   EXPECT_EQ(taps, 1) << "another place is meant";
   form.SetActive(true);
+  Tap({0, 0}), scene.clock.Skip(0.5), Tap({0, 0});
+  EXPECT_EQ(taps, 1) << "a slow phone has shown nothing new in between";
+  form.SetActive(true);
   Tap({0, 0}), Step(15), Tap({0, 0});
   EXPECT_EQ(taps, 2);
 }

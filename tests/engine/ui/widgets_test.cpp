@@ -177,6 +177,14 @@ TEST_F(ScrollViewTest, CoastsAndSlowsDownByItsInertia) {
   EXPECT_EQ(view.Content().Anchored(), place);
 }
 
+TEST_F(ScrollViewTest, AFlickBetweenTwoFramesMovesItToo) {
+  scene.input.Press(ToScreen(canvas, {}));
+  for (const float y : {40, 80, 120}) scene.input.Move(ToScreen(canvas, {0, y}));
+  scene.input.Release(ToScreen(canvas, {0, 120}));
+  Step(5);
+  EXPECT_GT(view.Content().Anchored().y, 120);
+}
+
 TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
   Flick(-30);
   EXPECT_THAT(view.Content().Anchored().y, testing::AllOf(testing::Lt(-30), testing::Gt(-150)));
