@@ -119,6 +119,7 @@ constexpr Registration kRegistrations[] = {
        Open<CompetitionStartUIForm>(c);
      }},
     {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, Open<DailyBonusUIForm>},
+    {U, 26, kInQuota, Ask<&DailyBonusServices::IsOpenWithNewVideo>, Open<DailyBonusUIForm>},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},
     {L | I, 2, kInQuota, Ask<&FreeAdvertisingServices::IsTurnOn>,
      [](Context& c) {

@@ -30,6 +30,7 @@ std::optional<int> NextSlot(const DailyBonusData& week) {
 
 void DailyBonusServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, [this] { DailyBonusNum = true; });
+  subscriptions.Add(ProConst::AD_LOAD_SUCCEEDED, [this] { videoCame = true; });
 }
 
 bool DailyBonusServices::IsOpen() const {

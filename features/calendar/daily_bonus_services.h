@@ -2,6 +2,7 @@
 
 #include <array>
 #include <optional>
+#include <utility>
 
 #include "engine/core/date_time.h"
 #include "frame/context.h"
@@ -29,6 +30,8 @@ class DailyBonusServices {
 
   // Whether it should pop up: a gift is due, and there has been a win or there is a video to double it.
   bool IsOpen() const;
+  // The same, once for each video that was loaded: a start asks before the first is there.
+  bool IsOpenWithNewVideo() { return std::exchange(videoCame, false) && IsOpen(); }
   // Whether this week has a slot left.
   bool ClaimedSameSay() const;
 
@@ -47,6 +50,7 @@ class DailyBonusServices {
   Context& context;
   Subscriptions subscriptions;
   bool DailyBonusNum = false;  // A level has been won since the app started.
+  bool videoCame = false;
 };
 
 }  // namespace game
