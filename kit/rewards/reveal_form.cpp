@@ -118,11 +118,6 @@ void RevealForm::Throw(const GiftItemType& item, const Object& slot) {
   RewardAnimationDataLise.push_back({item, thrown, orders.GetFlyOutInSequence()});
 }
 
-void RevealForm::ShowDoubled() {
-  ShowTwice(RewardAnimationDataLise);
-  CloseText->SetActive(false);
-}
-
 void RevealForm::Continue() {
   Click();
   SendOff();

@@ -57,7 +57,7 @@ class RevealForm : public BaseUIForm {
   virtual void OnLaidOut() {}
   virtual void OnGone() {}
 
-  void ShowDoubled();
+  void ShowDoubled() { ShowTwice(RewardAnimationDataLise); }
 
  private:
   engine::Routine Present(engine::Routine opening);

@@ -10,6 +10,7 @@
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
 #include "kit/rewards/item_show.h"
+#include "payment/ads/advertising_services.h"
 
 namespace game {
 namespace {
@@ -35,6 +36,7 @@ void RewardUIForm2::Create() {
   usualTitle = Title->Need<Lauguage>("Banner/Words").LauguageID();
   ADBtn = Bind("_ADBtn");
   NoThanks = Bind("_NoThanks");
+  RigisterButtonObjectEvent(ADBtn, {this, &RewardUIForm2::WatchVideo});
   RigisterButtonObjectEvent(TapToContinueBtn, {this, &RewardUIForm2::Continue});
   RigisterButtonObjectEvent(NoThanks, {this, &RewardUIForm2::Continue});
 }
@@ -66,7 +68,6 @@ void RewardUIForm2::Init(GiftContent giftItemTypes, std::function<void()> action
   placement = std::move(AD);
   state = State::Showing;
   SetTitle(usualTitle);
-  RigisterButtonObjectEvent(ADBtn, {this, &RewardUIForm2::WatchVideo});
   routines.Run(Present());
 }
 
@@ -147,8 +148,7 @@ Routine RewardUIForm2::FadeMask(float alpha) {
 }
 
 void RewardUIForm2::WatchVideo() {
-  if (state != State::Offering) return;
-  RemoveButtonObjectEvent(ADBtn);
+  if (state != State::Offering || context.Get<AdvertisingServices>().IsVideoOnItsWay()) return;
   Click();
   doublingVideo.Watch();
   doublingVideo.ReportClick();

@@ -101,7 +101,7 @@ TEST_F(Reveals, AVideoPaysOnceAlsoWhenItEndsAfterTheChestHasClosed) {
   Tap("_ADBtn"), videos.finish(), Step();
   EXPECT_EQ(Has(HAMMER), 2);
   EXPECT_THAT(Amounts(), ElementsAre("X4"));
-  EXPECT_FALSE(Sees("_ADBtn"));
+  EXPECT_EQ(std::pair(Sees("_ADBtn"), Sees("_CloseText")), std::pair(false, true));
 
   TapAnywhere(), Wait(3);
   Show<RewardChestUIForm2>().Giftbox(kOne, "starrewards", nullptr);

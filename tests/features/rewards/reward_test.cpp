@@ -127,6 +127,9 @@ TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
   Wait(2);
   Tap("_ADBtn"), Tap("_ADBtn");
   EXPECT_THAT(videos.shown, ElementsAre("spindouble"));
+  videos.cancel();
+  Tap("_ADBtn");
+  EXPECT_EQ(videos.shown.size(), 2) << "a video closed early can be watched after all";
   videos.finish();
   EXPECT_EQ(app.inventory.GetData(HAMMER), 2);
   EXPECT_EQ(TextOf("_text"), "X4");
