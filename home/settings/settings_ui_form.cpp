@@ -147,12 +147,7 @@ void SettingsUIForm::UpdateTestLoginButtons() {
 void SettingsUIForm::InitNameAndHand() {
   Bind<HeadItem>("Headitem").Init(false);
   OnTap("Headitem", [this] { ChooseHead(); });
-  OnTap("NameEedit", [this] {
-    const std::function<void()> renamed = [page = engine::Ref(this)] {
-      if (page) page->ShowNickName();
-    };
-    ShowForm<EnterNameUIForm>(context, /*isForce=*/false, renamed);
-  });
+  for (const char* control : {"Name", "NameEedit"}) OnTap(control, [this] { Rename(); });
   ShowNickName();
 
   ShowPlayerID(kPlayerId);
@@ -168,8 +163,15 @@ void SettingsUIForm::ChooseHead() {
   if (!ShowForm<HeadUIForm>(context, closed)) closed();
 }
 
+void SettingsUIForm::Rename() {
+  const std::function<void()> renamed = [page = engine::Ref(this)] {
+    if (page) page->ShowNickName();
+  };
+  ShowForm<EnterNameUIForm>(context, /*isForce=*/false, renamed);
+}
+
 void SettingsUIForm::ShowNickName() {
-  Bind<engine::Text>("Name/Placeholder").SetText(context.Get<Account>().GetUserNickName(true));
+  Bind<engine::Text>("Name/Text").SetText(context.Get<Account>().GetUserNickName(true));
 }
 
 std::string SettingsUIForm::UserId() const {

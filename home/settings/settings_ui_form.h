@@ -34,6 +34,7 @@ class SettingsUIForm : public BaseItem {
 
   void InitNameAndHand();
   void ChooseHead();
+  void Rename();
   void ShowNickName();
   void ShowPlayerID(int text);
   std::string UserId() const;

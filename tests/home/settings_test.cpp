@@ -25,9 +25,10 @@ struct SettingsPage : testing::Test, tests::HomeApp {
   }
 };
 
-TEST_F(SettingsPage, TheNameFieldTakesOnlyLettersDigitsAndSingleBlanks) {
+TEST_F(SettingsPage, TheNameOpensAFormThatTakesOnlyLettersDigitsAndSingleBlanks) {
   Open();
-  auto& field = Child("NameLine/Name").Need<engine::InputField>();
+  Press("NameLine/Name");
+  auto& field = Child("_InputField").Need<engine::InputField>();
   const std::pair<const char*, const char*> kCases[] = {
       {" ", ""}, {"a  ", "a "}, {"1234567890123456", "123456789012345"}, {"abü", "ab"}, {"ab#", "ab"}};
   for (const auto& [typed, left] : kCases) {

@@ -6,8 +6,8 @@ SettingsPage : home/Page  + SettingsUIForm
       Headitem : social/Head  at=-200,0  + Button
       Lines  at=70,0 size=380,0  + Column fit spacing=10
         NameLine  size=380,76
-          Name : kit/InputField  at=-40,0 size=300,72  + InputField limit=0  + InputRules name longest=15
-            Placeholder  + Text color=#5B2434
+          Name  at=-40,0 size=300,72  + Image picture=kit/input  + Button
+            Text  anchor=stretch size=-48,-12  + Text style=heading color=#5B2434 wrap=no
           NameEedit : kit/RoundButton  at=158,-2 scale=0.8
             Icon  + Image picture=icons/pencil
         PlayerID  size=370,36  + Text style=small shrink=0.6 align=left wrap=no  + Lauguage unableSetHeight
