@@ -60,6 +60,7 @@ void LevelWinUIForm::Create() {
   scoreText = Bind<engine::Text>("Score");
   competitionPart = Bind("CompetitionPart");
   targets = Bind<TargetRow>("Targets");
+  buttons = Bind("Buttons");
   nextButton = Bind("Next");
   videoButton = Bind("Video");
   videoCoins = Bind<engine::Text>("VideoCoins");
@@ -73,6 +74,7 @@ void LevelWinUIForm::Create() {
 void LevelWinUIForm::Display() {
   LevelForm::Display();
   RemoveButton();
+  for (const auto& late : {buttons, closeButton}) late->SetActive(false);
 }
 
 void LevelWinUIForm::Hiding() {
@@ -107,7 +109,6 @@ void LevelWinUIForm::CompetitionInit(bool unlockLevel) {
 void LevelWinUIForm::Fill(int titleID, int number, bool unlockLevel) {
   mapPart->SetActive(!Competition);
   competitionPart->SetActive(Competition);
-  closeButton->SetActive(!context.inventory.InMandatoryLevels());
   window->SetTitle(titleID, number);
   window->SetDifficultyPopup(context.temporary.LevelEnum);
   winCoinADS = ShowBtn(unlockLevel);
@@ -169,8 +170,10 @@ void LevelWinUIForm::ShowStarBackgrounds(bool shown) {
   for (engine::Object* slot : starSlots->Children()) slot->Need("Background").SetActive(shown);
 }
 
-// One tap is all that the buttons take.
+// They appear as they begin to work. One tap is all that they take.
 void LevelWinUIForm::RigisterButton() {
+  buttons->SetActive(true);
+  closeButton->SetActive(!context.inventory.InMandatoryLevels());
   const auto once = [this](engine::Object& button, void (LevelWinUIForm::*action)()) {
     OnTap(button, [this, action] {
       RemoveButton();

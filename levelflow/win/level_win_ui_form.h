@@ -28,7 +28,7 @@ class LevelWinUIForm : public LevelForm {
   void Hiding() override;
   void OnClose() override;
 
-  // The buttons answer once the stars have landed. Only a win that unlocked a level offers a video.
+  // The buttons come once the stars have landed. Only a win that unlocked a level offers a video.
   void Init(int starNum, int Score, bool unlockLevel);
   // The competition shows neither stars nor score.
   void CompetitionInit(bool unlockLevel);
@@ -47,7 +47,7 @@ class LevelWinUIForm : public LevelForm {
   void Next();
 
   std::string star, highstar;  // pictures
-  engine::Ref<engine::Object> mapPart, competitionPart, starSlots, nextButton, videoButton, closeButton;
+  engine::Ref<engine::Object> mapPart, competitionPart, starSlots, buttons, nextButton, videoButton, closeButton;
   engine::Ref<engine::Text> scoreText, videoCoins;
   engine::Ref<DifficultyPanel> window;
   engine::Ref<TargetRow> targets;

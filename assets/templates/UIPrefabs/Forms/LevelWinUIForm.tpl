@@ -24,7 +24,7 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
         First : levelflow/StarSlot  at=-172,-16 angle=14
         Second : levelflow/StarSlot  at=0,14 scale=1.16
         Third : levelflow/StarSlot  at=172,-16 angle=-14
-    Buttons  anchor=bottom at=0,144 size=540,128  + Row spacing=24
+    Buttons  anchor=bottom at=0,144 size=540,128  + Row spacing=24  + ClipPlayer clips=levelflow/pop
       Video  size=220,128 active=no  + Button
         Face  anchor=stretch at=0,-5 size=40,50  + Image picture=kit/button_blue_128 touchable=no
         Film  at=-56,6 size=76,76  + Image picture=icons/video touchable=no
