@@ -45,7 +45,7 @@ void LevelResurreclShow::Init(const GiftContent& giftData) {
     engine::Object& slot = PoprItem->Child(next++);
     ShowAmount(slot, "X", item.num);
     auto& icon = slot.Need<engine::Image>("Icon");
-    icon.SetPicture(item.Path);
+    icon.SetPicture(item.typeID == GameDataEnum::PLANES ? bee : item.Path);
     icon.SetNativeSize();
   }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "data/gift_data.h"
 #include "frame/forms/base_item.h"
 
@@ -13,7 +15,7 @@ class LevelResurreclShow : public BaseItem {
  public:
   using BaseItem::BaseItem;
   using BaseItem::Init;
-  void Fields(auto& f) { f("flightTime", ExtraStepsPathTiem); }
+  void Fields(auto& f) { f("flightTime", ExtraStepsPathTiem), f("bee", bee); }
   void Create() override;
 
   void Init(const GiftContent& giftData);
@@ -23,6 +25,7 @@ class LevelResurreclShow : public BaseItem {
   engine::Routine AddExtraSteps(int moves, int extra);
 
   float ExtraStepsPathTiem = 5;
+  std::string bee;                       // a picture: this gift's items are one bee each, and not the inventory's two
   engine::Ref<engine::Object> PoprItem;  // The first of its slots is for the moves.
   engine::Ref<engine::Object> ExtraSteps, ExtraStepsText, ExtraStepsPath;
   engine::Ref<Lauguage> ShowSetpDescribe;

@@ -1,4 +1,5 @@
 #include "analytics/game_track_data.h"
+#include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_services.h"
@@ -176,6 +177,7 @@ TEST_F(Continuing, ExtraMovesFlyInBeforeTheFormTakesTaps) {
   Wait(0.5);
   const int missiles = OnBoard(EliminateItemType::Missle);
   EXPECT_EQ(MovesOffered(), "+5");
+  EXPECT_EQ(Child("Item2/Icon").Need<engine::Image>().PictureName(), "icons/bee");
   EXPECT_EQ(PayForContinue(), 0);
   Wait(1.5);
   EXPECT_EQ(MovesOffered(), "+7");

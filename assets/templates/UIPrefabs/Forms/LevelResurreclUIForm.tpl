@@ -9,7 +9,7 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
       # Clear of the goals that stay bright above the form.
       Head/SuperHard  at=-290,48
       Head/Baker  active=yes  + Image picture=baker/peek_sad
-      _LevelResurreclShow  size=540,236  + LevelResurreclShow flightTime=0.55
+      _LevelResurreclShow  size=540,236  + LevelResurreclShow flightTime=0.55 bee=icons/bee
         Tray : kit/Inset  at=0,28 size=530,176
         _PoprItem  at=0,28 size=520,170  + Row spacing=4
           Moves : levelflow/ContinueItem  size=150,150
