@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string>
 
 #include "engine/core/hold.h"
 #include "engine/draw/bitmap.h"
+#include "engine/draw/picture.h"
 
 struct FT_FaceRec_;
 struct FT_LibraryRec_;
@@ -14,7 +16,7 @@ namespace engine {
 class Scene;
 
 // A font file, open only while new characters are met: a large one costs megabytes. One that can't be read has no
-// characters.
+// characters. One without outlines has pictures, an em high.
 class Face {
  public:
   static constexpr double kLongestRest = 10;  // seconds
@@ -41,10 +43,13 @@ class Face {
   float Advance(unsigned index);
   float Weight() const { return settings.weight; }
   Shape Render(unsigned index, int pixelsPerEm);
+  // None if the face has outlines.
+  PictureRef PictureOf(unsigned index);
 
  private:
   bool Open();
   void CloseIfResting();
+  void Paint(unsigned index, std::span<uint8_t> pixels);
 
   Scene& scene;
   Settings settings;

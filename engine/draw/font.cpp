@@ -24,7 +24,8 @@ Glyph& Font::GlyphOf(char32_t code) {
   Glyph& glyph = entry->second;
   if (!fresh) return glyph;
   for (Face* face : chain) {
-    if (const unsigned index = face->IndexOf(code)) return glyph = {face, index, face->Advance(index)};
+    if (const unsigned index = face->IndexOf(code))
+      return glyph = {face, index, face->Advance(index), face->PictureOf(index)};
   }
   scene.log.WarningOnce(Format("No font has the character number {0}", static_cast<int>(code)));
   return glyph = {.advance = kUnknownAdvance};

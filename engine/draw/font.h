@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/draw/geometry.h"
+#include "engine/draw/picture.h"
 
 namespace engine {
 
@@ -21,6 +22,7 @@ struct Glyph {
   Face* face = nullptr;  // none: the box that stands for an unknown character
   unsigned index = 0;
   float advance = 0;
+  PictureRef picture;  // one in colours of its own, which the atlas can't hold
 
   // Filled in by the atlas when it is first drawn.
   int edition = 0, frame = 0;

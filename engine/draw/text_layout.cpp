@@ -84,10 +84,11 @@ bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
   return last >= '0' && kClosing.find(last) == kClosing.npos && (text.size() == 2 || text[text.size() - 3].code <= ' ');
 }
 
-// Joiners, marks of direction and variation selectors, which are never seen themselves.
+// Joiners, marks of direction, variation selectors, skin tones and the frame of a key, which are never seen themselves.
 bool IsUnseen(char32_t code) {
-  return (code >= 0x200B && code <= 0x200F) || (code >= 0x2060 && code <= 0x2064) || code == 0xFEFF ||
-         (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0xE0000 && code <= 0xE0FFF);
+  return (code >= 0x200B && code <= 0x200F) || (code >= 0x2060 && code <= 0x2064) || code == 0xFEFF || code == 0x20E3 ||
+         (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0xE0000 && code <= 0xE0FFF) ||
+         (code >= 0x1F3FB && code <= 0x1F3FF);
 }
 
 // Takes one character off the front.
@@ -132,7 +133,9 @@ void TextLayout::SetText(std::string_view text, Font& font) {
   characters.clear();
   while (!text.empty()) {
     const char32_t code = TakeCode(text);
-    const bool drawn = code >= ' ' && !IsUnseen(code);
+    // A sign that is joined to a person, as for a woman, goes into a picture that fonts without ligatures don't show.
+    const bool joined = code >= 0x2600 && code <= 0x27BF && !characters.empty() && characters.back().code == 0x200D;
+    const bool drawn = code >= ' ' && !IsUnseen(code) && !joined;
     Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;
     characters.push_back({code, glyph, {}});
   }

@@ -157,6 +157,20 @@ void Text::BuildBacking(std::vector<Vertex>& quads) {
   if (style.outline) layer(*style.outline, {});
 }
 
+// They stand in the middle of their lines.
+void Text::DrawPictures(Painter& painter) {
+  const float size = Arranged().Size();
+  const Vec2 origin = GetRect().Local().At(alignment) - Vec2{0, (style.lineHeight + 1) / 2 * size};
+  for (const TextLayout::Character& character : layout.Characters()) {
+    if (!character.glyph || !character.glyph->picture) continue;
+    const Vec2 corner = origin + character.cursor;
+    std::vector<Vertex>& quads = painter.SpareQuads();
+    AppendQuad(quads, {corner, corner + Vec2{character.glyph->advance, 1} * size}, {{0, 0}, {1, 1}},
+               Color32::From({1, 1, 1, color.a}));
+    painter.Draw(character.glyph->picture.get(), quads);
+  }
+}
+
 void Text::Draw(Painter& painter) {
   const Vec2 origin = GetRect().Local().At(alignment);
   if (!HasEffects() && !painter.Sees(ReachOf(Arranged(), origin))) return;
@@ -165,6 +179,7 @@ void Text::Draw(Painter& painter) {
   BuildBacking(quads);
   painter.UseMaterial(nullptr);
   painter.DrawGlyphs(atlas, quads);
+  DrawPictures(painter);
 
   quads.clear();
   Build(quads);

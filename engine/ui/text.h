@@ -56,6 +56,7 @@ class Text : public Graphic, private Sizer {
   Vec2 Fit(Vec2 size) override;
   void Build(std::vector<Vertex>& quads) override;
   void BuildBacking(std::vector<Vertex>& quads);
+  void DrawPictures(Painter& painter);
   void BuildLayer(std::vector<Vertex>& quads, Color top, Color foot, Vec2 offset, float growth);
   void ApplyStyle();
   void MeasuresChanged();

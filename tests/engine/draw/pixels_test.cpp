@@ -122,6 +122,12 @@ TEST_F(PixelsTest, TextsOfDifferentLooksShareACall) {
   EXPECT_EQ(renderer.blended.size(), 1u);
 }
 
+TEST_F(PixelsTest, AnEmojiHasItsOwnColoursAndATextItsAlpha) {
+  Show("T + Text text=🟥 size=200 color=#0000FF");
+  Show("U at=0,300 + Text text=🟥 size=200 color=#0000FF40");
+  EXPECT_EQ(Look({{0, 0}, {0, 80}, {0, 300}}), "RR.");
+}
+
 TEST_F(PixelsTest, ATextIsDrawnOnlyIfItReachesIntoTheView) {
   Object& text = Show("T at=0,1000 + Text text=Far size=100");
   Look({});

@@ -85,7 +85,7 @@ TEST(Text, WhatNoFontHasIsABoxAndOneLogLine) {
   text.SetText("\U0010FFFD\U0010FFFD");
   EXPECT_EQ(text.Triangles().size(), 12u);
   EXPECT_EQ(ui.logged.size(), 1u);
-  text.SetText("a\u200D\uFE0F");  // a joiner and a variation selector
+  text.SetText("a\u200D\uFE0F\U0001F3FD");  // a joiner, a variation selector and a skin tone
   EXPECT_EQ(text.Triangles().size(), 6u);
 }
 
