@@ -170,15 +170,14 @@ void EliminateServices::NoteSpent(GameDataEnum kind, int count) {
   if (replay) replay->spent[kind] += count;
 }
 
-void EliminateServices::EnterMandatoryLevel(std::string_view reason) {
+void EliminateServices::EnterMandatoryLevel() {
   const int level = context.Get<AllLevelData>().CurrentMaxLevel();
   TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = level;
   run.InLevelType = TemporaryData::kMapLevel;
   run.InNewLevel = true;
   run.LevelEnum = LevelBtnEnum::Normal;
-  context.inventory.AddData(GameDataEnum::LIFE, -1, reason, true);
-  run.DepositLife = 1;
+  run.DepositLife = 0;
 
   WhenLoaded([this, level] {
     context.ui.CloseALLUIForms(false);

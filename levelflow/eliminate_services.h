@@ -49,9 +49,9 @@ class EliminateServices {
   // The last entry once more, for free. What was spent in it comes back.
   void ReopenGame();
   void NoteSpent(GameDataEnum kind, int count);
-  // The whole way into the newest level without a form: names it, takes a life, and once the match game has loaded
-  // closes all forms and enters.
-  void EnterMandatoryLevel(std::string_view reason);
+  // The whole way into the newest level without a form or a life: names it, and once the match game has loaded closes
+  // all forms and enters.
+  void EnterMandatoryLevel();
   // Runs `action` once the match game has all its resources, which may be now.
   void WhenLoaded(std::function<void()> action);
   // Use this, not `Eliminate::Close`.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/temporary_data.h"
 #include "engine/ui/rect.h"
 #include "features/win_streak/win_streak_rows.h"
 #include "kit/people/head_item.h"
@@ -10,7 +11,7 @@ namespace game {
 
 void WinStreakFailTips::Init() {
   const auto& streak = context.Get<WinStreakServices>();
-  object.SetActive(streak.IsRunning() && streak.CurLevel() >= 1);
+  object.SetActive(streak.IsRunning() && streak.CurLevel() >= 1 && context.temporary.InNewLevel);
   if (!object.Active()) return;
   Bind<HeadItem>("headImage").Init(/*redDot=*/false);
 

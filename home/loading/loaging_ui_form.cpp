@@ -143,7 +143,7 @@ Routine LoagingUIForm::LeadOn() {
 
   if (straightIntoLevel) {
     co_await engine::Seconds(kBeforeLevel);
-    context.Get<EliminateServices>().EnterMandatoryLevel("LoagingUIForm");
+    context.Get<EliminateServices>().EnterMandatoryLevel();
   } else {
     co_await engine::Seconds(kBeforePopUps);
     CloseUIForm();

@@ -23,7 +23,7 @@ bool RequireLife(Context& context) {
 }
 
 bool DepositLife(Context& context, std::string_view reason) {
-  const bool needed = !context.Get<LifeServices>().AreUnlimited();
+  const bool needed = !context.Get<LifeServices>().AreUnlimited() && !context.inventory.InMandatoryLevels();
   if (needed && !context.inventory.AddData(GameDataEnum::LIFE, -1, reason, true)) {
     OfferLives(context);
     return false;

@@ -209,7 +209,7 @@ void LevelWinUIForm::Next() {
     wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
     CloseUIForm();
     levels.CloseLevel();
-    levels.EnterMandatoryLevel("LevelWinUIForm");
+    levels.EnterMandatoryLevel();
     return;
   }
   if (Competition) SendMessage(ProConst::MESSAGE_COMPETITION_MAIN_SHOW);

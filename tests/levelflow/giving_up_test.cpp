@@ -1,6 +1,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "features/win_streak/names.h"
+#include "features/win_streak/win_streak_services.h"
 #include "levelflow/give_up/loss_list.h"
 #include "tests/levelflow/losing_road.h"
 
@@ -175,6 +176,25 @@ TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
   EXPECT_EQ(TextOf("_LifeNum"), "∞");
   TapPlay();
   EXPECT_EQ(std::pair(Lives(), app.temporary.DepositLife), std::pair(5, 0));
+}
+
+TEST_F(GivingUp, TheFirstLevelsCostNoLife) {
+  Reach(5);
+  Lose(5);
+  Press("_Close");
+  EXPECT_EQ(std::pair(TextOf("_LifeNum"), Lives()), std::pair(std::string("∞"), 5));
+}
+
+TEST_F(GivingUp, OnlyANewLevelPutsTheWinStreakAtStake) {
+  Reach(kHard);
+  Get<WinStreakServices>().JoinActivity();
+  Get<WinStreakServices>().SetWinStreakCount(3);
+  Enter(kHard), Ask();
+  EXPECT_TRUE(Sees("WinStreakFailTips"));
+  Back();
+  app.temporary.InNewLevel = false;
+  Ask();
+  EXPECT_FALSE(Sees("WinStreakFailTips"));
 }
 
 TEST_F(GivingUp, AStageOfTheCompetitionIsRetriedUnderItsOwnNumber) {

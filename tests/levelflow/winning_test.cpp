@@ -152,7 +152,7 @@ TEST_F(Winning, StarsThatWereCutShortDoNotWakeTheNextWinsButtons) {
 
 TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
   Reach(3);
-  Levels().EnterMandatoryLevel("test");
+  Levels().EnterMandatoryLevel();
   Settle();
   Levels().GameWinned(0, 0);
   Wait(0.3);
