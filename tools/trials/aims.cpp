@@ -45,10 +45,10 @@ Aim NeedOf(int number, const deriz::EliminateLevelData& level) {
   return number > kFirstLessons && number <= kGentleLevels ? kMostlyPlay : kNoGift;
 }
 
-Aim NewcomersAimOf(int number) {
-  if (number <= kFirstHour) return {80, 100};
+int NewcomersAimOf(int number) {
+  if (number <= kFirstHour) return 80;
   const bool isHard = KindOf(number) == Hard || KindOf(number) == SuperHard;
-  return {number <= kFirstDays && !isHard ? 50 : 0, 100};
+  return number <= kFirstDays && !isHard ? 50 : 0;
 }
 
 }  // namespace tools

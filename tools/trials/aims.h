@@ -16,7 +16,7 @@ struct Aim {
 Aim AimOf(int number, const deriz::EliminateLevelData& level);
 // The share of the moves that he needs.
 Aim NeedOf(int number, const deriz::EliminateLevelData& level);
-// How often a newcomer wins it. Everything is open where he isn't asked.
-Aim NewcomersAimOf(int number);
+// How often a newcomer wins it at least, in percent. 0 where he isn't asked.
+int NewcomersAimOf(int number);
 
 }  // namespace tools

@@ -83,7 +83,7 @@ std::vector<tools::Plays> PlaysToMake(const Options& options) {
     if (better != tools::kSimple) plays.automatic.resize(options.plays);
     if (better == tools::kSimple) plays.simple.resize(options.plays);
     if (better.empty()) plays.simple.resize((options.plays + kPlaysToASimpleOne - 1) / kPlaysToASimpleOne);
-    if (!options.strategy && tools::NewcomersAimOf(level).least > 0) plays.newcomer.resize(options.plays);
+    if (!options.strategy && tools::NewcomersAimOf(level) > 0) plays.newcomer.resize(options.plays);
   }
   return all;
 }

@@ -154,7 +154,7 @@ TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   for (const auto& [number, need] : needs) EXPECT_EQ(NeedOf(number, lesson.cover.subLevels[0]), need) << number;
 
   const std::pair<int, int> newcomers[] = {{12, 80}, {13, 50}, {15, 0}, {29, 50}, {30, 0}, {31, 0}};
-  for (const auto& [number, least] : newcomers) EXPECT_EQ(NewcomersAimOf(number).least, least) << number;
+  for (const auto& [number, least] : newcomers) EXPECT_EQ(NewcomersAimOf(number), least) << number;
 }
 
 // A level that fails here has changed since scripts/level-figures last ran, or needs tuning.
@@ -173,6 +173,9 @@ TEST(ShippedFigures, ShowEveryLevelWithinItsAim) {
     EXPECT_THAT(figure("wins%"), within(aim.least, aim.most));
     const Aim need = NeedOf(number, level);
     EXPECT_THAT(figure("need%"), within(need.least, need.most));
+    if (const int least = NewcomersAimOf(number); least > 0) {
+      EXPECT_GE(figure("newcomerWins%"), least);
+    }
     EXPECT_LE(level.scores[0], figure("scoreMin"));
     if (KindOf(number) == LevelBtnEnum::GoldLevels) {
       EXPECT_THAT(figure("coins50"), within(150, 250));
