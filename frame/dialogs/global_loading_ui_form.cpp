@@ -1,5 +1,6 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 
+#include "engine/core/scene.h"
 #include "frame/forms/ui_mgr.h"
 
 namespace game {
