@@ -5,31 +5,39 @@
 
 namespace engine {
 
+// How far it springs above its place, as a share of how far it sinks.
+constexpr float kSpring = 2 / 3.0f;
+
 void Button::Create() { Image::MakeTouchable(object).reach = reach; }
 
 void Button::Disabled() {
-  held = false;
-  if (sunk > 0) Sink(0);
+  goal = 0;
+  if (sunk != 0) Sink(0);
 }
 
 void Button::OnPress(const PointerEvent&) {
-  held = interactable;
-  SetAdvancing(true);
+  if (interactable) Move(1, pressTime);
 }
 
 void Button::OnRelease(const PointerEvent&) {
-  held = false;
-  SetAdvancing(true);
+  if (goal > 0) Move(-kSpring, springTime);
 }
 
 void Button::OnTap(const PointerEvent&) {
   if (interactable) tapped.Raise();
 }
 
+void Button::Move(float to, float seconds) {
+  goal = to;
+  speed = std::abs(goal - sunk) / std::max(seconds, kStep);
+  SetAdvancing(true);
+}
+
 void Button::Advance() {
-  const float goal = held ? 1 : 0;
-  if (sunk == goal) return SetAdvancing(false);
-  Sink(Clamp01(sunk + (held ? kStep : -kStep) / std::max(pressTime, kStep)));
+  const float step = speed * kStep, left = goal - sunk;
+  Sink(std::abs(left) <= step ? goal : sunk + std::copysign(step, left));
+  if (sunk != goal) return;
+  goal < 0 ? Move(0, springTime) : SetAdvancing(false);
 }
 
 void Button::Sink(float share) {

@@ -6,13 +6,14 @@
 
 namespace engine {
 
-// Sinks a little under the finger and reports taps on the graphics of its branch. All of its rectangle takes
-// touches, and at least 80 x 80.
+// Sinks a little under the finger, springs back, and reports taps on the graphics of its branch. All of its rectangle
+// takes touches, and at least 80 x 80.
 class Button : public Component, public PressHandler {
  public:
   using Component::Component;
   void Fields(auto& f) {
-    f("interactable", interactable), f("pressScale", pressScale), f("pressTime", pressTime), f("reach", reach);
+    f("interactable", interactable), f("pressScale", pressScale), f("pressTime", pressTime);
+    f("springTime", springTime), f("reach", reach);
   }
   void Create() override;
   void Disabled() override;
@@ -25,14 +26,16 @@ class Button : public Component, public PressHandler {
   bool interactable = true;  // false: it still takes the press, but neither moves nor reports
   float pressScale = 0.94f;
   float pressTime = 0.05f;
+  float springTime = 0.08f;  // up, and as long back to rest
 
  private:
   void Advance() override;
+  void Move(float to, float seconds);
   void Sink(float share);
 
   Vec2 reach{80, 80};
-  bool held = false;
-  float sunk = 0;
+  // 1: all the way down under the finger; below 0: above its place.
+  float sunk = 0, goal = 0, speed = 0;
 };
 
 }  // namespace engine

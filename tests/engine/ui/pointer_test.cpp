@@ -159,6 +159,17 @@ TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
   EXPECT_EQ(taps, 2);
 }
 
+TEST_F(PointerTest, AButtonSpringsAboveItsPlaceWhenLetGo) {
+  const Object& button = Show("Play size=100 + Button");
+  Press({0, 0});
+  Step(3);
+  Release({0, 0});
+  Step(4);
+  EXPECT_FLOAT_EQ(button.pose.scale.x, 1.04f);
+  Step(5);
+  EXPECT_EQ(button.pose.scale.x, 1);
+}
+
 TEST_F(PointerTest, AHandlerMayDestroyItsFormOrFail) {
   Object& form = Show("Form + Drags\n  Close size=30 + Button + Presses");
   Hold closing = form.Need<Button>("Close").tapped.On([&] {
