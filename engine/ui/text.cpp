@@ -153,8 +153,10 @@ void Text::BuildBacking(std::vector<Vertex>& quads) {
     BuildLayer(quads, ink, ink, offset, growth);
   };
   if (style.shadow) layer(*style.shadow, style.shadowOffset);
-  if (style.outline && style.thickness > 0) layer(*style.outline, {0, -style.thickness});
-  if (style.outline) layer(*style.outline, {});
+  if (!style.outline) return;
+  const Color outline = mutedOutline.value_or(*style.outline);
+  if (style.thickness > 0) layer(outline, {0, -style.thickness});
+  layer(outline, {});
 }
 
 // They stand in the middle of their lines.

@@ -52,6 +52,9 @@ class Text : public Graphic, private Sizer {
 
   void Draw(Painter& painter) override;
 
+  // While set, the outline has this colour, if there is one.
+  std::optional<Color> mutedOutline;
+
  private:
   Vec2 Fit(Vec2 size) override;
   void Build(std::vector<Vertex>& quads) override;

@@ -94,7 +94,6 @@ void TurntableActivityUIForm::BtnADSpin() {
 
 void TurntableActivityUIForm::SetButton(Action tap) {
   ADSpin->Need<engine::Button>().interactable = tap != nullptr;
-  ADSpinText->SetOutline(tap ? readyOutline : greyOutline);
   if (tap) {
     PutGrey::SetImagesToNormal(ADSpin, /*includeInactive=*/true);
     OnButton("_ADSpin", std::move(tap));
@@ -149,7 +148,6 @@ void TurntableActivityUIForm::WatchVideo() {
 engine::Routine TurntableActivityUIForm::SpinTheWheel(int itemNumber, bool ad) {
   CurState = RollState::Speed;
   PutGrey::SetImagesToGray(ADSpin, /*includeInactive=*/true);
-  ADSpinText->SetOutline(greyOutline);
   Point->SetActive(false);
   co_await dial->SpinTo(itemNumber);
   Wheel().ReceiveAnimation(itemNumber, [&context = context] { ShowForm<TurntableActivityUIForm>(context); });

@@ -17,7 +17,6 @@ class TurntableDial;
 class TurntableActivityUIForm : public EventForm {
  public:
   using EventForm::EventForm;
-  void Fields(auto& f) { EventForm::Fields(f), f("readyOutline", readyOutline), f("greyOutline", greyOutline); }
   void Create() override;
   void Hiding() override;
   void OnClose() override;
@@ -43,7 +42,6 @@ class TurntableActivityUIForm : public EventForm {
   void WatchVideo();
   engine::Routine SpinTheWheel(int itemNumber, bool ad);
 
-  engine::Color readyOutline, greyOutline;
   engine::Ref<TurntableDial> dial;
   engine::Ref<engine::Object> ADSpin, ADSpinImg, Point, scheduleNum, Gift, NextFreeSpinTiem;
   engine::Ref<engine::Text> ADSpinText, nextFreeSpinText;

@@ -2,7 +2,8 @@
 
 #include "engine/core/object.h"
 
-// Greys out all images of a branch, to show that it cannot be used now. A null branch is ignored.
+// Greys out all images of a branch and the outlines of its texts, to show that it cannot be used now. A null branch is
+// ignored.
 namespace game::PutGrey {
 
 void SetImagesToGray(engine::Ref<engine::Object> imagesParent, bool includeInactive);

@@ -1,5 +1,4 @@
-TurntableActivityUIForm  anchor=stretch  + Canvas  \
-    + TurntableActivityUIForm kind=PopUp backdrop=Translucence readyOutline=#0E5428 greyOutline=#54527F
+TurntableActivityUIForm  anchor=stretch  + Canvas  + TurntableActivityUIForm kind=PopUp backdrop=Translucence
   Window : kit/Window  at=0,-20 size=660,1170
     Head/Awning  + Image picture=kit/awning_blue
     Head/Title  + Text outline=#0A3F90  + Lauguage id=11000
