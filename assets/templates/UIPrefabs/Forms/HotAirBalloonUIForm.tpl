@@ -1,8 +1,8 @@
 HotAirBalloonUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + HotAirBalloonUIForm kind=Fixed
-  Skies  anchor=stretch
-    Morning  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_morning  + ScreenScaleSafeAreaAutomatic least=1
-    Noon  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_noon  + ScreenScaleSafeAreaAutomatic least=1
-    Evening  anchor=stretchBottom pivot=bottom size=0,1600  + Image picture=competitions/sky_evening  + ScreenScaleSafeAreaAutomatic least=1
+  Skies  anchor=stretchBottom pivot=bottom size=0,1600  + ScreenScaleSafeAreaAutomatic least=1
+    Morning  anchor=stretch  + Image picture=competitions/sky_morning
+    Noon  anchor=stretch  + Image picture=competitions/sky_noon
+    Evening  anchor=stretch  + Image picture=competitions/sky_evening
   Bunting  anchor=top pivot=top at=0,-4  + Image picture=competitions/bunting touchable=no
     Left  at=-720,0  + Image picture=competitions/bunting flipX touchable=no
     Right  at=720,0  + Image picture=competitions/bunting flipX touchable=no
