@@ -34,3 +34,4 @@ DailyBonusUIForm  anchor=stretch  + Canvas  + DailyBonusUIForm kind=PopUp backdr
       Clock  at=166,0 size=200,60  + Image picture=kit/counter touchable=no
         Icon  anchor=left at=6,0 size=68,68  + Image picture=icons/clock touchable=no
         _text  anchor=stretch at=16,1 size=-64,-14  + Text style=counter size=30 shrink=0.7 wrap=no
+    Ends : kit/Paragraph  size=540,36  + Text size=27  + Lauguage id=10603
