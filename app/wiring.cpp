@@ -82,6 +82,7 @@ void SetHooks(App& app) {
             context.Get<DoublingIndividualCompetitionServices>().JoinAtStart();
             context.Get<RacingActivityServices>().OnLaunchEnded();
             context.Get<RegimentalWarfareActivityServices>().ActivityTiming();
+            context.Get<HotAirBalloonScervices>().Query({}, {});
           },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },

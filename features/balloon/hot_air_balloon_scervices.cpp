@@ -159,12 +159,18 @@ void HotAirBalloonScervices::Enter(Group::Reply reply) {
   Announce();
 }
 
-// A reply that another has overtaken changes nothing: a stage is decided once.
+// A reply that another has overtaken changes nothing: a stage is decided once. After the window the group is asked until
+// it has answered and the server has said that the end has passed.
 void HotAirBalloonScervices::Query(Action success, Action fail) {
   if (!IsUndecided()) return;
   const std::string groupId = HotAirBalloonData.groupId;
   group.Query(groupId, [this, groupId, success, fail](std::optional<Group::Reply> reply) {
-    if (!reply && !group.IsGone(HotAirBalloonData.endTime)) return Call(fail);
+    const engine::UtcTime end = HotAirBalloonData.endTime;
+    const bool isEarly = Is(State::Query) && !context.time.IsConfirmed(end);
+    if (isEarly || (!reply && !group.IsGone(end))) {
+      if (Is(State::Query)) group.PollLater([this] { Query({}, {}); });
+      return Call(fail);
+    }
     if (IsUndecided() && groupId == HotAirBalloonData.groupId) {
       if (reply) Merge(std::move(reply->members));
       EndJudgment(OwnPublicId(context));

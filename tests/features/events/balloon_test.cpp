@@ -220,7 +220,9 @@ TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindowAndShownOnce) {
       ASSERT_EQ(Press("_play"), kRace);
     }
     if (shown == Explanation) Press("_Introduce");
+    SetOnline(shown != Map);
     SleepUntil(end);
+    if (shown == Map) SetOnline(), Wait(21);
     if (shown == Explanation) Press("_Btn");
     ASSERT_EQ(Settle(), kRace);
     EXPECT_EQ(TextOf("_Subtitle"), kDefeat);
@@ -245,7 +247,6 @@ TEST_F(Balloons, ARaceThatTheServerHasNoMoreEndsADayAfterItsWindow) {
   Restart();
   EXPECT_TRUE(Race().Is(State::Query));
   SleepUntil("2027-01-04T12:00");
-  Restart();
   EXPECT_THAT(BackUpTo(), testing::Contains(kRace));
   EXPECT_TRUE(Race().IsOpen());
 }
