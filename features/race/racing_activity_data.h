@@ -35,7 +35,7 @@ struct RacingActivityData {
   engine::UtcTime endTime;
   int racingActivityNum = 0;  // the player's points, as the device has counted them
   int notUploaded = 0;
-  SentTeamPoints sent;
+  UnsentTeamPoints unsent;
   int sumItemCount = 0;  // the team's, as the server last said
   std::string treasureId;
   int level = 0;  // the stage, which the server chooses by the team's size
@@ -50,7 +50,8 @@ struct RacingActivityData {
   std::optional<engine::OrderedMap<int, RacingActivity::level>> racingLevel;
 
   void Fields(auto& f) {
-    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded), f("sent", sent);
+    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded),
+        f("unsent", unsent);
     f("sumItemCount", sumItemCount), f("treasureId", treasureId), f("level", level);
     f("racingActivityEnum", racingActivityEnum), f("teamMemberList", teamMemberList);
     f("racingBoxEnumList", racingBoxEnumList), f("team", team), f("teamID", teamID), f("isUpload", isUpload);

@@ -32,7 +32,7 @@ using enum RacingActivityEnum;
 RacingActivityServices::RacingActivityServices(Context& context)
     : context(context),
       points(
-          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded, race.sent}, [this] { Save(); },
+          context, "RacingActivityDataNum", {race.racingActivityNum, race.notUploaded, race.unsent}, [this] { Save(); },
           [this] {
             if (race.racingActivityEnum == Open) QueryMessage();
           }),

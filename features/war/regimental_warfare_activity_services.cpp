@@ -49,7 +49,7 @@ War::Place PlaceIn(const std::vector<Entry>& list, const std::string& id, std::s
 War::RegimentalWarfareActivityServices(Context& context)
     : context(context),
       points(
-          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded, war.sent}, [this] { Save(); },
+          context, "RegimentalWarfareNum", {war.racingActivityNum, war.notUploaded, war.unsent}, [this] { Save(); },
           [this] {
             if (war.regimentalWarfareEnum == State::Open) QueryTeamBattleInfo(nullptr);
           }),

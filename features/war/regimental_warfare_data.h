@@ -37,7 +37,7 @@ struct RegimentalWarfareData {
   engine::UtcTime endTime;
   int racingActivityNum = 0;  // the player's points, as the device has counted them
   int notUploaded = 0;
-  SentTeamPoints sent;
+  UnsentTeamPoints unsent;
   std::string treasureId;       // the battle
   bool canBeCollected = false;  // A change of team ends both counting and rewards.
   RegimentalWarfareEnum regimentalWarfareEnum = RegimentalWarfareEnum::None;
@@ -46,7 +46,8 @@ struct RegimentalWarfareData {
   std::string teamID;
 
   void Fields(auto& f) {
-    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded), f("sent", sent);
+    f("endTime", endTime), f("racingActivityNum", racingActivityNum), f("notUploaded", notUploaded),
+        f("unsent", unsent);
     f("treasureId", treasureId), f("canBeCollected", canBeCollected), f("regimentalWarfareEnum", regimentalWarfareEnum);
     f("teamMemberList", teamMemberList), f("globalList", globalList), f("teamID", teamID);
   }

@@ -22,7 +22,7 @@ void TeamEventPoints::Value(LevelBtnEnum kind) {
 }
 
 void TeamEventPoints::Add() {
-  for (int* counter : {&counters.total, &counters.notUploaded}) {
+  for (int* counter : {&counters.total, &counters.notUploaded, &counters.unsent.points}) {
     *counter = static_cast<int>(std::min<int64_t>(int64_t{*counter} + CrownNum, std::numeric_limits<int>::max()));
   }
   save();
@@ -41,9 +41,10 @@ void TeamEventPoints::AskUntilSent() {
 std::function<void(int)> TeamEventPoints::Comparison() {
   return [this, asked = uploads](int confirmed) {
     if (uploading || asked != uploads || counters.notUploaded == 0) return;
-    const bool arrived = confirmed >= counters.sent.before + counters.sent.points;
-    if (arrived) counters.notUploaded -= counters.sent.points;
-    counters.sent = {counters.notUploaded, confirmed};
+    const auto [unsent, foreign] = counters.unsent;
+    const bool arrived = confirmed >= counters.total - unsent + foreign;
+    if (arrived) counters.notUploaded = unsent;
+    counters.unsent = {0, confirmed - (counters.total - counters.notUploaded)};
     save();
     if (counters.notUploaded > 0) Upload();
   };
@@ -52,12 +53,12 @@ std::function<void(int)> TeamEventPoints::Comparison() {
 void TeamEventPoints::Upload() {
   uploading = true;
   UserData fields;
-  engine::WriteJson(*fields[field], counters.sent.points);
+  engine::WriteJson(*fields[field], counters.notUploaded);
   const auto answered = [this, user = SignedInUserId(context)](bool success) {
     uploading = false;
     ++uploads;
     if (!success || user != SignedInUserId(context)) return;
-    counters.notUploaded -= std::exchange(counters.sent, {}).points;
+    counters.notUploaded = counters.unsent.points;
     save();
     if (counters.notUploaded > 0) query();
   };
@@ -66,7 +67,7 @@ void TeamEventPoints::Upload() {
 
 void TeamEventPoints::Reset() {
   counters.total = counters.notUploaded = 0;
-  counters.sent = {};
+  counters.unsent = {};
 }
 
 }  // namespace game

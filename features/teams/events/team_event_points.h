@@ -9,10 +9,11 @@
 
 namespace game {
 
-// Points under way to the server, or whose reply was lost, and how many it had before.
-struct SentTeamPoints {
-  int points = 0, before = 0;
-  void Fields(auto& f) { f("points", points), f("before", before); }
+// Since the last upload, whose reply may have been lost. An older save lacks both, and may have sent all that it has.
+struct UnsentTeamPoints {
+  int points = 0;
+  int foreign = 0;  // that the server had then from the player's other phones
+  void Fields(auto& f) { f("points", points), f("foreign", foreign); }
 };
 
 // The player's points in the team's race or war: what a win is worth, and its way to the server, which adds up what it
@@ -20,10 +21,10 @@ struct SentTeamPoints {
 // has, and whether the upload before has arrived.
 class TeamEventPoints {
  public:
-  // Of a saved record: all points, those that the server has not confirmed, and the part of these that it may have.
+  // Of a saved record: all points, those that the server has not confirmed, and the part of these that it can't have.
   struct Counters {
     int &total, &notUploaded;
-    SentTeamPoints& sent;
+    UnsentTeamPoints& unsent;
   };
 
   // `query` asks the server for the standings, if the contest is running.

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 #include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
@@ -85,6 +86,16 @@ TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceAlsoBesideThoseOfAnotherPhone) {
   Win(Normal), Wait(2);
   EXPECT_EQ(Confirmed(), 7);
   EXPECT_EQ(Data().notUploaded, 0);
+}
+
+TEST_F(Race, WhatAnEarlierVersionHasSentWithoutAReplyCountsOnce) {
+  Order("lose v2/userSaveData 9"), Win(Hard), Wait(4), Order("lose v2/userSaveData 0");
+  auto record = app.store.GetObjectData<engine::JsonValue>(ProConst::DATA_RACING_ACTIVITY_DATA);
+  ASSERT_EQ((*record).erase("unsent"), 1);
+  app.store.SaveObjectData(ProConst::DATA_RACING_ACTIVITY_DATA, record);
+  Service().Init();
+  Win(Normal), Wait(2);
+  EXPECT_EQ(Confirmed(), 3);
 }
 
 TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
