@@ -159,8 +159,8 @@ void HotAirBalloonScervices::Enter(Group::Reply reply) {
   Announce();
 }
 
-// A reply that another has overtaken changes nothing: a stage is decided once. After the window the group is asked until
-// it has answered and the server has said that the end has passed.
+// A reply that another has overtaken changes nothing: a stage is decided once. After the window the group is asked
+// until it has answered and the server has said that the end has passed.
 void HotAirBalloonScervices::Query(Action success, Action fail) {
   if (!IsUndecided()) return;
   const std::string groupId = HotAirBalloonData.groupId;

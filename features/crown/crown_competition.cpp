@@ -36,8 +36,8 @@ const IndividualCompetition::Sheet3* CrownCompetition::RewardOf(int rank) const 
 }
 
 bool CrownCompetition::HasResult() const {
-  const bool isFinal = record.LastUpdate || SecondsUntil(context.time, engine::AddDays(record.endDateTime, 1)) <= 0;
-  return GetState() == State::Reward && isFinal && context.time.IsConfirmed(record.endDateTime);
+  return GetState() == State::Reward && context.time.IsConfirmed(record.endDateTime) &&
+         (record.LastUpdate || group.IsGone(record.endDateTime));
 }
 
 bool CrownCompetition::IsEndOfActivity() {

@@ -49,8 +49,8 @@ class CrownCompetition {
   // Null for a rank that gets nothing.
   const IndividualCompetition::Sheet3* RewardOf(int rank) const;
 
-  // Whether the final ranking is there, which is waited for until a day after the end, and the server has said that the
-  // end has passed. Until then nothing is paid, and closing the ranking ends nothing.
+  // Whether the server has said that the end has passed, and the final ranking is there or has gone for good. Until
+  // then nothing is paid, and closing the ranking ends nothing.
   bool HasResult() const;
   // Whether the result is to be shown. A competition that has none to show ends here.
   bool IsEndOfActivity();

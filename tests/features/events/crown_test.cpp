@@ -201,16 +201,20 @@ TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
   EXPECT_EQ(TextOf("_CrownText"), "#2");
 }
 
-TEST_F(Crowns, AFinalRankingThatNeverComesIsAwaitedForADay) {
+TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentServerForever) {
   Begin(44, kMonday), BackUpTo();
   Score();
   AddRivals({2, 2, 2, 2, 2, 2, 2, 2, 2, 2});
   Wait(22);
-  SetOnline(false);
+  Order("reply v3/queryGroup 1001 99");
   SleepUntil(kThursday);
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
+  SetOnline(false);
   SleepUntil("2027-01-01T00:00:10");
+  Restart();
+  EXPECT_EQ(Top(), "MainUIForm");
+  SetOnline();
   Restart();
   ASSERT_EQ(Top(), "IndividualCompetitionUIForm");
   EXPECT_FALSE(Sees("_Play")) << "rank 11 has no gift";

@@ -28,6 +28,7 @@ std::string PopUpsAt(const char* position, bool ends) {
       crowns->individualCompetitionEnum = IndividualCompetitionEnum::Reward;
       crowns->crown = 1;
       crowns->groupId = "a group";
+      crowns->LastUpdate = true;
     }
     HotAirBalloonData& race = game.Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Receive;
