@@ -18,8 +18,8 @@ using namespace deriz;
 
 constexpr int kJoinsPercent = 70, kFiresPercent = 50;
 
-// How many lots a match has that makes a special piece, one that breaks something, one that does both, and any other.
-constexpr int kUsefulLots = 5, kBestLots = 8, kPlainLots = 2;
+// A match has more lots if it makes a special piece or breaks something, and the most if it does both.
+constexpr int kPlainLots = 2, kUsefulLots = 5, kBestLots = 8;
 
 struct Worth {
   bool makesSpecial = false, breaks = false;
