@@ -53,10 +53,12 @@ struct SaveBooks : Books {
   // How the save stood when it first went to the server since the last copy there: its level and changes. If another
   // phone's save is better than that, it wins, whatever has come since.
   std::optional<std::array<int, 2>> sent;
+  // The cloud's copy as it was last fetched. A better one waits for the map, while the other phone may go on.
+  std::optional<Books> fetched;
 
   void Fields(auto& f) {
     Books::Fields(f);
-    f("settledMails", settledMails), f("sent", sent);
+    f("settledMails", settledMails), f("sent", sent), f("fetched", fetched);
   }
 };
 

@@ -41,6 +41,8 @@ void SavesAudit::Close(Ledger& ledger) {
 void SavesAudit::Sending(const standins::Traffic& traffic) {
   uploading = traffic.path == standins::kUploadPath;
   if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.changes};
+  const Books* copy = ledger.cloud.Find(UserOf(context));
+  if (copy && traffic.path == standins::kDownloadPath) ledger.fetched = *copy;
 }
 
 void SavesAudit::ServerCommitted() {
@@ -98,6 +100,7 @@ void SavesAudit::TurnTo(const std::string& save) {
 
 bool SavesAudit::TakeOverFromCloud() {
   const Books* copy = ledger.cloud.Find(UserOf(context));
+  if (ledger.fetched && Fit(*ledger.fetched)) copy = &*ledger.fetched;
   if (!copy || !Fit(*copy)) return false;
   const auto [level, changes] = std::exchange(ledger.sent, {}).value_or(std::array{ledger.level, ledger.changes});
   const bool hasNews = changes != ledger.changesInTheCloud;
