@@ -1,4 +1,5 @@
 #include "engine/core/random.h"
+#include "frame/constants/asset_names.h"
 #include "levelflow/eliminate_services.h"
 #include "tests/home/home_app.h"
 

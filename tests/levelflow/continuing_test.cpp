@@ -1,6 +1,7 @@
 #include "analytics/game_track_data.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
+#include "frame/constants/asset_names.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/continues/resurrection_activity_services.h"

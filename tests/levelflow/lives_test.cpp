@@ -1,6 +1,8 @@
 #include "analytics/tracker.h"
 #include "data/gift_configure_data.h"
 #include "features/teams/names.h"
+#include "frame/constants/asset_names.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/resources/resources_mgr.h"
 #include "kit/lives/life_services.h"
 #include "levelflow/lives/more_lives_ui_form.h"

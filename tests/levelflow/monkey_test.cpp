@@ -3,6 +3,8 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/core/random.h"
+#include "frame/constants/asset_names.h"
+#include "frame/constants/storage_keys.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/lives/more_lives_ui_form.h"

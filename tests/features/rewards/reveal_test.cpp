@@ -2,6 +2,7 @@
 #include "features/calendar/daily_bonus_reward_animation_ui_form.h"
 #include "features/calendar/daily_bonus_ui_form.h"
 #include "features/collection/collect_reward_ui_form.h"
+#include "frame/constants/asset_names.h"
 #include "frame/forms/show_form.h"
 #include "kit/rewards/item_cell.h"
 #include "kit/rewards/older_reward_forms.h"
