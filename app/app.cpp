@@ -5,7 +5,7 @@
 #include "app/content_types.h"
 #include "app/start_up.h"
 #include "app/wiring.h"
-#include "engine/system/save_failure.h"
+#include "engine/system/preferences.h"
 #include "frame/context_link.h"
 #include "frame/dialogs/room_to_save.h"
 #include "frame/hooks.h"
@@ -17,18 +17,6 @@ namespace {
 
 constexpr double kSecondsBetweenRestarts = 3;
 
-// Whether the line that is being logged tells of a save that has failed.
-bool IsFailedSave(const engine::Log& log) {
-  if (!log.FailedIn()) return false;
-  try {
-    throw;
-  } catch (const engine::SaveFailure&) {
-    return true;
-  } catch (...) {
-    return false;
-  }
-}
-
 // The app's place in the scene's steps.
 class StartGame : public ContextLink {
  public:
@@ -36,8 +24,8 @@ class StartGame : public ContextLink {
 
   void Create() override {
     Keep(scene.quitting.On([this] { app.messages.SendMessage(ProConst::MESSAGE_UPDATE_END_GAME); }));
-    Keep(scene.log.written.On([this](auto, auto) {
-      if (!recovery.Running() && IsFailedSave(scene.log)) recovery = Run(Recover());
+    Keep(scene.devices.preferences.Failed().On([this] {
+      if (!recovery.Running()) recovery = Run(Recover());
     }));
   }
   void Start() override { app.Start(); }

@@ -3,11 +3,7 @@
 #include "analytics/reporters/level_end_tracking.h"
 #include "analytics/tracker_extension.h"
 #include "data/eliminate_data.h"
-#include "features/chests/chest_services.h"
-#include "features/ladder/third_order_activity_services.h"
-#include "features/ranking/leaderboard_services.h"
 #include "features/remove_ads/remove_ads_services.h"
-#include "features/win_streak/win_streak_services.h"
 #include "frame/constants/topics.h"
 #include "frame/context.h"
 #include "levelflow/eliminate_services.h"
@@ -15,20 +11,6 @@
 
 namespace game {
 namespace {
-
-struct WinStep {
-  WinMoment moment;
-  void (*run)(Context& context, const LevelWon& win);
-};
-
-constexpr WinStep kWinSteps[] = {
-    {WinMoment::Counted, [](Context& c, auto& win) { c.Get<WinStreakServices>().OnGameWin(win.newLevel); }},
-    {WinMoment::StarsKnown,
-     [](Context& c, auto& win) { c.Get<StarChestServices>().AddLevelChestNum(win.starsBefore, win.starsNow); }},
-    {WinMoment::NextLevelKnown,
-     [](Context& c, auto& win) { c.Get<ThirdOrderActivityServices>().Victory(win.opensNext); }},
-    {WinMoment::ProgressSaved, [](Context& c, auto&) { c.Get<LeaderboardServices>().UpdateSelf(); }},
-};
 
 using EndStep = void (*)(Context& context, const EliminateGameFinishData& end);
 
@@ -44,12 +26,6 @@ constexpr EndStep kEndSteps[] = {
 };
 
 }  // namespace
-
-void OnLevelWon(Context& context, WinMoment moment, const LevelWon& win) {
-  for (const WinStep& step : kWinSteps) {
-    if (step.moment == moment) step.run(context, win);
-  }
-}
 
 Subscription FollowLevelEnds(Context& context) {
   return context.messages.AddMsgListener(ProConst::MESSAGE_FINISH_ELIMINATE_GAME,

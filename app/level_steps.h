@@ -1,14 +1,10 @@
 #pragma once
 
-#include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 
 namespace game {
 
 struct Context;
-
-// What a won level means for the features, in the order of a table.
-void OnLevelWon(Context& context, WinMoment moment, const LevelWon& win);
 
 // While it is held, a level's end is reported, may show an advertisement and leaves the level. This comes before all
 // other listeners of its message, so again after each restart.

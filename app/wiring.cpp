@@ -6,7 +6,6 @@
 #include "analytics/tracker.h"
 #include "analytics/tracker_extension.h"
 #include "app/app.h"
-#include "app/level_steps.h"
 #include "app/saved_dates.h"
 #include "backend/records/launch.h"
 #include "devtools/gm/gm_services.h"
@@ -90,7 +89,6 @@ void SetHooks(App& app) {
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
       .hasNewLevels = [&] { return HasNewLevels(context); },
-      .levelWon = [&](WinMoment moment, const LevelWon& win) { OnLevelWon(context, moment, win); },
       .offerNewestLevel = [&](auto closed) { LevelFrontUIForm::ShowFrontUI(context, std::move(closed)); },
       .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },
       .playEntrances = [&] { context.Get<HomeScreenProcessServices>().IconAanimation(); },

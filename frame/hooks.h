@@ -16,14 +16,6 @@ struct Res_TeamWelfareMsg;
 
 enum class SettingsPress { Sound, Music, Head, HeadClose };
 
-// The moments of a win at which features take part, in this order. All that they save is one transaction.
-enum class WinMoment { Counted, StarsKnown, NextLevelKnown, ProgressSaved };
-struct LevelWon {
-  bool newLevel = false;  // It was the newest level.
-  int starsBefore = 0, starsNow = 0;
-  bool opensNext = false;
-};
-
 // The calls from a lower room up into a higher one, which it may not include. The `App` sets
 // every one of them before anything runs.
 struct Hooks {
@@ -61,8 +53,6 @@ struct Hooks {
 
   // Whether the player can still win a new level.
   std::function<bool()> hasNewLevels;
-  // What a level's win means for each feature, moment by moment.
-  std::function<void(WinMoment moment, const LevelWon& win)> levelWon;
   // Opens the pre-level form of the newest level. `closed`, which may be empty, runs if the player closes it, or at
   // once if there is nothing to play.
   std::function<void(std::function<void()> closed)> offerNewestLevel;

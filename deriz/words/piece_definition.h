@@ -39,7 +39,7 @@ enum class PieceReaction {
   GenerateBubbleTargetFly,
 };
 
-// Conduct that flags can't describe; each has its class in piece_element.cpp.
+// Conduct that flags can't describe; each has its class in board/pieces/conducts.cpp.
 enum class PieceConduct { Plain, DiamondRing, Flower, Generator, PiggyBank, Dispenser, Tile };
 
 // Which of the shared templates shows a piece whose type has none of its own.

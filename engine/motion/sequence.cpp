@@ -63,18 +63,8 @@ Sequence& Sequence::Move(Object& target, Vec2 to, float seconds, Easing ease) {
       target, [&target] { return target.Position().XY(); }, set, to, seconds, ease);
 }
 
-Sequence& Sequence::MoveWorld(Object& target, Vec2 to, float seconds, Easing ease) {
-  const auto set = [&target](Vec2 place) { target.SetWorld({place, target.World().z}); };
-  return Value(
-      target, [&target] { return target.World().XY(); }, set, to, seconds, ease);
-}
-
 Sequence& Sequence::Follow(Object& target, Path local, float seconds, Easing ease) {
   return Add(target, seconds, [=, &target](float t, bool) { target.SetPosition(local(t >= 1 ? 1 : ease(t))); });
-}
-
-Sequence& Sequence::FollowWorld(Object& target, Path world, float seconds, Easing ease) {
-  return Add(target, seconds, [=, &target](float t, bool) { target.SetWorld(world(t >= 1 ? 1 : ease(t))); });
 }
 
 Sequence& Sequence::Scale(Object& target, Vec2 to, float seconds, Easing ease) {

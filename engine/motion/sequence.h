@@ -44,9 +44,7 @@ class [[nodiscard]] Sequence {
   ~Sequence();
 
   Sequence& Move(Object& target, Vec2 to, float seconds, Easing ease = {});  // local; the depth stays
-  Sequence& MoveWorld(Object& target, Vec2 to, float seconds, Easing ease = {});
   Sequence& Follow(Object& target, Path local, float seconds, Easing ease = {});
-  Sequence& FollowWorld(Object& target, Path world, float seconds, Easing ease = {});
   Sequence& Scale(Object& target, Vec2 to, float seconds, Easing ease = {});
   Sequence& Turn(Object& target, float toDegrees, float seconds, Easing ease = {});
   // Of the target's first `Paintable`.

@@ -70,8 +70,13 @@ struct Preferences::Database {
     return statement;
   }
 
-  [[noreturn]] void Fail() const { throw SaveFailure(std::string("preferences: ") + sqlite3_errmsg(connection.get())); }
+  [[noreturn]] void Fail() const {
+    const SaveFailure failure(std::string("preferences: ") + sqlite3_errmsg(connection.get()));
+    failed.Raise();
+    throw failure;
+  }
 
+  Event<> failed;
   std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
   std::map<const char*, Statement> statements;
 };
@@ -82,6 +87,8 @@ Preferences::Preferences(const std::string& file) {
 }
 
 Preferences::~Preferences() = default;
+
+Event<>& Preferences::Failed() { return database->failed; }
 
 void Preferences::LetDiskLag() { database->Run("PRAGMA synchronous = NORMAL"); }
 

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/event.h"
+
 namespace engine {
 
 // Texts by key in one SQLite file. A change is on disk when its call returns; one that can't be stored throws.
@@ -39,6 +41,9 @@ class Preferences {
   void DeleteAll();
   // In the order in which they were first set.
   std::vector<std::string> Keys() const;
+
+  // Raised before a `SaveFailure` is thrown, so that whoever catches it doesn't keep it to himself.
+  Event<>& Failed();
 
  private:
   struct Database;

@@ -53,13 +53,6 @@ void Text::SetText(std::string_view value) {
   MeasuresChanged();
 }
 
-void Text::SetStyle(std::string_view name) {
-  styleName = name;
-  ownSize = ownShrink = std::nullopt;
-  ownColor = ownOutline = std::nullopt;
-  ApplyStyle();
-}
-
 void Text::SetColor(Color value) { ownColor = color = value; }
 
 void Text::SetOutline(std::optional<Color> value) { style.outline = ownOutline = value; }

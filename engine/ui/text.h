@@ -28,8 +28,6 @@ class Text : public Graphic, private Sizer {
   const std::string& GetText() const { return text; }
   void SetText(std::string_view value);
 
-  // Also drops the size and the colours that were set apart from the style.
-  void SetStyle(std::string_view name);
   const TextStyle& Style() const { return style; }
   void SetColor(Color value) override;
   void SetOutline(std::optional<Color> value);

@@ -9,8 +9,10 @@
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
 #include "deriz/eliminate.h"
+#include "features/chests/chest_services.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/ladder/third_order_activity_services.h"
+#include "features/ranking/leaderboard_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
@@ -61,7 +63,6 @@ LevelWin::LevelWin(Context& context, WonLevel level)
   win.Level = won.level;
   win.Score = won.score;
   win.Star = won.stars;
-  gain.newLevel = won.newest;
 }
 
 void LevelWin::Secure(Context& context) {
@@ -83,7 +84,7 @@ void LevelWin::OnTheMap() {
   if (IsCoinLevel()) {
     ShowCoinForm();
   } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
-    form->Init(win.Star, win.Score, gain.opensNext);
+    form->Init(win.Star, win.Score, opensNext);
   }
   Report();
   ReportNewPlayer();
@@ -139,7 +140,7 @@ void LevelWin::BookOnTheMap() {
 
   SaveProgress();
   SaveOnServer(true);
-  Tell(WinMoment::ProgressSaved);
+  context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
   PayCoins();
   ForgetSaved();
@@ -153,11 +154,9 @@ void LevelWin::BookInTheCompetition() {
   win.Type = KindOfStage(context);
   Announce();
 
-  gain.starsNow = win.Star;
-  Tell(WinMoment::StarsKnown);
-  gain.opensNext = true;
-  Tell(WinMoment::NextLevelKnown);
-  Tell(WinMoment::ProgressSaved);
+  context.Get<StarChestServices>().AddLevelChestNum(0, win.Star);
+  context.Get<ThirdOrderActivityServices>().Victory(true);
+  context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
   SaveOnServer(false);
   PayCoins();
@@ -173,13 +172,11 @@ void LevelWin::Count() {
   counters.PassLevelTimes.Add(1);
 
   TrackerExtension::TrackFinishLevelEvent(context);
-  Tell(WinMoment::Counted);
+  context.Get<WinStreakServices>().OnGameWin(won.newest);
   if (win.Level >= kFirstDayMilestone && counters.InstallFirstDay()) {
     LevelReport(context).Add(win.Level).Send("level_success_reach20_day0");
   }
 }
-
-void LevelWin::Tell(WinMoment moment) { context.hooks.levelWon(moment, gain); }
 
 void LevelWin::Announce() {
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
@@ -194,20 +191,20 @@ void LevelWin::SaveProgress() {
   LevelData data = before ? *before : LevelData{};
 
   const int bestStars = std::max(data.Star, win.Star);
-  if (!IsCoinLevel()) gain.starsBefore = data.Star, gain.starsNow = bestStars;
-  Tell(WinMoment::StarsKnown);
+  const auto [starsBefore, starsNow] = IsCoinLevel() ? std::pair(0, 0) : std::pair(data.Star, bestStars);
+  context.Get<StarChestServices>().AddLevelChestNum(starsBefore, starsNow);
   data.Score = std::max(data.Score, win.Score);
   data.Star = bestStars;
   data.Type = LevelBtnType::Pass;
   ++data.WinNum;
 
   const int next = win.Level + 1;
-  gain.opensNext = progress.GetLevelDic(next) == nullptr;
-  if (gain.opensNext) {
+  opensNext = progress.GetLevelDic(next) == nullptr;
+  if (opensNext) {
     progress.SetLevel(next, LevelData{.Type = LevelBtnType::Unlock});
     context.Get<AdvertisingServices>().SetLevel(next);
   }
-  Tell(WinMoment::NextLevelKnown);
+  context.Get<ThirdOrderActivityServices>().Victory(opensNext);
   progress.SetLevel(win.Level, data);
   // Here too, since a player who has never been online has no user whose upload would store it.
   context.store.SaveObjectData(AllLevelData::kReportedLevel, progress.CurrentMaxLevel());

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/eliminate_data.h"
-#include "frame/hooks.h"
 #include "levelflow/win/won_level.h"
 
 namespace game {
@@ -30,7 +29,6 @@ class LevelWin {
   void Count();
   void Announce();
   void SaveProgress();
-  void Tell(WinMoment moment);
   void SaveOnServer(bool withStars);
   void ReturnLife();
   void PayCoins();
@@ -44,7 +42,7 @@ class LevelWin {
   WonLevel won;
   int coinsBefore;
   EliminateData win;
-  LevelWon gain;
+  bool opensNext = false;
 };
 
 }  // namespace game
