@@ -7,6 +7,7 @@
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
 #include "features/teams/team_services.h"
+#include "frame/constants/asset_names.h"
 #include "standins/server/server.h"
 #include "tests/account/online_game.h"
 #include "tests/support/mutate.h"
