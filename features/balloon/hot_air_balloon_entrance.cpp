@@ -58,7 +58,7 @@ void HotAirBalloonEntrance::OnEntrance() {
   }
   const engine::Ref form = ShowForm<HotAirBalloonUIForm>(context, nullptr);
   const auto animate = [form] {
-    if (form) form->Animation();
+    if (form && form->object.Active()) form->Animation();
   };
   const auto fail = [&context = context, form, animate] {
     if (form && form->object.Active()) PromptFailure(context);

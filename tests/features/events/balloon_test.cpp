@@ -86,15 +86,19 @@ TEST_F(Balloons, ThePreLevelPanelJoinsShowsAndPays) {
 }
 
 TEST_F(Balloons, ARivalWhoIsFirstEndsTheStageOnceWhoeverShowsIt) {
-  for (const bool byPopUp : {false, true}) {
-    SCOPED_TRACE(byPopUp);
-    if (!byPopUp) JoinTheRace();
+  JoinTheRace();
+  for (const size_t stage : {1, 2, 3}) {
+    SCOPED_TRACE(stage);
     const std::string group = Record().groupId;
     RivalHas(3, "2026-12-28T12:00:01Z");
-    ASSERT_EQ(byPopUp ? Win() : TapEntrance(), kRace);
+    if (stage == 3) {  // The page has been left by the time of the reply.
+      Order("delay v3/queryGroup 1"), TapEntrance();
+      Back(), Wait(1), Order("delay v3/queryGroup 0");
+    }
+    ASSERT_EQ(stage == 1 ? TapEntrance() : stage == 2 ? Win() : Settle(), kRace);
     Wait(2);
     ASSERT_EQ(Top(), kStart);
-    EXPECT_EQ(Tracked("settle_hotair_balloon").size(), byPopUp ? 2u : 1u);
+    EXPECT_EQ(Tracked("settle_hotair_balloon").size(), stage);
     Press("_play"), BackUpTo();
     EXPECT_EQ(Record().Stage, 0);
     EXPECT_NE(Record().groupId, group);
