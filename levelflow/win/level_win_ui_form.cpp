@@ -66,14 +66,18 @@ void LevelWinUIForm::Create() {
   videoCoins = Bind<engine::Text>("VideoCoins");
   closeButton = Bind("_Close");
   winStreak = Bind<WinStreakProgressBar>("WinStreak");
-  Keep(context.Get<AdvertisingServices>().videoCancelled.On([this] {
-    if (watching) RigisterButton();
-  }));
+  const auto onTap = [this](engine::Object& button, void (LevelWinUIForm::*action)()) {
+    OnTap(button, [this, action] {
+      if (!context.Get<AdvertisingServices>().IsVideoOnItsWay()) (this->*action)();
+    });
+  };
+  onTap(*nextButton, &LevelWinUIForm::Next);
+  onTap(*videoButton, &LevelWinUIForm::WatchVideo);
+  onTap(*closeButton, &LevelWinUIForm::OnClose);
 }
 
 void LevelWinUIForm::Display() {
   LevelForm::Display();
-  RemoveButton();
   for (const auto& late : {buttons, closeButton}) late->SetActive(false);
 }
 
@@ -95,15 +99,15 @@ void LevelWinUIForm::Init(int starNum, int Score, bool unlockLevel) {
   ShowStarBackgrounds(false);
   ShowStar(starNum, [this] {
     ShowStarBackgrounds(true);
-    RigisterButton();
+    ShowButtons();
   });
-  if (starNum == 0) RigisterButton();
+  if (starNum == 0) ShowButtons();
 }
 
 void LevelWinUIForm::CompetitionInit(bool unlockLevel) {
   Competition = true;
   Fill(kCompetitionTitle, context.temporary.RecordInClearanceLevel, unlockLevel);
-  RigisterButton();
+  ShowButtons();
 }
 
 void LevelWinUIForm::Fill(int titleID, int number, bool unlockLevel) {
@@ -170,32 +174,15 @@ void LevelWinUIForm::ShowStarBackgrounds(bool shown) {
   for (engine::Object* slot : starSlots->Children()) slot->Need("Background").SetActive(shown);
 }
 
-// They appear as they begin to work. One tap is all that they take.
-void LevelWinUIForm::RigisterButton() {
+void LevelWinUIForm::ShowButtons() {
   buttons->SetActive(true);
   closeButton->SetActive(!context.inventory.InMandatoryLevels());
-  const auto once = [this](engine::Object& button, void (LevelWinUIForm::*action)()) {
-    OnTap(button, [this, action] {
-      RemoveButton();
-      (this->*action)();
-    });
-  };
-  once(*nextButton, &LevelWinUIForm::Next);
-  once(*videoButton, &LevelWinUIForm::WatchVideo);
-  once(*closeButton, &LevelWinUIForm::OnClose);
-}
-
-void LevelWinUIForm::RemoveButton() {
-  watching = false;
-  for (const auto& button : {nextButton, videoButton, closeButton}) RemoveButtonObjectEvent(button);
 }
 
 void LevelWinUIForm::WatchVideo() {
-  watching = true;
   const auto earn = [&offer = context.Get<WinCoinADSServices>(), gift = winCoinADS,
                      next = WhileAlive([this] { Next(); })](const AdSdkData&) { offer.EarnRewards(gift, next); };
-  context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_WINREWARD, earn,
-                                               WhileAlive([this] { RigisterButton(); }));
+  context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_WINREWARD, earn, nullptr);
 }
 
 void LevelWinUIForm::Next() {

@@ -41,8 +41,7 @@ class LevelWinUIForm : public LevelForm {
   void ShowStar(int starNum, std::function<void()> action);
   void ShowStarBackgrounds(bool shown);
 
-  void RigisterButton();
-  void RemoveButton();
+  void ShowButtons();
   void WatchVideo();
   void Next();
 
@@ -53,8 +52,7 @@ class LevelWinUIForm : public LevelForm {
   engine::Ref<TargetRow> targets;
   engine::Ref<WinStreakProgressBar> winStreak;
   bool Competition = false;
-  bool watching = false;  // The buttons are dead because a video was asked for.
-  int winCoinADS = 0;     // the gift for the video
+  int winCoinADS = 0;  // the gift for the video
   engine::Handle starsLanding, starsRising, scoreCounting;
 };
 

@@ -166,7 +166,7 @@ TEST_F(Winning, AMandatoryLevelLeadsStraightToTheNext) {
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services_end"), 0) << "the map is only brought up to date";
 }
 
-TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndACancelledOneLeavesAWayOn) {
+TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndALostOneLeavesAWayOn) {
   Reach(22);
   BuildMap();
   videos.ready = true;
@@ -182,8 +182,10 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndACancelledOneLeavesAWayOn) {
   EXPECT_TRUE(Shows("LevelWinUIForm"));
   videos.cancel();
   Tap("Buttons/Video");
+  Wait(10);  // It never comes.
+  Tap("Buttons/Video");
   videos.finish();
-  EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward"));
+  EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward", "winreward"));
   EXPECT_EQ(Has(CION), coins);
   Wait(2), Tap({100, 900}), Wait(8);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "LevelFrontUIForm"));
