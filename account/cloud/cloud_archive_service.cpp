@@ -77,12 +77,21 @@ void CloudArchiveService::Init() {
   archiveZipPath = cache + "/ArchiveZip";
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
-  if (context.store.GetObjectData<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
-    context.store.SaveObjectData(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
-  }
+  AllowRepair();
+  // Meanwhile the player may have gone on with another phone.
+  returning = context.scene.resumed.On([this] {
+    AllowRepair();
+    NextUploadTime = 0;
+  });
   betterSave = context.store.GetObjectData<std::optional<BetterSave>>(kBetterSave);
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveOpenLevel")) OpenLevel = row->Consume;
   if (const auto* row = context.tables.Get<Common::Sheet1>("CloudArchiveUploadInterval")) UploadInterval = row->Consume;
+}
+
+void CloudArchiveService::AllowRepair() {
+  if (context.store.GetObjectData<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
+    context.store.SaveObjectData(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
+  }
 }
 
 void CloudArchiveService::OnUpdate() {
@@ -154,8 +163,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
-// Another phone of the player's has uploaded. A download brings a valid upload code, once for each start, and shows
-// what the next upload would replace.
+// Another phone of the player's has uploaded. A download brings a valid upload code, once for each start or return to
+// the game, and shows what the next upload would replace.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

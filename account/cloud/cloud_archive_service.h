@@ -5,6 +5,7 @@
 
 #include "account/identity/result_codes.h"
 #include "data/store/user_data.h"
+#include "engine/core/hold.h"
 #include "frame/context.h"
 
 namespace game {
@@ -72,6 +73,7 @@ class CloudArchiveService {
     }
   };
 
+  void AllowRepair();
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
   void SettleUploadCode(const Upload& upload, const UserData& archive);
@@ -85,6 +87,7 @@ class CloudArchiveService {
 
   Context& context;
   std::optional<BetterSave> betterSave;
+  engine::Hold returning;
   std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
 };
 

@@ -30,7 +30,7 @@ TEST(CloudArchive, GoesUpOnceAMinuteFromLevelFive) {
   }
 }
 
-TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStart) {
+TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
   OnlineGame game;
   game.Begin(5);
   EXPECT_EQ(game.Upload(), 200);
@@ -50,6 +50,11 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStart) {
   game.Order("phone");
   game.Upload();
   game.Step(2);
+  EXPECT_EQ(game.Requests("Archive").size(), 3);
+
+  game.Order("phone");
+  game.scene.resumed.Raise();
+  game.Step(4);
   EXPECT_EQ(game.Requests("Archive").size(), 3);
 }
 
