@@ -21,6 +21,7 @@ struct Sheet1 {
   bool Front = false;
   int Mark = 0;  // text id of the corner badge; 0: none
   int icon = 0;  // a row of SpriteData
+  // The panel: itemContent1 or itemContent2 for a big entry, coinRow1 for a small one.
   std::string Skin;
   bool Disposable = false;  // can be bought once
   int ReplaceID = 0;        // of the entries that share a number above 0 the shop shows one
