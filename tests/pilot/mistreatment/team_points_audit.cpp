@@ -67,11 +67,13 @@ void TeamPointsAudit::Compare() {
     const int counted = takesPart ? record->value("racingActivityNum", 0) : 0;
     const int confirmed = takesPart ? counted - record->value("notUploaded", 0) : 0;
     int& foreign = ledger.foreignPoints[contest];
-    if (countsAnew) foreign = std::max(0, points - confirmed);
-    if (!takesPart || (points >= confirmed && points <= counted + foreign)) continue;
+    if (countsAnew) foreign = points - confirmed;  // below 0 if another phone has left the team and joined it again
+    const bool lost = points < confirmed + std::min(foreign, 0);
+    const bool twice = points > counted + std::max(foreign, 0);
+    if (!takesPart || (!lost && !twice)) continue;
     throw Discrepancy(engine::Format(
         "{0}: the server has {1} points in {2}; the game has counted {3}, {4} are confirmed, {5} foreign",
-        points < confirmed ? "lost" : "twice", points, contest, counted, confirmed, foreign));
+        lost ? "lost" : "twice", points, contest, counted, confirmed, foreign));
   }
 }
 
