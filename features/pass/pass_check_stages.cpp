@@ -1,6 +1,7 @@
 #include "features/pass/pass_check_stages.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "features/pass/sheets.h"
 

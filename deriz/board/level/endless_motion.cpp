@@ -1,6 +1,8 @@
 #include "deriz/board/level/endless_motion.h"
 
 #include <algorithm>
+#include <iterator>
+#include <utility>
 
 #include "engine/core/format.h"
 
