@@ -39,7 +39,7 @@ Days::Record& Days::Of(int hour) {
   const auto [found, isNew] = records.try_emplace(hour);
   if (isNew) {
     found->second = context.store.GetObjectData<Record>(KeyOf(hour));
-    if (!waits) Begin(hour, found->second);
+    if (!waits || found->second.begun.empty()) Begin(hour, found->second);
   }
   return found->second;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <vector>
 
@@ -17,7 +18,8 @@ class Days {
   Days(Context& context, const engine::LocalTime& now) : context(context), now(now) {}
 
   // For days that change at this hour: when the one that runs has begun, and when the next will.
-  engine::LocalTime Today(int hour) { return StartOf(Of(hour).today, hour); }
+  // Never later than now, or what is had while the date is behind would belong to an earlier day.
+  engine::LocalTime Today(int hour) { return StartOf(std::min(Of(hour).today, DayOnTheClock(hour)), hour); }
   engine::LocalTime Next(int hour);
 
   // Begins the days that are due; true if there were any.

@@ -219,6 +219,17 @@ TEST_F(EachStart, OnlineADayWaitsForTheServersWord) {
   EXPECT_TRUE(Claim());
 }
 
+TEST_F(EachStart, WhatIsHadWhileTheServersWordIsAwaitedDoesNotComeAgain) {
+  SetOnline();
+  EXPECT_TRUE(StartAt("2026-01-05T12:00")) << "nothing precedes the first day";
+  run->GoOnWithoutServer();
+  EXPECT_FALSE(Claim());
+
+  claimed = {};
+  EXPECT_TRUE(StartAt("2025-12-01T12:00")) << "the date is behind";
+  EXPECT_FALSE(Claim());
+}
+
 TEST_F(EachStart, WhatAClockThatWasAheadHasMarkedFollowsItBack) {
   StartAt("2026-01-05T12:00");
   gift = AddSeconds(run->GetDateTime(), kHour);
