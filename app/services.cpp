@@ -127,6 +127,7 @@ constexpr Maker kFacilities[] = {
     Make<AppleLogin>,
     Make<TestChannelLogin>,
     Make<Account>,
+    Make<ServerLogin>,
     Make<DownloaderUpdater>,
     Make<LevelUpdater>,
     Make<InAppPurchase>,
@@ -194,7 +195,6 @@ constexpr Maker kServices[] = {
     Make<UserDataUpdateServices>,
     Make<WinStreakServices>,
     Make<ActiveUsersServices>,
-    Make<ServerLogin>,
 };
 
 constexpr Step kOncePerProcess[] = {
