@@ -108,6 +108,15 @@ TEST_F(Continuing, OnlyRunningOutOnTheNewestLevelEarnsExtraMoves) {
   EXPECT_EQ(stuck.GetExtraSteps(), 0);
 }
 
+TEST_F(Continuing, AFingerThatIsStillPlayingAsTheFormComesPaysNothing) {
+  SetCoins(900);
+  Enter(12), PlayOut();
+  while (Forms().empty()) Step();
+  EXPECT_EQ(PayForContinue(), 0);
+  Wait(0.5);
+  EXPECT_EQ(PayForContinue(), 900);
+}
+
 TEST_F(Continuing, AVideoBetweenTwoPaymentsDoesNotMoveThePrice) {
   videos.ready = true;
   SetCoins(3000);
