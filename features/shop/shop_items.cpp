@@ -98,14 +98,14 @@ void ShopBigItem::ShowGoods(const GiftData& gift) {
   for (const auto& [id, item] : gift.Content) {
     if (const std::optional<int> group = GroupOf(id)) groups[*group].push_back(item);
   }
-  const auto filled = std::ranges::count_if(groups, [](const Goods& goods) { return !goods.empty(); });
-  Bind("ThreeGroups").SetActive(filled == 3);
-  Bind("TwoGroups").SetActive(filled == 2);
-  if (filled == 3) {
+  const bool all = std::ranges::none_of(groups, &Goods::empty);
+  Bind("ThreeGroups").SetActive(all);
+  Bind("TwoGroups").SetActive(!all);
+  if (all) {
     FillSlot(1, groups[0], IconPosEnum::Medium);
     FillSlot(2, groups[1], IconPosEnum::Medium);
     FillSlot(3, groups[2], IconPosEnum::Narrow);
-  } else if (filled == 2) {
+  } else {
     FillSlot(4, groups[0], IconPosEnum::Wide);
     FillSlot(5, groups[1], IconPosEnum::Wide);
   }

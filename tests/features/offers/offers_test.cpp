@@ -2,6 +2,7 @@
 
 #include "app/pop_ups/late_orders.h"
 #include "data/eliminate_data.h"
+#include "data/gift_configure_data.h"
 #include "engine/system/platform.h"
 #include "features/gift_bag/gift_bag_services.h"
 #include "features/remove_ads/remove_ads_services.h"
@@ -99,6 +100,16 @@ TEST_F(Offers, TheShopLeavesOutARowWithoutItsGiftAndCountsEachStayOnce) {
   UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
   EXPECT_THAT(Shown("Content"), ElementsAre("Shop2"));
   EXPECT_THAT(logged, Contains("无法找到Prop->9999"));
+}
+
+TEST_F(Offers, AChestShowsItsBoostersAndItsSpecialPiecesAlsoAlone) {
+  Begin(7);
+  app.tables.ParseOneDataCollection("GiftConfigure_Sheet1", "ID\tcontent\n1\t{\"11\":2}\n2\t{\"8\":3600}\n");
+  Get<GiftConfigureData>().Init();
+  app.tables.ParseOneDataCollection("Shop_Sheet1", "id\tPropid\tType\n1\t1\t1\n2\t2\t1\n");
+  UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
+  EXPECT_TRUE(Child("Shop1").Search("Slot4")->ActiveInTree());
+  EXPECT_TRUE(Child("Shop2").Search("Slot5")->ActiveInTree());
 }
 
 TEST_F(Offers, OffersWithoutTheirRowsDoNotPopUp) {

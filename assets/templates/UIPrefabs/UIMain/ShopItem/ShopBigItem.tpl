@@ -5,9 +5,9 @@ ShopBigItem  size=680,300  + ShopBigItem
   Amount  at=-218,-36 size=220,56  + Row spacing=4
     Coin  size=48,48  + Image picture=icons/coin touchable=no
     _Coins  size=0,56  + Text style=number size=48 wrap=no fit=width
-  TwoGroups  at=114,42
-    Slot4 : commerce/GoodsSlot  at=-106,0
-    Slot5 : commerce/GoodsSlot  at=106,0
+  TwoGroups  at=114,42  + Row spacing=12
+    Slot4 : commerce/GoodsSlot
+    Slot5 : commerce/GoodsSlot
   ThreeGroups  at=114,42
     Slot1 : commerce/GoodsSlot  at=-128,0 size=156,180
     Slot2 : commerce/GoodsSlot  at=35,0 size=156,180
