@@ -148,9 +148,11 @@ void War::Join(OnReply<Res_TeamBattleInfo> action) {
   });
 }
 
+// Neither next week's battle nor that of the team before may take the place of this one.
 void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
   const auto answered = [this, action, team = war.teamID, compare = points.Comparison()](const auto& reply) {
-    if (team == war.teamID && ParsingData(reply)) {
+    const bool another = Succeeded(reply) && !war.treasureId.empty() && reply->battleId != war.treasureId;
+    if (team == war.teamID && !another && ParsingData(reply)) {
       war.treasureId = reply->battleId;
       Save();
       compare(PersonalRanking().score);

@@ -305,6 +305,15 @@ TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
+TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidAlsoOnceTheNextHasBegun) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  SetOnline(false), Win(Normal), Wait(1);
+  SetOnline(), Order("delay v1/queryTeamBattleInfo 3");
+  Skip(7 * kDay), Wait(5);
+  EXPECT_FALSE(Service().ClaimRewards().gift.empty());
+}
+
 TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   Service().SetNum(10'000);
   Win(Normal), Wait(1);
