@@ -4,6 +4,9 @@
 
 namespace deriz {
 
+// The second half of a double tap on one text isn't meant for the next.
+constexpr float kDoubleTapSeconds = 0.3f;
+
 void EliminateTutoral::InitialTutoral(const EliminateTutoralData& tutoralData, const Grid<bool>& pageCells) {
   appearing.Stop();
   waves = tutoralData.waves;
@@ -30,7 +33,9 @@ bool EliminateTutoral::ShowTutoral(float delay) {
 
 engine::Routine EliminateTutoral::Appear(float delay) {
   co_await engine::Seconds(delay);
-  if (ShouldTutoral()) waveShown.Raise(waves[waveCount]);
+  if (!ShouldTutoral()) co_return;
+  waveShown.Raise(waves[waveCount]);
+  if (IsNoInteractTutoral()) co_await engine::Seconds(kDoubleTapSeconds);
 }
 
 void EliminateTutoral::NextTutoral() {

@@ -29,7 +29,7 @@ class EliminateTutoral {
   void TutoralInteractionDone() { pointerHidden.Raise(); }
 
   bool ShouldTutoral() const { return enableTutoral && waveCount < waves.size(); }
-  // A wave is waiting to appear.
+  // A wave is waiting to appear, or its text has only just come.
   bool ShouldForbidInteraction() const { return appearing.Running(); }
   // The wave only shows something, and any touch goes on to the next.
   bool IsNoInteractTutoral() const;

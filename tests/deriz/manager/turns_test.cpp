@@ -233,10 +233,15 @@ TEST(Pages, TheNextComesWhenThePagesOwnGoalsAreMet) {
 TEST(Lessons, AWaveAllowsOnlyItsOwnMoveAndOnlyAtTheFirstAttempt) {
   auto pieces = kOneMatch;
   pieces[{11, 8}] = "Bomb";
-  const Lines drawing = BoardT(pieces, "", R"(tutorial "Look" about goals  tutorial "Swap" swap 0,1 0,2)");
+  const Lines drawing =
+      BoardT(pieces, "", R"(tutorial "Look" about goals  tutorial "Too" about moves  tutorial "Swap" swap 0,1 0,2)");
   LevelFrom level(drawing);
   level.Tap({5, 5});
-  EXPECT_THAT(level.told, ElementsAre("TutoralStep 0", "TutoralStep 1"));
+  level.Tap({5, 5});
+  EXPECT_THAT(level.told, ElementsAre("TutoralStep 0", "TutoralStep 1")) << "a double tap skips no text";
+  level.Settle();
+  level.Tap({5, 5});
+  EXPECT_THAT(level.told, ElementsAre("TutoralStep 0", "TutoralStep 1", "TutoralStep 2"));
 
   level.Tap({11, 8});
   level.Swap({0, 3}, Left);
