@@ -19,6 +19,8 @@ namespace {
 
 constexpr int kPlainCaption = 103, kHardCaption = 104, kSuperHardCaption = 105;
 
+bool AreUnlocked(const Context& context) { return context.store.GetObjectData(ProConst::FRONT_PROPS_UNLOCK, false); }
+
 }  // namespace
 
 void LevelFrontProp::Create() {
@@ -34,7 +36,7 @@ void LevelFrontProp::Create() {
 void LevelFrontProp::Init() {
   checked = false;
   countdown.End();
-  if (!Unlocked()) return NotUnlocked();
+  if (!AreUnlocked(context)) return NotUnlocked();
   if (Unlimited()) return UnlimitedProp();
   if (context.inventory.GetData(kind) < 1) return NoProp();
   HaveProp();
@@ -46,7 +48,7 @@ GameDataEnum LevelFrontProp::GetProp() const {
 }
 
 void LevelFrontProp::OnTap() {
-  if (!Unlocked()) {
+  if (!AreUnlocked(context)) {
     context.sound.PlayAudioEffect("sound_unlock");
     body->object.Need<engine::ClipPlayer>("Locked/Lock").Play("refuse");
     return;
@@ -57,8 +59,6 @@ void LevelFrontProp::OnTap() {
   if (context.inventory.GetData(kind) > 0) return Checked();
   if (auto* form = context.ui.ShowUIForms<LevelArrowUIForm>()) form->Init(context.temporary.InLevel, kind);
 }
-
-bool LevelFrontProp::Unlocked() const { return context.store.GetObjectData(ProConst::FRONT_PROPS_UNLOCK, false); }
 
 void LevelFrontProp::NotUnlocked() { ShowOnly({"Locked"}); }
 
@@ -97,6 +97,7 @@ void PropSlots::SetCaption(LevelBtnEnum kind) {
                    : kind == LevelBtnEnum::SuperHard ? kSuperHardCaption
                                                      : kPlainCaption;
   SelectBoosters->SetLauguageID(text);
+  SelectBoosters->object.SetActive(AreUnlocked(context));
 }
 
 std::vector<GameDataEnum> PropSlots::Chosen() const {

@@ -32,7 +32,6 @@ class LevelFrontProp : public BaseItem {
 
  private:
   void OnTap();
-  bool Unlocked() const;
   bool Unlimited() const { return context.inventory.GetData(unlimitedKind) > 0; }
 
   void NotUnlocked();

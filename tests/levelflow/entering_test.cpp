@@ -69,7 +69,7 @@ TEST_F(Entering, ASlotFollowsItsUnlockAndItsUnlimitedTime) {
   OpenFront(12);
   Tap("Bomb");
   EXPECT_TRUE(Sees("Bomb/Body/Locked"));
-  EXPECT_FALSE(Sees("Bomb/Body/Highlight"));
+  EXPECT_FALSE(Sees("Bomb/Body/Highlight") || Sees("_SelectBoosters"));
 
   app.store.SaveObjectData(ProConst::FRONT_PROPS_UNLOCK, true);
   Give(UNLIMITEDBOMB, 5);
