@@ -12,6 +12,7 @@
 #include "frame/context.h"
 #include "kit/lives/life_services.h"
 #include "levelflow/level_in_play.h"
+#include "levelflow/lives/life_to_play.h"
 
 namespace game {
 namespace {
@@ -127,7 +128,7 @@ void RefundEntry(Context& context) {
   constexpr std::string_view kReason = "EnterGame";
   TemporaryData& run = context.Get<LevelInPlay>().data;
   auto refund = context.store.Transaction();
-  if (std::exchange(run.DepositLife, 0) > 0) context.inventory.AddData(LIFE, 1, kReason, true);
+  ReturnLife(context);
   for (const GameDataEnum kind : std::exchange(run.DepositProps, {})) context.inventory.AddData(kind, 1, kReason, true);
   context.Get<ThirdOrderActivityServices>().Victory(false);
   refund.Commit();

@@ -90,7 +90,9 @@ void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
   CloseALLUIForms();
 }
 
+// A video that never appeared has taken a life for nothing.
 void LevelRestartUIForm::BackToMap() {
+  if (paid) ReturnLife(context);
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
   context.hooks.showHome();

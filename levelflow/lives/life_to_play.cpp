@@ -1,5 +1,7 @@
 #include "levelflow/lives/life_to_play.h"
 
+#include <utility>
+
 #include "data/game_data.h"
 #include "frame/context.h"
 #include "frame/forms/ui_mgr.h"
@@ -30,6 +32,11 @@ bool DepositLife(Context& context, std::string_view reason) {
   }
   context.Get<LevelInPlay>().data.DepositLife = needed ? 1 : 0;
   return true;
+}
+
+void ReturnLife(Context& context) {
+  const int held = std::exchange(context.Get<LevelInPlay>().data.DepositLife, 0);
+  if (held > 0) context.inventory.AddData(GameDataEnum::LIFE, held, "EnterGame", true);
 }
 
 }  // namespace game

@@ -11,5 +11,7 @@ bool RequireLife(Context& context);
 // Takes the life that a win gives back, unless lives are unlimited or the level takes none. Without one it does what
 // `RequireLife` does.
 bool DepositLife(Context& context, std::string_view reason);
+// Gives it back, for an entry that comes to nothing.
+void ReturnLife(Context& context);
 
 }  // namespace game

@@ -154,6 +154,8 @@ TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
   videos.ready = true;
   Tap("_ADPlay"), Tap("_ADPlay");
   EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
+  Tap("_Close");
+  EXPECT_EQ(Lives(), 4);
 }
 
 TEST_F(GivingUp, APlayThatIsFasterThanTheVideoCostsNoSecondLife) {
