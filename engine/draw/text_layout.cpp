@@ -211,7 +211,7 @@ void TextLayout::Arrange(const Frame& frame) {
 
   const float pitch = shownSize * frame.lineHeight;
   float room = RoomInEms(frame, shownSize);
-  if (frame.alignment.x == 0.5f && room < INFINITY) {
+  if (room < INFINITY) {
     room = Balanced(room, [this](float tried) {
       Breaking breaking;
       bool fits = true;

@@ -19,7 +19,7 @@ TEST(Text, Wraps) {
   const std::pair<std::string, std::string> cases[] = {
       {"ab cd efgh ij", "ab cd |efgh ij"},   {"a\n\nb", "a\n|\n|b"},
       {"ab 3 efgh ij", "ab |3 efgh ij"},     {"맞출 수 있어", "맞출 |수 있어"},
-      {"开始游戏目标", "开始游戏|目标"},     {"开始游戏。目", "开始游|戏。目"},
+      {"开始游戏目标", "开始游|戏目标"},     {"开始游戏。目", "开始游|戏。目"},
       {"시작 시작하기", "시작 |시작하기"},   {"WWWWWW", "WWWW|WW"},
       {"今すぐ見るよね", "今すぐ|見るよね"}, {"今回は賞品なし", "今回は|賞品なし"},
   };
@@ -32,7 +32,7 @@ TEST(Text, Wraps) {
   EXPECT_THAT(ui.logged, testing::IsEmpty());
 }
 
-TEST(Text, CentredLinesAreOfLikeLengthUnlessASentenceEndsOne) {
+TEST(Text, LinesAreOfLikeLengthUnlessASentenceEndsOne) {
   UiScene ui;
   Text& text = ui.Show("Words size=0,400 + Text text=\"on on on on on on\" size=40 shrink=1").Need<Text>();
   text.GetRect().SetWidth(text.PreferredWidth() - 10);
