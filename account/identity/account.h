@@ -101,6 +101,7 @@ class Account {
                                    const std::optional<UserData>& userData);
   void LogoutOfChannels();
   void ReturnToFirstUser();
+  void LogBackIn();
 
   Context& context;
   std::optional<UserInfo> loggedInUserInfo;

@@ -246,6 +246,15 @@ TEST_F(TwoPhones, ABindThatFailsChangesNothing) {
   EXPECT_TRUE(third.UserId() == user && third.Level() == 9);
 }
 
+TEST_F(TwoPhones, ASignInThatFailsWithTheNetworkEndsWithTheOldUserLoggedIn) {
+  other.Order("reply v1/downloadArchive 500");
+  ASSERT_EQ(other.SignIn(), 500);
+  other.Order("lose v2/userLogin 2");
+  other.Get<Account>().CancelSignIn("apple");
+  other.Wait(25);
+  EXPECT_TRUE(other.UserId() == firstUser && other.Get<Account>().IsServerLogin());
+}
+
 TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
   other.Order("delay v2/userLogin 5");
   other.Get<Account>().LoginWithUserId(firstUser, [](int code, const auto&) { EXPECT_EQ(code, -2); });
