@@ -98,7 +98,8 @@ void CrownRankingForm::DrawResult() {
 
 void CrownRankingForm::Close() {
   if (OffersClaim()) return;
-  if (competition && competition->HasResult()) competition->EndOfActivity();
+  const bool hasNoGift = competition && competition->HasResult() && !competition->RewardOf(competition->OwnRanking());
+  if (hasNoGift) competition->EndOfActivity();
   Leave();
 }
 

@@ -201,6 +201,18 @@ TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
   EXPECT_EQ(TextOf("_CrownText"), "#2");
 }
 
+TEST_F(Crowns, APageThatDoesNotShowTheResultYetGivesNoPrizeAway) {
+  Begin(44, kMonday), BackUpTo();
+  Score();
+  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
+  SetOnline(false);
+  SleepUntil(kThursday);
+  Service().IndividualCompetitionData.LastUpdate = true;  // as when the login is slower than the ranking
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
+  EXPECT_TRUE(Sees("_Play"));
+}
+
 TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentServerForever) {
   Begin(44, kMonday), BackUpTo();
   Score();
