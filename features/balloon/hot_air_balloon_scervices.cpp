@@ -359,7 +359,9 @@ void HotAirBalloonScervices::Fail() {
   SendServicse({}, {});
 }
 
+// One that wins the stage stays until the group has heard of it, also through a loss without a connection.
 void HotAirBalloonScervices::SetStreak(int streak) {
+  if (Is(State::Open) && HotAirBalloonData.HotAirBalloonLevel >= Target()) return;
   HotAirBalloonData.HotAirBalloonLevel = streak;
   HotAirBalloonData.HotAirBalloonDateTime = context.time.GetUtcDateTime();
   Save();

@@ -151,6 +151,16 @@ TEST_F(Balloons, ALossOrALevelLeftOpenSendsNoStreak) {
   EXPECT_EQ(inTheGroup(), 0);
 }
 
+TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
+  JoinTheRace();
+  SetOnline(false);
+  for (int win = 0; win < 3; ++win) Win(), BackUpTo();
+  Enter(), GiveUp(), BackUpTo();
+  SetOnline();
+  ASSERT_EQ(TapEntrance(), kRace);
+  EXPECT_TRUE(Race().AwaitsClaim());
+}
+
 TEST_F(Balloons, AJoinThatIsLateFails) {
   Begin(48, kMonday), BackUpTo(kStart);
   Order("delay v3/joinGroup 4");
