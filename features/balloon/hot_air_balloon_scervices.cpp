@@ -173,10 +173,20 @@ void HotAirBalloonScervices::Query(Action success, Action fail) {
     }
     if (IsUndecided() && groupId == HotAirBalloonData.groupId) {
       if (reply) Merge(std::move(reply->members));
+      if (Is(State::Query)) CountUnsentStreak();
       EndJudgment(OwnPublicId(context));
     }
     Call(success);
   });
+}
+
+// After the window the group takes no streak, but one that was won without a connection was won in time.
+void HotAirBalloonScervices::CountUnsentStreak() {
+  game::HotAirBalloonData& race = HotAirBalloonData;
+  PersonHotAirBalloonData* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));
+  if (!own || own->HotAirBalloonLevel >= race.HotAirBalloonLevel) return;
+  own->HotAirBalloonLevel = race.HotAirBalloonLevel;
+  own->HotAirBalloonDateTime = race.HotAirBalloonDateTime;
 }
 
 void HotAirBalloonScervices::SendServicse(Action success, Action fail) {
@@ -361,7 +371,7 @@ void HotAirBalloonScervices::Fail() {
 
 // One that wins the stage stays until the group has heard of it, also through a loss without a connection.
 void HotAirBalloonScervices::SetStreak(int streak) {
-  if (Is(State::Open) && HotAirBalloonData.HotAirBalloonLevel >= Target()) return;
+  if (IsUndecided() && HotAirBalloonData.HotAirBalloonLevel >= Target()) return;
   HotAirBalloonData.HotAirBalloonLevel = streak;
   HotAirBalloonData.HotAirBalloonDateTime = context.time.GetUtcDateTime();
   Save();

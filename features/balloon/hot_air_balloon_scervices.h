@@ -112,6 +112,7 @@ class HotAirBalloonScervices {
   void Timing();
   void Enter(Group::Reply reply);
   void SaveStreak(Action success, Action fail);
+  void CountUnsentStreak();
   void Merge(Racers members);
   void EndJudgment(const std::string& userid);
   void End();

@@ -161,6 +161,16 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
   EXPECT_TRUE(Race().AwaitsClaim());
 }
 
+TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsAlsoAfterTheWindow) {
+  JoinTheRace();
+  SetOnline(false);
+  for (int win = 0; win < 3; ++win) Win(), BackUpTo();
+  SleepUntil(kAfterTheWindow);
+  Enter(), GiveUp(), BackUpTo();
+  SetOnline(), Wait(21);
+  EXPECT_TRUE(Race().AwaitsClaim());
+}
+
 TEST_F(Balloons, AJoinThatIsLateFails) {
   Begin(48, kMonday), BackUpTo(kStart);
   Order("delay v3/joinGroup 4");
