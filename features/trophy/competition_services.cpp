@@ -46,7 +46,7 @@ void CompetitionServices::FollowClock() {
   const bool isOver = HasPassed(context.time, competitionServicesData.endTime);
   if (!isOver) ArmEndTimer();
   if (isOver == IsEnd()) return;
-  if (isOver) return AwaitClaim();
+  if (isOver) return EndIfInAGroup();
   SetPopUp();
   Announce();
   UpdateGroup();
@@ -167,7 +167,7 @@ void CompetitionServices::EndIfInAGroup() {
 }
 
 void CompetitionServices::ArmEndTimer() {
-  endTimer.At(competitionServicesData.endTime, [this] { AwaitClaim(); });
+  endTimer.At(competitionServicesData.endTime, [this] { EndIfInAGroup(); });
 }
 
 // Needs no save, since each start derives it from the end's date.

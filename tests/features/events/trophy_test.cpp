@@ -98,16 +98,14 @@ TEST_F(Trophies, AGroupThatTheServerHasNoMoreIsSettledByWhatThePhoneHolds) {
   EXPECT_EQ(Service().GetGroupType(), GroupType::None);
 }
 
-TEST_F(Trophies, WithoutAGroupThereIsNoResultAtTheNextStart) {
+TEST_F(Trophies, WithoutAGroupThereIsNoResult) {
   Begin(kLevels + 1, kMonday, Line::Offline), BackUpTo();
   WinAStage();
   EXPECT_EQ(Press("CompetitionRank"), kRanking);
   EXPECT_TRUE(Sees("_NoNetwork"));
   Press("_Close");
   SleepUntil(kAfterTheEnd);
-  Press("_Receive");
-  EXPECT_EQ(Press("_Close"), "MainUIForm");
-  Restart();
+  EXPECT_EQ(Settle(), "MainUIForm");
   EXPECT_EQ(Service().GetGroupType(), GroupType::None);
   EXPECT_FALSE(Service().IsOpen());
 }
