@@ -255,6 +255,8 @@ void PassCheckServices::BuyVip(std::function<void()> then) {
   const GiftData* product = context.Get<GiftConfigureData>().GetShopExcelData(kProduct);
   if (product == nullptr) return context.scene.log.Error("the season pass has no product");
   context.Get<InAppPurchaseServices>().BuyProduct(product->CommodityID, [this, then = std::move(then)](auto&&...) {
+    // The season may have ended while the store was busy.
+    if (!TakesLateOrder()) return context.Get<GiftConfigureData>().ReceiveGift(kProduct, "OOPA", /*sendMessage=*/true);
     PurchaseVip();
     if (then) then();
   });
