@@ -87,7 +87,7 @@ void HotAirBalloonUIForm::Init(Action action) {
 
 void HotAirBalloonUIForm::DrawTexts() {
   const int stage = Race().GetHotAirBalloonData().Stage;
-  const Outcome result = Race().Result();
+  const Outcome result = Race().Is(HotAirBalloonEnum::Query) ? Outcome::None : Race().Result();
   const int subtitle = result == Outcome::Victory ? kVictoryTexts[stage] : kUndecidedTexts[stage];
   Bind<Lauguage>("_Title").SetLauguageID(StageTitle(stage));
   Bind<Lauguage>("_Subtitle").SetLauguageID(result == Outcome::Fail ? kDefeatText : subtitle);

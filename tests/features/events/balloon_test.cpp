@@ -167,6 +167,8 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsAlsoAfterTheWindow) {
   for (int win = 0; win < 3; ++win) Win(), BackUpTo();
   SleepUntil(kAfterTheWindow);
   Enter(), GiveUp(), BackUpTo();
+  ASSERT_EQ(TapEntrance(), kRace);
+  EXPECT_NE(TextOf("_Subtitle"), kDefeat) << "nobody knows yet";
   SetOnline(), Wait(21);
   EXPECT_TRUE(Race().AwaitsClaim());
 }
