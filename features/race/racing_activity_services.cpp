@@ -180,9 +180,6 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   auto& tracker = context.Get<Tracker>();
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
-    if (race.racingActivityEnum == PullStage && !reply) {
-      endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
-    }
     const bool known = id == race.treasureId && TakeStandings(reply);
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {
       if (callback) callback(true);
@@ -242,7 +239,9 @@ void RacingActivityServices::ActivityTimingEnd() {
 }
 
 void RacingActivityServices::SettleState(bool ended) {
-  if (ended && race.racingActivityEnum == PullStage) Enter(CompleteTeamTreasure().all.empty() ? None : Reward);
+  if (race.racingActivityEnum != PullStage) return;
+  if (!ended) return endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
+  Enter(CompleteTeamTreasure().all.empty() ? None : Reward);
 }
 
 RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure() {

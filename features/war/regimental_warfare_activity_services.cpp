@@ -239,8 +239,9 @@ void War::ActivityTimingEnd() {
   QueryHistoryTeamBattleInfo(war.treasureId, [this](const auto& reply) {
     const bool over = Succeeded(reply) ? context.time.IsConfirmed(FromUnixMilliseconds(reply->endTime))
                                        : IsGone(context, reply, war.endTime);
-    if (!reply) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
-    if (over && war.regimentalWarfareEnum == State::PullStage) {
+    const bool waits = war.regimentalWarfareEnum == State::PullStage;
+    if (waits && !over) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
+    if (waits && over) {
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;
       Save();

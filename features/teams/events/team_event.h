@@ -14,7 +14,7 @@ namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
-// An ended contest's result is asked for again while there is no answer, and once a launch has told the server's time.
+// An ended contest's result is asked for again until it is there, and once a launch has told the server's time.
 inline constexpr double kUntilAskedAgain = 30;
 
 // Whether the player has been shown the teams and has reached this level.

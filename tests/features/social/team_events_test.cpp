@@ -305,6 +305,16 @@ TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
+TEST_F(War, OneThatIsNotOverYetByTheServersClockIsAskedForAgain) {
+  Service().SetNum(10'000);
+  Win(Normal), Wait(1);
+  Order("reply v1/queryHistoryTeamBattleInfo 1001 1");
+  Skip(2.6 * kDay), Wait(5);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  Wait(40);
+  EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+}
+
 TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidAlsoOnceTheNextHasBegun) {
   Service().SetNum(10'000);
   Win(Normal), Wait(1);
