@@ -95,7 +95,11 @@ void CloudArchiveService::AllowRepair() {
 }
 
 void CloudArchiveService::OnUpdate() {
-  if (betterSave && context.ui.CurrentShowUIFormsTopName() == ProConst::MAIN_UI_FROMS) return TakeOver();
+  if (betterSave) {
+    // Who goes on from level to level never comes to the free map.
+    const std::string top = context.ui.CurrentShowUIFormsTopName();
+    if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
+  }
   const double now = context.scene.clock.Stepped();
   // The first upload comes with the login, so that a phone soon learns whether another has overtaken it.
   if (now < NextUploadTime || !context.Get<Account>().IsServerLogin()) return;
@@ -187,7 +191,7 @@ void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData&
   if (!IsOvertaken() && !IsToBeTakenOver(upload.save, archive)) {
     return AcceptUploadCode(upload.userId, server.NewestUploadCode());
   }
-  context.scene.log.Info("The cloud has a better save, which waits until the player is on the map");
+  context.scene.log.Info("The cloud has a better save, which waits until no level is played");
   betterSave = {upload.userId, server.GetUploadCode(upload.userId), server.NewestUploadCode(), archive};
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
 }

@@ -63,7 +63,8 @@ class CloudArchiveService {
     UserData save;  // as much of it as is compared
     bool hadUploaded;
   };
-  // Another phone's, which waits for the map, also over a kill. Any other upload code than the stale one makes it void.
+  // Another phone's, which waits while a level is played, also over a kill. Any other upload code than the stale one
+  // makes it void.
   struct BetterSave {
     std::string userId, staleCode, uploadCode;
     UserData archive;

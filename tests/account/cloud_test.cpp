@@ -221,6 +221,7 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
 
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.app.ui.ShowUIForms(ProConst::LEVEL_FRONT_UI_FROMS);  // as after a win
   owner.Wait(5);
   EXPECT_EQ(owner.Level(), 20);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
