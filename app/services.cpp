@@ -212,6 +212,7 @@ constexpr Step kOncePerProcess[] = {
 };
 
 constexpr Step kAtEachRestart[] = {
+    Call<InAppPurchaseServices, &InAppPurchaseServices::EndPurchase>,
     Call<AdvertisingServices, &AdvertisingServices::FollowDays>,
     Call<StrategyInfoServices, &StrategyInfoServices::Clear>,
     StartPayDate,

@@ -72,7 +72,6 @@ void InAppPurchaseServices::UpdatePrice(std::string_view productId, const Produc
 
 void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion completion) {
   if (state != InAppPurchaseeeEnum::NotPurchased) return context.scene.log.Info("购买未结束  不能重复购买");
-  // An order that nobody waits for any more is delivered on the map.
   purchaseSign = GlobalLoadingUIForm::Wait(context, [this] { EndPurchase(); });
   context.notes.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);

@@ -34,6 +34,8 @@ class InAppPurchaseServices {
   // While another purchase runs, nothing happens. An order of the product that is paid and still waits to be delivered
   // completes the purchase, and nothing is paid.
   void BuyProduct(const std::string& productId, Completion completion);
+  // Stops waiting, and answers what is left undone. An order that comes all the same is delivered on the map.
+  Completion EndPurchase();
   // On the iPhone only.
   void ResumePurchase(RestoreCompletion completion);
 
@@ -48,7 +50,6 @@ class InAppPurchaseServices {
   void OnCanceled();
   void OnRestored(const std::string& error, const std::vector<std::string>& productIds);
   void UpdatePrice(std::string_view productId, const ProductDetail& offered);
-  Completion EndPurchase();
 
   Context& context;
   InAppPurchaseeeEnum state = InAppPurchaseeeEnum::NotPurchased;
