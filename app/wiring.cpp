@@ -19,6 +19,7 @@
 #include "features/trophy/competition_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "home/loading/loaging_ui_form.h"
+#include "home/loading/server_login.h"
 #include "home/main_ui_form.h"
 #include "kit/lives/life_services.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -67,6 +68,7 @@ void SetHooks(App& app) {
             app.Afresh();
             context.ui.ShowUIForms<LoagingUIForm>();
           },
+      .logIn = [&] { context.Get<ServerLogin>().Start(); },
       .nextPopUp = [&] { context.Get<PopUpServices>().NextPopUp(); },
       .trackUserCategory = [&](const auto& category) { TrackerExtension::TrackUserCategory(context, category); },
       .clockSetBack = [&](const ClockSetBack& clock) { SetBackSavedDates(context, clock); },

@@ -22,6 +22,8 @@ struct Hooks {
   // Restarts the game in place on the save that is open now. The first leaves it to the caller to show the loading
   // form.
   std::function<void()> afresh, reload;
+  // Signs the last user in to the backend, again and again until it works, and fetches the launch data.
+  std::function<void()> logIn;
   // Lets the home screen's queue open its next pop-up.
   std::function<void()> nextPopUp;
   // Tells analytics the player's test group.

@@ -101,7 +101,6 @@ class Account {
                                    const std::optional<UserData>& userData);
   void LogoutOfChannels();
   void ReturnToFirstUser();
-  void LogBackIn();
 
   Context& context;
   std::optional<UserInfo> loggedInUserInfo;

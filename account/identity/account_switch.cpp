@@ -9,7 +9,6 @@
 #include "frame/messages/message_center.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/text/base64_helper.h"
-#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -17,7 +16,6 @@ namespace {
 using engine::Format;
 
 constexpr int kBoundToAnother = 100, kAlreadyBound = 1003, kNoArchive = 1004;
-constexpr double kRetrySeconds = 10;
 
 // Stands in for an archive that the server doesn't have. Throws `JsonError`.
 std::optional<UserData> SaveInLoginData(const std::string& loginData) {
@@ -222,15 +220,7 @@ void Account::CancelSignIn(const std::string& channel) {
   context.Get<ServerService>().Logout();
   loggedInUserInfo.reset();
   SetLastLoggedInUserInfo(LastLoggedInUserInfo());
-  LogBackIn();
-}
-
-// Nobody else would before the next start, so it goes on until the network is back.
-void Account::LogBackIn() {
-  if (IsServerLogin()) return;
-  MakeTheFirstLogin([this](int code, const auto&) {
-    if (code != kServerOk) context.time.SetTimeout(kRetrySeconds, [this] { LogBackIn(); });
-  });
+  context.hooks.logIn();
 }
 
 void Account::LogoutAll() {

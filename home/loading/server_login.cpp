@@ -41,7 +41,8 @@ void ServerLogin::LogIn() {
 void ServerLogin::RetryLater(int code) {
   context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
   context.time.GoOnWithoutServer();
-  context.time.SetTimeout(kRetrySeconds, [this] {
+  context.time.SetTimeout(kRetrySeconds, [this, start = starts] {
+    if (start != starts) return;
     context.scene.log.Info("尝试重新登录服务器");
     LogIn();
   });
@@ -78,7 +79,9 @@ void ServerLogin::Launch() {
       launchDay = context.time.Today();
       return;
     }
-    context.time.SetTimeout(launchRetrySeconds, [this] { Launch(); });
+    context.time.SetTimeout(launchRetrySeconds, [this, start] {
+      if (start == starts) Launch();
+    });
     launchRetrySeconds = std::min(2 * launchRetrySeconds, kLongestRetrySeconds);
   });
 }

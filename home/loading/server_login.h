@@ -15,7 +15,8 @@ class ServerLogin {
  public:
   explicit ServerLogin(Context& context) : context(context) {}
 
-  // At each start, also one in place. What the start before has asked for is given up.
+  // At each start, also one in place, and after a sign-in that failed between two users. What was asked for before is
+  // given up.
   void Start();
 
  private:

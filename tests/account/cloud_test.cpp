@@ -17,6 +17,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 using tests::OnlineGame;
 
 constexpr const char* kUploaded = "DATA_CLOUD_ARCHIVE_UPLOADED_FLAG";
@@ -254,6 +255,7 @@ TEST_F(TwoPhones, ASignInThatFailsWithTheNetworkEndsWithTheOldUserLoggedIn) {
   other.Get<Account>().CancelSignIn("apple");
   other.Wait(25);
   EXPECT_TRUE(other.UserId() == firstUser && other.Get<Account>().IsServerLogin());
+  EXPECT_THAT(other.Requests("launch"), SizeIs(1));
 }
 
 TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
