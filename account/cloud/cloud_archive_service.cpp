@@ -125,7 +125,8 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
-  const Upload upload{server.GetUserInfo().value_or(UserInfo{}).Userid, store.GetUserId(), OpenSet(),
+  const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), OpenSet(),
                       store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
@@ -188,6 +189,7 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
 // The valid code is kept only together with the better save, or the next upload would replace that.
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
   auto& server = context.Get<ServerService>();
+  if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
   if (!IsOvertaken() && !IsToBeTakenOver(upload.save, archive)) {
     return AcceptUploadCode(upload.userId, server.NewestUploadCode());
   }

@@ -59,7 +59,7 @@ class CloudArchiveService {
 
  private:
   struct Upload {
-    std::string userId, set;
+    std::string userId, set, code;
     UserData save;  // as much of it as is compared
     bool hadUploaded;
   };

@@ -229,6 +229,27 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 200);
 }
 
+TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+
+  owner.Order("delay v1/uploadArchive 10");
+  owner.Get<CloudArchiveService>().UploadArchive();
+  owner.Order("delay v1/uploadArchive 0");
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  ASSERT_EQ(owner.Level(), 20);
+  owner.app.store.SaveObjectData("DataLevelDice", 77);
+  owner.Wait(10);
+  owner.app.ui.ShowUIForms(ProConst::LEVEL_FRONT_UI_FROMS);
+  owner.Wait(1);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 77);
+}
+
 TEST_F(TwoPhones, ABindThatFailsChangesNothing) {
   OnlineGame third(folder.path);
   third.Begin(9);
