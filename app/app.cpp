@@ -1,6 +1,7 @@
 #include "app/app.h"
 
 #include "account/cloud/cloud_archive_service.h"
+#include "account/identity/account.h"
 #include "analytics/reporters/mistplay_event.h"
 #include "app/content_types.h"
 #include "app/start_up.h"
@@ -44,9 +45,16 @@ class StartGame : public ContextLink {
     const auto& level = context.Get<EliminateServices>();
     if (level.IsPlaying() || level.IsBookingWin()) co_return;
     for (bool hasBegun = false; !hasBegun;) {
-      co_await WithRoomToSave(context, [&] { hasBegun = scene.log.Guard("a restart", context.hooks.reload); });
+      co_await WithRoomToSave(context, [&] { hasBegun = scene.log.Guard("a restart", [&] { BeginAnew(); }); });
       if (!hasBegun) co_await engine::Seconds(kSecondsBetweenRestarts);
     }
+  }
+
+  // As whoever the disk names: a change of user may have stopped half-way, too.
+  void BeginAnew() {
+    app.store.Init();
+    context.Get<Account>().SetLastLoggedInUserInfo();
+    context.hooks.reload();
   }
 
   App& app;
