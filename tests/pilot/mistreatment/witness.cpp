@@ -86,7 +86,8 @@ Witness::Witness(Pilot& pilot, std::string file)
 void Witness::SetDate(double aheadBy) {
   pilot.scene.clock.Set(engine::AddSeconds(ledger.Truth(pilot.scene.clock), aheadBy));
   ledger.aheadBy = aheadBy;
-  if (aheadBy > 0) ledger.daysInAdvance += 2;  // It may also run past a midnight.
+  // It may also run past a midnight. One that is behind makes the next start ahead, whose game still corrects it.
+  ledger.daysInAdvance += 2;
 }
 
 void Witness::SetZone(int hours) {
