@@ -110,6 +110,7 @@ bool SavesAudit::TakeOverFromCloud() {
   }
   static_cast<Books&>(ledger) = *copy;
   ledger.hasForeignPoints = true;
+  ++ledger.daysInAdvance;  // The phones may have been set up in two zones, and here the copy's last day may still run.
   ++ledger.tally["copy taken over from the cloud"];
   return true;
 }
