@@ -24,7 +24,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-constexpr int kRemoveAds = 9, kTreasure = 12, kNewPack = 15, kStarter = 18, kOpenPack = 33;
+constexpr int kRemoveAds = 9, kTreasure = 12, kNewPack = 15, kStarter = 18, kLateOrders = 32, kOpenPack = 33;
 constexpr const char* kChain = "Mystery_Endless_Treasure_Services_Data";
 constexpr double kDay = 24 * 3600;
 
@@ -121,7 +121,7 @@ TEST_F(Offers, OffersWithoutTheirRowsDoNotPopUp) {
 }
 
 TEST_F(Offers, APurchaseOutlastsItsFormAndARestart) {
-  Begin(25, {kStarter});
+  Begin(25, {kStarter, kLateOrders});
   const int before = Coins();
   Tap("_Buy");
   app.Afresh();
