@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-namespace deriz {
+#include "engine/ui/pointer.h"
 
-// The second half of a double tap on one text isn't meant for the next.
-constexpr float kDoubleTapSeconds = 0.3f;
+namespace deriz {
 
 void EliminateTutoral::InitialTutoral(const EliminateTutoralData& tutoralData, const Grid<bool>& pageCells) {
   appearing.Stop();
@@ -35,7 +34,8 @@ engine::Routine EliminateTutoral::Appear(float delay) {
   co_await engine::Seconds(delay);
   if (!ShouldTutoral()) co_return;
   waveShown.Raise(waves[waveCount]);
-  if (IsNoInteractTutoral()) co_await engine::Seconds(kDoubleTapSeconds);
+  // The second half of a double tap on one text isn't meant for the next.
+  if (IsNoInteractTutoral()) co_await engine::Seconds(engine::Pointer::kDoubleTapSeconds);
 }
 
 void EliminateTutoral::NextTutoral() {

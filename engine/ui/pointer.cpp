@@ -15,7 +15,6 @@ namespace {
 
 constexpr float kDragThreshold = 10;  // canvas units
 constexpr float kDoubleTapReach = 40;
-constexpr double kDoubleTapSeconds = 0.25;
 
 template <class Handler>
 Handler* IfEnabled(Component& component) {

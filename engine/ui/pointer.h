@@ -13,6 +13,8 @@ struct Touch;
 // Turns touches into pointer events. Each finger has a press of its own, so one that rests bars no other.
 class Pointer {
  public:
+  static constexpr double kDoubleTapSeconds = 0.25;
+
   explicit Pointer(Scene& scene) : scene(scene), list(scene, DrawList::Of::Widgets) {}
 
   // In the input phase.

@@ -30,22 +30,21 @@ void ServerLogin::Start() {
 }
 
 void ServerLogin::LogIn() {
-  const auto loggedIn = [this, start = starts](int code, const std::optional<UserInfo>& user) {
-    if (start != starts) return;
+  const auto loggedIn = [this](int code, const std::optional<UserInfo>& user) {
     if (code != kServerOk) return RetryLater(code);
     if (user) OnFirstLogin(*user);
   };
-  context.Get<Account>().MakeTheFirstLogin(loggedIn);
+  context.Get<Account>().MakeTheFirstLogin(InThisStart(loggedIn));
 }
 
 void ServerLogin::RetryLater(int code) {
   context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
   context.time.GoOnWithoutServer();
-  context.time.SetTimeout(kRetrySeconds, [this, start = starts] {
-    if (start != starts) return;
+  const auto retry = [this] {
     context.scene.log.Info("尝试重新登录服务器");
     LogIn();
-  });
+  };
+  context.time.SetTimeout(kRetrySeconds, InThisStart(retry));
 }
 
 // The launch data depends on the player's category, so one that the server knows already is brought up to date first.
@@ -57,11 +56,7 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
     knowsCategory = engine::json::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
   });
   auto& server = context.Get<ServerService>();
-  if (knowsCategory) {
-    return server.UserSaveCategory([this, start = starts](bool) {
-      if (start == starts) Launch();
-    });
-  }
+  if (knowsCategory) return server.UserSaveCategory(InThisStart([this](bool) { Launch(); }));
   server.UserSaveCategory({});
   Launch();
 }
@@ -70,8 +65,7 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
 // again, less and less often.
 void ServerLogin::Launch() {
   launchDay.reset();
-  context.Get<ServerService>().FirstStartLaunch([this, start = starts](bool succeeded) {
-    if (start != starts) return;
+  const auto launched = [this](bool succeeded) {
     context.time.GoOnWithoutServer();
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
     if (succeeded) {
@@ -79,11 +73,10 @@ void ServerLogin::Launch() {
       launchDay = context.time.Today();
       return;
     }
-    context.time.SetTimeout(launchRetrySeconds, [this, start] {
-      if (start == starts) Launch();
-    });
+    context.time.SetTimeout(launchRetrySeconds, InThisStart([this] { Launch(); }));
     launchRetrySeconds = std::min(2 * launchRetrySeconds, kLongestRetrySeconds);
-  });
+  };
+  context.Get<ServerService>().FirstStartLaunch(InThisStart(launched));
 }
 
 }  // namespace game

@@ -24,6 +24,12 @@ class ServerLogin {
   void OnFirstLogin(const UserInfo& user);
   void RetryLater(int code);
   void Launch();
+  // The callback does nothing once another start has begun.
+  auto InThisStart(auto callback) {
+    return [this, start = starts, callback](const auto&... answer) {
+      if (start == starts) callback(answer...);
+    };
+  }
 
   Context& context;
   int starts = 0;
