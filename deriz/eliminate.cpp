@@ -84,7 +84,7 @@ bool Eliminate::AddSteps(int count, bool silent) {
   return true;
 }
 
-void Eliminate::ContinueAfterFailled(int count) { AddSteps(count, false); }
+void Eliminate::ContinueAfterFailled(int count) { AddSteps(count, /*silent=*/false); }
 
 void Eliminate::SetUIPropUsable(bool hammer, bool horizon, bool vertical, bool shuffle) {
   if (LevelRun* run = Run()) run->boosters.SetUIPropUsable(hammer, horizon, vertical, shuffle);

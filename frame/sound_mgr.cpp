@@ -24,8 +24,8 @@ SoundMgr::SoundMgr(Context& context) : context(context), routines(context.scene)
 void SoundMgr::Init() {
   const auto names = context.scene.assets.List(std::string(SoundClip::kFolder) + "/Audios", SoundClip::kEnding);
   clips = {names.begin(), names.end()};
-  settingMusic = context.store.GetObjectData<bool>(ProConst::SETTING_MUSIC, true);
-  settingVoice = context.store.GetObjectData<bool>(ProConst::SETTING_VOICE, true);
+  settingMusic = context.store.GetObjectData<bool>(ProConst::SETTING_MUSIC, /*defaultValue=*/true);
+  settingVoice = context.store.GetObjectData<bool>(ProConst::SETTING_VOICE, /*defaultValue=*/true);
 }
 
 void SoundMgr::PlayAudioEffect(std::string_view audioEffectName, float delyTime, int timce, float everyTimceTime) {

@@ -125,14 +125,14 @@ void EliminateServices::RefreshTooMany() {
   if (!playing || context.ui.GetCurrentShowUIForm<ConfirmUIForm>()) return;
   CloseFormsOfThePlay();
   if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
-    dialog->SetInfo(kStuckTitle, kStuckInfo, false);
+    dialog->SetInfo(kStuckTitle, kStuckInfo, /*onClickMaskClose=*/false);
     dialog->SetGreenButton(kPlayAgain, [this] { ReopenGame(); });
   }
 }
 
 void EliminateServices::UsedProp(deriz::PropType propType) {
   if (const GameDataEnum kind = InventoryKindOf(propType); kind != GameDataEnum::NORMAL) {
-    if (context.inventory.AddData(kind, -1, "Eliminate", false)) NoteSpent(kind, 1);
+    if (context.inventory.AddData(kind, -1, "Eliminate", /*sendMessage=*/false)) NoteSpent(kind, 1);
   } else {
     context.scene.log.Warning(engine::Format("booster {0} is not in the inventory", propType));
   }

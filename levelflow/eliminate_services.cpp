@@ -95,7 +95,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   }
   context.Get<LevelInPlay>().data.DepositProps.clear();
 
-  context.eliminate.SetTapToContinue(true, lv <= kLastLevelWithSkipPrompt);
+  context.eliminate.SetTapToContinue(/*enable=*/true, lv <= kLastLevelWithSkipPrompt);
   context.scene.log.Info(engine::Format("player type {0}", context.eliminate.GetPlayerType()));
 }
 
@@ -131,12 +131,13 @@ void EliminateServices::AddMoves(int lv, int lowDifficultyMoves) {
   const auto* row = context.tables.Get<Level::Sheet1>(lv);
   const int sheetMoves = row && context.temporary.InLevelType == TemporaryData::kMapLevel ? row->reduceStep : 0;
   context.scene.log.Info(engine::Format("the sheet adds {0} moves to level {1}", sheetMoves, lv));
-  context.eliminate.AddSteps(context.Get<AllLevelData>().GetSteps(lv) + lowDifficultyMoves + sheetMoves, false);
+  context.eliminate.AddSteps(context.Get<AllLevelData>().GetSteps(lv) + lowDifficultyMoves + sheetMoves,
+                             /*silent=*/false);
 }
 
 void EliminateServices::Equip(const LevelProps& props) {
-  EliminateExtension::SetDidorEzirPreProps(context, props, false);
-  const auto unlocked = [this](const char* key) { return context.store.GetObjectData(key, false); };
+  EliminateExtension::SetDidorEzirPreProps(context, props, /*watched=*/false);
+  const auto unlocked = [this](const char* key) { return context.store.GetObjectData(key, /*defaultValue=*/false); };
   context.eliminate.SetUIPropUsable(unlocked(ProConst::HAMMER_UNLOCK), unlocked(ProConst::HORIZR_UNLOCK),
                                     unlocked(ProConst::VERT_UNLOCK), unlocked(ProConst::DICER_UNLOCK));
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
@@ -159,7 +160,8 @@ void EliminateServices::Retry(int lv, LevelDifficulty levelDifficulty, LevelProp
 void EliminateServices::ReopenGame() {
   if (!replay) return;
   auto refund = context.store.Transaction();
-  for (const auto& [kind, count] : replay->spent) context.inventory.AddData(kind, count, "ReopenGame", true);
+  for (const auto& [kind, count] : replay->spent)
+    context.inventory.AddData(kind, count, "ReopenGame", /*sendMessage=*/true);
   context.Get<LevelResurreclServices>().GiveBack();
   refund.Commit();
   CloseLevel();

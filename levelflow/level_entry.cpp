@@ -39,7 +39,7 @@ void PayForSlots(Context& context, std::span<const GameDataEnum> chosen, std::st
   for (const GameDataEnum kind : chosen) {
     const SlotChoice* choice = std::ranges::find(kSlotChoices, kind, &SlotChoice::kind);
     if (choice == std::end(kSlotChoices)) continue;
-    if (choice->paid && context.inventory.AddData(kind, -1, reason, true)) paid.push_back(kind);
+    if (choice->paid && context.inventory.AddData(kind, -1, reason, /*sendMessage=*/true)) paid.push_back(kind);
     AddPrePropType(props.prePropTypesList, choice->piece, choice->pieces);
   }
 }
@@ -129,7 +129,8 @@ void RefundEntry(Context& context) {
   TemporaryData& run = context.Get<LevelInPlay>().data;
   auto refund = context.store.Transaction();
   ReturnLife(context);
-  for (const GameDataEnum kind : std::exchange(run.DepositProps, {})) context.inventory.AddData(kind, 1, kReason, true);
+  for (const GameDataEnum kind : std::exchange(run.DepositProps, {}))
+    context.inventory.AddData(kind, 1, kReason, /*sendMessage=*/true);
   context.Get<ThirdOrderActivityServices>().Victory(false);
   refund.Commit();
 }

@@ -190,7 +190,7 @@ constexpr Registration kRegistrations[] = {
      }},
     {L | I | U, 25, kMustShow,
      [](Context& c) {
-       const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
+       const auto& war = c.Get<RegimentalWarfareActivityServices>().GetRegimentalWarfareData();
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Reward;
      },
      [](Context& c) { Open<RegimentalWarfareUIForm>(c, /*loading=*/false, ThenNextPopUp(c)); }},

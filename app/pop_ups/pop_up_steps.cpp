@@ -143,7 +143,7 @@ bool IsSeasonPassDue(Context& context) {
 
 void StartSeasonPass(Context& context) {
   auto& pass = context.Get<PassCheckServices>();
-  TrackDelivery(context, true, "PassCheck");
+  TrackDelivery(context, /*reached=*/true, "PassCheck");
   pass.OpenPopUp();
   const PassCheckServicesData& record = pass.GetPassCheckServicesData();
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {

@@ -21,14 +21,14 @@ EliminateCoverUI::EliminateCoverUI(LevelRun& run, engine::Object& root, const en
 
 void EliminateCoverUI::PlayLevelCompleteAnimation() const {
   WriteLanguageText("levelComplete/banner/Text", look.levelCompleteLanguageID);
-  Show("levelComplete", true);
-  run.PlaySound(EliminateSoundType::PromptBannerDownShow, false);
+  Show("levelComplete", /*shown=*/true);
+  run.PlaySound(EliminateSoundType::PromptBannerDownShow, /*timeControl=*/false);
 }
 
 void EliminateCoverUI::PlayTapToContinue() const {
   if (!run.settings.tapToContinueEnable || !run.settings.tapToContinueShow) return;
   WriteLanguageText("tapToContinue/Text", look.tapToContinueLanguageID);
-  Show("tapToContinue", true);
+  Show("tapToContinue", /*shown=*/true);
 }
 
 }  // namespace deriz

@@ -27,7 +27,7 @@ Mascot::Mascot(LevelRun& run, engine::Object& root)
   if (run.difficulty != LevelDifficulty::NotSet) bearSpine.SetSkin(kSkins[static_cast<int>(run.difficulty)]);
   Keep(run.moves.fell.On([this](int moves) { OnMovesFell(moves); }));
   Keep(run.outcome.won.On([this] { PlayMood("win1", "win2", kMoodOpening); }));
-  Keep(run.outcome.lost.On([this] { bearSpine.Play(kOwnTrack, "sigh", false); }));
+  Keep(run.outcome.lost.On([this] { bearSpine.Play(kOwnTrack, "sigh", /*loop=*/false); }));
 }
 
 void Mascot::Update() {
@@ -45,8 +45,8 @@ void Mascot::CheerAtBlast() {
   if (excitement < kGoodPartOfBoard * static_cast<float>(run.Page().AllGrids().size())) return;
   excitement = 0;
   if (run.outcome.IsInWinState()) return;
-  bearSpine.Play(kOwnTrack, "cheer", false);
-  bearSpine.Queue(kOwnTrack, "calm", true);
+  bearSpine.Play(kOwnTrack, "cheer", /*loop=*/false);
+  bearSpine.Queue(kOwnTrack, "calm", /*loop=*/true);
 }
 
 void Mascot::OnMovesFell(int moves) {
@@ -55,7 +55,7 @@ void Mascot::OnMovesFell(int moves) {
     PlayMood("nervous1", "nervous2", kMoodOpening);
   } else if (moves == 0) {
     bearSpine.ClearAll();
-    bearSpine.Play(0, "fail", true);
+    bearSpine.Play(0, "fail", /*loop=*/true);
     bearIdleRandomTime = -1;
   }
 }
@@ -63,8 +63,8 @@ void Mascot::OnMovesFell(int moves) {
 // The loop of the mood before must go, or it would play on over this one's opening.
 void Mascot::PlayMood(std::string_view opening, std::string_view loop, float loopDelay) {
   bearSpine.ClearAll();
-  bearSpine.Play(0, opening, false);
-  bearSpine.Queue(1, loop, true, loopDelay);
+  bearSpine.Play(0, opening, /*loop=*/false);
+  bearSpine.Queue(1, loop, /*loop=*/true, loopDelay);
   bearIdleRandomTime = -1;
 }
 

@@ -69,8 +69,8 @@ void StarBar::ShowFill() const {
 void StarBar::LightStars(int earned) {
   for (; litStars < earned && currentRate >= kMarks[litStars + 1]; ++litStars) {
     const int star = litStars % kStarsInPass + 1, look = litStars / kStarsInPass;
-    Show(engine::Format("star{0}{1}", star, look), false);
-    Show(engine::Format("star{0}{1}", star, look + 1), true);
+    Show(engine::Format("star{0}{1}", star, look), /*shown=*/false);
+    Show(engine::Format("star{0}{1}", star, look + 1), /*shown=*/true);
   }
 }
 

@@ -56,7 +56,8 @@ class Fragstone : public BoardObject {
     Play(Sound::FragstoneCollect);
     auto& stone = Show().Need<FragstoneShow>("fragstone");
     const float scale = stone.LongerSide() * kOverhang / GRID_SIDE_SIZE;
-    engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(Type::Fragstone), true);
+    engine::Object& copy =
+        run.effects.GetEffect(EliminateConstant::GetFlyItemName(Type::Fragstone), /*shouldActive=*/true);
     copy.SetWorld(item.Position());
     copy.SetScale(scale);
     stone.MoveInto(copy, 1 / scale);

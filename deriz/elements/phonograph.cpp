@@ -79,14 +79,14 @@ class EliminatePhonograph : public LevelPiece {
   void CloseNext() {
     EliminateGrid& next = *lineGrids[gridCount];
     if (next.IsFallFreezed() || !next.GetDerizItem() || !next.GetDerizItem()->EnableFall()) return;
-    SetClosed(next, true);
+    SetClosed(next, /*closed=*/true);
     ++gridCount;
   }
 
   void OnGridDestroyed(Coord at) {
     const std::span closed(lineGrids.data(), gridCount);
     if (closed.empty() || (at != home && std::ranges::count(closed, at, &EliminateGrid::At) == 0)) return;
-    for (EliminateGrid* cell : closed) SetClosed(*cell, false);
+    for (EliminateGrid* cell : closed) SetClosed(*cell, /*closed=*/false);
     gridCount = 0;
     elements.isSomePhonographDestroyed = true;
     item.Host().CheckFall(false);

@@ -41,7 +41,7 @@ class Train : public BoardObject {
 
     engine::Object& track = AddToLayer(item.Page(), TRAIN_PATH, EliminateLayer::Middle);
     rails = track.Need<AreaShow>();
-    for (const EliminateGrid* cell : cells) rails->SetCell(cell->At(), true);
+    for (const EliminateGrid* cell : cells) rails->SetCell(cell->At(), /*covered=*/true);
     shrinkAnimation = track.Need<EliminateLiquidAnimation>("shrink");
     flag = track.Need("flag");
     flag->SetWorld(cells.back()->Position());
@@ -87,7 +87,7 @@ class Train : public BoardObject {
     EliminateGrid& to = *pathGrids.back();
     pathGrids.pop_back();
     if (EliminateItem* rail = to.GetDerizItem()) rail->ForceDestroy(kNoReaction, kNoDelay);
-    from.RemoveItem(&item, true);
+    from.RemoveItem(&item, /*shouldFrush=*/true);
     TrainPathShrink(from);
     ShowEffect(PARTICLE_GENERATE, from.Position());
     to.ReplaceItem(&item, {});
@@ -120,7 +120,7 @@ class Train : public BoardObject {
   }
 
   void TrainPathShrink(const EliminateGrid& cell) {
-    rails->SetCell(cell.At(), false);
+    rails->SetCell(cell.At(), /*covered=*/false);
     shrinkAnimation->PlayAnimation(cell.At(), LiquidCode(rails->Cells(), cell.At()));
   }
 

@@ -33,7 +33,7 @@ engine::Routine Blast(BoardHost& board, std::vector<Crumbling> waiting, engine::
       if (!isDue(one)) continue;
       board.PlaySound(Sound::WaferBiscuitsBomb, one.cell->Position());
       board.ShowBaseParticle(PARTICLE_WAFER_BISCTUIS_BOMB, one.cell->Position());
-      if (wafer) wafer->SetCell(one.cell->At(), false);
+      if (wafer) wafer->SetCell(one.cell->At(), /*covered=*/false);
       if (one.listener) one.listener->FromControllerDestroy();
     }
     std::erase_if(waiting, isDue);

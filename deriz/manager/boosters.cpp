@@ -1,6 +1,7 @@
 #include "deriz/manager/boosters.h"
 
 #include "deriz/board/pages/page.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/pages.h"
 #include "deriz/presentation/particle.h"
@@ -8,7 +9,6 @@
 #include "deriz/reactions/booster_hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/shuffle.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/rule.h"
 #include "deriz/words/effect_names.h"
 #include "engine/core/format.h"
@@ -232,7 +232,7 @@ void Boosters::CheckUIPropPromptState() {
   PropType finisher = PropType::None;
   const int moves = run.moves.Left();
   if (moves >= 1 && moves <= kMostMovesForPrompt && !IsUIPropSelected() && !run.outcome.IsInWinState()) {
-    finisher = PromptFor(ExistSomeReactionClearAllTarget(run, true));
+    finisher = PromptFor(ExistSomeReactionClearAllTarget(run, /*isUIPropJudge=*/true));
   }
   if (finisher != PropType::None && !Of(finisher).enabled) finisher = PropType::None;
   if (std::exchange(prompted, finisher) != finisher) changed.Raise();

@@ -2,14 +2,14 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/boosters.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/player_moves.h"
 #include "deriz/manager/strategy/planner.h"
 #include "deriz/presentation/sound.h"
 #include "deriz/reactions/bonus_props.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/react.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
 #include "deriz/words/move_config.h"
@@ -29,7 +29,8 @@ constexpr double kLongestUnseenRest = 300;
 
 int CoinsOf(const LevelRun& run) {
   if (!run.targets.ExistCoinTarget()) return 0;
-  return run.targets.TargetCount(EliminateItemType::Coin, true) + run.reactions.bonusTime.PropCoveredCoinCount();
+  return run.targets.TargetCount(EliminateItemType::Coin, /*includePreCount=*/true) +
+         run.reactions.bonusTime.PropCoveredCoinCount();
 }
 
 Ending::Ending(LevelRun& run) : run(run), outcome(run.outcome), routines(run.scene) {}
@@ -126,7 +127,7 @@ bool Ending::IsWinLooping() {
   if (run.reactions.IsWinPropReact() || winDelayBonusTime > 0 || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
 
   if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
-    run.player.SyntheticReactions(matches, true);
+    run.player.SyntheticReactions(matches, /*isAutoFall=*/true);
     run.loop.PlayComboSound();
     run.loop.SetComboCount(run.loop.ComboCount() + 1);
     return true;

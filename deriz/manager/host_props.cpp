@@ -130,7 +130,7 @@ bool HostProps::PlaceQueued() {
   if (!preSendProps.empty()) {
     std::vector<PropPlacement> placements = Place(preSendProps, candidates);
     MixCells(placements, run.random);
-    run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), false));
+    run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), /*silence=*/false));
   }
   preSendProps.clear();
   activitySendProps.clear();
@@ -156,7 +156,7 @@ void HostProps::BasketPropToGrid(EliminateGrid* missleGrid, EliminateGrid* bombG
   std::vector<PropPlacement> placements = {
       {missleGrid, Item::Missle}, {bombGrid, Item::Bomb}, {exchangeGrid, Item::Exchange}};
   std::erase_if(placements, [](const PropPlacement& placement) { return !placement.grid; });
-  run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), true));
+  run.reactions.Start(run.reactions.props.SetPreProps(std::move(placements), /*silence=*/true));
 }
 
 void HostProps::TryOpenVideoPropChest(const EliminateGrid& syntheticGrid) {

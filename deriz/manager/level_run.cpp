@@ -102,7 +102,7 @@ bool LevelRun::AddInteractionCount(int count, bool silent) {
 }
 
 void LevelRun::AddBonusCount(int count) {
-  PlaySound(Sound::Bonus, false);
+  PlaySound(Sound::Bonus, /*timeControl=*/false);
   bonus.Add(count);
 }
 

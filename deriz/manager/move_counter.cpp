@@ -33,7 +33,7 @@ void MoveCounter::Add(int count, bool silent) {
 }
 
 void MoveCounter::MinusOneInteractionShow() {
-  if (Left() > 0) Set(Left() - 1, false);
+  if (Left() > 0) Set(Left() - 1, /*silent=*/false);
 }
 
 void MoveCounter::Set(int moves, bool silent) {

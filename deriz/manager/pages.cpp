@@ -3,11 +3,11 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/page_elements.h"
 #include "deriz/manager/boosters.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/spine.h"
 #include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/react.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/move.h"
 
 namespace deriz {

@@ -38,7 +38,7 @@ PlayedLevel::PlayedLevel(EliminateManager& manager, LoadedLevel level, LevelDiff
       reactions(scene, families.All()),
       planner(*this),
       player(*this),
-      interaction(player),
+      interaction(*this),
       boosters(*this),
       props(*this),
       ending(*this),
@@ -72,7 +72,7 @@ void PlayedLevel::Update() {
 void PlayedLevel::ListenToModels() {
   subscriptions.push_back(targets.changed.On([this](int slot) { OnTargetChanged(slot); }));
   subscriptions.push_back(targets.completed.On([this](int slot, Item type) { OnTargetCollectDone(slot, type); }));
-  subscriptions.push_back(moves.countedUp.On([this](int) { PlaySound(Sound::AddStep, false); }));
+  subscriptions.push_back(moves.countedUp.On([this](int) { PlaySound(Sound::AddStep, /*timeControl=*/false); }));
   subscriptions.push_back(tutorial.waveShown.On([this](const TutoralWave&) { PlaySound(Sound::TutoralShow); }));
 }
 

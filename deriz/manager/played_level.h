@@ -7,6 +7,7 @@
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/ending.h"
 #include "deriz/manager/host_props.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/level_view.h"
 #include "deriz/manager/pages.h"
@@ -15,7 +16,6 @@
 #include "deriz/manager/turn_loop.h"
 #include "deriz/presentation/pool.h"
 #include "deriz/reactions/reaction_families.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
 

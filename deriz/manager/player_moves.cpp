@@ -8,7 +8,7 @@
 #include "deriz/manager/pages.h"
 #include "deriz/manager/strategy/planner.h"
 #include "deriz/reactions/dyeing.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/swaps.h"
@@ -151,7 +151,7 @@ void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const El
   } else if (fires) {
     PropReactions(combineRes);
   } else {
-    SyntheticReactions(matches, false);
+    SyntheticReactions(matches, /*isAutoFall=*/false);
     run.OnInteractionReactionComplete();
   }
   InteractSucceed();
@@ -185,11 +185,6 @@ void PlayerMoves::TryDoubleTap(EliminateGrid& tapG) {
   run.interactionIndex = tapG.At();
 }
 
-EliminatePage& PlayerMoves::Page() const { return run.Page(); }
-std::vector<engine::Touch> PlayerMoves::Touches() const { return run.Touches(); }
-
-engine::Vec2 PlayerMoves::ScreenToWorld(engine::Vec2 pixel) const { return run.ScreenToWorld(pixel); }
-bool PlayerMoves::IsUIPropSelected() const { return run.boosters.IsUIPropSelected(); }
 bool PlayerMoves::IsForbidTap() const { return run.moves.Used() < run.Page().GetForbidTapStep(); }
 
 bool PlayerMoves::IsBoardOpenAt(const EliminateGrid& grid) const {

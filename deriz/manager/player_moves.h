@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "deriz/rules/react_info.h"
-#include "deriz/rules/touch_host.h"
 #include "deriz/words/grid.h"
 #include "engine/core/routine.h"
 
@@ -13,21 +12,21 @@ namespace deriz {
 class LevelRun;
 
 // What the player's touches ask for: swaps and taps. Decides whether they are a move, and sets their reactions going.
-class PlayerMoves final : public TouchHost {
+class PlayerMoves {
  public:
   explicit PlayerMoves(LevelRun& run) : run(run) {}
 
-  EliminatePage& Page() const override;
-  std::vector<engine::Touch> Touches() const override;
-  engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const override;
-  bool IsUIPropSelected() const override;
-  bool IsForbidTap() const override;
+  // A page may refuse taps during the level's first moves.
+  bool IsForbidTap() const;
 
-  void InteractionBegin() override;
-  void InteractionFailed() override;
-  void OnlyClickOneGrid(EliminateGrid* grid) override;
-  void TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTutoralSwitch) override;
-  void TryDoubleTap(EliminateGrid& tapG) override;
+  void InteractionBegin();
+  void InteractionFailed();
+  // A touch that selects nothing: with a booster chosen, or off the board (null).
+  void OnlyClickOneGrid(EliminateGrid* grid);
+  // A move counts when the pieces have changed places, and only if something comes of it.
+  void TrySwitch(EliminateGrid& fromG, EliminateGrid& toG, bool isTutoralSwitch);
+  // Fires the cell's special piece.
+  void TryDoubleTap(EliminateGrid& tapG);
 
   // Scores matches and lets them react. `isAutoFall`: they were made by falling.
   void SyntheticReactions(std::span<const EliminateReactInfo> reacts, bool isAutoFall);

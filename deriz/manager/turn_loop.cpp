@@ -7,6 +7,7 @@
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/ending.h"
 #include "deriz/manager/host_props.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/pages.h"
 #include "deriz/manager/player_moves.h"
@@ -14,7 +15,6 @@
 #include "deriz/reactions/almost_win.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/shuffle.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
 
@@ -133,7 +133,7 @@ bool TurnLoop::IsReactionsLooping(bool forbidEmptyAndFalling) {
   if (matches.empty()) return false;
   ++turn.comboCount;
   turn.PlayComboSound();
-  run.player.SyntheticReactions(matches, true);
+  run.player.SyntheticReactions(matches, /*isAutoFall=*/true);
   return true;
 }
 
@@ -176,7 +176,7 @@ void TurnLoop::OnOneInteractionDone() {
   run.AddCurrentRoundDynamicStrategyPropExecuteInfor();
 
   if (!turn.existSomeReactionClearAllTarget && run.moves.Left() <= kMovesForAlmostWin) {
-    turn.existSomeReactionClearAllTarget = ExistSomeReactionClearAllTarget(run, false).has_value();
+    turn.existSomeReactionClearAllTarget = ExistSomeReactionClearAllTarget(run, /*isUIPropJudge=*/false).has_value();
   }
 }
 

@@ -10,7 +10,7 @@
 namespace deriz {
 
 void ChargePop::Open(Effects& effects, engine::Vec3 position) {
-  label = effects.GetEffect(EliminateConstant::PARTICLE_EXCHANGE_POP, true);
+  label = effects.GetEffect(EliminateConstant::PARTICLE_EXCHANGE_POP, /*shouldActive=*/true);
   label->SetWorld(position);
   PlayPart(*label, "anima", "start");
   Show(0);

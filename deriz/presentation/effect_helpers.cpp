@@ -32,7 +32,7 @@ void EliminateClear::ClearTrail() const {
 
 void EliminateDelayShowAndHide::Enabled() {
   for (const ElimianteShowHideNode& node : nodes) {
-    Set(node, false);
+    Set(node, /*fired=*/false);
     Run(Play(node));
   }
 }
@@ -44,7 +44,7 @@ engine::Routine EliminateDelayShowAndHide::Play(const ElimianteShowHideNode& nod
     co_await engine::Seconds(node.delay);
     co_await engine::NextStep{};
   }
-  Set(node, true);
+  Set(node, /*fired=*/true);
 }
 
 void EliminateDelayShowAndHide::Set(const ElimianteShowHideNode& node, bool fired) const {

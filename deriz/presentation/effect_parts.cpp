@@ -24,8 +24,8 @@ void ShowPart(const engine::Object& effect, std::string_view path, bool shown) {
 
 void SwapParts(const engine::Object& effect, std::string_view usual, std::string_view replacement) {
   if (!effect.Find(replacement)) return;
-  ShowPart(effect, replacement, true);
-  ShowPart(effect, usual, false);
+  ShowPart(effect, replacement, /*shown=*/true);
+  ShowPart(effect, usual, /*shown=*/false);
 }
 
 void PlayPart(const engine::Object& effect, std::string_view path, std::string_view state) {

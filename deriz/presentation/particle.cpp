@@ -111,7 +111,7 @@ void EliminateParticle::SetLife(int lifeIndex) {
 
 void EliminateParticle::SetManager(Effects& effects) {
   manager = &effects;
-  if (auto* skeleton = PartWith<engine::Skeleton>(spineAnimator)) Run(PlaySkeleton(skeleton, false));
+  if (auto* skeleton = PartWith<engine::Skeleton>(spineAnimator)) Run(PlaySkeleton(skeleton, /*lastLoops=*/false));
 }
 
 void EliminateParticle::SetDistance(float distance, float oppositeDistance) {
@@ -120,7 +120,7 @@ void EliminateParticle::SetDistance(float distance, float oppositeDistance) {
 }
 
 void EliminateParticle::SetPop(int count, EliminateItemType popType) {
-  for (const std::string& pop : pops) Show(pop, false);
+  for (const std::string& pop : pops) Show(pop, /*shown=*/false);
   const size_t index = std::ranges::find(kPopTypes, popType) - std::begin(kPopTypes);
   engine::Object* pop = index < std::min(pops.size(), std::size(kPopTypes)) ? Part(pops[index]) : nullptr;
   if (!pop) return;
@@ -151,7 +151,7 @@ void EliminateParticle::SetPropBornShow(const engine::Object& propItem, Eliminat
   const bool isSuper = type == Exchange && isSuperExchangeMode;
   const engine::Object* part = isSuper ? show->Find("exchange_super") : nullptr;
   if (!part) part = show->Find(kBornParts[ToInt(type) - ToInt(Missle)]);
-  if (part) Run(PlaySkeleton(part->Get<engine::Skeleton>(), true));
+  if (part) Run(PlaySkeleton(part->Get<engine::Skeleton>(), /*lastLoops=*/true));
 }
 
 void EliminateParticle::LineBombRotate(EliminateDirection way, std::string_view fromPicture,

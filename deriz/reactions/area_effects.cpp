@@ -5,7 +5,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/dyeing.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"

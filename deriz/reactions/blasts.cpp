@@ -61,7 +61,8 @@ engine::Routine Blasts::BombBombReaction(Coord centre, int reactionIndex) {
 
 void Blasts::WaterBalloonReaction(const EliminateItem& balloon) {
   const EliminateGrid& cell = *balloon.GetContainGrid();
-  run.effects.ShowBaseParticle(GetParticleName(EliminateItemType::WaterBalloon, false, 0), balloon.Position());
+  run.effects.ShowBaseParticle(GetParticleName(EliminateItemType::WaterBalloon, /*isDying=*/false, 0),
+                               balloon.Position());
   const EffectShape shape = SplashShape(cell.ExistGrass());
   react.Start(react.areas.SpreadPropEffect(shape, cell.At(), EliminateItemType::Missle, react.ReactionCount(),
                                            cell.Position()));

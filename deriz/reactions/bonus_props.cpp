@@ -3,7 +3,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/bonus_plan.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/removal.h"
 #include "deriz/reactions/special_kinds.h"
@@ -46,7 +46,7 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
 
   run.moves.MinusOneInteractionShow();
   run.PlaySound(EliminateSoundType::StepToProp, run.places.moves);
-  engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, false);
+  engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, /*shouldActive=*/false);
   const engine::Vec2 start = run.places.moves.XY(), end = replaceGrid.Position().XY();
   co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, kNoDelay);
   react.flights.DelayReleaseFlyGO(spark, kTrailTime);

@@ -54,7 +54,7 @@ void BoosterHits::HammerReaction(EliminateGrid& hammerGrid) {
     piece->SetLastLifeRestriction(All);  // the hammer forces it open
     run.CheckUIPropPrompt();
   } else if (piece && piece->GetItemType() == Flower && piece->LifeIndex() > 0) {
-    react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), false);
+    react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), /*shouldSpreadGrass=*/false);
   }
   react.hits.DestroyOneGridOneLife(hammerGrid, Missle, react.ReactionCount(), IsWholeGridsExistGrass());
 }
@@ -68,7 +68,8 @@ engine::Routine BoosterHits::UILineReaction(EliminateGrid& grid, bool isHorizon)
   const engine::Vec3 start = line.front()->Position() - way * kRunUp;
 
   engine::Object& effect = run.effects.GetEffect(
-      isHorizon ? EliminateConstant::PARTICLE_UI_PROP_BRUSH : EliminateConstant::PARTICLE_UI_PROP_CANNON, true);
+      isHorizon ? EliminateConstant::PARTICLE_UI_PROP_BRUSH : EliminateConstant::PARTICLE_UI_PROP_CANNON,
+      /*shouldActive=*/true);
   effect.SetWorld(isHorizon ? line.back()->Position() : CannonPlace(grid));
   react.Start(ShowSweep(run.effects, effect, start, line.back()->Position() + way * kRunOut));
   const double began = run.scene.clock.Stepped();

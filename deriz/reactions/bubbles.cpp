@@ -38,7 +38,8 @@ void Bubbles::GenerateBubbles(const EliminateItem& machine) {
 
 engine::Routine Bubbles::GenerateOneBubbleItemFly(EliminateItemType colour, engine::Vec3 start, EliminateGrid& cell) {
   const Busy::Token flying = react.somethingFlying.Hold();
-  engine::Object& copy = run.effects.GetEffect(EliminateConstant::GetFlyItemName(BubbleMachine), false);
+  engine::Object& copy =
+      run.effects.GetEffect(EliminateConstant::GetFlyItemName(BubbleMachine), /*shouldActive=*/false);
 
   // The piece is held in its cell. If it is destroyed meanwhile, the next one may come in, and is held in its turn.
   const auto hold = [&cell](bool /*isFinished*/, float, float) {

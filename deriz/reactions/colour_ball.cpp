@@ -7,7 +7,7 @@
 #include "deriz/presentation/charge_pop.h"
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/reactions/blasts.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/synthesis.h"
@@ -51,7 +51,7 @@ engine::Routine DelayHideExchangeSelfEffect(LevelRun& run, engine::Object& ballE
   run.PlaySound(EliminateSoundType::ExhangeFade, ballEffect.World());
   run.StopSound(EliminateSoundType::Exhange);
   exchangeCountPop.Close(run.effects, 1 / kShrinkSpeed + kAfterglow);
-  engine::Object& light = run.effects.GetEffect(PARTICLE_EXCHANGE_END_LIGHT, true);
+  engine::Object& light = run.effects.GetEffect(PARTICLE_EXCHANGE_END_LIGHT, /*shouldActive=*/true);
   light.SetWorld(ballEffect.World());
 
   for (float rate = 1; rate > 0; rate -= kShrinkSpeed * engine::kStep) {
@@ -80,7 +80,7 @@ class ColourBall {
     run.PlaySound(EliminateSoundType::Exhange, ball.Position());
     ball.UnLockItem();
     const bool isDestroyPropSucceed = react.hits.DestroyPropItem(ball, reactionIndex);
-    react.hits.DestroyOneGridOneLife(exchangeGrid, Type::Exchange, reactionIndex, false);
+    react.hits.DestroyOneGridOneLife(exchangeGrid, Type::Exchange, reactionIndex, /*shouldSpreadGrass=*/false);
     engine::Object& ballEffect = ShowAtBall(PARTICLE_EXCHANGE, "setout", "setout_super");
     run.shake.ShakeScreen(ScreenShakeArea::ExchangeReaction);
     existGrass = exchangeGrid.ExistGrass();
@@ -118,7 +118,7 @@ class ColourBall {
   };
 
   engine::Object& ShowAtBall(std::string_view name, std::string_view normalPart, std::string_view superPart) {
-    engine::Object& effect = run.effects.GetEffect(name, false);
+    engine::Object& effect = run.effects.GetEffect(name, /*shouldActive=*/false);
     if (run.settings.isSuperExchangeMode) SwapParts(effect, normalPart, superPart);
     effect.SetWorld(exchangeGrid.Position());
     effect.SetActive(true);
@@ -203,7 +203,8 @@ class ColourBall {
 
   void Catch(EliminateItem& piece, FlyList flights) {
     piece.PlayExchangeShineHitAnimation();
-    engine::Object* glow = run.effects.IsLow() ? nullptr : &run.effects.GetEffect(PARTICLE_EXCHANGE_HIT, true);
+    engine::Object* glow =
+        run.effects.IsLow() ? nullptr : &run.effects.GetEffect(PARTICLE_EXCHANGE_HIT, /*shouldActive=*/true);
     if (glow) glow->SetWorld(piece.Position());
     shineItems.push_back({piece, glow, std::move(flights)});
   }

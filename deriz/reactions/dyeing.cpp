@@ -59,7 +59,8 @@ EliminateItemType Dyeing::DrawColourOtherThan(EliminateItemType colour) {
 void Dyeing::GridDye(EliminateItem& piece) {
   run.PlaySound(Cherry, piece.LifeIndex(), piece.Position());
   const bool isTarget = run.IsTarget(Cherry);
-  if (piece.NormalDestroy(isTarget, react.ReactionCount(), true, All, Hits::kDestroyDelay) && isTarget) {
+  if (piece.NormalDestroy(isTarget, react.ReactionCount(), /*destroyDirectly=*/true, All, Hits::kDestroyDelay) &&
+      isTarget) {
     react.flights.TargetFlyReaction(std::array{FlyInfo::Of(piece, Cherry)});
   }
 }

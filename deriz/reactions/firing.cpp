@@ -122,7 +122,7 @@ void Firing::Detonate(EliminateItem& special) {
   // The effect starts while the piece still stands. The lock keeps it from setting its own piece off a second time.
   if (type != EliminateItemType::Exchange) special.LockItem();
   if (type == EliminateItemType::Missle) {
-    react.Start(react.missiles.MissleReaction(cell, missle, false));
+    react.Start(react.missiles.MissleReaction(cell, missle, /*isExchangeReact=*/false));
   } else if (type == EliminateItemType::Horizon) {
     react.Start(react.blasts.HorizonReaction(cell.At()));
   } else if (type == EliminateItemType::Vertical) {
@@ -148,38 +148,39 @@ engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions optio
     case horizonMissle:
     case verticalMissle:
     case bombMissle:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return react.missiles.MissleReaction(cell, info.reactType, options.isExchangeReact);
     case trippleMissle: {
-      const int reactionIndex = Consume(piece, false);
+      const int reactionIndex = Consume(piece, /*withCoins=*/false);
       const bool grass = cell.ExistGrass() || (mixGrid && mixGrid->ExistGrass());
       return react.missiles.TrippleMissleReaction(cell, grass, reactionIndex);
     }
     case horizon:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return react.blasts.HorizonReaction(centre);
     case vertical:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return react.blasts.VerticalReaction(centre);
     case cross:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return engine::AllOf(react.blasts.HorizonReaction(centre), react.blasts.VerticalReaction(centre));
     case bomb:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return react.blasts.BombReaction(
           centre, piece.Position(),
           {.shouldShakeScreen = !options.isExchangeReact, .reactionIndex = options.reactionIndex});
     case bigBomb:
-      return react.blasts.BombBombReaction(centre, Consume(piece, false));
+      return react.blasts.BombBombReaction(centre, Consume(piece, /*withCoins=*/false));
     case lineBomb:
-      Consume(piece, true);
+      Consume(piece, /*withCoins=*/true);
       return LineBomb(centre, mixGrid && mixGrid->hIndex == centre.h, options);
     case missleBall:
     case lineBall:
     case bombBall:
       // No beam reaches the floor below the piece that the ball was swapped with.
       if (mixGrid)
-        react.hits.DestroyOneGridOneLife(*mixGrid, EliminateItemType::Exchange, react.ReactionCount(), false);
+        react.hits.DestroyOneGridOneLife(*mixGrid, EliminateItemType::Exchange, react.ReactionCount(),
+                                         /*shouldSpreadGrass=*/false);
       [[fallthrough]];
     case exchangeBall:
       return ExchangeBallReaction(run, info);

@@ -294,7 +294,7 @@ engine::Routine Generation::Fly(Type itemType, engine::Vec3 start, CellList cell
   const Busy::Token flying = react.somethingFlying.Hold();
   engine::Vec3 end;
   for (EliminateGrid* cell : cells) {
-    cell->MissleLock(true);
+    cell->MissleLock(/*shouldLock=*/true);
     cell->GenerateLock(true);
     cell->FallLockCountDown(EliminateGrid::kEndlessLock);
     end += cell->Position() / static_cast<float>(cells.size());
@@ -306,7 +306,7 @@ engine::Routine Generation::Fly(Type itemType, engine::Vec3 start, CellList cell
   deriz6InFlight -= itemType == Type::Deriz6;
   // Unlocked first: what is destroyed to make room may send something here in its turn.
   for (EliminateGrid* cell : cells) {
-    cell->MissleLock(false);
+    cell->MissleLock(/*shouldLock=*/false);
     cell->GenerateLock(false);
     cell->FallLockCountDown(kLockAfterLanding);
   }

@@ -61,7 +61,7 @@ bool HasEnough(const EliminatePage& page, const Targets& targets) {
 
   return std::ranges::all_of(goals, [&](EliminateItemType goal) {
     const EliminateItemType kind = counted(goal);
-    return kind == Grass || kind == Letter || supply[kind] >= page.Host().TargetCount(kind, false);
+    return kind == Grass || kind == Letter || supply[kind] >= page.Host().TargetCount(kind, /*includePreCount=*/false);
   });
 }
 
@@ -260,7 +260,7 @@ bool GoalMap::AlmostJudge(const ImaginedHits& hits, const BoardHost& level) cons
   int64_t missing = 0;
   for (const auto& [id, count] : hitsByItem) missing += std::max(0, itemTotalLife[id] - count);
   for (const auto& [kind, yield] : yields) {
-    const int lacking = std::max(0, level.TargetCount(kind, false) - yield);
+    const int lacking = std::max(0, level.TargetCount(kind, /*includePreCount=*/false) - yield);
     if (lacking > 0 && kind == WaferBiscuits) return false;
     missing += lacking;
   }

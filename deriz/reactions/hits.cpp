@@ -3,7 +3,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/dyeing.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/reactions/react.h"
 #include "deriz/rules/rule.h"
@@ -16,16 +16,16 @@ bool Hits::PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, F
   const Worth worth = react.flights.Appraise(item);
   if (!item.PropDestroy(worth.Counts(), reactionIndex, destroyType)) return false;
   Report(item, worth, flyList);
-  PassHitOn(item, false, reactionIndex);
+  PassHitOn(item, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
 bool Hits::NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
                              float delay) {
   const Worth worth = react.flights.Appraise(item);
-  if (!item.NormalDestroy(worth.Counts(), reactionIndex, true, destroyType, delay)) return false;
+  if (!item.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/true, destroyType, delay)) return false;
   Report(item, worth, flyList);
-  PassHitOn(item, true, reactionIndex);
+  PassHitOn(item, /*isDerizDestroy=*/true, reactionIndex);
   return true;
 }
 
@@ -47,12 +47,14 @@ void Hits::OnItemControllerDestroy(EliminateItem& item, const Worth& worth) {
 
 bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay) {
   const Worth worth = react.flights.Appraise(propItem);
-  if (!propItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, destroyDelay)) return false;
+  if (!propItem.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/true, EliminateItemType::None,
+                              destroyDelay))
+    return false;
 
   BookFired(propItem, worth);
   run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex, propItem.Position());
   propItem.GetContainGrid()->ShowGridEffect();
-  PassHitOn(propItem, false, reactionIndex);
+  PassHitOn(propItem, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
@@ -66,11 +68,13 @@ bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {
   mixItem.UnLockItem();
   const Worth worth = react.flights.Appraise(mixItem);
   const int reactionIndex = react.ReactionCount();
-  if (!mixItem.NormalDestroy(worth.Counts(), reactionIndex, true, EliminateItemType::None, kNoDelay)) return false;
+  if (!mixItem.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/true, EliminateItemType::None,
+                             kNoDelay))
+    return false;
 
   react.flights.BookNow(mixItem, worth);
   mixItem.GetContainGrid()->FallLockCountDown(EliminateMoveConfig::propReactLockGridFall);
-  PassHitOn(mixItem, false, reactionIndex);
+  PassHitOn(mixItem, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
@@ -104,7 +108,7 @@ void Hits::SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int 
   EliminateGrid& cell = grid ? *grid : *destroyedItem.GetContainGrid();
   const EliminateItemType hitType = destroyedItem.GetItemType();
   const engine::Ref<EliminateItem> lifted = cell.GetItemInLayer(destroyedItem.GetItemLayer());
-  if (lifted) cell.RemoveItem(lifted.Get(), false);
+  if (lifted) cell.RemoveItem(lifted.Get(), /*shouldFrush=*/false);
 
   std::vector<EliminateReactInfo> firings;
   for (EliminateItem* item : cell.TryNormalDestroy(hitType)) {
@@ -115,7 +119,7 @@ void Hits::SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int 
       continue;
     }
     const Worth worth = react.flights.Appraise(*item);
-    if (!item->NormalDestroy(worth.Counts(), reactionIndex, true, hitType, kDestroyDelay)) continue;
+    if (!item->NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/true, hitType, kDestroyDelay)) continue;
     FlyList flyList;
     Report(*item, worth, flyList);
     react.flights.TargetFlyReaction(flyList);

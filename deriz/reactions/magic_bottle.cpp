@@ -26,7 +26,7 @@ engine::Routine OneMagicBottleDropFlyReaction(LevelRun& run, engine::Vec3 start,
   if (!target) co_return;
 
   const Busy::Token flying = run.reactions.somethingFlying.Hold();
-  target->MissleLock(true);
+  target->MissleLock(/*shouldLock=*/true);
   run.PlaySound(EliminateSoundType::GeneratorCreateFly, start);
   engine::Object& drop = run.effects.GetEffect(PARTICLE_MAGIC_BOTTLE_TAIL, /*shouldActive=*/false);
   BezierFlight arc = Generation::Arc(start, target->Position());
@@ -34,7 +34,7 @@ engine::Routine OneMagicBottleDropFlyReaction(LevelRun& run, engine::Vec3 start,
   arc.cornerScale = kDropSwell;
   co_await run.mover.BezierMove(drop, arc);
 
-  target->MissleLock(false);
+  target->MissleLock(/*shouldLock=*/false);
   run.reactions.missiles.OnOneMissleFlyComplete(*target, target->Position(), shouldSpreadGrass);
   run.effects.ReleaseEffect(drop);
   run.effects.ShowBaseParticle(PARTICLE_MAGIC_BOTTLE, target->Position());

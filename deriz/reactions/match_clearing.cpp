@@ -36,7 +36,7 @@ class MatchClearing {
     }
     for (const EliminateGrid* cell : touched) run.Page().OnGridDestroy(cell->hIndex, cell->wIndex);
     GrassSpread(touched);
-    react.flights.TargetFlyReaction(flyList, true);
+    react.flights.TargetFlyReaction(flyList, /*gradientCorner=*/true);
     if (centrePiece && centrePiece->GetItemType() == EliminateItemType::WaterBalloon) {
       react.blasts.WaterBalloonReaction(*centrePiece);
     }
@@ -80,7 +80,7 @@ class MatchClearing {
       labelPlace = piece.Position();
       if (item->GetItemLayer() == EliminateLayer::Middle) cleared.push_back(&cell);
       if (MakesSpecial()) cell.ShowGridEffect();
-      react.hits.PassHitOn(*item, true, reactionIndex);
+      react.hits.PassHitOn(*item, /*isDerizDestroy=*/true, reactionIndex);
       run.PlaySound(item->GetOriginItemType(), worth.lifeIndex, cell.Position());
     }
   }
@@ -102,7 +102,7 @@ class MatchClearing {
   bool Pop(EliminateItem& item, const Worth& worth, EliminateItemType colour, int index) {
     const float gap = worth.Counts() ? kFlightGap : EliminateMoveConfig::derizDestroyTimeGap;
     const float delay = gap * static_cast<float>(index);
-    if (!item.NormalDestroy(worth.Counts(), reactionIndex, false, colour, delay)) return false;
+    if (!item.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/false, colour, delay)) return false;
 
     const bool onTheSpot = react.flights.Book(item, worth, flyList, FlightOf(item, worth, delay));
     if (worth.Counts() && onTheSpot) {

@@ -6,7 +6,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/area_effects.h"
 #include "deriz/reactions/blasts.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
@@ -113,7 +113,7 @@ class Missiles::Aim {
     return true;
   }
   void Lock(bool locked) const {
-    if (target) target->MissleLock(locked, true);
+    if (target) target->MissleLock(locked, /*record=*/true);
   }
 
   EliminateRule& rules;
@@ -137,7 +137,7 @@ engine::Routine Missiles::TrippleMissleReaction(EliminateGrid& reactGrid, bool g
   react.Start(react.areas.SpreadPropEffect(plus, reactGrid.At(), Missle, reactionIndex, reactGrid.Position()));
   react.areas.DestroyCoveredClapBoards(plus, reactGrid.At());
   const engine::Handle flights =
-      react.Start(MisslesFlyReaction(reactGrid, EliminateReactType::trippleMissle, false, grass));
+      react.Start(MisslesFlyReaction(reactGrid, EliminateReactType::trippleMissle, /*isExchangeReact=*/false, grass));
   run.shake.ShakeScreen(ScreenShakeArea::TrippleMissle);
   co_await flights;
 }
@@ -169,7 +169,7 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
     const engine::Hold marking([&mark] { mark.Stop(); });
     run.shake.ShakeScreen(ScreenShakeArea::MissileReaction);
 
-    engine::Object& missile = run.effects.GetEffect(FlyingTemplate(combineType), false);
+    engine::Object& missile = run.effects.GetEffect(FlyingTemplate(combineType), /*shouldActive=*/false);
     if (combineType == Missle) {
       co_await FlyWatchfully(missile, fromG, aim, mark);
     } else {
@@ -190,7 +190,7 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
 engine::Routine Missiles::MarkTarget(engine::Vec3 position, EliminateItem* piece) {
   const engine::Ref<EliminateItem> marked = piece;
   const EliminateGrid* cell = piece ? piece->GetContainGrid() : nullptr;
-  engine::Object& ring = run.effects.GetEffect(PARTICLE_MISSLE_TARGET, true);
+  engine::Object& ring = run.effects.GetEffect(PARTICLE_MISSLE_TARGET, /*shouldActive=*/true);
   const engine::Hold shown([this, &ring] { run.effects.ReleaseEffect(ring); });
   ring.SetWorld(position);
   while (!cell || (marked && !marked->IsDying() && marked->GetContainGrid() == cell)) co_await engine::NextStep{};
@@ -243,7 +243,8 @@ engine::Routine Missiles::OneMissleChangeLaneFlyReaction(engine::Object& missile
 engine::Routine Missiles::DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass) {
   if (grass) SpreadGrassIfOpen(toG);
   if (combineType == Bomb) return react.blasts.BombReaction(toG.At(), toG.Position(), {.existGrass = grass});
-  return react.blasts.Line(combineType == Horizon ? LineAxis::Row : LineAxis::Column, toG.At(), true, grass);
+  return react.blasts.Line(combineType == Horizon ? LineAxis::Row : LineAxis::Column, toG.At(),
+                           /*shouldPlaySound=*/true, grass);
 }
 
 void Missiles::OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {
@@ -266,7 +267,7 @@ void Missiles::Strike(EliminateGrid& toG, engine::Vec3 targetPosition, bool shou
   if (fires) {
     react.Start(react.firing.DelayPropReaction(std::move(alone)));
   } else {
-    react.hits.DestroyOneGridOneLife(toG, Missle, react.ReactionCount(), false);
+    react.hits.DestroyOneGridOneLife(toG, Missle, react.ReactionCount(), /*shouldSpreadGrass=*/false);
     react.isReactionForDynamicStrategy.Pulse();
   }
 }
@@ -283,7 +284,7 @@ engine::Routine Missiles::OneRocketFlyReaction(EliminateGrid& grid, engine::Vec3
   const Aim aim(run.rules, grid, Rocket);
   if (!aim.target) co_return;
 
-  engine::Object& rocket = run.effects.GetEffect(GetFlyItemName(Rocket), false);
+  engine::Object& rocket = run.effects.GetEffect(GetFlyItemName(Rocket), /*shouldActive=*/false);
   const engine::Vec2 swing{2 * GRID_SIDE_SIZE, 0};
   const BezierNFlight arc{.points = {grid.Position().XY(), corner.XY() - swing, corner.XY() + swing, aim.position.XY()},
                           .timeCost = kRocketTime,

@@ -78,7 +78,7 @@ void PlacedProps::ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItem
 engine::Routine PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
                                               int prePropCount) {
   const float delay = static_cast<float>(prePropCount) * kPlacingGap;
-  engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, true);
+  engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, /*shouldActive=*/true);
   engine::Signal thrown;
   engine::Vec2 hand;
   const auto onSendProp = [&](engine::Vec2 place) {
@@ -94,10 +94,12 @@ engine::Routine PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyl
 engine::Routine PlacedProps::MovePropToGrid(std::span<const PropPlacement> props, engine::Vec2 start) {
   std::vector<Thrown> thrown;
   for (const auto& [grid, type] : props) {
-    engine::Object& copy = run.effects.GetEffect(type == Missle ? SEND_FLY_MISSLE : GetFlyItemName(type), true);
+    engine::Object& copy =
+        run.effects.GetEffect(type == Missle ? SEND_FLY_MISSLE : GetFlyItemName(type), /*shouldActive=*/true);
     if (type == Exchange && run.settings.isSuperExchangeMode) SwapParts(copy, "show/exchange", "show/exchange_super");
     const engine::Vec2 end = grid->Position().XY(), top{(start.x + end.x) / 2, start.y + kThrowHeight};
-    thrown.push_back({&copy, &run.effects.GetEffect(ACTIVITY_SEND_RPOP_TAIL, true), {start, top, end}});
+    thrown.push_back(
+        {&copy, &run.effects.GetEffect(ACTIVITY_SEND_RPOP_TAIL, /*shouldActive=*/true), {start, top, end}});
   }
 
   for (float rate = 0, speed = 1; rate < 1; rate += engine::kStep * speed) {
@@ -110,7 +112,7 @@ engine::Routine PlacedProps::MovePropToGrid(std::span<const PropPlacement> props
     run.effects.ReleaseEffect(*one.copy);
     run.effects.ReleaseEffect(*one.tail);
   }
-  for (const auto& [grid, type] : props) ReplaceOnePropToGrid(*grid, type, true);
+  for (const auto& [grid, type] : props) ReplaceOnePropToGrid(*grid, type, /*silence=*/true);
 }
 
 void PlacedProps::VideoPropToGrid(std::span<const PropPlacement> props, engine::Vec2 start) {
@@ -119,7 +121,7 @@ void PlacedProps::VideoPropToGrid(std::span<const PropPlacement> props, engine::
 
 engine::Routine PlacedProps::OneVideoPropToGrid(PropPlacement prop, engine::Vec2 start) {
   const Busy::Token flying = react.somethingFlying.Hold();
-  engine::Object& copy = run.effects.GetEffect(GetFlyItemName(prop.type), false);
+  engine::Object& copy = run.effects.GetEffect(GetFlyItemName(prop.type), /*shouldActive=*/false);
   const engine::Vec3 end = prop.grid->Position();
   const bool dips = run.random.Real(-1, 1) < 0;
   const BezierFlight arc{.start = start,
@@ -131,7 +133,7 @@ engine::Routine PlacedProps::OneVideoPropToGrid(PropPlacement prop, engine::Vec2
                          .needCurve = true};
   co_await run.mover.BezierMove(copy, arc);
 
-  ReplaceOnePropToGrid(*prop.grid, prop.type, true);
+  ReplaceOnePropToGrid(*prop.grid, prop.type, /*silence=*/true);
   run.effects.ShowBaseParticle(PARTICLE_SYNTHETIC_SEND, end);
   run.PlaySound(EliminateSoundType::Synthetic, engine::Vec3(end));
   run.effects.ReleaseEffect(copy);

@@ -12,7 +12,7 @@ class BonusProps;
 class BoosterHits;
 class Bubbles;
 class Dyeing;
-class Fuse;
+class Firing;
 class Generation;
 class Hits;
 class Missiles;
@@ -31,7 +31,7 @@ struct ReactionParts {
   TargetFlights& flights;
   Hits& hits;
   Removal& removal;
-  Fuse& firing;
+  Firing& firing;
   AreaEffects& areas;
   Blasts& blasts;
   Missiles& missiles;

@@ -1,7 +1,7 @@
 #include "deriz/reactions/removal.h"
 
 #include "deriz/board/pages/page.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/words/move_config.h"
@@ -113,7 +113,7 @@ bool Removal::ForceDestroyOneItem(EliminateItem* destroyItem) {
 }
 
 void Removal::Evict(EliminateItem& item, FlyList& flyList, int reactionIndex) {
-  DestroyOneItemDefinitely(&item, flyList, true, reactionIndex);
+  DestroyOneItemDefinitely(&item, flyList, /*shouldReact=*/true, reactionIndex);
   ForceDestroyOneItem(&item);
 }
 

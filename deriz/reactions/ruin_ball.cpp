@@ -6,7 +6,7 @@
 #include "deriz/presentation/effect_parts.h"
 #include "deriz/reactions/area_effects.h"
 #include "deriz/reactions/dyeing.h"
-#include "deriz/reactions/fuse.h"
+#include "deriz/reactions/firing.h"
 #include "deriz/reactions/grass.h"
 #include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
@@ -112,7 +112,7 @@ engine::Routine RuinBallReaction(LevelRun& run, EliminateItem& ball, EliminateGr
   ball.UnLockItem();
   react.hits.DestroyPropItem(ball, reactionIndex, kNoDelay);
 
-  engine::Object& effect = run.effects.GetEffect(EliminateConstant::PARTICLE_EXCHANGE_TWO, false);
+  engine::Object& effect = run.effects.GetEffect(EliminateConstant::PARTICLE_EXCHANGE_TWO, /*shouldActive=*/false);
   if (isSuper) SwapParts(effect, "normal", "super");
   effect.SetWorld(centre);
   effect.SetActive(true);

@@ -97,7 +97,8 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
 
   const bool makesSpecial = IsSpecialType(match.syntheticType) && match.syntheticGrid;
   if (makesSpecial && !match.syntheticGrid->IsFallLocked()) match.syntheticGrid->FallLockCountDown(kBirthLock);
-  if (!matched.front()->RemoveDynamicStrategySyntheticProp(match.syntheticType, true)) run.OnDynamicStrategyGoWrong();
+  if (!matched.front()->RemoveDynamicStrategySyntheticProp(match.syntheticType, /*shouldRemoveWholeShape=*/true))
+    run.OnDynamicStrategyGoWrong();
 
   const std::vector<EliminateGrid*> cleared = DestroyDerizItems(run, match);
   if (makesSpecial) BearSpecial(match.syntheticType, *match.syntheticGrid);

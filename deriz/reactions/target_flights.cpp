@@ -96,11 +96,11 @@ void TargetFlights::TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gr
 engine::Object& TargetFlights::FlyingCopy(const FlyInfo& flight) const {
   const EliminateItemType type = flight.targetType;
   if (const std::string_view name = EliminateConstant::GetFlyItemName(type); !name.empty()) {
-    engine::Object& copy = run.effects.GetEffect(name, false);
+    engine::Object& copy = run.effects.GetEffect(name, /*shouldActive=*/false);
     if (auto* clips = copy.Get<engine::ClipPlayer>()) clips->Set("fromMerge", flight.fromMerge);
     return copy;
   }
-  engine::Object& copy = run.effects.GetEffect(EliminateConstant::FLY_PIECE, false);
+  engine::Object& copy = run.effects.GetEffect(EliminateConstant::FLY_PIECE, /*shouldActive=*/false);
   SetBodyPicture(copy, TargetPicture(type));
   return copy;
 }
@@ -115,7 +115,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
   if (type == Type::Coin) flight.scale = {1, 1};
   if (type == Type::Popcorn || type == Type::IronBoxCandy) flight.delay = kDispenserDelay;
   if (!flight.sprite.empty()) SetBodyPicture(copy, flight.sprite);
-  ShowBody(copy, true);
+  ShowBody(copy, /*shown=*/true);
 
   FlourishFlight flourish{.start = flight.position,
                           .corner = corner,
@@ -206,7 +206,7 @@ void TargetFlights::StepAddFlyReaction(engine::Vec3 startPosition, EliminateItem
 
 engine::Routine TargetFlights::FlyToMoves(engine::Vec3 start, EliminateItemType itemType, int addStep) {
   const Busy::Token flying = react.somethingFlying.Hold();
-  engine::Object& token = run.effects.GetEffect(EliminateConstant::GetFlyItemName(itemType), false);
+  engine::Object& token = run.effects.GetEffect(EliminateConstant::GetFlyItemName(itemType), /*shouldActive=*/false);
   int order = GetFlySortingOrder();
   for (const std::string_view part : {"show", "shine", "number"}) SetPartOrder(token, part, order++);
 
@@ -218,7 +218,7 @@ engine::Routine TargetFlights::FlyToMoves(engine::Vec3 start, EliminateItemType 
                         .delay = Config::stepAddFlyDelayTime};
   co_await run.mover.StepAddFly(token, arc);
   run.effects.ReleaseEffect(token);
-  run.AddInteractionCount(addStep, false);
+  run.AddInteractionCount(addStep, /*silent=*/false);
 }
 
 void TargetFlights::AddBonusCountAfterPropReact(int count, engine::Vec3 position) {
@@ -234,7 +234,7 @@ void TargetFlights::AddBonusCountAfterPropReact(int count, engine::Vec3 position
 }
 
 void TargetFlights::DelayReleaseFlyGO(engine::Object& flyGO, float delay) {
-  ShowBody(flyGO, false);
+  ShowBody(flyGO, /*shown=*/false);
   run.effects.ReleaseEffect(flyGO, delay);
 }
 

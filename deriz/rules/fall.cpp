@@ -58,7 +58,7 @@ void Fall::SetFollowers(EliminateGrid& nextGrid) {
     const EliminateItem* other = nextGrid.GetItemInLayer(follower.GetItemLayer());
     if (other && other != &follower && !other->IsDying()) return LeaveBehind(follower);
     follower.SetPosition(item->Position());
-    follower.GetContainGrid()->RemoveItem(&follower, true);
+    follower.GetContainGrid()->RemoveItem(&follower, /*shouldFrush=*/true);
     nextGrid.FallTo(follower);
   });
 }

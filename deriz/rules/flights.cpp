@@ -151,11 +151,11 @@ Routine Flights::SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete
 }
 
 Routine Flights::ShakeFly(Flier go, FlourishFlight flight, OnFlight onComplete) {
-  return Flourish(go, flight, false, std::move(onComplete));
+  return Flourish(go, flight, /*pops=*/false, std::move(onComplete));
 }
 
 Routine Flights::PopFly(Flier go, FlourishFlight flight, OnFlight onComplete) {
-  return Flourish(go, flight, true, std::move(onComplete));
+  return Flourish(go, flight, /*pops=*/true, std::move(onComplete));
 }
 
 Routine Flights::Flourish(Flier go, FlourishFlight flight, bool pops, OnFlight onComplete) {

@@ -64,7 +64,7 @@ int MissileAim::CountOneGridPriority(const EliminateGrid& grid, bool ignoreUnder
 }
 
 Grid<int> MissileAim::CountGridsPriority() const {
-  HitScores scores(level, missleHitWeights, true);
+  HitScores scores(level, missleHitWeights, /*ignoreUnderGrass=*/true);
   scores.ScoreAll();
   return scores.gridPriority;
 }

@@ -136,7 +136,7 @@ Routine Flights::RotateFly(Flier go, float startRadiunAngle, Vec3 end, float spe
   float turned = 0;
   while (turned < kPi && body.IsThere()) {
     const float radius = engine::Lerp(kSpiralFirstRadius, kOrbitRadius, turned / kPi);
-    const float moved = body.MoveTo(OnCircle(centre, startRadiunAngle + turned, radius), true);
+    const float moved = body.MoveTo(OnCircle(centre, startRadiunAngle + turned, radius), /*faceMotion=*/true);
     turned += turnStep;
     body.Report(turned / kPi * 0.25f, moved);
     co_await NextStep{};
@@ -144,7 +144,7 @@ Routine Flights::RotateFly(Flier go, float startRadiunAngle, Vec3 end, float spe
 
   const float leaving = LeavingAngle(centre, end, startRadiunAngle + turned);
   while (startRadiunAngle + turned < leaving && body.IsThere()) {
-    const float moved = body.MoveTo(OnCircle(centre, startRadiunAngle + turned, kOrbitRadius), true);
+    const float moved = body.MoveTo(OnCircle(centre, startRadiunAngle + turned, kOrbitRadius), /*faceMotion=*/true);
     turned += turnStep;
     body.Report((leaving - startRadiunAngle - turned) / leaving * 0.5f, moved);
     co_await NextStep{};

@@ -81,7 +81,7 @@ void FillGrids(std::vector<EliminateGrid*> gridList, ShuffleStock::Pieces itemLi
 
 bool Shuffles::RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos) {
   refreshInfos.clear();
-  ShuffleStock stock(level.Page(), false);
+  ShuffleStock stock(level.Page(), /*withSpecials=*/false);
   const std::optional<CellSet> slots = FindRefreshGridSlots(level.Page(), stock.cells);
   if (!slots) {
     level.Page().Scene().log.Warning("<color=red>需要刷新，但是居然找不到刷新的三个槽</color>");

@@ -4,9 +4,9 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/boosters.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/player_moves.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/rule.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "deriz/rules/interaction.h"
+#include "deriz/manager/interaction.h"
 #include "devtools/autoplayer/combination.h"
 #include "devtools/autoplayer/statistics.h"
 #include "devtools/autoplayer/weights.h"

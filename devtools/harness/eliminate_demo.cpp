@@ -212,7 +212,7 @@ void EliminateDemo::StartLevel(Choice choice) {
 void EliminateDemo::Equip() {
   game.SetMusicAndSound(enableMusic, enableSound);
   game.SetLanguage(deriz::EliminateLanguage::EN);
-  game.SetUIPropUsable(true, true, true, true);
+  game.SetUIPropUsable(/*hammer=*/true, /*horizon=*/true, /*vertical=*/true, /*shuffle=*/true);
   game.ChangePropCount(PropType::Hammer, kBoosters, uiPropHammerFreeCount);
   game.ChangePropCount(PropType::Horizon, kBoosters, uiPropHorizonFreeCount);
   game.ChangePropCount(PropType::Vertical, kBoosters, uiPropVerticalFreeCount);

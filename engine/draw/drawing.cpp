@@ -71,7 +71,7 @@ void Drawing::Copy(const Picture& source, PictureRef& target, const Material& ma
   renderer.Begin(target->texture.get(), kClear);
   const Branch whole;
   painter.LookThrough({});
-  painter.Enter(whole, &material, false);
+  painter.Enter(whole, &material, /*adds=*/false);
   std::vector<Vertex>& quad = painter.SpareQuads();
   AppendQuad(quad, kWholeView, source.uv, {});
   painter.Draw(&source, quad);

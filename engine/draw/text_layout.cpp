@@ -187,17 +187,18 @@ int TextLayout::ForEachLine(float room, bool splitsWords, Visit visit) const {
 
 float TextLayout::UnwrappedWidth(float size) const {
   float widest = 0;
-  ForEachLine(INFINITY, false, [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
+  ForEachLine(INFINITY, /*splitsWords=*/false, [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
   return widest * size;
 }
 
 float TextLayout::WrappedHeight(const Frame& frame) const {
-  return ForEachLine(RoomInEms(frame, frame.size), true, [](size_t, Line, int) {}) * frame.size * frame.lineHeight;
+  return ForEachLine(RoomInEms(frame, frame.size), /*splitsWords=*/true, [](size_t, Line, int) {}) * frame.size *
+         frame.lineHeight;
 }
 
 bool TextLayout::Fits(const Frame& frame, float size) const {
   float widest = 0;
-  const int lines = ForEachLine(RoomInEms(frame, size), false,
+  const int lines = ForEachLine(RoomInEms(frame, size), /*splitsWords=*/false,
                                 [&](size_t, Line line, int) { widest = std::max(widest, line.width); });
   const bool lowEnough = lines == 1 || frame.room.y <= 0 || lines * frame.lineHeight <= frame.room.y / size + kSlack;
   return lowEnough && widest <= frame.room.x / size + kSlack;
@@ -215,7 +216,7 @@ void TextLayout::Arrange(const Frame& frame) {
     room = Balanced(room, [this](float tried) {
       Breaking breaking;
       bool fits = true;
-      breaking.lines = ForEachLine(tried, false, [&](size_t begin, Line line, int) {
+      breaking.lines = ForEachLine(tried, /*splitsWords=*/false, [&](size_t begin, Line line, int) {
         fits &= line.width <= tried;
         breaking.pauses += EndsInAPause(Characters().subspan(begin, line.end - begin));
       });

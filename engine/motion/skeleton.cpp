@@ -55,7 +55,7 @@ void Skeleton::FadeOut(int track, float seconds) {
 
 void Skeleton::Clear(int track) {
   lanes.at(track).queue.clear();
-  Enter(lanes.at(track), nullptr, false);
+  Enter(lanes.at(track), nullptr, /*loop=*/false);
 }
 
 void Skeleton::ClearAll() {

@@ -182,9 +182,9 @@ class Window::Shown {
       case SDL_TEXTINPUT:
         return scene.input.Type(event.text.text);
       case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true, scene);
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(/*now=*/true, scene);
         if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_MAXIMIZED) {
-          SetPaused(false, scene);
+          SetPaused(/*now=*/false, scene);
         }
         return;
       case SDL_APP_WILLENTERBACKGROUND:

@@ -66,7 +66,7 @@ std::optional<int> DailyBonusServices::ReceiveRaward(engine::LocalTime now) {
 
 bool DailyBonusServices::IsFirstOnIos() const {
   return context.scene.devices.platform.kind == engine::PlatformKind::IOS &&
-         context.store.GetObjectData(ProConst::DAILY_BOUNS_FIRST, true);
+         context.store.GetObjectData(ProConst::DAILY_BOUNS_FIRST, /*defaultValue=*/true);
 }
 
 void DailyBonusServices::FirstWasShown() { context.store.SaveObjectData(ProConst::DAILY_BOUNS_FIRST, false); }

@@ -112,7 +112,8 @@ Routine StarChestEntrance::DropStars(int initNum, int endNum) {
   const auto drop = [this](const std::string& clip, const char* picture, int count) {
     auto& flight = Bind<PassCheckIconAni>("_PassCheckIconAni");
     flight.SetPicture(picture);
-    flight.CreatFly(ProConst::MESSAGE_UPDATE_STAR_CHEST.Name(), count, false, nullptr, /*playSoundEff=*/false);
+    flight.CreatFly(ProConst::MESSAGE_UPDATE_STAR_CHEST.Name(), count, /*isDouble=*/false, nullptr,
+                    /*playSoundEff=*/false);
     return Seconds(SkeletonGraphicGiftbox->Play(0, clip, /*loop=*/false));
   };
   if (plain > 0) co_await drop(plainClip, "icons/star", plain);

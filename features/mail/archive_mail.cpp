@@ -54,8 +54,8 @@ void SetItems(Context& context, const std::string& text) {
       continue;
     }
     const auto kind = static_cast<GameDataEnum>(number);
-    context.inventory.AddData(kind, -context.inventory.GetData(kind), "ModifyArchive", false);
-    context.inventory.AddData(kind, amount, "ModifyArchive", false);
+    context.inventory.AddData(kind, -context.inventory.GetData(kind), "ModifyArchive", /*sendMessage=*/false);
+    context.inventory.AddData(kind, amount, "ModifyArchive", /*sendMessage=*/false);
   }
 }
 

@@ -168,7 +168,7 @@ void EmailServices::Deliver(std::function<void()> then) {
 
 GiftContent EmailServices::OrderRecover(const EmailDetails& mail) {
   const GiftContent items = ItemsOf(mail);
-  context.Get<GiftConfigureData>().ReceiveGift(items, "EmailUIForm", false);
+  context.Get<GiftConfigureData>().ReceiveGift(items, "EmailUIForm", /*sendMessage=*/false);
   return items;
 }
 

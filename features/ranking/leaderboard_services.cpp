@@ -78,7 +78,7 @@ std::vector<LeaderboardData> LeaderboardServices::GetTeamTopInfo(LocalOrGlobalEn
 void LeaderboardServices::UpdateSelf() {
   for (LeaderboardData& entry : entries) {
     if (!entry.own || entry.encryptUserId.empty()) continue;
-    const auto& competition = context.Get<CompetitionServices>().competitionServicesData;
+    const auto& competition = context.Get<CompetitionServices>().GetCompetitionServicesData();
     entry.PlayerLevel = context.Get<AllLevelData>().CurrentMaxLevel();
     entry.PlayerStars = context.Get<AllLevelData>().GetTotalStars();
     entry.Competitiontrophy = competition.trophy;

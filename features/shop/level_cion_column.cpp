@@ -8,7 +8,7 @@ void LevelCionColumn::Create() {
   CionColumn::Create();
   RigisterButtonObjectEvent(object, [this] {
     Click();
-    UIMgrExtension::ShowShopUI(context, "LevelCionColumn", true);
+    UIMgrExtension::ShowShopUI(context, "LevelCionColumn", /*inLevelShop=*/true);
   });
 }
 

@@ -10,7 +10,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/language/lauguage.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 #include "kit/offers/sale.h"
 
 namespace game {

@@ -111,7 +111,7 @@ int MateLives::HandOutLives(const std::vector<ClaimedMail>& lives) {
   auto transaction = context.store.Transaction();
   for (const ClaimedMail& due : claims.Due()) {
     if (ids.size() == room || std::ranges::count(lives, due.id, &ClaimedMail::id) == 0) continue;
-    context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, false);
+    context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, /*sendMessage=*/false);
     ids.push_back(due.id);
   }
   claims.HandedOut(ids);

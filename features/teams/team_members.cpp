@@ -52,7 +52,7 @@ std::vector<TeamQueryInfoData> RankMembers(const Context& context, const Team& t
         members.emplace_back(ReadForeign<TeamQueryInfoData>(text).value_or(TeamQueryInfoData{}));
     member.md5ID = id;
     if (id != me) continue;
-    const auto& competition = context.Get<CompetitionServices>().competitionServicesData;
+    const auto& competition = context.Get<CompetitionServices>().GetCompetitionServicesData();
     member.CompetitionEndTime = competition.endTime;
     member.Competitiontrophy = competition.trophy;
   }

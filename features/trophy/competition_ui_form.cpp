@@ -9,7 +9,7 @@
 #include "features/trophy/names.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "frame/constants/asset_names.h"
 #include "frame/forms/afterimage.h"
 #include "frame/language/lauguage.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 #include "kit/events/ranking_list.h"
 #include "kit/people/row_tap.h"
 #include "kit/people/tab_button.h"

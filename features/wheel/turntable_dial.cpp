@@ -6,7 +6,7 @@
 #include "engine/ui/text.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "frame/sound_mgr.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 
 namespace game {
 namespace {

@@ -33,7 +33,7 @@ engine::Routine WithRoomToSave(Context& context, std::function<void()> action) {
   bool told = false;
   for (; !HasRoomToSave(context.scene.devices.preferences); told = true) {
     if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
-      dialog->SetInfo(kDiskFullTitle, kDiskFullInfo, false);
+      dialog->SetInfo(kDiskFullTitle, kDiskFullInfo, /*onClickMaskClose=*/false);
       dialog->SetGreenButton(kTryAgain);
     }
     const double next = context.scene.clock.Real() + kSaveAgainSeconds;

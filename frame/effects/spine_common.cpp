@@ -22,7 +22,7 @@ std::vector<engine::Hold>& ListenersOf(engine::Skeleton& anim) {
 void PlaySpine(engine::Skeleton& anim, std::vector<std::string> play, bool loop, size_t inxdex,
                std::function<void()> end) {
   UnRegister(anim);
-  anim.Play(0, play.at(inxdex), false);
+  anim.Play(0, play.at(inxdex), /*loop=*/false);
   PlaySpineAddEvent(anim, [&anim, play = std::move(play), loop, next = inxdex + 1, end = std::move(end)] {
     if (!loop) UnRegister(anim);
     if (end && (!loop || next == play.size())) end();

@@ -51,7 +51,7 @@ void DropDestroyed(std::vector<Ref<BaseUIForm>>& forms) {
 }  // namespace
 
 void UIMgr::Init(engine::Object& parent) {
-  context.resources.LoadAsset(SysDefine::SYS_PATH_CANVAS, false, parent);
+  context.resources.LoadAsset(SysDefine::SYS_PATH_CANVAS, /*isCatch=*/false, parent);
   const std::vector<engine::Object*> tagged = context.scene.Tagged(SysDefine::SYS_TAG_CANVAS);
   if (tagged.empty()) return;
   canvas = tagged.front();
@@ -85,7 +85,7 @@ BaseUIForm* UIMgr::Load(const std::string& name) {
   const auto path = formPaths.find(name);
   engine::Object* instance = nullptr;
   if (canvas && path != formPaths.end()) {
-    instance = context.resources.LoadAsset(path->second, false, *canvas, engine::Switched::Off);
+    instance = context.resources.LoadAsset(path->second, /*isCatch=*/false, *canvas, engine::Switched::Off);
   }
   if (instance == nullptr) {
     log.Info("no template for the form " + name);

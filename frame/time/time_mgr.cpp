@@ -83,10 +83,10 @@ void TimeMgr::SetServerTime(ServerTime now) {
   const engine::UtcTime shown = utcDateTime;
   history.GoOn(shown);
   if (FollowsDeviceClock()) {
-    parvessa.ServerCalibration(context.scene.clock.Utc(), true);
+    parvessa.ServerCalibration(context.scene.clock.Utc(), /*initialization=*/true);
   } else {
     serverTime = now;
-    parvessa.ServerCalibration(ToUtc(now), false);
+    parvessa.ServerCalibration(ToUtc(now), /*initialization=*/false);
     history.Confirm(ToUtc(now));
   }
   serverTimeArrived = true;
@@ -98,7 +98,7 @@ void TimeMgr::SetServerTime(ServerTime now) {
 }
 
 bool TimeMgr::GetTimeCheating() const {
-  return context.store.GetObjectData<bool>(ProConst::DATA_SPECIAL_TIME_CHEATING, true);
+  return context.store.GetObjectData<bool>(ProConst::DATA_SPECIAL_TIME_CHEATING, /*defaultValue=*/true);
 }
 
 void TimeMgr::SetTimeCheating(bool on) { context.store.SaveObjectData(ProConst::DATA_SPECIAL_TIME_CHEATING, on); }

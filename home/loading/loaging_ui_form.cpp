@@ -157,7 +157,8 @@ void LoagingUIForm::CountLaunch() {
   const int launches = context.store.GetObjectData(ProConst::ENTER_GAME_NUM, 0);
   context.store.SaveObjectData(ProConst::ENTER_GAME_NUM, launches + 1);
   if (launches == 0) {
-    context.Get<GiftConfigureData>().ReceiveGift(context.tables.Tunable("InitCoin").Reward, "LoagingUIForm", false);
+    context.Get<GiftConfigureData>().ReceiveGift(context.tables.Tunable("InitCoin").Reward, "LoagingUIForm",
+                                                 /*sendMessage=*/false);
   }
   transaction.Commit();
 }
@@ -179,7 +180,7 @@ void LoagingUIForm::Update() {
 void LoagingUIForm::ShowNoNetworkTipsForms() {
   networkConfirmUIForm = context.ui.ShowUIForms<ConfirmUIForm>();
   if (!networkConfirmUIForm) return;
-  networkConfirmUIForm->SetInfo(kOffline, kServerUnreachable, true, [form = engine::Ref(this)] {
+  networkConfirmUIForm->SetInfo(kOffline, kServerUnreachable, /*onClickMaskClose=*/true, [form = engine::Ref(this)] {
     if (!form) return;
     form->networkConfirmUIForm = nullptr;
     form->nextOpenNoNetworkFormsTime = form->scene.clock.Real() + openNoNetworkFormsInterval;

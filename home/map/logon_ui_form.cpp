@@ -67,7 +67,7 @@ void LogonUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_RETURN_CYRRENT_LEVEL, this, &LogonUIForm::MessageMapReturnCurrentLevel);
   ReceiveMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR, this, &LogonUIForm::MoveAvatar);
   ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, [this] {
-    const GroupType state = context.Get<CompetitionServices>().competitionServicesData.groupType;
+    const GroupType state = context.Get<CompetitionServices>().GetGroupType();
     if (state == GroupType::EndActivity) Avatar(TrophyLevel() - 1);
   });
   ReceiveMessage(ProConst::MESSAGE_MAP_REFRESH_PAGE, this, &LogonUIForm::MessageMapRefreshPage);
@@ -75,7 +75,7 @@ void LogonUIForm::Init() {
 
   LayOut();
   Cloud();
-  SpecifiedLevelLocation(NewestLevel(), false);
+  SpecifiedLevelLocation(NewestLevel(), /*animation=*/false);
   engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
   for (const auto& pin : {avatar, avatarMainUp, avatarMainDown}) pin->object.Need<HeadItem>("Head").Init(false);
   avatarMainUp->Init();
@@ -133,7 +133,7 @@ engine::Object* LogonUIForm::FindlevelObj(int level) const {
 
 void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
   if (level) Bind("WonLevel").SetPosition(layout.Place(std::min(*level, TrophyLevel())));
-  SpecifiedLevelLocation(level.value_or(NewestLevel()), true);
+  SpecifiedLevelLocation(level.value_or(NewestLevel()), /*animation=*/true);
 }
 
 // The list's place counts from the view's upper left corner.

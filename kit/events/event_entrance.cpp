@@ -38,7 +38,8 @@ engine::Routine EventEntrance::FlyIcons(Topic<> request, int count, bool doubled
   scene.log.Info("icon动画开始 位置1" + request.Name() + " ");
   if (count < 1) co_return scene.log.Info("icon动画结束 位置1" + request.Name() + " ");
   engine::Signal appeared;
-  Bind<PassCheckIconAni>("_PassCheckIconAni").CreatFly(request.Name(), count, doubled, appeared.Callback(), true);
+  Bind<PassCheckIconAni>("_PassCheckIconAni")
+      .CreatFly(request.Name(), count, doubled, appeared.Callback(), /*playSoundEff=*/true);
   co_await appeared.Wait();
   scene.log.Info("icon动画结束 位置2" + request.Name() + " ");
 }

@@ -77,7 +77,7 @@ void GuideMrg::Unlock(const Guide::Sheet1& sheet) {
 }
 
 void GuideMrg::Grant(const Guide::Sheet1& sheet) {
-  if (sheet.Gift != 0) context.Get<GiftConfigureData>().ReceiveGift(sheet.Gift, "GuideMrg", true);
+  if (sheet.Gift != 0) context.Get<GiftConfigureData>().ReceiveGift(sheet.Gift, "GuideMrg", /*sendMessage=*/true);
 }
 
 void GuideMrg::ShowWindow(int key, const Guide::Sheet1& sheet, Action action) {

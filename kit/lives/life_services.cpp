@@ -62,7 +62,7 @@ void LifeServices::Life() {
     auto together = context.store.Transaction();
     lives.tiem = engine::AddSeconds(lives.tiem, refill.wholePeriods * refill.periodSeconds);
     context.store.SaveObjectData(ProConst::GAME_DATA_Life, lives);
-    context.inventory.AddData(GameDataEnum::LIFE, grown, kReason, true);
+    context.inventory.AddData(GameDataEnum::LIFE, grown, kReason, /*sendMessage=*/true);
     together.Commit();
   }
   // The inventory's message has come back here by now, and may have set the timer.
@@ -93,7 +93,7 @@ void LifeServices::PassCheckUpdate() {
   m_MaxLife = vip ? kVipMaxLife : kMaxLife;
   // Adding nothing has the inventory cut the count to the cap.
   if (!vip && context.inventory.GetLifeData().num > kMaxLife) {
-    context.inventory.AddData(GameDataEnum::LIFE, 0, kReason, true);
+    context.inventory.AddData(GameDataEnum::LIFE, 0, kReason, /*sendMessage=*/true);
   }
 }
 

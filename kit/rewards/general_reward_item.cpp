@@ -2,7 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 
 namespace game {
 

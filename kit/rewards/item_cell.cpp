@@ -6,7 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 
 namespace game {
 

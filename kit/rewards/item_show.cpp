@@ -5,7 +5,7 @@
 #include "engine/ui/text.h"
 #include "frame/constants/asset_names.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 
 namespace game {
 

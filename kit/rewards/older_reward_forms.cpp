@@ -52,7 +52,7 @@ void OlderRewardForm::Reset() {
 }
 
 engine::Skeleton& OlderRewardForm::ShowBox(std::string_view name) {
-  Switch(name, true);
+  Switch(name, /*on=*/true);
   return Bind<engine::Skeleton>(name);
 }
 
@@ -112,9 +112,9 @@ void OlderRewardForm::ShowDoubled() {
     cell->ShowReward(twice);
   }
   StopRoutines();
-  Switch("_ADBtn", false);
-  Switch("_NoThanks", false);
-  Switch(kHint, true);
+  Switch("_ADBtn", /*on=*/false);
+  Switch("_NoThanks", /*on=*/false);
+  Switch(kHint, /*on=*/true);
 }
 
 void RewardUIForm::Lihe(int id, std::string_view skin) {
@@ -142,24 +142,24 @@ Routine RewardUIForm::OpenSkinnedBox(int id, std::string skin) {
   box.SetSkin(skin);
   co_await Play(box, "appear");
   co_await Play(box, "appear2");
-  Switch("_BackgroundEffects", true);
+  Switch("_BackgroundEffects", /*on=*/true);
   co_await Play(box, "open");
   co_await ShowReward(GiftOf(id), "");
 }
 
 Routine RewardUIForm::OpenPlainBox(int id) {
   co_await Play(ShowBox(kBox), "open");
-  Switch(kBox, false);
+  Switch(kBox, /*on=*/false);
   co_await ShowReward(GiftOf(id), "");
 }
 
 Routine RewardUIForm::ShowReward(GiftContent items, std::string AD) {
   PlaceCells(items);
-  if (AD.empty()) co_return Switch(kHint, true);
-  Switch("_ADBtn", true);
+  if (AD.empty()) co_return Switch(kHint, /*on=*/true);
+  Switch("_ADBtn", /*on=*/true);
   OfferVideo(items, AD);
   co_await Seconds(kSecondThought);
-  Switch("_NoThanks", true);
+  Switch("_NoThanks", /*on=*/true);
 }
 
 void RewardChestUIForm::Giftbox(int id, std::string ad) {
@@ -176,12 +176,12 @@ Routine RewardChestUIForm::Open(std::string chestName, int id, std::string ad) {
   engine::Skeleton& chest = ShowBox(chestName);
   co_await Play(chest, "effect_ui_starreward_down");
   co_await Play(chest, "effect_ui_starreward_open");
-  Switch("_BackgroundEffects", true);
+  Switch("_BackgroundEffects", /*on=*/true);
   OfferVideo(GiftOf(id), ad);
   co_await ThrowCells(GiftOf(id), chest.object);
-  Switch("_ADBtn", true);
+  Switch("_ADBtn", /*on=*/true);
   co_await Seconds(kSecondThought);
-  Switch(kHint, true);
+  Switch(kHint, /*on=*/true);
 }
 
 void RewardOptimizationUIForm::Giftbox(int id) {
@@ -202,7 +202,7 @@ void RewardOptimizationUIForm::Init(const GiftData& giftData) {
 Routine RewardOptimizationUIForm::ShowReward(GiftContent items, bool opensBox) {
   if (opensBox) co_await Play(ShowBox(kBox), "open");
   co_await ThrowCells(std::move(items), Bind(kBox));
-  Switch(kHint, true);
+  Switch(kHint, /*on=*/true);
 }
 
 }  // namespace game

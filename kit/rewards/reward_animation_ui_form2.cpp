@@ -48,7 +48,7 @@ void RewardAnimationUIForm2::Create() { BG = Bind("_BG"); }
 void RewardAnimationUIForm2::Fly(Context& context, std::span<const RewardAnimationData> items,
                                  std::function<void()> action) {
   if (auto* form = context.ui.ShowUIForms<RewardAnimationUIForm2>()) {
-    form->Init(items, std::move(action), true, kCoinShower);
+    form->Init(items, std::move(action), /*display=*/true, kCoinShower);
   } else if (action) {
     action();
   }

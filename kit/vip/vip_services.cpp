@@ -50,7 +50,7 @@ void VipServices::PurchaseVip(engine::LocalTime end) {
   UploadEnd();
   context.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
   if (const int missing = context.Get<LifeServices>().Missing(); missing > 0) {
-    context.inventory.AddData(GameDataEnum::LIFE, missing, "VipServices", true);
+    context.inventory.AddData(GameDataEnum::LIFE, missing, "VipServices", /*sendMessage=*/true);
   }
   SaveVipData();
   together.Commit();

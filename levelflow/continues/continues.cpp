@@ -81,7 +81,7 @@ GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerm
     const deriz::PrePropType piece = PieceOf(item.typeID);
     if (item.typeID == GameDataEnum::AddSteps) {
       context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
-      context.eliminate.AddSteps(item.num + terms.extraSteps, false);
+      context.eliminate.AddSteps(item.num + terms.extraSteps, /*silent=*/false);
     } else if (piece != deriz::PrePropType::None) {
       const int count = item.num * (piece == deriz::PrePropType::Missle ? terms.missilesPerItem : 1);
       AddPrePropType(props.prePropTypesList, piece, count);
@@ -91,7 +91,7 @@ GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerm
     }
     used[id] = item;
   }
-  EliminateExtension::SetDidorEzirPreProps(context, props, false);
+  EliminateExtension::SetDidorEzirPreProps(context, props, /*watched=*/false);
 
   auto& level = context.Get<EliminateServices>();
   if (terms.coins > 0) {

@@ -73,7 +73,7 @@ void LevelResurreclUIForm::ResurreclInit() {
   passOnSale = !context.Get<VipServices>().GetVip();
   scene.log.Guard("the allowance of videos", [this] { context.Get<LevelResurreclServices>().Modify(); });
   context.sound.PlayAudioEffect("UI_fail");
-  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), false);
+  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), /*shouldPlayMusic=*/false);
   BG->SetDifficultyPopup(context.temporary.LevelEnum);
   PlayOnADShow();
   Hand();
@@ -110,7 +110,7 @@ void LevelResurreclUIForm::PlayOnADShow() {
 void LevelResurreclUIForm::Hand() {
   hand1->SetActive(false);
   hand2->SetActive(false);
-  if (context.store.GetObjectData(ProConst::FIRST_LEVEL_RESURRECL, false)) return;
+  if (context.store.GetObjectData(ProConst::FIRST_LEVEL_RESURRECL, /*defaultValue=*/false)) return;
   engine::Object& hand = PlayOnAD->Active() ? *hand1 : *hand2;
   hand.SetActive(true);
   hand.Need<engine::ClipPlayer>().Play("click");
@@ -127,13 +127,13 @@ void LevelResurreclUIForm::MakeRoomForStreak() {
 void LevelResurreclUIForm::ContinueForCoins() {
   if (scene.clock.Stepped() < shownAt + kSecondsToLookUp) return;
   if (BuyMoves()) return ResumeLevel();
-  UIMgrExtension::ShowShopUI(context, kReason, true);
+  UIMgrExtension::ShowShopUI(context, kReason, /*inLevelShop=*/true);
   scene.log.Info("没有金币");
 }
 
 bool LevelResurreclUIForm::BuyMoves() {
   auto together = context.store.Transaction();
-  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, true)) return false;
+  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, /*sendMessage=*/true)) return false;
   SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, false);
   ++context.Get<LevelInPlay>().data.CoinResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);
@@ -167,7 +167,7 @@ void LevelResurreclUIForm::AddStepsReward(int coins) {
 
 void LevelResurreclUIForm::AddADStepsReward() {
   SendMessage(ProConst::MESSAGE_UPDATE_LEVEL_STRATEGY_CONSUME, LevelStrategyEndEnum::resurrection);
-  for (const auto& [id, item] : VideoGift(context)) context.eliminate.AddSteps(item.num, false);
+  for (const auto& [id, item] : VideoGift(context)) context.eliminate.AddSteps(item.num, /*silent=*/false);
 }
 
 void LevelResurreclUIForm::ResumeLevel() {

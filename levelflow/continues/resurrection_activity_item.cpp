@@ -16,7 +16,7 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/continues/continues.h"
 #include "payment/store/in_app_purchase_services.h"
@@ -148,7 +148,7 @@ void ResurrectionActivityItem::OnPurchaseCompleted(Context& context, const Offer
   } else {
     rest = WithCoinsForMoves(context, rest);
   }
-  context.Get<GiftConfigureData>().ReceiveGift(rest, "ResurrectionActivityItem", true);
+  context.Get<GiftConfigureData>().ReceiveGift(rest, "ResurrectionActivityItem", /*sendMessage=*/true);
   if (levelWaits && offer.action) offer.action();
 
   const bool first = context.Get<GameTrackData>().PayTimes.Get() == 1;

@@ -130,14 +130,14 @@ void LevelArrowUIForm::Describe(GameDataEnum kind, int giftId) {
 }
 
 void LevelArrowUIForm::Buy(const char* reason) {
-  if (!PayAndReceive(reason)) UIMgrExtension::ShowShopUI(context, "LevelArrowUIForm", true);
+  if (!PayAndReceive(reason)) UIMgrExtension::ShowShopUI(context, "LevelArrowUIForm", /*inLevelShop=*/true);
 }
 
 bool LevelArrowUIForm::PayAndReceive(const char* reason) {
   auto purchase = context.store.Transaction();
-  if (!context.inventory.AddData(GameDataEnum::CION, -BuyNum, reason, true)) return false;
+  if (!context.inventory.AddData(GameDataEnum::CION, -BuyNum, reason, /*sendMessage=*/true)) return false;
   CloseUIForm();
-  context.Get<GiftConfigureData>().ReceiveGift(ArrowNum, reason, true);
+  context.Get<GiftConfigureData>().ReceiveGift(ArrowNum, reason, /*sendMessage=*/true);
   purchase.Commit();
   context.sound.PlayAudioEffect("UI_BuyProps");
   return true;

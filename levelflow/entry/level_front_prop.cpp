@@ -19,7 +19,9 @@ namespace {
 
 constexpr int kPlainCaption = 103, kHardCaption = 104, kSuperHardCaption = 105;
 
-bool AreUnlocked(const Context& context) { return context.store.GetObjectData(ProConst::FRONT_PROPS_UNLOCK, false); }
+bool AreUnlocked(const Context& context) {
+  return context.store.GetObjectData(ProConst::FRONT_PROPS_UNLOCK, /*defaultValue=*/false);
+}
 
 }  // namespace
 

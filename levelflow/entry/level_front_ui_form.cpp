@@ -35,7 +35,7 @@ void LevelFrontUIForm::ShowFrontUI(Context& context, Action endAction) {
   const int newest = context.Get<AllLevelData>().CurrentMaxLevel();
   const auto* row = context.tables.Get<Level::Sheet1>(newest);
   const bool onTheMap = row && static_cast<LevelBtnEnum>(row->Type) != LevelBtnEnum::Trophy;
-  const bool stage = context.Get<CompetitionServices>().competitionServicesData.groupType == GroupType::Active;
+  const bool stage = context.Get<CompetitionServices>().GetGroupType() == GroupType::Active;
   if (onTheMap || stage) {
     auto* form = context.ui.ShowUIForms<LevelFrontUIForm>();
     if (form && onTheMap) return form->Init(newest, std::move(endAction));

@@ -30,7 +30,7 @@ std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
 }
 
 std::optional<Loss> StreakChallenge(Context& context, int) {
-  const MagmaActivityData& streak = context.Get<MagmaActivityServices>().MagmaActivityData;
+  const MagmaActivityData& streak = context.Get<MagmaActivityServices>().GetMagmaActivityData();
   if (streak.magmaActivityEnum != MagmaActivityEnum::Open || streak.level <= 0) return {};
   if (!context.temporary.InNewLevel) return {};
   return Loss{LossKind::Magma, kMagmaText, engine::Format("{0}/{1}", streak.level, MagmaActivityData::kSteps)};

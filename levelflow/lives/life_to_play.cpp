@@ -26,7 +26,7 @@ bool RequireLife(Context& context) {
 
 bool DepositLife(Context& context, std::string_view reason) {
   const bool needed = !context.Get<LifeServices>().AreUnlimited() && !context.inventory.InMandatoryLevels();
-  if (needed && !context.inventory.AddData(GameDataEnum::LIFE, -1, reason, true)) {
+  if (needed && !context.inventory.AddData(GameDataEnum::LIFE, -1, reason, /*sendMessage=*/true)) {
     OfferLives(context);
     return false;
   }
@@ -36,7 +36,7 @@ bool DepositLife(Context& context, std::string_view reason) {
 
 void ReturnLife(Context& context) {
   const int held = std::exchange(context.Get<LevelInPlay>().data.DepositLife, 0);
-  if (held > 0) context.inventory.AddData(GameDataEnum::LIFE, held, "EnterGame", true);
+  if (held > 0) context.inventory.AddData(GameDataEnum::LIFE, held, "EnterGame", /*sendMessage=*/true);
 }
 
 }  // namespace game

@@ -129,11 +129,11 @@ void MoreLivesUIForm::ADBtn() {
   OfferTeamLives();
   if (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_ADD_LIFE)) {
     TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_ADD_LIFE);
-    PutGrey::SetImagesToNormal(OneLifeBtn, true);
+    PutGrey::SetImagesToNormal(OneLifeBtn, /*includeInactive=*/true);
     OnTap(*OneLifeBtn, [this] { WatchVideo(); });
     return;
   }
-  PutGrey::SetImagesToGray(OneLifeBtn, true);
+  PutGrey::SetImagesToGray(OneLifeBtn, /*includeInactive=*/true);
   RemoveButtonObjectEvent(OneLifeBtn);
   const auto ready = context.store.GetObjectData<engine::LocalTime>(ProConst::LIFE_RECOVER_AD);
   const double cooldown = TimeMgr::GetSubSeconds(ready, context.time.GetDateTime());
@@ -155,7 +155,7 @@ void MoreLivesUIForm::OfferTeamLives() {
 void MoreLivesUIForm::Refill() {
   if (!LivesMissing()) return;
   const int missing = context.Get<LifeServices>().Missing();
-  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, true);
+  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, /*inLevelShop=*/true);
   CloseUIForm();
   context.sound.PlayAudioEffect("sound_getlife");
   TrackLivesBought();
@@ -165,8 +165,8 @@ void MoreLivesUIForm::Refill() {
 // The counter hears of them when they have flown there.
 bool MoreLivesUIForm::BuyLives(int lives) {
   auto together = context.store.Transaction();
-  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, true);
-  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kReason, false);
+  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, /*sendMessage=*/true);
+  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kReason, /*sendMessage=*/false);
   together.Commit();
   return paid;
 }
@@ -185,7 +185,7 @@ void MoreLivesUIForm::OnVideoRewarded() {
                                engine::AddSeconds(context.time.GetDateTime(), terms.Consume));
   ADBtn();
   auto& gifts = context.Get<GiftConfigureData>();
-  gifts.ReceiveGift(terms.Reward, "MoreLivesUIFormVideo", false);
+  gifts.ReceiveGift(terms.Reward, "MoreLivesUIFormVideo", /*sendMessage=*/false);
   together.Commit();
   RewardAnimationUIForm2::Fly(context, gifts.ContentOf(terms.Reward));
 }

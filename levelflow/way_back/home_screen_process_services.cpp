@@ -45,7 +45,7 @@ struct Entrance {
 
 template <class Competition>
 bool HasCrowns(Context& context) {
-  const auto& record = context.Get<Competition>().IndividualCompetitionData;
+  const auto& record = context.Get<Competition>().GetIndividualCompetitionData();
   return record.individualCompetitionEnum == IndividualCompetitionEnum::Open;
 }
 
@@ -61,16 +61,16 @@ constexpr Entrance kEntrances[] = {
     {ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect, HasCrowns<DoublingIndividualCompetitionServices>},
     {ProConst::MESSAGE_RACING_COMPETITION_COLLECT,
      [](Context& c) {
-       return c.Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open;
+       return c.Get<RacingActivityServices>().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::Open;
      }},
     {ProConst::MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT,
      [](Context& c) {
-       const auto& war = c.Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData;
+       const auto& war = c.Get<RegimentalWarfareActivityServices>().GetRegimentalWarfareData();
        return war.regimentalWarfareEnum == RegimentalWarfareEnum::Open;
      }},
     {ProConst::MESSAGE_HOT_AIR_BALLOON_COLLECT,
      [](Context& c) {
-       return c.Get<HotAirBalloonScervices>().HotAirBalloonData.hotAirBalloonEnum == HotAirBalloonEnum::Open;
+       return c.Get<HotAirBalloonScervices>().GetHotAirBalloonData().hotAirBalloonEnum == HotAirBalloonEnum::Open;
      }},
 };
 
@@ -93,7 +93,7 @@ void HomeScreenProcessServices::StartProcess(bool ClearanceNewLevel, int coinNum
 
 engine::Routine HomeScreenProcessServices::ReturnToMap(bool ClearanceNewLevel, int coinNum, bool pd) {
   context.messages.SendMessage(ProConst::MESSAGE_MAIN_EXITANIMATION);
-  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>().MagmaActivityData;
+  const MagmaActivityData& challenge = context.Get<MagmaActivityServices>().GetMagmaActivityData();
   if (ClearanceNewLevel && challenge.magmaActivityEnum == MagmaActivityEnum::Open) {
     co_await ShowStreakChallenge(context, MagmaActivityVictoryOrFailEnum::Victory);
   }
@@ -126,7 +126,7 @@ engine::Routine HomeScreenProcessServices::CoinWin(int num) {
   auto* flight = context.ui.ShowUIForms<RewardAnimationUIForm2>();
   if (flight == nullptr) co_return;
   engine::Signal landed;
-  flight->Init(items, landed.Callback(), true, kCoinsShown);
+  flight->Init(items, landed.Callback(), /*display=*/true, kCoinsShown);
   co_await landed.Wait();
 }
 

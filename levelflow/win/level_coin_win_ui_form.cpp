@@ -36,7 +36,7 @@ void LevelCoinWinUIForm::Close(int coinNum) {
   context.Get<EliminateServices>().CloseLevel();
   CloseUIForm();
   context.hooks.showHome();
-  context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, false);
+  context.Get<HomeScreenProcessServices>().StartProcess(context.temporary.InNewLevel, coinNum, /*pd=*/false);
 }
 
 }  // namespace game

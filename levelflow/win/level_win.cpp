@@ -215,16 +215,18 @@ void LevelWin::SaveOnServer(bool withStars) {
   UserData fields;
   engine::WriteJson(*fields["PlayerLevel"], progress.CurrentMaxLevel());
   if (withStars) engine::WriteJson(*fields["PlayerStars"], progress.GetTotalStars());
-  context.Get<ServerService>().UserSaveData(fields, true, true, nullptr);
+  context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
 }
 
 void LevelWin::ReturnLife() {
-  if (context.temporary.DepositLife > 0) context.inventory.AddData(GameDataEnum::LIFE, 1, "GameWinned", true);
+  if (context.temporary.DepositLife > 0)
+    context.inventory.AddData(GameDataEnum::LIFE, 1, "GameWinned", /*sendMessage=*/true);
 }
 
 // The counter on the map learns of them when they fly in.
 void LevelWin::PayCoins() {
-  if (IsCoinLevel()) context.inventory.AddData(GameDataEnum::CION, won.coins, "LevelCoinWinUIForm", false);
+  if (IsCoinLevel())
+    context.inventory.AddData(GameDataEnum::CION, won.coins, "LevelCoinWinUIForm", /*sendMessage=*/false);
 }
 
 void LevelWin::ForgetSaved() { context.store.SaveObjectData(WonLevel::kKey, std::optional<WonLevel>()); }

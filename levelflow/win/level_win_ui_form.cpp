@@ -193,7 +193,7 @@ void LevelWinUIForm::Next() {
 
   if (!Competition && context.inventory.InMandatoryLevels()) {
     SendMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR);
-    wayBack.StartProcess(context.temporary.InNewLevel, 0, true);
+    wayBack.StartProcess(context.temporary.InNewLevel, 0, /*pd=*/true);
     CloseUIForm();
     levels.CloseLevel();
     levels.EnterMandatoryLevel();
@@ -203,7 +203,7 @@ void LevelWinUIForm::Next() {
   levels.CloseLevel();
   context.hooks.showHome();
   CloseUIForm();
-  wayBack.StartProcess(context.temporary.InNewLevel, 0, false);
+  wayBack.StartProcess(context.temporary.InNewLevel, 0, /*pd=*/false);
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@
 #include "frame/effects/gradients.h"
 #include "frame/effects/spine_common.h"
 #include "frame/effects/text_with_image.h"
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 #include "tests/support/test_app.h"
 
 namespace game {

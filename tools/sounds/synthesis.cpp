@@ -149,7 +149,8 @@ double LoudestMoment(const Samples& sound, bool onPhone) {
 // off, which leaves the mix room for others.
 void SetLoudness(float volume, Samples& sound) {
   constexpr double kUsualLevel = 0.19, kRound = 0.3, kHighestPeak = 0.55;
-  const double loudness = std::sqrt(std::sqrt(LoudestMoment(sound, false) * LoudestMoment(sound, true)));
+  const double loudness =
+      std::sqrt(std::sqrt(LoudestMoment(sound, /*onPhone=*/false) * LoudestMoment(sound, /*onPhone=*/true)));
   if (loudness == 0) return;
   for (float& sample : sound) {
     const double wanted = sample * volume * kUsualLevel / loudness, above = std::max(0.0, std::abs(wanted) - kRound);

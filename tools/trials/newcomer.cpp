@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "deriz/board/pages/page.h"
+#include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/interaction.h"
 #include "deriz/rules/lots.h"
 
 namespace tools {

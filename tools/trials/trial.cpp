@@ -94,7 +94,7 @@ void PlaySimply(Attempt& attempt, Trial& trial, SimplePlayer player) {
   playOut();
   attempt.NoteOutcome(trial);
   if (!trial.won) {
-    attempt.game.AddSteps(kMovesAfterLoss, true);
+    attempt.game.AddSteps(kMovesAfterLoss, /*silent=*/true);
     attempt.granted += kMovesAfterLoss;
   }
   if (trial.won || playOut()) trial.movesNeeded = attempt.mostSpent;

@@ -47,7 +47,7 @@ bool EliminateGrid::RemoveItem(EliminateItem* item, bool shouldFrush) {
 
 void EliminateGrid::Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLock) {
   ReplaceItem(&bornItem, {.shouldReset = true});
-  bornItem.Born(isPropBorn, shouldLock, false);
+  bornItem.Born(isPropBorn, shouldLock, /*isBonusTime=*/false);
 }
 
 bool EliminateGrid::CanSwitch() const {
@@ -98,7 +98,7 @@ void EliminateGrid::FallTo(EliminateItem& fallItem) {
 }
 
 void EliminateGrid::LeaveFrom(EliminateItem& fallItem, float leavingSpeed) {
-  RemoveItem(&fallItem, true);
+  RemoveItem(&fallItem, /*shouldFrush=*/true);
   if (fallItem.GetItemLayer() == EliminateLayer::Middle &&
       plan.IsDynamicStrategyItemIDDeriz(fallItem.dynamicStrategyID)) {
     plan.RemoveDynamicStrategyItemID(fallItem.dynamicStrategyID);
@@ -133,7 +133,7 @@ bool EliminateGrid::RemoveDynamicStrategySyntheticProp(EliminateItemType propTyp
   bool allHadIt = true;
   for (const Coord at : shape.cells) {
     EliminateGrid* cell = parentPage.GetGrids()[at];
-    if (cell && !cell->RemoveDynamicStrategySyntheticProp(propType, false)) allHadIt = false;
+    if (cell && !cell->RemoveDynamicStrategySyntheticProp(propType, /*shouldRemoveWholeShape=*/false)) allHadIt = false;
   }
   return allHadIt;
 }

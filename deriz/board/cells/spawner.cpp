@@ -175,8 +175,8 @@ std::optional<EliminateItemType> EliminateSpawn::Draw(std::span<const Option> am
 bool EliminateSpawn::IsHeldBack(const Option& option, const Excluded& excluded) const {
   const int count = CountOf(option.type);
   return (option.sameTimeThreshold > 0 && count >= option.sameTimeThreshold) ||
-         (option.lessThanTargetCount && count >= host.TargetCount(option.type, false)) || option.type == excluded[0] ||
-         option.type == excluded[1];
+         (option.lessThanTargetCount && count >= host.TargetCount(option.type, /*includePreCount=*/false)) ||
+         option.type == excluded[0] || option.type == excluded[1];
 }
 
 int EliminateSpawn::CountOf(EliminateItemType type) const { return belongGrid.GetParentPage().GetItemCount(type); }

@@ -68,7 +68,7 @@ Types TypesThatWouldMatch(const EliminateGrid& cell) {
 EliminateItem* TakeLoose(EliminateGrid& cell, EliminateLayer layer) {
   EliminateItem* item = cell.GetItemInLayer(layer);
   if (!item || !item->EnableFall() || item->IsDying() || item->GetItemController()) return nullptr;
-  cell.RemoveItem(item, false);
+  cell.RemoveItem(item, /*shouldFrush=*/false);
   return item;
 }
 

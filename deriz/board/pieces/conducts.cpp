@@ -104,7 +104,7 @@ class Tile : public PieceElement {
 
  private:
   void OnTileDestroy() const {
-    if (EliminateItem* below = LivingTile(EliminateDirection::Down)) SetTileShow(*below, true);
+    if (EliminateItem* below = LivingTile(EliminateDirection::Down)) SetTileShow(*below, /*isTop=*/true);
   }
 
   static void SetTileShow(EliminateItem& tile, bool isTop) {

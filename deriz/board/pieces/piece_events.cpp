@@ -194,7 +194,7 @@ void EliminateItem::BubbleChangeItem() {
   EliminateItem& hidden = *bubbleItem;
   EliminateGrid& cell = *parentGrid;
   hidden.object.SetActive(true);
-  cell.RemoveItem(this, false);
+  cell.RemoveItem(this, /*shouldFrush=*/false);
   cell.ReplaceItem(&hidden, {.shouldResetTrans = true});
   if (bubbleGO) bubbleGO->SetActive(false);
   if (hidden.bubbleGO) hidden.bubbleGO->SetActive(true);
@@ -213,7 +213,7 @@ void EliminateItem::GenerateBubbleItem() {
 void EliminateItem::DropBubbleItem() {
   if (!bubbleItem) return;
   EliminateItem& hidden = *std::exchange(bubbleItem, nullptr);
-  if (parentGrid) parentGrid->RemoveItem(&hidden, false);
+  if (parentGrid) parentGrid->RemoveItem(&hidden, /*shouldFrush=*/false);
   if (bubbleGO) Host().ReleaseInstance(*bubbleGO);
   if (hidden.bubbleGO) Host().ReleaseInstance(*hidden.bubbleGO);
   page->ReleaseItemInstance(hidden);

@@ -22,7 +22,7 @@ bool EliminateItem::NormalDestroy(bool isTarget, int reactionIndex, bool destroy
   if (element && element->AbsorbsHit(reactionIndex)) return true;
   TellController(hitType, reactionIndex);
   if (DyesAtThisLife()) {
-    StartItemDestroy(isTarget, false, delayTime);
+    StartItemDestroy(isTarget, /*destroyDirectly=*/false, delayTime);
     DyeItem(hitType);
     Host().PlaySound(EliminateSoundType::DyeBagDyeing, Position());
   } else {
@@ -37,14 +37,14 @@ bool EliminateItem::PropDestroy(bool isTarget, int reactionIndex, EliminateItemT
   if (element && element->AbsorbsHit(reactionIndex)) return true;
   if (!NoteReaction(reactionIndex)) return false;
   TellController(propType, reactionIndex);
-  StartItemDestroy(isTarget, true, delayDestroyTime);
+  StartItemDestroy(isTarget, /*destroyDirectly=*/true, delayDestroyTime);
   return true;
 }
 
 bool EliminateItem::ExchangeDestroy(bool isTarget, int reactionIndex) {
   if (!CanInterrupt() || !EnableDestroy(Exchange)) return false;
   TellController(Exchange, reactionIndex);
-  StartItemDestroy(isTarget, false, delayDestroyTime);
+  StartItemDestroy(isTarget, /*destroyDirectly=*/false, delayDestroyTime);
   return true;
 }
 
@@ -53,7 +53,7 @@ bool EliminateItem::SyntheticDestroy(bool isTarget, EliminateGrid* syntheticGrid
   dyeType = None;
   isWaterBalloonSyntheticDestroy = true;
   if (!EnableSyntheticMove() || !syntheticGrid) {
-    return NormalDestroy(isTarget, reactionIndex, true, None, delayDestroyTime);
+    return NormalDestroy(isTarget, reactionIndex, /*destroyDirectly=*/true, None, delayDestroyTime);
   }
 
   dying = true;
@@ -86,14 +86,14 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
   oneInteractionRoundDestroyed = true;
   Die(false);
   SetOffReactions();
-  Leave(false, delay < 0, delay);
+  Leave(/*isTarget=*/false, delay < 0, delay);
   return true;
 }
 
 void EliminateItem::ExitDestroy() {
   if (itemType == Penguin) Host().PlaySound(EliminateSoundType::PenguinCollect, Position());
   dying = true;
-  Run(DelayDestroyItem(delayDestroyTime, false));
+  Run(DelayDestroyItem(delayDestroyTime, /*shouldDelay=*/false));
 }
 
 void EliminateItem::FromControllerDestroy() {
@@ -182,7 +182,7 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   StopRoutines();
   DestroyListeners();
   RemoveFromController();
-  if (parentGrid) parentGrid->RemoveItem(this, true);
+  if (parentGrid) parentGrid->RemoveItem(this, /*shouldFrush=*/true);
   if (element) element->OnRemoved();
   Host().OnOneItemDestroy(*this);
   if (!page->Root().Active()) return;
@@ -234,7 +234,7 @@ void EliminateItem::DyeItem(EliminateItemType colour) {
   const auto dyedBag = static_cast<EliminateItemType>(ToInt(DyeOnlyBag) + ToInt(colour));
   dyeType = colour;
   dyedLife = {lifeIndex, dyedBag};
-  look.ChangeSpineSkin(ToInt(colour), false);
+  look.ChangeSpineSkin(ToInt(colour), /*shouldActive=*/false);
   look.PinPicture(PiecePicture(dyedBag, 0));
   look.LifeChangeShowAnimation(PieceLook::kLifeChange);
   Host().OnOneItemDyeChanged();

@@ -24,12 +24,12 @@ engine::Routine EliminateFish::Swim() {
   auto& body = object.Need<engine::Skeleton>("body");
   const float across = destinationPosition.x - object.Position().x;
   if (std::abs(across) > GRID_SIDE_SIZE / 2) body.SetMirrored(across > 0);  // its picture looks to the left
-  body.Play(0, "move", true);
+  body.Play(0, "move", /*loop=*/true);
   while (object.Position() != destinationPosition) {
     co_await engine::NextStep{};
     object.SetPosition(engine::MoveTowards(object.Position(), destinationPosition, speed * engine::kStep));
   }
-  body.Play(0, "idle", true);
+  body.Play(0, "idle", /*loop=*/true);
 }
 
 }  // namespace deriz

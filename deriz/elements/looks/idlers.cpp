@@ -21,7 +21,7 @@ void EliminatePanda::Update() {
   clapTime -= engine::kStepSeconds;
   if (clapTime >= engine::kNoTime) return;
   clapTime = clapPeriod;
-  if (!isCovered) object.Need<Skeleton>().Play(0, "clap", false);
+  if (!isCovered) object.Need<Skeleton>().Play(0, "clap", /*loop=*/false);
 }
 
 void EliminateDoughnutBear::Enabled() {
@@ -36,7 +36,7 @@ void EliminateDoughnutBear::Enabled() {
 engine::Routine EliminateDoughnutBear::Wave() {
   while (waveThreshold > 0) {
     co_await engine::Seconds(waveThreshold);
-    if (scene.looks.Whole(0, 2) == 1) object.Need<Skeleton>().Play(0, "wave", false);
+    if (scene.looks.Whole(0, 2) == 1) object.Need<Skeleton>().Play(0, "wave", /*loop=*/false);
   }
 }
 
@@ -80,13 +80,13 @@ float EliminateRandomSpine::Play(const RandomSpineClipGroup& group) const {
   float timeTotal = 0;
   for (const std::string& clip : group.clips) {
     if (&clip == &group.clips.front()) {
-      spine.Play(0, clip, false);
+      spine.Play(0, clip, /*loop=*/false);
     } else {
-      spine.Queue(0, clip, false);
+      spine.Queue(0, clip, /*loop=*/false);
     }
     timeTotal += spine.Length(clip);
   }
-  if (!group.defaultClip.empty()) spine.Queue(0, group.defaultClip, true);
+  if (!group.defaultClip.empty()) spine.Queue(0, group.defaultClip, /*loop=*/true);
   return timeTotal + scene.looks.Real(group.timeGap.x, group.timeGap.y);
 }
 

@@ -18,9 +18,9 @@ void EliminateWhackAMole::Enabled() {
 
 void EliminateWhackAMole::ChangeLife(int life) {
   const int count = std::clamp(life + 1, 0, static_cast<int>(moles.size()));
-  for (; shownCount > count; --shownCount) moles[shownCount - 1]->Play(0, hideName, false);
+  for (; shownCount > count; --shownCount) moles[shownCount - 1]->Play(0, hideName, /*loop=*/false);
   for (; shownCount < count; ++shownCount)
-    busyUntil = scene.clock.Stepped() + moles[shownCount]->Play(0, showName, false);
+    busyUntil = scene.clock.Stepped() + moles[shownCount]->Play(0, showName, /*loop=*/false);
 }
 
 engine::Vec3 EliminateWhackAMole::MolePosition(int index) const { return moles.at(index)->object.World(); }
@@ -28,7 +28,7 @@ engine::Vec3 EliminateWhackAMole::MolePosition(int index) const { return moles.a
 engine::Routine EliminateWhackAMole::LookRound(int index) {
   while (true) {
     co_await engine::Seconds(std::max(scene.looks.Real(variedIdleCircle.x, variedIdleCircle.y), engine::kStep));
-    if (index < shownCount && scene.clock.Stepped() >= busyUntil) moles[index]->Play(0, variedIdleName, false);
+    if (index < shownCount && scene.clock.Stepped() >= busyUntil) moles[index]->Play(0, variedIdleName, /*loop=*/false);
   }
 }
 

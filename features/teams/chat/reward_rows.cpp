@@ -129,7 +129,7 @@ void AskLivesItem::OnGiven() {
   const AskLivesItemData request = ReadRequest(isTeamMsg).value();
   CountUpTo(request, /*leaveIfFull=*/false);
   offer = Offer::Nothing;
-  PutGrey::SetImagesToGray(Bind("_Button"), true);
+  PutGrey::SetImagesToGray(Bind("_Button"), /*includeInactive=*/true);
   Celebrate(TeamServices::kGiverGift, /*coins=*/1, [this, full = request.IsFull()] {
     if (full) Leave();
   });

@@ -95,14 +95,15 @@ void Welcome(World& world, Team& team, Chat& chat, const User& player) {
   team.nextRequest = world.now + kRequestEvery;
   if (!world.OthersAct()) return;
   const Member& host = mates.front();
-  chat.PostText(host, kGreetings[team.revision % std::size(kGreetings)], IsVip(world, host) ? Param(world, true) : "");
+  chat.PostText(host, kGreetings[team.revision % std::size(kGreetings)],
+                IsVip(world, host) ? Param(world, /*vip=*/true) : "");
   Ask(world, team, chat);
 
   const std::string welcomed = OwnKey(player.id, "welcomed");
   if (world.store.Has(welcomed)) return;
   world.store.Set(welcomed, "");
   const auto vip = std::ranges::find_if(mates, [&](const Member& mate) { return IsVip(world, mate); });
-  chat.PostGift(vip == mates.end() ? mates.back() : *vip, Param(world, true, "vip"));
+  chat.PostGift(vip == mates.end() ? mates.back() : *vip, Param(world, /*vip=*/true, "vip"));
 }
 
 bool LetMatesAct(World& world, Team& team) {

@@ -1,4 +1,4 @@
-#include "frame/text/unit.h"
+#include "frame/text/item_amounts.h"
 
 #include "data/game_data.h"
 #include "engine/core/format.h"
@@ -80,7 +80,7 @@ void CollegeItemUnit(Text& text, Object& limitless, Text& limitlessText, GameDat
 void RacingItemUnit(Text& text, Object& limitless, Text& limitlessText, GameDataEnum gameDataEnum, int num,
                     Banner banner) {
   CollegeItemUnit(text, limitless, limitlessText, gameDataEnum, num, banner);
-  if (gameDataEnum == GameDataEnum::CION) ShowBanner(banner, false);
+  if (gameDataEnum == GameDataEnum::CION) ShowBanner(banner, /*shown=*/false);
 }
 
 void RegimentalWarfareItemUnit(Text& text, Text& noInfinite, Object& limitless, Text& limitlessText,

@@ -8,14 +8,14 @@
 namespace deriz {
 
 class EliminateGrid;
-class TouchHost;
+class LevelRun;
 
 // Turns touches into requests for swaps, taps and boosters. Whether they are moves is for the level to say.
 class EliminateInteraction {
  public:
   enum class InteractType { none, begin, move, end };
 
-  explicit EliminateInteraction(TouchHost& level) : level(level) {}
+  explicit EliminateInteraction(LevelRun& run) : run(run) {}
 
   // Once in each step in which the player may act.
   void Interaction();
@@ -46,7 +46,7 @@ class EliminateInteraction {
   void Tap();
   void Swipe(engine::Vec2 position);
 
-  TouchHost& level;
+  LevelRun& run;
   EliminateGrid* currentSelectedGrid = nullptr;
   std::optional<int> finger;  // the one that is followed
   engine::Vec2 startPosition;

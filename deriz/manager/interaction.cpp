@@ -1,11 +1,13 @@
-#include "deriz/rules/interaction.h"
+#include "deriz/manager/interaction.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "deriz/board/pages/page.h"
+#include "deriz/manager/boosters.h"
+#include "deriz/manager/level_run.h"
+#include "deriz/manager/player_moves.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/touch_host.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
 
@@ -54,7 +56,7 @@ void EliminateInteraction::Interaction() {
 
 bool EliminateInteraction::WinInteraction() {
   if (lastSelectedLeftTime > -1) lastSelectedLeftTime -= engine::kStep;
-  if (std::ranges::count(level.Touches(), engine::TouchPhase::Ended, &engine::Touch::phase) == 0) return false;
+  if (std::ranges::count(run.Touches(), engine::TouchPhase::Ended, &engine::Touch::phase) == 0) return false;
   if (lastSelectedLeftTime < 0) {
     lastSelectedLeftTime = DOUBLE_TAP_TIME_GAP;
     winInteractCount = 0;
@@ -71,7 +73,7 @@ void EliminateInteraction::ClearInteractInfo() {
 // Of the fingers that come down, the first over a cell is followed until it is up; one beside the board only if no
 // other holds a cell.
 EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
-  const std::vector<engine::Touch> touches = level.Touches();
+  const std::vector<engine::Touch> touches = run.Touches();
   const auto followed = [&] {
     return std::ranges::find_if(touches, [this](const engine::Touch& touch) { return touch.finger == finger; });
   };
@@ -88,26 +90,26 @@ EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
 }
 
 void EliminateInteraction::Begin(Vec2 position) {
-  level.InteractionBegin();
+  run.player.InteractionBegin();
   EliminateGrid* grid = GridUnder(position);
-  if (grid && !level.IsUIPropSelected()) {
+  if (grid && !run.boosters.IsUIPropSelected()) {
     currentSelectedGrid = grid;
     startPosition = position;
     return;
   }
-  level.OnlyClickOneGrid(grid);
-  if (!grid) level.InteractionFailed();
+  run.player.OnlyClickOneGrid(grid);
+  if (!grid) run.player.InteractionFailed();
   ClearInteractInfo();
 }
 
 void EliminateInteraction::Tap() {
   EliminateGrid& grid = *currentSelectedGrid;
-  if (!level.IsForbidTap() && grid.CanDoubleTap()) {
-    level.TryDoubleTap(grid);
+  if (!run.player.IsForbidTap() && grid.CanDoubleTap()) {
+    run.player.TryDoubleTap(grid);
     return;
   }
   grid.Clicked();
-  level.InteractionFailed();
+  run.player.InteractionFailed();
   ClearInteractInfo();
 }
 
@@ -115,20 +117,20 @@ void EliminateInteraction::Swipe(Vec2 position) {
   EliminateGrid& from = *currentSelectedGrid;
   EliminateGrid* to = SwitchDirectionGrid(from, position - startPosition);
   if (to && IsSwitch(from, *to)) {
-    level.TrySwitch(from, *to, /*isTutoralSwitch=*/false);
+    run.player.TrySwitch(from, *to, /*isTutoralSwitch=*/false);
   } else {
-    from.SwitchFail(to ? to->Position() : engine::Vec3(level.ScreenToWorld(position)), to);
-    level.InteractionFailed();
+    from.SwitchFail(to ? to->Position() : engine::Vec3(run.ScreenToWorld(position)), to);
+    run.player.InteractionFailed();
   }
   ClearInteractInfo();
 }
 
 EliminateGrid* EliminateInteraction::GridUnder(Vec2 screenPosition) const {
-  return GetDistanceJudgeGrid(level.ScreenToWorld(screenPosition));
+  return GetDistanceJudgeGrid(run.ScreenToWorld(screenPosition));
 }
 
 EliminateGrid* EliminateInteraction::GetDistanceJudgeGrid(Vec2 position) const {
-  for (EliminateGrid* grid : level.Page().AllGrids()) {
+  for (EliminateGrid* grid : run.Page().AllGrids()) {
     const Vec2 offset = position - grid->Position().XY();
     if (std::abs(offset.x) <= kReach && std::abs(offset.y) <= kReach) return grid;
   }
