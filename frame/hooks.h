@@ -28,7 +28,7 @@ struct Hooks {
   std::function<void()> nextPopUp;
   // Tells analytics the player's test group.
   std::function<void(const std::string& category)> trackUserCategory;
-  // Moves the saved dates that come from a time which is yet to be.
+  // Puts the saved dates right after the clock was ahead.
   std::function<void(const ClockSetBack& clock)> clockSetBack;
   // The most lives that the player may hold now.
   std::function<int()> maxLives;
