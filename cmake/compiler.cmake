@@ -11,16 +11,22 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
 
 include_directories(${PROJECT_SOURCE_DIR})
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers)
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 # A fused multiply-add rounds differently, and a level must replay the same on every machine.
 add_compile_options(-ffp-contract=off)
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+  set(first_unknown_version 15)
   # GCC 12 raises these falsely inside the standard library when it optimises.
   add_compile_options(-Wno-restrict -Wno-maybe-uninitialized -Wno-dangling-pointer -Wno-array-bounds
                       -Wno-stringop-overflow -Wno-stringop-overread)
 else()
+  set(first_unknown_version 20)
   # Clang 19 raises this for what GCC's standard library calls by itself, as in std::stable_sort.
   add_compile_options(-Wno-deprecated-declarations)
+endif()
+# A newer compiler may have new warnings, which must stop nobody.
+if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS first_unknown_version)
+  add_compile_options(-Werror)
 endif()
 
 if(SANITIZE)

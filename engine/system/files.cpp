@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 namespace fs = std::filesystem;
-using File = std::unique_ptr<std::FILE, decltype(&std::fclose)>;
+using File = std::unique_ptr<std::FILE, int (*)(std::FILE*)>;
 
 [[noreturn]] void FailWithErrno(const std::string& what) {
   throw std::system_error(errno, std::generic_category(), what);

@@ -315,9 +315,11 @@ TEST(RealWindow, ToldOnceThatItsServerCantBeReached) {
 TEST(RealWindow, ADriverThatCantBeLoadedIsNamed) {
   const Desktop desktop;
   const engine::TemporaryFolder save;
-  tests::Process game({"env", "DISPLAY=" + desktop.name, "SDL_VIDEODRIVER=x11", "LIBGL_DRIVERS_PATH=/nowhere",
+  tests::Process game({"env", "DISPLAY=" + desktop.name, "SDL_VIDEODRIVER=x11", "__EGL_VENDOR_LIBRARY_DIRS=/nowhere",
                        tests::Built("bakers_garden"), "--save", save.path});
-  EXPECT_EQ(game.Finish(), 1);
+  // A display with fonts shows a box as well, which waits for somebody to close it.
+  while (game.ReadLine(/*patience=*/60) && !game.lines.back().starts_with("error:")) continue;
+  game.Kill();
   EXPECT_THAT(game.lines, Contains(StartsWith("error: No window")));
 }
 
