@@ -188,7 +188,7 @@ void WriteJson(Json& out, const T& value) {
     if (value) WriteJson(out, *value);
   } else if constexpr (record::kIs<T, std::vector> || record::kIsArray<T>) {
     json::MakeList(out);
-    for (const auto& item : value) WriteJson(json::AddItem(out), item);
+    for (const typename T::value_type& item : value) WriteJson(json::AddItem(out), item);
   } else if constexpr (record::kIs<T, OrderedMap>) {
     json::MakeObject(out);
     for (const auto& [key, item] : value) WriteJson(json::AddMember(out, engine::ToText(key)), item);

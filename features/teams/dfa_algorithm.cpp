@@ -1,6 +1,6 @@
 #include "features/teams/dfa_algorithm.h"
 
-#include <locale>
+#include <algorithm>
 
 #include "data/excel_mgr.h"
 #include "features/teams/sheets.h"
@@ -9,12 +9,16 @@
 namespace game {
 namespace {
 
-// By the rules of Unicode, whatever language the device speaks.
+// An iPhone has no locale that knows letters beyond A to Z. These are all capitals of the game's languages.
+char16_t LowerUnit(char16_t unit) {
+  const auto isIn = [unit](char16_t first, char16_t last) { return unit >= first && unit <= last; };
+  if (isIn(u'A', u'Z') || (isIn(u'À', u'Þ') && unit != u'×') || isIn(u'А', u'Я')) return unit + 0x20;
+  return unit == u'Œ' ? u'œ' : unit == u'Ё' ? u'ё' : unit;
+}
+
 std::u16string Lowered(std::string_view text) {
-  static const std::locale kUnicode("C.UTF-8");
-  const auto& letters = std::use_facet<std::ctype<wchar_t>>(kUnicode);
   std::u16string units = ToUnits(text);
-  for (char16_t& unit : units) unit = static_cast<char16_t>(letters.tolower(unit));
+  std::ranges::transform(units, units.begin(), LowerUnit);
   return units;
 }
 

@@ -145,7 +145,12 @@ TEST_F(Wire, DamagedRepliesOnlyFail) {
     std::string body = round % 2 ? kLaunchReply : seniors;
     for (int i = 0; i <= round % 3; ++i) tests::Mutate(body, alphabet, random);
     try {
-      round % 2 ? WireReader(body).ReadReply<Res_Launch>().code : WireReader(body).ReadReply<Res_SeniorGroup>().code;
+      WireReader reader(body);
+      if (round % 2) {
+        reader.ReadReply<Res_Launch>();
+      } else {
+        reader.ReadReply<Res_SeniorGroup>();
+      }
     } catch (const WireError&) {
       ++refused;
     }

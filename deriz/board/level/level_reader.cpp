@@ -1,9 +1,8 @@
 #include <algorithm>
-#include <charconv>
-#include <cmath>
 
 #include "deriz/board/level/letter_code.h"
 #include "deriz/board/level/level_text.h"
+#include "engine/core/format.h"
 
 namespace deriz {
 namespace {
@@ -186,9 +185,7 @@ class Reader {
   EliminateWindData Wind(Text text, int s) {
     if (text.empty()) return {};
     const Fields f = Split(text, s, 3);
-    const float interval = Number<float>(f[1]);
-    if (!std::isfinite(interval)) Fail(f[1], "a number is expected");
-    return {true, f[0] == "1", interval, Records(f[2], s, &Reader::WindRow)};
+    return {true, f[0] == "1", Number<float>(f[1]), Records(f[2], s, &Reader::WindRow)};
   }
 
   EliminateWaveWidth WindRow(Text text, int /*depth*/) {
@@ -246,12 +243,9 @@ class Reader {
 
   template <class T>
   T Number(Text text) const {
-    const char* const end = text.data() + text.size();
-    const bool plus = text.starts_with('+') && !text.starts_with("+-");
-    T value{};
-    const auto [stop, error] = std::from_chars(text.data() + plus, end, value);
-    if (error != std::errc() || stop != end) Fail(text, "a number is expected");
-    return value;
+    const std::optional<T> value = engine::Parse<T>(text);
+    if (!value) Fail(text, "a number is expected");
+    return *value;
   }
 
   int Integer(Text text) const { return Number<int>(text); }

@@ -1,7 +1,8 @@
 #include "deriz/board/level/drawing/words.h"
 
 #include <algorithm>
-#include <charconv>
+
+#include "engine/core/format.h"
 
 namespace deriz::drawing {
 namespace {
@@ -11,12 +12,6 @@ constexpr std::string_view kDirectionWords[] = {"up", "down", "left", "right"};
 
 bool StartsBetween(const Word& word, char first, char last) {
   return !word.text.empty() && word.text[0] >= first && word.text[0] <= last;
-}
-
-template <class T>
-bool Parse(std::string_view text, T& value) {
-  const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc() && stop == text.data() + text.size();
 }
 
 }  // namespace
@@ -32,17 +27,17 @@ std::pair<Word, Word> Word::Cut(char c) const {
 }
 
 int Word::Number(int least, int most) const {
-  int value = 0;
-  if (!Parse(text, value) || value < least || value > most) {
+  const std::optional<int> value = engine::Parse<int>(text);
+  if (!value || *value < least || *value > most) {
     Fail("a number from " + std::to_string(least) + " to " + std::to_string(most) + " is expected");
   }
-  return value;
+  return *value;
 }
 
 float Word::Seconds() const {
-  float value = 0;
-  if (!Parse(text, value) || !(value > 0 && value <= kLargestNumber)) Fail("a time in seconds is expected");
-  return value;
+  const std::optional<float> value = engine::Parse<float>(text);
+  if (!value || !(*value > 0 && *value <= kLargestNumber)) Fail("a time in seconds is expected");
+  return *value;
 }
 
 EliminateItemType Word::Type() const {
