@@ -66,8 +66,8 @@ void FindInstallCampaign(App& app) {
 
 // Also those that closing destroys: their listeners are gone, so they would stay behind deaf.
 void RemoveForms(App& app) {
-  app.ui.CloseALLUIForms(false);
-  app.ui.DestroyALLUIForms(false);
+  app.ui.CloseALLUIForms(/*closeDelete=*/false);
+  app.ui.DestroyALLUIForms(/*closeDelete=*/false);
 }
 
 // Not left to the loading form: a server's reply may want a pool while that still waits for the network.

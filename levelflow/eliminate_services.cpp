@@ -182,7 +182,7 @@ void EliminateServices::EnterMandatoryLevel() {
   run.DepositLife = 0;
 
   WhenLoaded([this, level] {
-    context.ui.CloseALLUIForms(false);
+    context.ui.CloseALLUIForms(/*closeDelete=*/false);
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, context.temporary.InNewLevel);
     EnterGame(level, LevelDifficulty::Normal, {});
   });

@@ -131,7 +131,7 @@ void RefundEntry(Context& context) {
   ReturnLife(context);
   for (const GameDataEnum kind : std::exchange(run.DepositProps, {}))
     context.inventory.AddData(kind, 1, kReason, /*sendMessage=*/true);
-  context.Get<ThirdOrderActivityServices>().Victory(false);
+  context.Get<ThirdOrderActivityServices>().Victory(/*newLevel=*/false);
   refund.Commit();
 }
 

@@ -46,7 +46,7 @@ void Account::Init() {
   CreateChannelAccount(AppleLogin::kChannel, context.Get<AppleLogin>());
   CreateChannelAccount(TestChannelLogin::kChannel, context.Get<TestChannelLogin>());
 
-  if (!GetUserNickName(true).empty()) return;
+  if (!GetUserNickName(/*base64DeCode=*/true).empty()) return;
   std::string seed = m_user ? m_user->Userid : context.Get<SdkUtils>().GetDeviceUniqueID();
   if (seed.empty()) seed = engine::ToText(context.scene.looks.Whole(1000, 9999));
   SetUserNickName("Player-" + seed.substr(seed.size() - std::min<size_t>(seed.size(), 4)));
@@ -65,7 +65,7 @@ void Account::SetUserNickName(const std::string& userNickName) {
 
 void Account::NameIfNameless(const std::string& name) {
   if (name.empty()) return;
-  const std::string own = GetUserNickName(true);
+  const std::string own = GetUserNickName(/*base64DeCode=*/true);
   SetUserNickName(own.empty() ? name : own);
 }
 

@@ -145,7 +145,7 @@ void Account::OnServerLoginFinished(UserInfo& userInfo) {
 UserData Account::NameAndPicture() const {
   UserData fields;
   fields[ProConst::DATA_USER_NICK_NAME] =
-      engine::JsonValue::FromText(Base64Helper::Base64Encode(GetUserNickName(true)));
+      engine::JsonValue::FromText(Base64Helper::Base64Encode(GetUserNickName(/*base64DeCode=*/true)));
   if (m_user && m_user->ChannelUserInfo && !m_user->ChannelUserInfo->pictureUri.empty()) {
     fields[ProConst::DATA_USER_PICTURE_URI] = engine::JsonValue::FromText(m_user->ChannelUserInfo->pictureUri);
   }

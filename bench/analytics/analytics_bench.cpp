@@ -15,8 +15,8 @@ namespace {
 struct QuietGame {
   explicit QuietGame(std::string saveFolder = "") : device({.dataFolder = std::move(saveFolder)}) {
     app.Start();
-    app.ui.CloseALLUIForms(false);
-    app.ui.DestroyALLUIForms(false);
+    app.ui.CloseALLUIForms(/*closeDelete=*/false);
+    app.ui.DestroyALLUIForms(/*closeDelete=*/false);
   }
 
   void Report(int eventType) const {
@@ -53,7 +53,8 @@ void ADayOfAnalytics(benchmark::State& state) {
   const auto play = [&](int minutes) {
     while (minutes-- > 0) {
       for (const int event : {ON_AD_SHOW, ON_AD_REVENUE_PAID, ON_VIDEO_REWARDED, ON_AD_CLOSED}) game.Report(event);
-      for (const int coins : {50, -50}) game.app.inventory.AddData(GameDataEnum::CION, coins, "bench", true);
+      for (const int coins : {50, -50})
+        game.app.inventory.AddData(GameDataEnum::CION, coins, "bench", /*sendMessage=*/true);
       game.device.Wait(60);
     }
   };

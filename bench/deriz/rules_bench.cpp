@@ -35,7 +35,7 @@ struct FullBoard : engine::Headless {
 
 void ScanForMatches(benchmark::State& state) {
   FullBoard board;
-  for (auto _ : state) benchmark::DoNotOptimize(board.Run().rules.DerizSynthetic(false));
+  for (auto _ : state) benchmark::DoNotOptimize(board.Run().rules.DerizSynthetic(/*forbidEmptyAndFalling=*/false));
 }
 
 void FindAHint(benchmark::State& state) {
@@ -47,14 +47,15 @@ void AimAMissileWithABomb(benchmark::State& state) {
   FullBoard board;
   int score = 0;
   for (auto _ : state) {
-    benchmark::DoNotOptimize(board.Run().rules.FindMostDestroyGrid(false, score, EliminateItemType::Bomb));
+    benchmark::DoNotOptimize(
+        board.Run().rules.FindMostDestroyGrid(/*ignoreUnderGrass=*/false, score, EliminateItemType::Bomb));
   }
 }
 
 void CheckForFalls(benchmark::State& state) {
   FullBoard board;
   for (auto _ : state) {
-    board.Run().loop.CheckFall(false);
+    board.Run().loop.CheckFall(/*isLast=*/false);
     board.Run().mover.CheckFalling();
   }
 }

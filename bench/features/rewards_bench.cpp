@@ -105,10 +105,10 @@ void WinIsSavedWithAllEvents(benchmark::State& state) {
     context.Get<ThirdOrderActivityServices>().Fail();
     state.ResumeTiming();
     auto booking = context.store.Transaction();
-    context.Get<WinStreakServices>().OnGameWin(true);
+    context.Get<WinStreakServices>().OnGameWin(/*isNewLevel=*/true);
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {.Level = kNewestLevel, .ClearanceNewLevel = true});
     context.Get<StarChestServices>().AddLevelChestNum(0, 3);
-    context.Get<ThirdOrderActivityServices>().Victory(true);
+    context.Get<ThirdOrderActivityServices>().Victory(/*newLevel=*/true);
     booking.Commit();
   }
 }

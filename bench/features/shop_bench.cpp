@@ -15,7 +15,7 @@ void ShopRebuildsItsRows(benchmark::State& state) {
   standins::Phone phone{device.scene};
   App app{device.scene};
   app.Start();
-  app.ui.CloseALLUIForms(false);
+  app.ui.CloseALLUIForms(/*closeDelete=*/false);
   ShopUIForm& shop = *app.ui.ShowUIForms<ShopUIForm>();
   for (auto _ : state) {
     shop.InitMoreOffersShop();

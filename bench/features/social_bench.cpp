@@ -75,7 +75,7 @@ void HomeFormShows(benchmark::State& state) {
   Player player(state.range());
   for (auto _ : state) {
     state.PauseTiming();
-    player.app.ui.CloseALLUIForms(false), player.app.ui.DestroyALLUIForms(false);
+    player.app.ui.CloseALLUIForms(/*closeDelete=*/false), player.app.ui.DestroyALLUIForms(/*closeDelete=*/false);
     player.Steps(1);
     if (state.range()) player.Teams().InitTeamChatData(Messages(0, 100));
     state.ResumeTiming();

@@ -37,7 +37,7 @@ void DialogMadeAndLaidOut(benchmark::State& state) {
     dialog.SetInfo(228, 277);
     dialog.SetGreenButton(230);
     benchmark::DoNotOptimize(engine::VisibleTexts(dialog.object));
-    ui.DestroyALLUIForms(false);
+    ui.DestroyALLUIForms(/*closeDelete=*/false);
     game.device.Step();
   }
 }

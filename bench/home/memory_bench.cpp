@@ -40,7 +40,7 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
       device.scene.log.Guard(form, [&] { app.ui.ShowUIForms(form); });
       watch(1);
       most = std::max(most, Resident().all);
-      device.scene.log.Guard(form, [&] { app.ui.CloseALLUIForms(false); });
+      device.scene.log.Guard(form, [&] { app.ui.CloseALLUIForms(/*closeDelete=*/false); });
     }
     app.eliminate.Retry(30, 1, deriz::LevelDifficulty::NotSet);
     watch(2);

@@ -25,8 +25,8 @@ constexpr char kNoVideo[] = "";
 struct GameWithoutForms {
   GameWithoutForms() {
     app.Start();
-    app.ui.CloseALLUIForms(false);
-    app.ui.DestroyALLUIForms(false);
+    app.ui.CloseALLUIForms(/*closeDelete=*/false);
+    app.ui.DestroyALLUIForms(/*closeDelete=*/false);
   }
 
   engine::Headless device;
@@ -46,7 +46,7 @@ void FormMadeAndLaidOut(benchmark::State& state) {
       form.Init(arguments...);
     }
     benchmark::DoNotOptimize(engine::VisibleTexts(form.object));
-    ui.DestroyALLUIForms(false);
+    ui.DestroyALLUIForms(/*closeDelete=*/false);
     game.device.Step();
   }
 }
@@ -68,13 +68,13 @@ void IntoALevelAndBack(benchmark::State& state) {
   game.app.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_VICTORY);
   const auto round = [&] {
     game.app.ui.ShowUIForms<LevelFrontUIForm>()->Init(1, nullptr);
-    game.app.ui.CloseALLUIForms(false);
+    game.app.ui.CloseALLUIForms(/*closeDelete=*/false);
     levels.EnterGame(1, deriz::LevelDifficulty::Normal, {});
     game.device.Wait(1);
     levels.GameWinned(0, 3);
     game.device.Wait(1.5);
     levels.CloseLevel();
-    game.app.ui.CloseALLUIForms(false);
+    game.app.ui.CloseALLUIForms(/*closeDelete=*/false);
   };
   for (int warmUp = 0; warmUp < 200; ++warmUp) round();
   const auto bytesInUse = [] { return static_cast<double>(mallinfo2().uordblks); };

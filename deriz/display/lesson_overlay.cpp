@@ -47,8 +47,8 @@ LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::
 
 void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const {
   ShowHint(contain, run.ScreenToWorld(screenPosition));
-  Show("mask", false);
-  Show("hint/panel/tap", false);
+  Show("mask", /*shown=*/false);
+  Show("hint/panel/tap", /*shown=*/false);
 }
 
 void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
@@ -122,8 +122,8 @@ void LessonOverlay::HideTutoral() const {
 }
 
 void LessonOverlay::HideHandAndArrow() const {
-  Show("handHook", false);
-  Show("arrow", false);
+  Show("handHook", /*shown=*/false);
+  Show("arrow", /*shown=*/false);
 }
 
 }  // namespace deriz

@@ -45,7 +45,7 @@ class Blanket : public CollectingObject {
     ShowEffect(PARTICLE_COLLECTOR_PLATE);
     ShowEffect(GetParticleName(collectType, /*isDying=*/true, 0));
     co_await fold.StartFold();
-    item.DestroyItem(false);
+    item.DestroyItem(/*shouldDelay=*/false);
   }
 
   EliminateCollectorFold& fold;

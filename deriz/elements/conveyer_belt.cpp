@@ -107,7 +107,7 @@ void EliminateConveyerBelt::Finish() {
     run.reactions.dye.CheckGridDye(*cell);
   }
   run.loop.CheckGridsReactions();
-  run.loop.CheckFall(false);
+  run.loop.CheckFall(/*isLast=*/false);
 }
 
 }  // namespace deriz

@@ -89,7 +89,7 @@ class EliminatePhonograph : public LevelPiece {
     for (EliminateGrid* cell : closed) SetClosed(*cell, /*closed=*/false);
     gridCount = 0;
     elements.isSomePhonographDestroyed = true;
-    item.Host().CheckFall(false);
+    item.Host().CheckFall(/*isLastCheckFall=*/false);
     Play(Sound::PhotographShrink);
     if (music) music->SetReach(0, /*playSpreadAnimation=*/true);
   }

@@ -116,7 +116,7 @@ class Train : public BoardObject {
       PlayOnLimbs("destroy");
       co_await engine::Seconds(kWreckTime);
     }
-    item.DestroyItem(false);
+    item.DestroyItem(/*shouldDelay=*/false);
   }
 
   void TrainPathShrink(const EliminateGrid& cell) {

@@ -76,7 +76,7 @@ class WaferBiscuits : public BoardObject {
     }
     item.JustSetItemListeners({});
     item.Page().Run(Blast(item.Host(), std::move(parts), wafer));
-    item.DestroyItem(false);
+    item.DestroyItem(/*shouldDelay=*/false);
   }
 
   engine::Ref<AreaShow> wafer;

@@ -126,14 +126,15 @@ bool Ending::IsWinLooping() {
   if (run.reactions.IsRefreshing()) return true;
   if (run.reactions.IsWinPropReact() || winDelayBonusTime > 0 || run.loop.IsPageBusyWithNoFlyingInfo()) return true;
 
-  if (const auto matches = run.rules.DerizSynthetic(false); !matches.empty()) {
+  if (const auto matches = run.rules.DerizSynthetic(/*forbidEmptyAndFalling=*/false); !matches.empty()) {
     run.player.SyntheticReactions(matches, /*isAutoFall=*/true);
     run.loop.PlayComboSound();
     run.loop.SetComboCount(run.loop.ComboCount() + 1);
     return true;
   }
   if (SpendSpareMoves() || FireSpecials()) return true;
-  if (run.loop.IsPageBusy() || run.mover.IsSomethingFalling(true) || run.loop.IsGridsFallLocked()) return true;
+  if (run.loop.IsPageBusy() || run.mover.IsSomethingFalling(/*shouldReset=*/true) || run.loop.IsGridsFallLocked())
+    return true;
 
   // Whatever moves are still left have no cell to go to, and nothing will free one.
   if (run.moves.Left() > 0) run.moves.DropRest();

@@ -4,7 +4,7 @@
 
 namespace deriz {
 
-bool Outcome::IsWin() const { return isWin || targets.IsWinned(false); }
+bool Outcome::IsWin() const { return isWin || targets.IsWinned(/*isJustState=*/false); }
 bool Outcome::IsLose() const { return !IsWin() && targets.IsLosed(); }
 
 GameState Outcome::State() const {

@@ -71,7 +71,7 @@ void Pages::StartCurrentPage() {
   run.loop.StartPage();
 
   const float delay = index > 0 ? kLessonDelayOnLaterPage : kLessonDelayOnFirstPage;
-  run.ShowTutoral(false, Count() == 1 ? kLessonDelayOnOnlyPage : delay);
+  run.ShowTutoral(/*advance=*/false, Count() == 1 ? kLessonDelayOnOnlyPage : delay);
 
   SetMoving(false);
   started.Raise(*run.page);

@@ -105,7 +105,7 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   ExchangePieces(fromG, toG, Places::Reset);
   run.loop.CheckHint();
   run.loop.CheckFresh();
-  run.loop.CheckFall(false);
+  run.loop.CheckFall(/*isLast=*/false);
   InteractionFailed();
 }
 

@@ -40,7 +40,7 @@ void TurnLoop::Update() {
     return;
   }
 
-  if (run.Page().WindWave()) turn.CheckFall(false);
+  if (run.Page().WindWave()) turn.CheckFall(/*isLast=*/false);
   if (!run.reactions.IsRefreshing()) run.mover.CheckFalling();
 
   if (run.outcome.IsInWinState()) {
@@ -56,19 +56,19 @@ void TurnLoop::LateUpdate() {
   if (!turn.shouldDynamicStrategyRehearsal) return;
   run.planner.Rehearsal();
   turn.shouldDynamicStrategyRehearsal = false;
-  turn.CheckFall(false);
+  turn.CheckFall(/*isLast=*/false);
   turn.CheckGridsReactions();
 }
 
 // The order of these tests is a rule of the game. False ends the pass: the level or its page is over.
 bool TurnLoop::Judge() {
-  if (IsReactionsLooping(true)) return true;
+  if (IsReactionsLooping(/*forbidEmptyAndFalling=*/true)) return true;
   if (turn.IsPageBusyWithNoFlyingInfo()) {
     turn.lastStateIsBusy = true;
     turn.lastStateIsIdle = false;
     return true;
   }
-  if (IsReactionsLooping(false)) {
+  if (IsReactionsLooping(/*forbidEmptyAndFalling=*/false)) {
     turn.lastStateIsBusy = false;
     return true;
   }
@@ -78,7 +78,7 @@ bool TurnLoop::Judge() {
   }
 
   if (!std::exchange(turn.isStartShow, false) && !OnStableBoard()) return false;
-  if (!turn.lastStateIsIdle) turn.CheckFall(true);
+  if (!turn.lastStateIsIdle) turn.CheckFall(/*isLast=*/true);
   turn.lastStateIsIdle = true;
   turn.lastStateIsBusy = false;
   return true;
@@ -92,7 +92,7 @@ bool TurnLoop::OnStableBoard() {
     run.ShowTutoral(/*advance=*/true);
   }
 
-  const bool falling = run.mover.IsSomethingFalling(true);
+  const bool falling = run.mover.IsSomethingFalling(/*shouldReset=*/true);
   if (run.reactions.IsRefreshing()) {
     run.boosters.ClearFunctionButtonState();
     return true;
@@ -119,8 +119,9 @@ bool TurnLoop::OnStableBoard() {
 }
 
 bool TurnLoop::TakesInput() const {
-  return run.moves.Left() >= 1 && !run.targets.IsWinned(true) && run.outcome.State() == GameState::PLAYING &&
-         run.input.IsOpen() && !run.tutorial.ShouldForbidInteraction() && !run.reactions.IsRefreshing();
+  return run.moves.Left() >= 1 && !run.targets.IsWinned(/*isJustState=*/true) &&
+         run.outcome.State() == GameState::PLAYING && run.input.IsOpen() && !run.tutorial.ShouldForbidInteraction() &&
+         !run.reactions.IsRefreshing();
 }
 
 bool TurnLoop::IsReactionsLooping(bool forbidEmptyAndFalling) {

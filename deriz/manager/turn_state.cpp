@@ -22,7 +22,7 @@ void TurnState::StartPage() {
   interactSucceed = false;
   isStartShow = true;
   destroyedTypes.reset();
-  CheckFall(false);
+  CheckFall(/*isLast=*/false);
   CheckGridsReactions();
 }
 
@@ -41,7 +41,7 @@ void TurnState::OnRefreshComplete() {
 void TurnState::OnOneItemDestroy(EliminateItem& item) {
   destroyedTypes.set(ToInt(item.GetOriginItemType()));
   if (EliminateGrid* grid = item.GetContainGrid()) run.mover.TryExitMove(*grid);
-  CheckFall(false);
+  CheckFall(/*isLast=*/false);
 
   // What a cover has hidden may match without anything falling.
   if (item.GetItemLayer() >= EliminateLayer::Up1) {

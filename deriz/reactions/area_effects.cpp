@@ -205,7 +205,8 @@ void AreaEffects::RemoveAllClapBoards(EliminateGrid& grid) {
 }
 
 void AreaEffects::OnOneClapboardDestroyed(engine::Vec3 position) {
-  run.effects.ShowBaseParticle(EliminateConstant::GetParticleName(EliminateItemType::ClapBoard, true, 0), position);
+  run.effects.ShowBaseParticle(EliminateConstant::GetParticleName(EliminateItemType::ClapBoard, /*isDying=*/true, 0),
+                               position);
 }
 
 }  // namespace deriz

@@ -343,7 +343,7 @@ bool Generation::GenerateOneItem(Type itemType, const CellList& cells, bool play
 void Generation::PlacePiece(EliminateItem& item, EliminateGrid& cell) {
   cell.ReplaceItem(&item, {.shouldReset = true});
   run.loop.CheckGridsReactions();
-  run.loop.CheckFall(false);
+  run.loop.CheckFall(/*isLast=*/false);
   react.dye.CheckGridDye(cell);
   run.mover.TryExitMove(cell);
 }

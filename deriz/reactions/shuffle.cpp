@@ -93,7 +93,7 @@ void Shuffle::Rearrange(std::span<const EliminateRefreshInfo> refreshList) {
     if (!toG) {
       react.removal.Evict(*item, flyList, reactionIndex);
     } else if (fromG) {
-      fromG->RemoveItem(item.Get(), true);
+      fromG->RemoveItem(item.Get(), /*shouldFrush=*/true);
       toG->ReplaceItem(item.Get(), {.shouldResetTrans = true});
     } else {
       toG->ReplaceItem(item.Get(), {.shouldReset = true, .shouldResetTrans = true});

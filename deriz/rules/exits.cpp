@@ -67,7 +67,8 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
   const Vec3 piece = exitItem.Position();
   const bool pops = exitItem.FlyType() == EliminateFlyType::TargetPop;
 
-  engine::Object& copy = effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), true);
+  engine::Object& copy =
+      effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), /*shouldActive=*/true);
   DressLike(copy, exitItem);
   if (engine::Object* shadow = copy.Find("shadow")) shadow->SetActive(false);
   copy.SetWorld(start.position);

@@ -37,7 +37,7 @@ void Fall::Start(const EliminateGrid& firstGrid) {
                           firstGrid.Speed() - Config::fallStartFollowSpeedMinus);
   item->StartFall(isSpawned);
   if (Block()) Block()->StartFall();
-  ForEachFollower([](EliminateItem& follower) { follower.StartFall(false); });
+  ForEachFollower([](EliminateItem& follower) { follower.StartFall(/*isSpawnFall=*/false); });
   if (!isSpawned) item->GetContainGrid()->FallLockCountDown(Config::fallLockCountDown);
 }
 

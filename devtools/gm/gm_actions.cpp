@@ -141,7 +141,8 @@ void UnlockAllProps(Context& context) {
 
 void AddBoosters(Context& context) {
   using enum GameDataEnum;
-  for (const GameDataEnum kind : {HAMMER, HORIZ, VERT, DICE}) context.inventory.AddData(kind, kBoosters, "GM", true);
+  for (const GameDataEnum kind : {HAMMER, HORIZ, VERT, DICE})
+    context.inventory.AddData(kind, kBoosters, "GM", /*sendMessage=*/true);
 }
 
 void MockCampaign(Context& context, const std::string& campaign) {

@@ -240,7 +240,7 @@ void EliminateDemo::ShowCurrentTargetInfo() const {
 
 void EliminateDemo::OpenVideoPropChest(engine::Vec2 startPosition) {
   if (videoTimeCountDown > 0 || Bind("videoPropChestGO").Active()) return;
-  ShowChest(true);
+  ShowChest(/*open=*/true);
   Run(FlyToChest(startPosition));
 }
 
@@ -258,7 +258,7 @@ engine::Routine EliminateDemo::FlyToChest(engine::Vec2 startPosition) {
 
 void EliminateDemo::PresentVideoProp() {
   videoTimeCountDown = kBetweenChests;
-  ShowChest(false);
+  ShowChest(/*open=*/false);
   game.PresentVideoProp({PrePropType::Bomb}, engine::ToScreen(Bind("videoPropChestGO")));
 }
 
@@ -324,7 +324,7 @@ void EliminateDemo::Close() {
 void EliminateDemo::HideAll() const {
   for (const char* window : kWindows) Bind(window).SetActive(false);
   Write("loadingInfo", "");
-  ShowChest(false);
+  ShowChest(/*open=*/false);
   Bind("wallpaper").SetActive(!game.HasLevel());
   for (const char* overLevel : {"levelInfo", "chest"}) Bind(overLevel).SetActive(game.HasLevel());
 }

@@ -52,7 +52,7 @@ void ClipPlayer::Enter(const engine::Clip& clip, float from) {
 
 void ClipPlayer::Advance() {
   if (!head.clip) return SetAdvancing(false);
-  if (std::exchange(unchecked, false)) FollowTransition(false);
+  if (std::exchange(unchecked, false)) FollowTransition(/*atEnd=*/false);
 
   const unsigned entry = entries;
   const auto raise = [&](std::string_view name) {
@@ -62,7 +62,7 @@ void ClipPlayer::Advance() {
   const bool atEnd = head.Advance(kStepSeconds * speed, head.clip->loop, raise);
   if (entries != entry || !object.ActiveInTree()) return;
   if (!head.clip->tracks.empty()) rig.Apply(*head.clip, Time());
-  if (atEnd) FollowTransition(true);
+  if (atEnd) FollowTransition(/*atEnd=*/true);
   if (head.ended && !unchecked) SetAdvancing(false);
 }
 

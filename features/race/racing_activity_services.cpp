@@ -61,7 +61,7 @@ void RacingActivityServices::FollowClock() {
     Enter(None);
   } else if (race.racingActivityEnum == PullStage && !HasPassed(context.time, race.endTime)) {
     Enter(Open);
-    UpdateTeamID(false);
+    UpdateTeamID(/*kicked=*/false);
   }
   ArmEndTimer();
 }

@@ -51,7 +51,7 @@ std::vector<LeaderboardData> LeaderboardServices::SetCategory(CategoryEnum categ
 void LeaderboardServices::ShowAsOnDevice(LeaderboardData& own) const {
   const auto& teams = context.Get<TeamServices>();
   own.own = true;
-  own.UserNickName = context.Get<Account>().GetUserNickName(false);
+  own.UserNickName = context.Get<Account>().GetUserNickName(/*base64DeCode=*/false);
   own.HeadName = context.Get<HeadServices>().GetName();
   own.TeamId = teams.GetTeamID();
   own.TeamName = teams.IsTeam() && teams.GetMyTeam() ? teams.GetMyTeam()->name : "";

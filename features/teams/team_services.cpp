@@ -85,7 +85,7 @@ void TeamServices::SetRedDotTime() {
   Save();
 }
 
-std::string TeamServices::GetName() const { return context.Get<Account>().GetUserNickName(true); }
+std::string TeamServices::GetName() const { return context.Get<Account>().GetUserNickName(/*base64DeCode=*/true); }
 
 void TeamServices::SetName(std::string name) {
   data.name = std::move(name);

@@ -72,7 +72,7 @@ void WinStreakMainUIForm::Create() {
   m_ScrollView = Bind<ScrollView>("m_ScrollView");
   m_Content = Bind<engine::Rect>("m_Content");
   avatar = Bind<WinStreakAvatar>("avatar");
-  OnButton("m_Close", [this] { handsOut ? CheckReward() : Close(true); });
+  OnButton("m_Close", [this] { handsOut ? CheckReward() : Close(/*nextPopUp=*/true); });
   Keep(Bind<engine::InputField>("inputField").ended.On([this](const std::string& text) {
     if (const auto count = engine::Parse<int>(text)) context.Get<WinStreakServices>().SetWinStreakCount(*count);
   }));
@@ -87,7 +87,7 @@ void WinStreakMainUIForm::Init(AnimationType animationType) {
   auto& streak = context.Get<WinStreakServices>();
   const WinStreakActivityInfo* activity = streak.GetCurWinStreakActivityInfo();
   m_Content->object.SetActive(activity != nullptr);
-  Bind<Countdown>("m_Time").For(streak.GetLeftTime(), [this] { Close(true); });
+  Bind<Countdown>("m_Time").For(streak.GetLeftTime(), [this] { Close(/*nextPopUp=*/true); });
   if (activity == nullptr) return;
 
   BuildPath(*activity);
@@ -156,7 +156,7 @@ Routine WinStreakMainUIForm::Open(AnimationType animationType, int shownLast) {
     co_await Descend();
   } else if (animationType == AnimationType::Failure) {
     co_await DoAvatarMoveTween(streak.OldLevel(), now);
-    Close(true);
+    Close(/*nextPopUp=*/true);
   } else if (animationType == AnimationType::Reward) {
     co_await DoAvatarMoveTween(shownLast, now);
     CheckReward();
@@ -196,7 +196,7 @@ Routine WinStreakMainUIForm::Descend() {
 }
 
 void WinStreakMainUIForm::CheckReward() {
-  Close(false);
+  Close(/*nextPopUp=*/false);
   ReceiveReward(context, context.Get<WinStreakServices>().GetCanRewardInfos(), 0);
 }
 

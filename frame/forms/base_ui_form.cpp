@@ -86,7 +86,7 @@ void BaseUIForm::CloseUIForm() {
   if (!object.IsDestroyed()) context.ui.CloseUIForms(Name());
 }
 
-void BaseUIForm::CloseALLUIForms() const { context.ui.CloseALLUIForms(false); }
+void BaseUIForm::CloseALLUIForms() const { context.ui.CloseALLUIForms(/*closeDelete=*/false); }
 
 int BaseUIForm::SortingOrder() const { return object.Need<engine::Canvas>().order; }
 

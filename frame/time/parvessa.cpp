@@ -47,7 +47,7 @@ void Parvessa::Init() {
   if (saved) {
     timeZone = *saved;
   } else {
-    RecordTimeZone(false);
+    RecordTimeZone(/*atCalibration=*/false);
   }
   scene.log.Info(engine::Format("服务器校准时间偏移  {0}", serverTimeOffset));
 }
@@ -70,7 +70,7 @@ void Parvessa::ServerCalibration(engine::UtcTime serverUtcDateTime, bool initial
   if (initialization || now != serverUtcDateTime) {
     context.store.SaveObjectData(ProConst::DATA_SPECIAL_SERVER_TIME_OFFSET, serverTimeOffset);
   }
-  if (!timeZone.server) RecordTimeZone(true);
+  if (!timeZone.server) RecordTimeZone(/*atCalibration=*/true);
 }
 
 void Parvessa::ForgetServer() {

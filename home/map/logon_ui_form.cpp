@@ -77,7 +77,8 @@ void LogonUIForm::Init() {
   Cloud();
   SpecifiedLevelLocation(NewestLevel(), /*animation=*/false);
   engine::Sequence(object).Wait(kAvatarDelay).Then([this] { Avatar(NewestLevel()); }).Go();
-  for (const auto& pin : {avatar, avatarMainUp, avatarMainDown}) pin->object.Need<HeadItem>("Head").Init(false);
+  for (const auto& pin : {avatar, avatarMainUp, avatarMainDown})
+    pin->object.Need<HeadItem>("Head").Init(/*redDot=*/false);
   avatarMainUp->Init();
   avatarMainDown->Init();
   Bind<MapHeadUp>("HeadUp").Init();

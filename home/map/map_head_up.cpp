@@ -29,11 +29,11 @@ void MapHeadUp::Init() {
             {Bind("ClearanceBtn"), -kUp, &upDown}, {TavrinHelper::NeedNear(object, "Navigation"), -kUp, &upDown},
             {Bind("Left"), -kRight, &leftRight},   {Bind("Right"), kRight, &leftRight}};
   CollectActivitye();
-  ReceiveMessage(ProConst::MESSAGE_COLLECT_CLOSE, [this] { PlaceColumns(false); });
+  ReceiveMessage(ProConst::MESSAGE_COLLECT_CLOSE, [this] { PlaceColumns(/*belowCollectBar=*/false); });
   ReceiveMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT, this, &MapHeadUp::CollectActivitye);
   MessageUpdateTeamFreeLives();
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES, this, &MapHeadUp::MessageUpdateTeamFreeLives);
-  Bind<HeadItem>("HeadPortrait").Init(true);
+  Bind<HeadItem>("HeadPortrait").Init(/*redDot=*/true);
   RigisterButtonObjectEvent(Bind("HeadPortrait"), [this] { SendMessage(ProConst::MESSAGE_MAP_SETTING); });
   ReceiveMessage(ProConst::MESSAGE_MAIN_ENTERANIMATION, this, &MapHeadUp::EnterAnimation);
   ReceiveMessage(ProConst::MESSAGE_MAIN_EXITANIMATION, this, &MapHeadUp::ExitAnimation);

@@ -145,7 +145,7 @@ void SettingsUIForm::UpdateTestLoginButtons() {
 }
 
 void SettingsUIForm::InitNameAndHand() {
-  Bind<HeadItem>("Headitem").Init(false);
+  Bind<HeadItem>("Headitem").Init(/*redDot=*/false);
   OnTap("Headitem", [this] { ChooseHead(); });
   for (const char* control : {"Name", "NameEedit"}) OnTap(control, [this] { Rename(); });
   ShowNickName();
@@ -171,7 +171,7 @@ void SettingsUIForm::Rename() {
 }
 
 void SettingsUIForm::ShowNickName() {
-  Bind<engine::Text>("Name/Text").SetText(context.Get<Account>().GetUserNickName(true));
+  Bind<engine::Text>("Name/Text").SetText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/true));
 }
 
 std::string SettingsUIForm::UserId() const {

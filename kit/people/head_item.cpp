@@ -39,10 +39,10 @@ void HeadItem::Init(std::string_view spriteStr, std::string_view headRectSprite)
   Draw(spriteStr, headRectSprite);
 }
 
-void HeadItem::InitShowVip() { Init(OwnName(), FrameName(true)); }
+void HeadItem::InitShowVip() { Init(OwnName(), FrameName(/*vip=*/true)); }
 
 void HeadItem::Init(const std::string& name) {
-  Init(name, FrameName(false));
+  Init(name, FrameName(/*vip=*/false));
   choice = name;
   Mark(name == OwnName());
   ReceiveMessage(ProConst::MESSAGE_HEAD_SELECTED, this, &HeadItem::Selected);

@@ -20,7 +20,7 @@ void NameItem::Create() {
 
 void NameItem::Init(Actions actions) {
   auto& vip = context.Get<VipServices>();
-  Draw(context.Get<Account>().GetUserNickName(true), vip.GetVip() ? vip.TimeVip() : 0, actions,
+  Draw(context.Get<Account>().GetUserNickName(/*base64DeCode=*/true), vip.GetVip() ? vip.TimeVip() : 0, actions,
        [this, actions] { Init(actions); });
   ReceiveMessage(ProConst::MESSAGE_NAME_UPDATE, this, &NameItem::NameUpdate);
 }
@@ -59,7 +59,7 @@ void NameItem::Vip(std::string_view name) {
 }
 
 void NameItem::NameUpdate() {
-  const std::string name = context.Get<Account>().GetUserNickName(true);
+  const std::string name = context.Get<Account>().GetUserNickName(/*base64DeCode=*/true);
   golden ? Vip(name) : Plain(name);
 }
 

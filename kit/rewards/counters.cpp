@@ -46,7 +46,7 @@ Object* Counters::For(GameDataEnum kind) const {
 }
 
 Object* SparkleOn(Object& counter, std::string_view effectName) {
-  Object* effect = ContextOf(counter).resources.LoadAsset(effectName, true, counter);
+  Object* effect = ContextOf(counter).resources.LoadAsset(effectName, /*isCatch=*/true, counter);
   if (effect == nullptr) return nullptr;
   effect->Add<DestroyWhenSpent>();
   for (engine::Sorted* part : effect->All<engine::Sorted>()) part->order = kEffectOrder;

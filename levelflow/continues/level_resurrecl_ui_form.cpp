@@ -172,7 +172,7 @@ void LevelResurreclUIForm::AddADStepsReward() {
 
 void LevelResurreclUIForm::ResumeLevel() {
   CloseUIForm();
-  AnnounceFinish(false);
+  AnnounceFinish(/*utterFailed=*/false);
 }
 
 void LevelResurreclUIForm::Decline() {
@@ -181,7 +181,7 @@ void LevelResurreclUIForm::Decline() {
 }
 
 void LevelResurreclUIForm::End() {
-  if (ReportLoss(EliminateFailData::kOutOfMoves)) AnnounceFinish(true);
+  if (ReportLoss(EliminateFailData::kOutOfMoves)) AnnounceFinish(/*utterFailed=*/true);
   CloseUIForm();
 }
 

@@ -107,7 +107,7 @@ void LevelFrontUIForm::NameLevel(int lv, int mode, LevelBtnEnum kind) {
 
 void LevelFrontUIForm::Fill(int shownNumber, int titleID) {
   const LevelBtnEnum kind = context.temporary.LevelEnum;
-  if (!ShowLadder(true)) InitElements(Lv);
+  if (!ShowLadder(/*animated=*/true)) InitElements(Lv);
   if (Difficulty(kind, shownNumber, titleID)) Decorate(kind);
   OfferPlayWithVideo(ProConst::AD_PAGE_PLAY, kind != LevelBtnEnum::GoldLevels);
   InitEvents(kind);

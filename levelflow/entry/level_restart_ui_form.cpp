@@ -60,7 +60,7 @@ void LevelRestartUIForm::CompetitionInit(int /*lv*/, LevelBtnEnum levelBtnEnum) 
 void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
   Lv = lv;
   levelEnum = DifficultyOf(levelBtnEnum, levelEnum);
-  if (!ShowLadder(false)) life->Init();
+  if (!ShowLadder(/*animated=*/false)) life->Init();
 }
 
 // Play may be tapped while a video is still on its way. The life that was paid for that one then serves for this entry.
@@ -72,7 +72,7 @@ bool LevelRestartUIForm::PayLife() {
 }
 
 void LevelRestartUIForm::Play() {
-  if (PayLife()) ShowLevel(false);
+  if (PayLife()) ShowLevel(/*watchedVideo=*/false);
 }
 
 // The life is gone even if the video is not watched to its end, but not for one that never begins.

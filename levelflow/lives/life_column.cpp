@@ -67,7 +67,7 @@ void LifeColumn::OnButton() {
   } else if (context.Get<LifeServices>().Missing() == 0) {
     if (auto* form = context.ui.ShowUIForms<UnlimitedMoreLivesUIForm>()) form->FullLivesInit();
   } else if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) {
-    form->Init(false);
+    form->Init(/*playGame=*/false);
   }
 }
 

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 void OfferLives(Context& context) {
-  if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(true);
+  if (auto* form = context.ui.ShowUIForms<MoreLivesUIForm>()) form->Init(/*playGame=*/true);
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ void UnlimitedMoreLivesUIForm::OnClose() {
 }
 
 void UnlimitedMoreLivesUIForm::UnlimitedInit() {
-  ShowNotice(true);
+  ShowNotice(/*unlimited=*/true);
   const double left = context.Get<LifeServices>().UnlimitedSecondsLeft();
   if (left <= 0) return;
   countdown = context.time.HoldTimer(
@@ -43,7 +43,7 @@ void UnlimitedMoreLivesUIForm::UnlimitedInit() {
 }
 
 void UnlimitedMoreLivesUIForm::FullLivesInit() {
-  ShowNotice(false);
+  ShowNotice(/*unlimited=*/false);
   FullLifeText->SetText(engine::ToText(context.Get<LifeServices>().GetMaxLife()));
 }
 

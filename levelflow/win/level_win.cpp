@@ -95,7 +95,7 @@ void LevelWin::InTheCompetition() {
   if (IsCoinLevel()) {
     ShowCoinForm();
   } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
-    form->CompetitionInit(true);
+    form->CompetitionInit(/*unlockLevel=*/true);
   }
   Report();
 }
@@ -139,7 +139,7 @@ void LevelWin::BookOnTheMap() {
   Announce();
 
   SaveProgress();
-  SaveOnServer(true);
+  SaveOnServer(/*withStars=*/true);
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
   PayCoins();
@@ -155,10 +155,10 @@ void LevelWin::BookInTheCompetition() {
   Announce();
 
   context.Get<StarChestServices>().AddLevelChestNum(0, win.Star);
-  context.Get<ThirdOrderActivityServices>().Victory(true);
+  context.Get<ThirdOrderActivityServices>().Victory(/*newLevel=*/true);
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
-  SaveOnServer(false);
+  SaveOnServer(/*withStars=*/false);
   PayCoins();
   ForgetSaved();
   booking.Commit();

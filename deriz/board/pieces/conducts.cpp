@@ -87,7 +87,7 @@ class Dispenser : public PieceElement {
         popcorn ? EliminateConstant::PARTICLE_POPCORN : EliminateConstant::PARTICLE_IRON_BOX_CANDY, item.Position());
     item.Host().PlaySound(popcorn ? Sound::PopcornDestroy : Sound::IronBoxCandyDestroy, item.Position());
     item.Dying();
-    item.DestroyItem(false);
+    item.DestroyItem(/*shouldDelay=*/false);
   }
 };
 

@@ -113,7 +113,7 @@ bool EliminateItem::PropInfluence(EliminateItemType type) const {
 
 void EliminateItem::UnLockItem() {
   itemLock = false;
-  Host().CheckFall(false);
+  Host().CheckFall(/*isLastCheckFall=*/false);
 }
 
 bool EliminateItem::ExchangeShine() {

@@ -140,7 +140,7 @@ void EliminateItem::DisableAnimator() {
 
 void EliminateItem::OnBornLockDone() {
   bornFallLock = false;
-  if (parentGrid) Host().CheckFall(false);
+  if (parentGrid) Host().CheckFall(/*isLastCheckFall=*/false);
 }
 
 void EliminateItem::OnBubbleChangeShowAnimateDone() { Host().OnBubbleChangeItem(*this); }

@@ -70,7 +70,7 @@ engine::Routine EliminateItem::SyntheticMove(engine::Vec3 toPosition, bool shoul
     if (shouldMove) SetPosition(engine::Lerp(start, toPosition, rate));
     co_await engine::NextStep{};
   }
-  DestroyItem(false);
+  DestroyItem(/*shouldDelay=*/false);
 }
 
 bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
@@ -84,7 +84,7 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
 
   // Also the end of a piece whose lives would fill up again.
   oneInteractionRoundDestroyed = true;
-  Die(false);
+  Die(/*isTarget=*/false);
   SetOffReactions();
   Leave(/*isTarget=*/false, delay < 0, delay);
   return true;
@@ -98,7 +98,7 @@ void EliminateItem::ExitDestroy() {
 
 void EliminateItem::FromControllerDestroy() {
   dying = true;
-  DestroyItem(false);
+  DestroyItem(/*shouldDelay=*/false);
 }
 
 void EliminateItem::TellController(EliminateItemType hitType, int reactionIndex) {
@@ -161,7 +161,7 @@ void EliminateItem::Leave(bool isTarget, bool destroyDirectly, float delayTime) 
   if (removed) return;
   const bool fliesAway = isTarget && FlyType() != EliminateFlyType::None;
   if (destroyDirectly || !object.ActiveInTree()) {
-    DestroyItem(false);
+    DestroyItem(/*shouldDelay=*/false);
   } else if (isTarget || !look.animator) {
     Run(DelayDestroyItem(delayTime, !fliesAway));
   } else if (definition->enableDelayRelease) {
@@ -200,7 +200,7 @@ void EliminateItem::DestroyListeners() {
     listener->itemController = nullptr;
     listener->dying = true;
     listener->look.ChangeSpineAnimator(0, /*shouldActive=*/true, /*isDying=*/true);
-    listener->DestroyItem(false);
+    listener->DestroyItem(/*shouldDelay=*/false);
   }
 }
 
