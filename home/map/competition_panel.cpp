@@ -56,7 +56,7 @@ void CompetitionPanel::ShowCompetition() {
       context.time.SetCountdown(competition.GetDateTime(), &clock, CountdownEnum::UpperLimitDay, {}));
   ShowRank();
   Bind<engine::Text>("CompetitionPlayText")
-      .SetText(context.language.GetNumberedStr(kTrophyLevelText, competition.competitionServicesData.level));
+      .SetText(context.language.GetNumberedStr(kTrophyLevelText, competition.GetCompetitionServicesData().level));
 }
 
 void CompetitionPanel::ShowRank() {

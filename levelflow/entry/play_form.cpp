@@ -46,7 +46,7 @@ void PlayForm::WatchVideo(const char* placement) {
 int PlayForm::NameStage() const {
   CompetitionServices& competition = context.Get<CompetitionServices>();
   TemporaryData& run = context.Get<LevelInPlay>().data;
-  run.RecordInClearanceLevel = competition.competitionServicesData.level;
+  run.RecordInClearanceLevel = competition.GetCompetitionServicesData().level;
   run.InClearanceLevel = competition.GetLevel();
   const auto* stage = context.tables.Get<CompetitionLevel::Sheet1>(run.InClearanceLevel);
   return stage ? stage->level : 0;

@@ -21,7 +21,7 @@ constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403,
 
 std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
   auto& balloons = context.Get<HotAirBalloonScervices>();
-  const HotAirBalloonData& race = balloons.HotAirBalloonData;
+  const HotAirBalloonData& race = balloons.GetHotAirBalloonData();
   if (!balloons.Is(HotAirBalloonEnum::Open)) return {};
   const auto* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));
   if (own == nullptr || own->HotAirBalloonLevel < leastLevel) return {};
