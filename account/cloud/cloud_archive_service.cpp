@@ -137,6 +137,8 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
     context.scene.log.Error("云存档文件压缩失败，上传失败");
     return onUploadCompleted(kZipFailed);
   }
+  // The reply may be lost, so until an upload is confirmed the set counts as ahead of the cloud's copy.
+  if (!IsUploaded(upload.save)) store.GetPreferences().SetObject(kUploadedContent, "");
   server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
     onUploadCompleted(code);
     OnUploaded(upload, code);
@@ -280,9 +282,13 @@ bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentC
 bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
   const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
-  return unsentCounts && context.store.GetObjectData<std::string>(kUploadedContent) != DigestOf(save);
+  return unsentCounts && !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;
+}
+
+bool CloudArchiveService::IsUploaded(const UserData& save) const {
+  return context.store.GetObjectData<std::string>(kUploadedContent) == DigestOf(save);
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {

@@ -36,7 +36,7 @@ class CloudArchiveService {
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
   // Whether this archive of the open set's user would take something away: the open set is further on, or as far and
-  // holds what never went up, as after a sign-out while offline.
+  // holds what may never have gone up, as after a sign-out while offline.
   bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
   // The cloud has what the open set has now.
   void NoteUploaded(const UserData& archive) const;
@@ -83,6 +83,7 @@ class CloudArchiveService {
   void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
   bool IsToBeTakenOver(const UserData& save, const UserData& archive) const;
   bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
+  bool IsUploaded(const UserData& save) const;
   UserData OpenSet() const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 

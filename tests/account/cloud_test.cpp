@@ -59,6 +59,25 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
   EXPECT_EQ(game.Requests("Archive").size(), 3);
 }
 
+// Two replies are lost, and then coins and boosters are as at the last upload that was confirmed.
+TEST(CloudArchive, TheOwnCopyWhoseReplyWasLostIsNoBetterSave) {
+  OnlineGame game;
+  game.Begin(5);
+  const auto uploadWith = [&](int dice) {
+    game.app.store.SaveObjectData("DataLevelDice", dice);
+    return game.Upload();
+  };
+  ASSERT_EQ(uploadWith(1), 200);
+  game.Order("lose v1/uploadArchive 2");
+  uploadWith(2);
+  uploadWith(3);
+  game.TakeRequests();
+  EXPECT_EQ(uploadWith(1), 1004);
+  game.Step(2);
+  EXPECT_THAT(game.Requests("Archive"),
+              ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
+}
+
 TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
   OnlineGame game;
   game.network.Order("", "reply v1/uploadArchive 1005");  // to the one that comes with the login
@@ -192,6 +211,16 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   other.Order("reply v1/uploadArchive 500");
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 77);
+
+  // The cloud has a copy from before the purchase, of which the phone never heard.
+  ASSERT_EQ(other.Upload(), 200);
+  other.app.store.SaveObjectData("DataLevelDice", 76);
+  other.Order("lose v1/uploadArchive");
+  other.Upload();
+  other.app.store.SaveObjectData("DataLevelDice", 77);
+  other.app.store.SaveObjectData("Data_Vip", "bought");
+  signOutAndIn();
+  EXPECT_EQ(other.app.store.GetObjectData<std::string>("Data_Vip"), "bought");
 
   // What has gone up may be replaced: meanwhile the owner has bought something.
   ASSERT_EQ(other.Upload(), 200);
