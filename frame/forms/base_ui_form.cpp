@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/scene.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/ui.h"
 #include "frame/forms/afterimage.h"
 #include "frame/forms/dimming.h"
 #include "frame/forms/event_trigger_listener.h"
@@ -15,7 +18,9 @@ namespace {
 
 auto Closing(BaseUIForm& form) {
   return [form = engine::Ref(form)] {
-    if (form) form->OnClose();
+    if (!form) return;
+    form->scene.ui.pointer.RefuseDoubleTap();  // The next pop-up has the same backdrop.
+    form->OnClose();
   };
 }
 

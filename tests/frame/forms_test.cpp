@@ -108,6 +108,8 @@ TEST_F(FormManager, TapsOnTheBackdropCloseTheUpperPopUpAndThenTheLower) {
   EXPECT_THAT(Forms(), ElementsAre("Lower"));
   EXPECT_EQ(Backdrop().Need<engine::Canvas>().order, 99);
   Tap(kCorner);
+  EXPECT_THAT(Forms(), ElementsAre("Lower")) << "a double tap closes one";
+  Wait(0.3), Tap(kCorner);
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_FALSE(Backdrop().Active());
   EXPECT_EQ(camera.order, depth);
