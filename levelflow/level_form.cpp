@@ -1,6 +1,7 @@
 #include "levelflow/level_form.h"
 
 #include "analytics/tracker_extension.h"
+#include "engine/core/scene.h"
 #include "engine/ui/rect.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/board_lock.h"
@@ -10,15 +11,25 @@ namespace game {
 namespace {
 
 constexpr float kWidthWithoutVideo = 300;
+constexpr double kSecondsToLookUp = 0.5;
 
 }  // namespace
 
-void LevelForm::Enabled() { boardLock = context.Get<BoardLock>().Take(); }
+void LevelForm::Enabled() {
+  boardLock = context.Get<BoardLock>().Take();
+  shownAt = scene.clock.Stepped();
+}
 
 void LevelForm::OnTap(engine::Object& button, std::function<void()> action) const {
   RigisterButtonObjectEvent(button, [this, action = std::move(action)] {
     Click();
     action();
+  });
+}
+
+void LevelForm::OnPayingTap(engine::Object& button, std::function<void()> action) const {
+  OnTap(button, [this, action = std::move(action)] {
+    if (scene.clock.Stepped() >= shownAt + kSecondsToLookUp) action();
   });
 }
 

@@ -19,6 +19,9 @@ class LevelForm : public BaseUIForm {
   bool IsShown() const { return object.Active() && !object.IsDestroyed(); }
   // A tap clicks and then runs `action`, in place of what it did before.
   void OnTap(engine::Object& button, std::function<void()> action) const;
+  // For a button that takes coins. A form may come up under a finger that is still busy elsewhere, so in its first half
+  // second this does nothing.
+  void OnPayingTap(engine::Object& button, std::function<void()> action) const;
   // `action`, for an answer that may come when a restart has destroyed the form.
   std::function<void()> WhileAlive(std::function<void()> action);
   // Reports the tap on a video button and plays the video. `rewarded` runs only if it is watched to its end.
@@ -29,6 +32,7 @@ class LevelForm : public BaseUIForm {
 
  private:
   engine::Hold boardLock;
+  double shownAt = 0;
 };
 
 }  // namespace game

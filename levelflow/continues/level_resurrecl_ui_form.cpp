@@ -36,8 +36,6 @@ namespace {
 
 constexpr const char* kReason = "LevelResurreclUIForm";
 constexpr engine::Vec2 kBelowStreak{0, -40};
-// The form comes over a board on which a finger may still be playing.
-constexpr double kSecondsToLookUp = 0.5;
 
 // Every item of it counts as moves, whatever its kind.
 GiftContent VideoGift(const Context& context) {
@@ -61,7 +59,7 @@ void LevelResurreclUIForm::Create() {
   BindPages("_LevelResurreclShow", "_LevelResurreclCollectTips");
 
   OnTap(Bind("_Close"), [this] { Decline(); });
-  OnTap(Bind("_PlayOnCoin"), [this] { ContinueForCoins(); });
+  OnPayingTap(Bind("_PlayOnCoin"), [this] { ContinueForCoins(); });
   OnTap(*PlayOnAD, [this] { ShowVideo(ProConst::AD_PAGE_REVIVE, [this] { OnVideoRewarded(); }); });
   WhileShown(ProConst::MESSAGE_DAY_CHANGED, [this] { PlayOnADShow(); });
 }
@@ -69,7 +67,6 @@ void LevelResurreclUIForm::Create() {
 // What it saves by the way mustn't keep the player from going on.
 void LevelResurreclUIForm::ResurreclInit() {
   ResetGiveUp();
-  shownAt = scene.clock.Stepped();
   passOnSale = !context.Get<VipServices>().GetVip();
   scene.log.Guard("the allowance of videos", [this] { context.Get<LevelResurreclServices>().Modify(); });
   context.sound.PlayAudioEffect("UI_fail");
@@ -125,7 +122,6 @@ void LevelResurreclUIForm::MakeRoomForStreak() {
 }
 
 void LevelResurreclUIForm::ContinueForCoins() {
-  if (scene.clock.Stepped() < shownAt + kSecondsToLookUp) return;
   if (BuyMoves()) return ResumeLevel();
   UIMgrExtension::ShowShopUI(context, kReason, /*inLevelShop=*/true);
   scene.log.Info("没有金币");

@@ -49,7 +49,6 @@ class LevelResurreclUIForm : public GiveUpForm {
   engine::Ref<LevelResurreclShow> display;
   engine::Vec2 LevelResurreclUIFormRectPos;
   bool passOnSale = false;
-  double shownAt = 0;
   int ResurreclCoinNum = 0;  // the price of the next continue for coins
   GiftContent gift;          // and what it brings
 };

@@ -80,7 +80,7 @@ void LevelArrowUIForm::MessageClose(GameDataEnum changed) {
 
 void LevelArrowUIForm::Init(int lv, deriz::PropType propType) {
   Sell(lv, InventoryKindOf(propType));
-  OnTap(*buyButton, [this] {
+  OnPayingTap(*buyButton, [this] {
     CloseUIForm();
     Buy("LevelArrowUIFormGuannei");
   });
@@ -88,7 +88,7 @@ void LevelArrowUIForm::Init(int lv, deriz::PropType propType) {
 
 void LevelArrowUIForm::Init(int lv, GameDataEnum gameData) {
   Sell(lv, gameData);
-  OnTap(*buyButton, [this] { Buy("LevelArrowUIFormOutside"); });
+  OnPayingTap(*buyButton, [this] { Buy("LevelArrowUIFormOutside"); });
 }
 
 void LevelArrowUIForm::Init(GameDataEnum gameData, int Propid, std::function<void()> action) {

@@ -54,7 +54,7 @@ void MoreLivesUIForm::Create() {
   passCheckLivesItem = Bind<PassCheckLivesItem>("PassOffer");
 
   OnTap(Bind("_Close"), [this] { OnClose(); });
-  OnTap(Bind("_RefillBtn"), [this] { Refill(); });
+  OnPayingTap(Bind("_RefillBtn"), [this] { Refill(); });
   RigisterButtonObjectEvent(PlayeFreeBtn, [this] { TakeTeamLives(); });
   OnTap(*FreeBtn, [this] { ShowForm<FreeLivesUIForm>(context); });
 

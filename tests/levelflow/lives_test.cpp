@@ -22,7 +22,7 @@ struct LivesTest : LosingRoad, testing::Test {
 
   void Offer(bool forLevel) {
     app.ui.ShowUIForms<MoreLivesUIForm>()->Init(forLevel);
-    Wait(0.3);
+    Wait(0.6);
   }
   engine::Object& PlaceCounter() {
     engine::Object& screen = app.ui.GetTraCanvasTransfrom().Need("Normal");
@@ -106,9 +106,12 @@ TEST_F(LivesTest, ARefillShowsWhatWasMissingAndReachesTheCounterByFlight) {
   EXPECT_EQ(std::pair(Coins(), Lives()), std::pair(599, 2));
   EXPECT_TRUE(tracked.contains("enter_store"));
 
-  app.ui.CloseUIForms(ProConst::LEVEL_SHOP_UI_FROMS);
+  for (const char* form : {ProConst::LEVEL_SHOP_UI_FROMS, "MoreLivesUIForm"}) app.ui.CloseUIForms(form);
   SetCoins(600);
-  Tap("_RefillBtn");
+  app.ui.ShowUIForms<MoreLivesUIForm>()->Init(false);
+  Wait(0.3), Tap("_RefillBtn");
+  EXPECT_EQ(Coins(), 600) << "a double tap on what opens the form";
+  Wait(0.3), Tap("_RefillBtn");
   EXPECT_EQ(std::pair(Coins(), Lives()), std::pair(0, 5));
   EXPECT_EQ(TextOf("_text"), "X3");
   EXPECT_EQ(Get<GiftConfigureData>().GetShopExcelData(app.tables.Tunable("FullLife").Reward)->AmountOf(LIFE), 5);

@@ -14,7 +14,7 @@ struct PropDescription : testing::Test, StartedRoad {
   PropDescription() { Reach(12); }
   void Want(deriz::PropType booster) {
     app.eliminate.GetManager().host.OnBuyProp(booster);
-    Wait(0.3);
+    Wait(0.6);
   }
   void Present() {
     app.ui.ShowUIForms<LevelArrowUIForm>()->Init(HAMMER, 201, [this] { ++ends; });
@@ -67,6 +67,9 @@ TEST_F(PropDescription, NothingBeneathTheShopTakesATouch) {
 TEST_F(PropDescription, AnEmptySlotSellsItsProp) {
   OpenFront(12);
   Tap("Bomb");
+  Wait(0.3);
+  Tap("Buy");
+  EXPECT_FALSE(Shows("ShopUIForm")) << "a double tap on the slot buys nothing";
   Wait(0.3);
   EXPECT_EQ(TextOf("Title"), "Bomb");
   Tap("Buy");
