@@ -22,6 +22,7 @@ void LevelForm::Enabled() {
 
 void LevelForm::OnTap(engine::Object& button, std::function<void()> action) const {
   RigisterButtonObjectEvent(button, [this, action = std::move(action)] {
+    if (context.Get<AdvertisingServices>().IsVideoOnItsWay()) return;
     Click();
     action();
   });

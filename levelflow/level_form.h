@@ -17,7 +17,8 @@ class LevelForm : public BaseUIForm {
 
  protected:
   bool IsShown() const { return object.Active() && !object.IsDestroyed(); }
-  // A tap clicks and then runs `action`, in place of what it did before.
+  // A tap clicks and then runs `action`, in place of what it did before. While a video is on its way it does nothing:
+  // the player would go on for coins or leave, and then watch the video in vain.
   void OnTap(engine::Object& button, std::function<void()> action) const;
   // For a button that takes coins. A form may come up under a finger that is still busy elsewhere, so in its first half
   // second this does nothing.

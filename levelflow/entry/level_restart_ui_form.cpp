@@ -63,7 +63,7 @@ void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
   if (!ShowLadder(/*animated=*/false)) life->Init();
 }
 
-// Play may be tapped while a video is still on its way. The life that was paid for that one then serves for this entry.
+// A video that never came has been paid with a life, which then serves for this entry.
 bool LevelRestartUIForm::PayLife() {
   scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
   paid = paid || DepositLife(context, kReason);
@@ -77,9 +77,8 @@ void LevelRestartUIForm::Play() {
 
 // The life is gone even if the video is not watched to its end, but not for one that never begins.
 void LevelRestartUIForm::PlayWithVideo() {
-  AdvertisingServices& ads = context.Get<AdvertisingServices>();
-  if (ads.IsVideoOnItsWay()) return;
-  if (!ads.HasVideo(ProConst::AD_PAGE_LEVEL_RESTART) || PayLife()) WatchVideo(ProConst::AD_PAGE_LEVEL_RESTART);
+  const bool ready = context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LEVEL_RESTART);
+  if (!ready || PayLife()) WatchVideo(ProConst::AD_PAGE_LEVEL_RESTART);
 }
 
 void LevelRestartUIForm::ShowLevel(bool watchedVideo) {

@@ -66,14 +66,9 @@ void LevelWinUIForm::Create() {
   videoCoins = Bind<engine::Text>("VideoCoins");
   closeButton = Bind("_Close");
   winStreak = Bind<WinStreakProgressBar>("WinStreak");
-  const auto onTap = [this](engine::Object& button, void (LevelWinUIForm::*action)()) {
-    OnTap(button, [this, action] {
-      if (!context.Get<AdvertisingServices>().IsVideoOnItsWay()) (this->*action)();
-    });
-  };
-  onTap(*nextButton, &LevelWinUIForm::Next);
-  onTap(*videoButton, &LevelWinUIForm::WatchVideo);
-  onTap(*closeButton, &LevelWinUIForm::OnClose);
+  OnTap(*nextButton, [this] { Next(); });
+  OnTap(*videoButton, [this] { WatchVideo(); });
+  OnTap(*closeButton, [this] { OnClose(); });
 }
 
 void LevelWinUIForm::Display() {

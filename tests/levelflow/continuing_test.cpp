@@ -198,11 +198,21 @@ TEST_F(Continuing, ExtraMovesFlyInBeforeTheFormTakesTaps) {
   EXPECT_EQ(OnBoard(EliminateItemType::Missle), missiles + 1);
 }
 
+TEST_F(Continuing, NobodyPaysOrGivesUpWhileAVideoIsOnItsWay) {
+  videos.ready = true;
+  SetCoins(900);
+  Lose();
+  Tap("_PlayOnAD");
+  EXPECT_EQ(PayForContinue(), 0);
+  Tap("_Close");
+  videos.cancel();
+  EXPECT_EQ(PayForContinue(), 900);
+}
+
 TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
   videos.ready = true;
   Lose();
-  Tap("_PlayOnAD");
-  Tap("_Close");
+  Tap("_PlayOnAD"), Wait(10), Tap("_Close");
   videos.finish();
   EXPECT_EQ(Moves(), 0);
 }
