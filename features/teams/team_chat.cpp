@@ -29,7 +29,7 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action ? action(std::nullopt) : void();
   const auto answered = [this, action, asMemberOf = data.TeamID, posts = std::exchange(unansweredPosts, {}),
-                         claims = OpenClaims(), take = TakingList()](const std::optional<Res_TeamQueryMsg>& reply) {
+                         take = TakingList()](const std::optional<Res_TeamQueryMsg>& reply) {
     const bool current = reply && data.TeamID == asMemberOf && !joining;
     if (current && reply->code == kNoMember) {
       SetTeamID("", /*kickOut=*/true);
@@ -39,7 +39,7 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
     }
     if (current && Succeeded(reply) && reply->teamMsgMd5 == teamQueryMsgMd5) {
       SettlePosts(posts);
-      SettleClaims(claims);
+      SettleClaims();
     } else if (data.TeamID == asMemberOf) {
       unansweredPosts.insert(unansweredPosts.begin(), posts.begin(), posts.end());
     }
@@ -48,14 +48,14 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), answered);
 }
 
-// For the list in the answer to a request that is about to be sent. If another has come by then, this one may be older:
-// it would take away what is new, and the held digest would keep the server from sending that again. Then, as after a
-// change of team, the next poll brings what is missing.
+// For the list in the answer to a request that is about to be sent. If something newer is known by then, the list would
+// take that away, and the held digest would keep the server from sending it again. Then, as after a change of team, the
+// next poll brings what is missing.
 TeamServices::TakesList TeamServices::TakingList() {
-  return [this, asMemberOf = data.TeamID, before = listsTaken](const std::vector<TeamMsg>& list,
-                                                               const std::string& digest) {
-    if (data.TeamID != asMemberOf || listsTaken != before) return;
-    ++listsTaken;
+  return [this, asMemberOf = data.TeamID, before = chatVersion](const std::vector<TeamMsg>& list,
+                                                                const std::string& digest) {
+    if (data.TeamID != asMemberOf || chatVersion != before) return;
+    ++chatVersion;
     if (!digest.empty()) teamQueryMsgMd5 = digest;
     InitTeamChatData(list);
   };

@@ -38,10 +38,14 @@ TeamServices::ChatClaims TeamServices::OpenClaims() const {
   return open;
 }
 
-// What an earlier request has left open would be refused now, and its gift lost.
+// What an earlier request has left open may be refused now, and its gift lost. So the list comes first.
 void TeamServices::ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action) {
   if (IsAmong(claimsUnderWay, messageId)) return action(false);
-  if (OpenClaims().Contains(messageId)) return FindOutClaim(messageId, action);
+  if (OpenClaims().Contains(messageId)) {
+    return FindOutClaim(messageId, [this, messageId, gift, ask, action](bool paid) {
+      paid || OpenClaims().Contains(messageId) ? action(paid) : ClaimInChat(messageId, gift, ask, action);
+    });
+  }
   ChatClaims claims = context.store.GetObjectData<ChatClaims>(ProConst::DATA_CLAIMED_IN_CHAT);
   claims[messageId] = {data.TeamID, gift};
   context.store.SaveObjectData(ProConst::DATA_CLAIMED_IN_CHAT, claims);
@@ -54,7 +58,10 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
   });
 }
 
+// Only a list that is asked for from now on can tell. Those under way are not taken, and without a held digest none of
+// them passes for the latest.
 void TeamServices::FindOutClaim(const std::string& messageId, OnDone action) {
+  ++chatVersion, teamQueryMsgMd5.clear();
   TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });
 }
 
@@ -73,8 +80,8 @@ void TeamServices::EndClaim(const std::string& messageId, bool pays, bool announ
 }
 
 // A message that has left the chat was answered. In another team's chat nothing can be found out any more.
-void TeamServices::SettleClaims(const ChatClaims& open) {
-  for (const auto& [id, claim] : open) {
+void TeamServices::SettleClaims() {
+  for (const auto& [id, claim] : OpenClaims()) {
     const auto held = std::ranges::find(teamMsgDic, id, &TeamMsg::id);
     const std::string me = OwnPublicId(context);
     const auto answeredBy = [&](const auto& content) { return content && IsAmong(content->curProgress, me); };

@@ -66,6 +66,7 @@ std::optional<TeamMsg> TeamServices::AddTeamMsgAskLives(const std::string& id, c
   if (!request) return std::nullopt;
   if (!IsAmong(request->curProgress, nameId)) request->curProgress.push_back(nameId);
   held->content = engine::ToJson(*request);
+  ++chatVersion;
   SetRedDotNum(CountTips(teamMsgDic, OwnPublicId(context)));
   return *held;
 }

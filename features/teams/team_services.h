@@ -199,7 +199,7 @@ class TeamServices {
   void ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action);
   void FindOutClaim(const std::string& messageId, OnDone action);
   void EndClaim(const std::string& messageId, bool pays, bool announce);
-  void SettleClaims(const ChatClaims& open);
+  void SettleClaims();
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
   std::string VipParam(std::optional<std::string> type = {}) const;
@@ -220,7 +220,7 @@ class TeamServices {
   std::vector<TeamBaseInfo> searchList, teamBaseInfos;
   std::vector<TeamMsg> teamMsgDic;
   std::string teamQueryMsgMd5;  // the server's digest of them
-  int listsTaken = 0;           // of the server's, in this run
+  int chatVersion = 0;          // rises with whatever the lists under way may not know yet
   TeamTips tips;
   std::string teamSendWelfareMsgID;  // the season pass's strategy
   std::optional<Joining> joining;    // got no reply, so the player may be in that team by now

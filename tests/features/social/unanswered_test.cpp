@@ -213,6 +213,31 @@ TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeMadeAnew) {
   EXPECT_EQ(Coins(), coins + 100);
 }
 
+TEST_F(Unanswered, AListTellsNothingAboutAClaimThatIsNewer) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  for (const auto& [button, gift, order] : {std::tuple{"VIPTeam/_Button", 100, "delay v1/receiveWelfareTeamMsg 2"},
+                                            {"OtherAskLivesItem/_Button", 20, "lose v1/givingLifeInTeam"}}) {
+    const int coins = Coins();
+    SetOnline(false);
+    Tap(button), Wait(1);
+    SetOnline();
+    Order("delay v3/queryTeamMsg 2"), Order(order);
+    Tap(button), Wait(1);
+    Teams().TeamQueryMsg(nullptr), Wait(8);
+    EXPECT_EQ(Coins(), coins + gift) << button;
+  }
+}
+
+TEST_F(Unanswered, ALifeThatWasGivenStaysGivenInAnOlderList) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  Order(R"(say 5 {"chatContent":"Hello"})"), Order("delay v3/queryTeamMsg 2");
+  Teams().TeamQueryMsg(nullptr);
+  Tap("OtherAskLivesItem/_Button"), Wait(3);
+  EXPECT_THAT(Chat(), HasSubstr("1/5"));
+}
+
 TEST_F(Unanswered, ARequestForLivesWhoseReplyIsLostBeginsItsWait) {
   Join("Early Birds");
   Wait(6);
