@@ -96,6 +96,7 @@ void MailClaims::Ask(const std::vector<ClaimedMail>& mails, std::function<void()
   underWay.emplace_back(request);
   settle(ids, [this, ids, request, done](Answer answer) {
     request->clear();
+    ++answers;
     if (answer == Answer::Settled) SetDue(ids);
     if (answer == Answer::Refused) Forget(ids);
     done();
@@ -105,15 +106,15 @@ void MailClaims::Ask(const std::vector<ClaimedMail>& mails, std::function<void()
 void MailClaims::Query(Listed then) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return then(std::nullopt, {});
-  // A list that was composed before a claim tells nothing about it.
-  calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, asked = Undecided()](const auto& reply) {
+  calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, before = answers](const auto& reply) {
     if (!Succeeded(reply)) return then(reply, {});
+    if (before != answers) return Query(then);  // It may be older than the claim that has ended meanwhile.
     const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
     const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
     Ids gone, done;
     std::vector<ClaimedMail> standing;
     for (const ClaimedMail& mail : Load()) {
-      if (!IsAmong(asked, mail.id) || IsUnderWay(mail.id) || mail.due) continue;
+      if (IsUnderWay(mail.id) || mail.due) continue;
       if (Holds(listed, mail.id)) {
         standing.push_back(mail);
       } else {

@@ -63,6 +63,7 @@ class MailClaims {
   const std::string key;
   const Settle settle;
   std::vector<std::weak_ptr<const Ids>> underWay;  // A dropped reply ends its own.
+  int answers = 0;                                 // to claims, also those that failed to come
 };
 
 template <class Record>

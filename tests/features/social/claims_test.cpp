@@ -73,6 +73,19 @@ TEST_F(Claims, AMailClaimedInAFlightIsClaimedAnewByTheNextList) {
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 
+TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
+  const int coins = Coins();
+  OpenMail(R"(3 {"itemInfo":{"1":500}})");
+  SetOnline(false);
+  Tap("claimButton"), Wait(3);
+  Back(), Wait(1);
+  SetOnline();
+  Order("delay v2/queryUserEmail 2"), Order("lose v1/completeUserEmail");
+  Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed anew
+  Get<EmailServices>().EmailQuery(), Wait(8);
+  EXPECT_EQ(Coins(), coins + 500);
+}
+
 TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");
