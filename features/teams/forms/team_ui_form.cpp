@@ -44,6 +44,7 @@ void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
     if (page == kOwnTab) return AskForTeams();
+    showsFound = false;
     if (Bind("SearchFace").Active()) InitSeatch();
     Bind<InputField>("SearchInput").SetText("");
   });
@@ -78,6 +79,8 @@ void TeamUIForm::Display() {
 void TeamUIForm::ShowTab(TeamBtnType chosen) {
   if (chosen != tab) Turn(Bind("Faces"));
   tab = chosen;
+  showsFound = false;
+  if (tab == TeamBtnType::Create) Bind<TeamPanel>("Panel").ShowTerms(0, TeamTypeEnum::OPEN);
   Display();
 }
 
@@ -93,7 +96,6 @@ void TeamUIForm::Init() {
   if (teams.IsTeam()) return InitChat();
 
   if (searching) InitSeatch();
-  if (founding) Bind<TeamPanel>("Panel").ShowTerms(0, TeamTypeEnum::OPEN);
   // What is held goes with the rows, or it would be missing from them if the player came back to that team.
   teams.ClearChatRcth();
   teams.RefreshTeamMsgDic();
@@ -105,6 +107,7 @@ void TeamUIForm::DisplayResources(bool shown) {
 }
 
 void TeamUIForm::InitSeatch() {
+  if (showsFound) return;
   auto& teams = context.Get<TeamServices>();
   const auto& offered = teams.GetTeamQuery();
   ShowTeams(offered ? offered->teamBaseInfoList : teams.GetSearchList());
@@ -137,6 +140,7 @@ void TeamUIForm::Search() {
                                            if (reply->teamBaseInfoList.empty())
                                              return ErrorPromptUIForm::Prompt(context, Prompts::kNoTeamFound);
                                            ShowTeams(reply->teamBaseInfoList);
+                                           showsFound = true;
                                          }));
 }
 

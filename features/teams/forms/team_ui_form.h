@@ -41,6 +41,7 @@ class TeamUIForm : public BaseItem {
 
   float labelHeight = 0, waitingLabelHeight = 0;  // of the button that asks for lives
   TeamBtnType tab = TeamBtnType::Search;
+  bool showsFound = false;  // what the player has searched for, in place of the teams on offer
   engine::Hold countdown;
 };
 

@@ -134,6 +134,21 @@ TEST_F(Unanswered, ALaunchThatIsOlderThanTheTeamSaysNothingAboutIt) {
   EXPECT_FALSE(Teams().IsTeam());
 }
 
+TEST_F(Unanswered, ALaunchThatAnswersLateLeavesWhatWasFoundAndChosen) {
+  const auto launch = [this] { Get<ServerService>().FirstStartLaunch({}), Wait(1); };
+  Visit("TeamTab");
+  Child("SearchInput").Need<engine::InputField>().SetText("Tea and");
+  Tap("SearchBtn"), Wait(1);
+  launch();
+  EXPECT_EQ(Teams().GetSearchList().size(), 1);
+  Tap("CreateTab"), Wait(1);
+  Tap("_CreateTeamTypeLeftBtn"), Wait(1);
+  launch();
+  EXPECT_EQ(Child("_CreateTeamType").Need<engine::Text>().GetText(), "Closed");
+  Tap("SearchTab"), Wait(1);
+  EXPECT_GT(Teams().GetSearchList().size(), 1);
+}
+
 TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
   Join("Early Birds");
   Visit("TeamTab"), Wait(6);
