@@ -25,6 +25,7 @@ int PromptForRefusal(int code) {
 void ChangingClubsUIForm::Create() {
   for (const char* button : {"_Close", "_No"}) OnButton(button, [this] { OnClose(); });
   Keep(Bind<engine::Button>("_Yes").tapped.On([this] { JoinFrom(*this, "Leaderboard", teamId, changed); }));
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] { CloseUIForm(); });
 }
 
 void ChangingClubsUIForm::Init(const Team& other, std::function<void()> action) {

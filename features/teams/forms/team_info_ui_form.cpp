@@ -40,9 +40,10 @@ void TeamInfoUIForm::Create() {
   OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
   OnButton("_Leave", [this] { OnLeave(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
-  // The own team's page goes with the membership, also if somebody else has ended it.
-  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] {
-    if (Bind("_Leave").Active() && team.id != context.Get<TeamServices>().GetTeamID()) CloseUIForm();
+  // Its buttons are either for members or for others. So it goes when the player joins or leaves the team, also if only
+  // the server's next answer tells.
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
+    if (Bind("_Leave").Active() != (team.id == context.Get<TeamServices>().GetTeamID())) CloseUIForm();
   });
 }
 
@@ -119,10 +120,7 @@ int TeamInfoUIForm::JoinObstacle() const {
 void TeamInfoUIForm::OnJoin() {
   if (const int obstacle = JoinObstacle()) return ErrorPromptUIForm::Prompt(context, obstacle);
   if (!context.Get<TeamServices>().IsTeam()) return JoinFrom(*this, "TeamInfo", team.id, joinAction);
-  ShowForm<ChangingClubsUIForm>(context, team, [form = engine::Ref(*this), action = joinAction] {
-    if (action) action();
-    if (form) form->CloseUIForm();
-  });
+  ShowForm<ChangingClubsUIForm>(context, team, joinAction);
 }
 
 void TeamInfoUIForm::OnLeave() {

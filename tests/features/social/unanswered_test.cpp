@@ -4,6 +4,7 @@
 #include "engine/ui/input_field.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/forms/enter_name_ui_form.h"
+#include "features/teams/forms/team_info_ui_form.h"
 #include "features/teams/names.h"
 #include "tests/features/social/team_app.h"
 
@@ -55,16 +56,17 @@ TEST_F(Unanswered, AJoinWhoseReplyIsLostIsFoundInTheListOfMembers) {
 TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
   Join("Early Birds");
   Visit("TeamTab"), Wait(6);
-  const std::string other = Find("Master Bakers");
+  TeamInfoUIForm::Visit(context, Find("Tea and Scones")), Wait(1);
   Order("lose v2/joinTeam"), Order("lose v3/queryTeamInfo 2");
-  Teams().TeamJoin("test", other, [](const auto&) {});
-  Wait(2);
+  Tap("_Join"), Wait(1);
+  Tap("_Yes"), Wait(2);
   EXPECT_EQ(Teams().GetMyTeam()->name, "Early Birds");
   bool said = true;
   Teams().TeamChat("Hello", [&](bool success) { said = success; });
   EXPECT_FALSE(said);
   Wait(11);
-  EXPECT_EQ(Teams().GetMyTeam()->name, "Master Bakers");
+  EXPECT_EQ(Teams().GetMyTeam()->name, "Tea and Scones");
+  EXPECT_EQ(Top(), "MainUIForm");
 }
 
 TEST_F(Unanswered, WhoLeavesWithoutAReplyIsOut) {
