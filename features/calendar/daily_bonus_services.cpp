@@ -1,6 +1,7 @@
 #include "features/calendar/daily_bonus_services.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "data/claim.h"
 #include "data/data_mgr.h"
@@ -37,6 +38,10 @@ bool DailyBonusServices::IsOpen() const {
   const engine::LocalTime now = context.time.GetDateTime();
   return HasReached(context, "DailyBonusLevel") && WeekOf(now).SignInTime < context.time.Today() && ClaimedSameSay() &&
          (context.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LOGINDOUBLE) || DailyBonusNum);
+}
+
+bool DailyBonusServices::IsOpenWithNewVideo() {
+  return !context.time.AwaitsServer() && std::exchange(videoCame, false) && IsOpen();
 }
 
 bool DailyBonusServices::ClaimedSameSay() const { return NextSlot(WeekOf(context.time.GetDateTime())).has_value(); }

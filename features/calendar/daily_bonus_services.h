@@ -2,7 +2,6 @@
 
 #include <array>
 #include <optional>
-#include <utility>
 
 #include "engine/core/date_time.h"
 #include "frame/context.h"
@@ -30,8 +29,9 @@ class DailyBonusServices {
 
   // Whether it should pop up: a gift is due, and there has been a win or there is a video to double it.
   bool IsOpen() const;
-  // The same, once for each video that was loaded: a start asks before the first is there.
-  bool IsOpenWithNewVideo() { return std::exchange(videoCame, false) && IsOpen(); }
+  // The same, once for each video that was loaded: a start asks before the first is there. One that comes before the
+  // server has told the day counts from then on.
+  bool IsOpenWithNewVideo();
   // Whether this week has a slot left.
   bool ClaimedSameSay() const;
 

@@ -47,6 +47,7 @@ class TimeMgr : public engine::Referable {
   // day waits until the server has told the time, or won't.
   void FollowSaves();
   void GoOnWithoutServer();
+  bool AwaitsServer() const { return awaitsServer; }
 
   engine::LocalTime GetDateTime() const { return dateTime; }
   engine::UtcTime GetUtcDateTime() const { return utcDateTime; }
