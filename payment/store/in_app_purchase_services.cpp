@@ -82,10 +82,11 @@ void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion 
 
 void InAppPurchaseServices::CompleteWithWaitingOrder() {
   const Completion completion = EndPurchase();
+  if (!completion) return;  // A restart has ended the purchase, so the order is delivered on the map.
   context.scene.log.Guard("a paid order's completion", [&] {
     auto transaction = context.store.Transaction();
     const std::optional<PurchaseDetail> order = context.Get<OOPAServices>().Take(PurchasingID);
-    if (order && completion) completion("", *order);
+    if (order) completion("", *order);
     OrderOrigins::Take(context, PurchasingID);
     transaction.Commit();
   });
