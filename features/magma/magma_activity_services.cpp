@@ -67,13 +67,17 @@ void MagmaActivityServices::Init() {
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &MagmaActivityServices::FollowClock);
 
   if (run.magmaActivityVictoryOrFailEnum == Outcome::Fail) EnterCD();
-  if (run.magmaActivityVictoryOrFailEnum == Outcome::Victory) {
-    run.magmaActivityVictoryOrFailEnum = Outcome::None;
-    if (run.level >= kSteps) End();
-    Save();
-    Announce();
-  }
+  SettleUnseenWin();
   FollowClock();
+}
+
+void MagmaActivityServices::SettleUnseenWin() {
+  game::MagmaActivityData& run = MagmaActivityData;
+  if (run.magmaActivityVictoryOrFailEnum != Outcome::Victory) return;
+  if (run.level >= kSteps) return End();
+  run.magmaActivityVictoryOrFailEnum = Outcome::None;
+  Save();
+  Announce();
 }
 
 bool MagmaActivityServices::IsOpen() const {

@@ -62,6 +62,8 @@ class MagmaActivityServices {
   // Starts the run that is on offer. False if the offer is over.
   bool Join();
   void End();
+  // After a win that the map won't show, since the app has ended meanwhile.
+  void SettleUnseenWin();
 
   const game::MagmaActivityData& GetMagmaActivityData() const { return MagmaActivityData; }
   // As it was when the last new level began.

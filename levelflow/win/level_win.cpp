@@ -12,6 +12,7 @@
 #include "features/chests/chest_services.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/ladder/third_order_activity_services.h"
+#include "features/magma/magma_activity_services.h"
 #include "features/ranking/leaderboard_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/analytics_names.h"
@@ -118,6 +119,7 @@ void LevelWin::Unseen() {
   } else {
     BookInTheCompetition();
   }
+  context.Get<MagmaActivityServices>().SettleUnseenWin();
   booking.Commit();
 
   LevelReport(context).AddEach(won.report).Send(ProConst::TRACK_DUNGEON_COMPLETED);
