@@ -32,6 +32,7 @@ void CompetitionServices::Init() {
   group.Forget();
   claimPutOff = false;
   competitionServicesData = context.store.GetObjectData<CompetitionServicesData>(ProConst::DATA_COMPETITION);
+  TakeUp();
   const bool entered = GetGroupType() != GroupType::None;
   UploadUserField(context, kTrophiesField, entered ? competitionServicesData.trophy : 0);
 
@@ -40,16 +41,26 @@ void CompetitionServices::Init() {
   UpdateGroup();
 }
 
-// A competition that a wrong date has ended goes on.
 void CompetitionServices::FollowClock() {
-  if (GetGroupType() == GroupType::None) return;
-  const bool isOver = HasPassed(context.time, competitionServicesData.endTime);
-  if (!isOver) ArmEndTimer();
-  if (isOver == IsEnd()) return;
-  if (isOver) return EndIfInAGroup();
+  if (TakeUp()) {
+    Announce();
+    UpdateGroup();
+  }
+  if (GetGroupType() == GroupType::None || IsEnd()) return;
+  HasPassed(context.time, competitionServicesData.endTime) ? EndIfInAGroup() : ArmEndTimer();
+}
+
+// A competition that only a wrong date has ended goes on. True if there was one.
+bool CompetitionServices::TakeUp() {
+  CompetitionServicesData& data = competitionServicesData;
+  if (HasPassed(context.time, data.endTime)) return false;
+  auto together = context.store.Transaction();
+  const auto ended = cups.Take(data.endTime);
+  if (!ended && !IsEnd()) return false;
+  if (ended) data = *ended;
   SetPopUp();
-  Announce();
-  UpdateGroup();
+  together.Commit();
+  return true;
 }
 
 bool CompetitionServices::IsOpen() const {
@@ -162,7 +173,7 @@ void CompetitionServices::Merge(GroupMembers<GroupData> members) {
 
 void CompetitionServices::EndIfInAGroup() {
   if (!competitionServicesData.groupId.empty()) return AwaitClaim();
-  competitionServicesData.endTime = {};  // If only a wrong date has ended it, it opens anew.
+  cups.Leave(competitionServicesData);
   End();
 }
 

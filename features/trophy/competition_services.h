@@ -5,9 +5,11 @@
 #include <string>
 
 #include "data/gift_data.h"
+#include "features/trophy/names.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -87,6 +89,7 @@ class CompetitionServices {
 
   void Victory(const EliminateData& win);
   void FollowClock();
+  bool TakeUp();
   void ArmEndTimer();
   void UpdateGroup();
   void InitGroup();
@@ -101,6 +104,9 @@ class CompetitionServices {
   EventWindow<> window;
   engine::UtcTime newestRankedEnd;
   bool claimPutOff = false;
+  // Those that ended without a group.
+  LeftEvents<&CompetitionServicesData::endTime> cups{context, ProConst::DATA_COMPETITION_LEFT, /*sameEnd=*/1,
+                                                     /*remembered=*/1};
   Group group{context, GroupCategory::Trophy};
   EndTimer endTimer{context.time};
   Subscriptions subscriptions{context.messages};

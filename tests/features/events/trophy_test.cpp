@@ -104,10 +104,13 @@ TEST_F(Trophies, WithoutAGroupThereIsNoResult) {
   EXPECT_EQ(Press("CompetitionRank"), kRanking);
   EXPECT_TRUE(Sees("_NoNetwork"));
   Press("_Close");
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
   SleepUntil(kAfterTheEnd);
   EXPECT_EQ(Settle(), "MainUIForm");
   EXPECT_EQ(Service().GetGroupType(), GroupType::None);
   EXPECT_FALSE(Service().IsOpen());
+  HearTheTime(truth);
+  EXPECT_EQ(Service().competitionServicesData.trophy, 1) << "it was the date that was wrong";
 }
 
 TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
