@@ -19,8 +19,12 @@
 namespace game {
 
 CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
-                                   std::string_view name)
-    : context(context), group(context, category), record(record), name(name) {}
+                                   std::string_view name, const char* leftKey)
+    : context(context),
+      group(context, category),
+      record(record),
+      name(name),
+      unjoined(context, leftKey, /*sameEnd=*/1, /*remembered=*/1) {}
 
 int CrownCompetition::GetRanking(std::string_view id) const {
   const auto found = std::ranges::find_if(record.fakePlayer, [id](const auto& member) { return member.id == id; });
@@ -87,6 +91,7 @@ bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
 void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   group.Forget();
+  if (record.groupId.empty() && record.crown > 0) unjoined.Leave(record);
   record.individualCompetitionEnum = State::Introduce;
   record.refreshDateTime = context.time.GetUtcServerTime();
   record.startDateTime = window ? window->start : now;
@@ -99,8 +104,10 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
   const bool joined = !record.groupId.empty();
+  auto together = context.store.Transaction();
   if (GetState() != State::None && !HasBegun(context.time, record.startDateTime)) {
-    const int crowns = record.crown;
+    const auto ended = window ? unjoined.Take(window->end) : std::nullopt;
+    const int crowns = std::exchange(record.crown, 0) + (ended ? ended->crown : 0);
     const bool settled = window && SettledWindows::Contains(context, name, window->end);
     Begin(settled ? std::nullopt : window);
     record.crown = crowns;
@@ -111,6 +118,7 @@ void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
     return;
   }
   Save();
+  together.Commit();
   Announce();
 }
 

@@ -5,10 +5,12 @@
 #include <string_view>
 #include <vector>
 
+#include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"
+#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -70,7 +72,7 @@ class CrownCompetition {
 
   // `name` tells the two apart among the windows that have been settled.
   CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
-                   std::string_view name);
+                   std::string_view name, const char* leftKey);
   ~CrownCompetition() = default;
 
   virtual void Save() const = 0;
@@ -106,6 +108,8 @@ class CrownCompetition {
  private:
   game::IndividualCompetitionData& record;
   std::string_view name;
+  // Those that ended without a group.
+  LeftEvents<&game::IndividualCompetitionData::endDateTime> unjoined;
 };
 
 }  // namespace game

@@ -19,7 +19,8 @@ struct DoublingIndividualCompetitionData : IndividualCompetitionData {
 class DoublingIndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit DoublingIndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns, "doublingCrowns") {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns, "doublingCrowns",
+                         ProConst::DATA_DOUBLING_INDIVIDUAL_COMPETITION_LEFT) {}
 
   void Init();
 

@@ -11,7 +11,8 @@ struct EliminateData;
 class IndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit IndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns, "crowns") {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns, "crowns",
+                         ProConst::DATA_INDIVIDUAL_COMPETITION_LEFT) {}
 
   void Init();
 

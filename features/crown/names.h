@@ -9,8 +9,10 @@ inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect{
     "Message_Individual_Competition_Doubling_Collect"};
 inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION{"Message_Individual_Competition"};
 
-// Stored in players' saves: never correct its spelling.
+// Stored in players' saves: never correct their spelling.
 inline constexpr const char* DATA_INDIVIDUAL_COMPETITION = "Data_Individual_Competition";
+inline constexpr const char* DATA_INDIVIDUAL_COMPETITION_LEFT = "Data_Individual_Competition_Left";
 inline constexpr const char* DATA_DOUBLING_INDIVIDUAL_COMPETITION = "Data_Doubling_Individual_Competition";
+inline constexpr const char* DATA_DOUBLING_INDIVIDUAL_COMPETITION_LEFT = "Data_Doubling_Individual_Competition_Left";
 
 }  // namespace game::ProConst
