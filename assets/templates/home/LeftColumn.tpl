@@ -23,5 +23,5 @@ LeftColumn  anchor=topLeft pivot=topLeft size=124,0  + Column spacing=12 padding
   RemoveAdsEntrance : events/Entrance  + RemoveAdsEntrance
     _Entrance/_Bg  + Image picture=kit/tile_green
     _Entrance/Icon  size=64,64  + Image picture=icons/no_ads
-    _Entrance/_TimingBG  at=0,-40 size=100,42
-      _Finished  + Text wrap=yes
+    _Entrance/_TimingBG  at=0,-44 size=112,54
+      _Finished  size=-20,-18  + Text wrap=yes
