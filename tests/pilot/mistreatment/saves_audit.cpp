@@ -79,6 +79,13 @@ std::string SavesAudit::InUse() const {
 
 bool SavesAudit::Fit(const Books& books) const {
   if (context.store.GetObjectData<int>(game::ProConst::DATA_PASS_LEVEL_TIMES) != books.wins) return false;
+  const auto progress = context.store.GetObjectData<std::string>(game::ProConst::ALL_LEVEL_DATA_NEW);
+  const game::LevelDict levels = game::String2Dictionary(progress).levels;
+  const auto agrees = [&](int level) {
+    const int* seen = books.winsByLevel.Find(level);
+    return levels.Find(level)->WinNum == (seen ? *seen : 0);
+  };
+  if (!std::ranges::all_of(levels.Levels(), agrees)) return false;
   return std::ranges::all_of(kCounted, [&](game::GameDataEnum kind) {
     const int* held = books.holds.Find(engine::EnumName(kind));
     return (held ? *held : 0) == context.inventory.GetData(kind);
