@@ -125,6 +125,7 @@ Response Network::AskEmbedded(const engine::HttpRequest& request, const Destinat
   try {
     const std::string_view root = to.isDownload ? kDownloadRoot : kOperationRoot;
     Response response = EmbeddedServer().Handle(AsReceived(request, std::string(root) + to.path));
+    if (latency) response.delay += latency();
     return response.delay > Patience(request) ? Failure("the time is out", Patience(request)) : response;
   } catch (const std::exception& error) {
     return Failure(error.what());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -48,6 +49,9 @@ class Network final : public engine::Http {
   std::string Order(const std::string& userId, const std::string& words);
   // Made on first use.
   Server& EmbeddedServer();
+
+  // Seconds by which the embedded server's next reply is held back, besides what it was ordered. None: at once.
+  std::function<double()> latency;
 
   // Raised as a request sets out. Its result is filled in later.
   engine::Event<std::shared_ptr<const Traffic>> sent;

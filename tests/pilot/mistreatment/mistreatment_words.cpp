@@ -50,6 +50,7 @@ constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
                                          "v1/downloadArchive",
                                          "v2/userLogin"};
 constexpr int kDelays[] = {0, 0, 0, 0, 0, 0, 2, 8, 20};
+constexpr int kSlowReplyOneIn = 20;  // of all: they overtake each other, as on any phone
 constexpr const char* kMails[] = {R"(server mail 3 {"title":"A gift","itemInfo":{"1":70,"11":1}})",
                                   R"(server mail 6 {"nickname":"QW5u"})"};
 
@@ -82,6 +83,9 @@ class Mistreatment {
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kUsualDetour) killer.LightFuse();
     });
+    pilot.network.latency = [of = engine::Random(dice.Bits())]() mutable {
+      return of.Whole(0, kSlowReplyOneIn) == 0 ? of.Real(2, 8) : of.Real(0.05f, 0.8f);
+    };
     if (OneIn(kFlightOneIn)) Count("flight"), witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
     if (OneIn(kWrongDateOneIn)) Count("wrong date"), witness.SetDate(AnyOf(kWrongDates));
     ChangeWeather();
