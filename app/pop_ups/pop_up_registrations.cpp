@@ -60,8 +60,8 @@ using Doubling = DoublingIndividualCompetitionServices;
 
 // When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on
 // the retry form. With New, only if there are new levels to win, without which it would begin in vain. With Again, its
-// judge is asked once more when its turn comes: meanwhile its contest may have ended, or an earlier pop-up led to what
-// it is about.
+// judge is asked once more when its turn comes: meanwhile its contest may have ended, or go on since a wrong date was
+// put right, or an earlier pop-up led to what it is about.
 enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
 constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
@@ -157,9 +157,9 @@ constexpr Registration kRegistrations[] = {
        Open<CollectIntroduceUIForm>(c, /*playLevelFrontUIForm=*/false);
      }},
     {L | I | New, 17, kMustShow, IsSeasonPassDue, StartSeasonPass},
-    {L | I | U, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, Open<PassCheckEndUIForm>},
-    {L | I, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
-    {U, 19, kMustShow,
+    {L | I | U | Again, 18, kMustShow, Ask<&PassCheckServices::IsEndPopUp>, Open<PassCheckEndUIForm>},
+    {L | I | Again, 19, kMustShow, Ask<&CompetitionServices::IsEnd>, ShowTrophyResult},
+    {U | Again, 19, kMustShow,
      [](Context& c) { return c.Get<CompetitionServices>().IsEnd() && !c.Get<CompetitionServices>().IsClaimPutOff(); },
      ShowTrophyResult},
     {L | I | New | Again, 17, kMustShow,

@@ -12,6 +12,7 @@
 #include "features/remove_ads/remove_ads_services.h"
 #include "features/starter/beginner_pack_services.h"
 #include "features/treasure/endless_treasure_services.h"
+#include "features/trophy/competition_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "features/wheel/names.h"
 #include "features/wheel/turntable_activity_services.h"
@@ -215,6 +216,17 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       EXPECT_EQ(Without(usual, game.Story(position)), due ? story : "") << story << " at " << position;
     }
   }
+}
+
+TEST(PopUpRegistrations, NoResultComesOfWhatGoesOnSinceAWrongDateWasPutRight) {
+  PopUps game;
+  GroupType& trophyCup = game.Get<CompetitionServices>().competitionServicesData.groupType;
+  EndTheSeason(game.context), trophyCup = GroupType::EndActivity;
+  auto& queue = game.Get<PopUpServices>();
+  queue.InitPopUp("LongMap");
+  tests::SetSeason(game.context, PassCheckServicesEnum::ActivityStart), trophyCup = GroupType::Active;
+  while (queue.IsPopUp()) queue.NextPopUp();
+  EXPECT_THAT(game.Forms(), testing::Not(testing::Contains(testing::AnyOf("PassCheckEndUIForm", "CompetitionUIForm"))));
 }
 
 TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
