@@ -38,11 +38,11 @@ void SavesAudit::Close(Ledger& ledger) {
   ledger.phones[PhoneOf(ledger.save)] = ledger;
 }
 
-void SavesAudit::Sending(const standins::Traffic& traffic) {
-  uploading = traffic.path == standins::kUploadPath;
+void SavesAudit::Sending(const std::shared_ptr<const standins::Traffic>& traffic) {
+  uploading = traffic->path == standins::kUploadPath;
   if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.changes};
   const Books* copy = ledger.cloud.Find(UserOf(context));
-  if (copy && traffic.path == standins::kDownloadPath) ledger.fetched = *copy;
+  if (copy && traffic->path == standins::kDownloadPath) download = traffic, onItsWay = *copy;
 }
 
 void SavesAudit::ServerCommitted() {
@@ -57,6 +57,7 @@ void SavesAudit::ServerCommitted() {
 }
 
 bool SavesAudit::Follow() {
+  if (download && download->result == game::kServerOk) ledger.fetched = onItsWay, download.reset();
   const std::string save = InUse();
   const bool isAnother = save != ledger.save;
   if (isAnother) TurnTo(save);

@@ -19,7 +19,7 @@ class SavesAudit {
   static void Close(Ledger& ledger);
 
   // Before the server hears of it.
-  void Sending(const standins::Traffic& traffic);
+  void Sending(const std::shared_ptr<const standins::Traffic>& traffic);
   void ServerCommitted();
   void StepEnded() { uploading = false; }
 
@@ -39,6 +39,8 @@ class SavesAudit {
   game::Context& context;
   Ledger& ledger;
   bool uploading = false;
+  std::shared_ptr<const standins::Traffic> download;  // unanswered
+  Books onItsWay;                                     // the copy that it brings
 };
 
 }  // namespace pilot

@@ -73,7 +73,7 @@ Witness::Witness(Pilot& pilot, std::string file)
     if (earned || method == "OnPurchaseCompletedEvent") stakeRaised.Raise();
   }));
   listening.push_back(pilot.network.sent.On([this](const auto& traffic) {
-    saves.Sending(*traffic);
+    saves.Sending(traffic);
     teamPoints.Sending(*traffic);
     mails.Sending(*traffic);
     if (traffic->path.find("UserEmail") != traffic->path.npos) stakeRaised.Raise();
