@@ -76,8 +76,8 @@ struct Ledger : SaveBooks, Purchases {
   // The device's date may be wrong, the server's never is.
   engine::UtcTime Truth(const engine::Clock& device) const { return engine::AddSeconds(device.Utc(), -aheadBy); }
   // How often a daily reward may have come so far. Each start with a later date may bring one early, which is made up
-  // for by the days that follow.
-  int DaysOwed(const engine::Clock& device) const { return DaysSince(device) + 2 + daysInAdvance; }
+  // for by the days that follow. The first of all may have come on a date that lay behind, and the day's own after it.
+  int DaysOwed(const engine::Clock& device) const { return DaysSince(device) + 3 + daysInAdvance; }
   int DaysSince(const engine::Clock& device) const {
     return static_cast<int>(engine::SecondsBetween(firstStart, Truth(device)) / (24 * 3600));
   }
