@@ -182,6 +182,8 @@ class Mistreatment {
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
     pilot.Wait(1);
+    // The game may have begun anew meanwhile, with a copy from the cloud.
+    if (ShownNamed(pilot.scene.root, "SettingsUIForm").empty()) return player.GoHome();
     pilot.Do("reveal SaveYourProgress");
     for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {
       if (ShownNamed(pilot.scene.root, button).empty()) continue;
