@@ -15,6 +15,7 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -53,6 +54,12 @@ void EndlessTreasureServices::Read() {
     record.endlessTreasureItemDataEnum = EndlessTreasureItemDataEnum::None;
     record.dic.clear();
     record.ADNum = 0;
+    Save();
+  }
+  // A wrong date was put right while the form was open.
+  if (Running() && !HasBegun(context.time, record.startDataTime)) {
+    record.startDataTime = record.popUpTime = context.time.GetDateTime();
+    record.endDataTime = EndOfWeeksChain();
     Save();
   }
   if (!Running()) {
