@@ -15,7 +15,6 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -45,21 +44,19 @@ void EndlessTreasureServices::Init() {
   Read();
 }
 
+void EndlessTreasureServices::Load() {
+  record = context.store.GetObjectData<EndlessTreasureItemData>(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA);
+}
+
 void EndlessTreasureServices::Read() {
   Line = context.store.GetObjectData(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_LINE, -1);
   if (Line == -1) SetLine(kLineB);
-  record = context.store.GetObjectData<EndlessTreasureItemData>(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA);
+  Load();
 
   if (Running() && RemainingTime() == 0) {
     record.endlessTreasureItemDataEnum = EndlessTreasureItemDataEnum::None;
     record.dic.clear();
     record.ADNum = 0;
-    Save();
-  }
-  // A wrong date was put right while the form was open.
-  if (Running() && !HasBegun(context.time, record.startDataTime)) {
-    record.startDataTime = record.popUpTime = context.time.GetDateTime();
-    record.endDataTime = EndOfWeeksChain();
     Save();
   }
   if (!Running()) {
@@ -92,9 +89,10 @@ void EndlessTreasureServices::Filling() {
   together.Commit();
 }
 
+// An open form keeps its chain, but the chain's dates may have been set back.
 void EndlessTreasureServices::Expire() {
   expiredMeanwhile = OpenUIForm;
-  if (OpenUIForm) return;
+  if (OpenUIForm) return Load();
   Read();
   context.messages.SendMessage(ProConst::MESSAGE_ENDLESS_TREASURE_CHANGE_STATE);
 }
@@ -198,7 +196,7 @@ int EndlessTreasureServices::ReceiveRaward(int index, engine::LocalTime dateTime
   const auto position = std::ssize(GetTotalRewar(Line, index)) - std::ssize(list) + 1;
   Track(ProConst::BOUNTYTREASURE_GET, {index == 1 ? "for_advert" : "for_pay", WordFor(type), engine::ToText(position)});
 
-  const bool takesNode = record.endDataTime == dateTime && !list.empty();
+  const bool takesNode = (OpenUIForm || record.endDataTime == dateTime) && !list.empty();
   Claim(context, reward, {.reason = "EndlessTreasureServices", .announce = true}, [&] {
     if (!takesNode) return;
     if (type == TreasureNodeType::Video) record.ADNum = 0;

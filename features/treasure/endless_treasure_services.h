@@ -101,6 +101,7 @@ class EndlessTreasureServices {
 
  private:
   bool Running() const { return record.endlessTreasureItemDataEnum == EndlessTreasureItemDataEnum::Open; }
+  void Load();
   void Read();
   void SetLine(int line);
   engine::LocalTime EndOfWeeksChain() const;
