@@ -40,7 +40,7 @@ constexpr const char* kContent[] = {
     ProConst::ALL_LEVEL_DATA_NEW, "GameDataGold",
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
-    "DataRemoveAds", "DataCollectDouble",
+    "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
 };
 // clang-format on
 

@@ -8,6 +8,7 @@
 #include "engine/core/routines.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
+#include "payment/store/taken_orders.h"
 #include "standins/server/server.h"
 #include "tests/account/online_game.h"
 #include "tests/support/mutate.h"
@@ -221,6 +222,14 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   other.app.store.SaveObjectData("Data_Vip", "bought");
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<std::string>("Data_Vip"), "bought");
+
+  // A purchase that leaves coins and boosters as they were.
+  ASSERT_EQ(other.Upload(), 200);
+  other.app.store.SaveObjectData("Data_Vip", "again");
+  TakenOrders::Note(other.context, "order");
+  other.Order("reply v1/uploadArchive 500");
+  signOutAndIn();
+  EXPECT_EQ(other.app.store.GetObjectData<std::string>("Data_Vip"), "again");
 
   // What has gone up may be replaced: meanwhile the owner has bought something.
   ASSERT_EQ(other.Upload(), 200);
