@@ -71,6 +71,7 @@ void AdvertisingServices::ShowVideo(const std::string& page, std::function<void(
   if (ready) {
     pendingReward = std::move(action);
     videoAskedAt = context.scene.clock.Real();
+    videoAskedOn = context.ui.CurrentShowUIFormsTopName();
     context.Get<Advertising>().ShowVideo(page);
   } else if (auto* notice = context.ui.ShowUIForms<FailUIForm>()) {
     notice->ADFail(std::move(fail));
@@ -80,7 +81,8 @@ void AdvertisingServices::ShowVideo(const std::string& page, std::function<void(
 }
 
 bool AdvertisingServices::IsVideoOnItsWay() const {
-  return videoAskedAt && context.scene.clock.Real() < *videoAskedAt + kSecondsToAppear;
+  return videoAskedAt && context.scene.clock.Real() < *videoAskedAt + kSecondsToAppear &&
+         context.ui.CurrentShowUIFormsTopName() == videoAskedOn;
 }
 
 bool AdvertisingServices::HasInterstitial(const std::string& page) {

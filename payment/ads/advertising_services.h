@@ -28,7 +28,7 @@ class AdvertisingServices {
   // a second tap on the button while the video is on its way.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
   // From the moment one was asked for until it was rewarded or has gone from the screen. One that fails may report
-  // neither, but a touch that comes much later shows that nothing covers the game.
+  // neither, so no video holds up another form than the one it was asked for on, nor that one for long.
   bool IsVideoOnItsWay() const;
   // Until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
@@ -62,6 +62,7 @@ class AdvertisingServices {
   std::function<void(const AdSdkData&)> pendingReward;
   Subscription days;
   std::optional<double> videoAskedAt;  // in seconds since the start
+  std::string videoAskedOn;            // the form
   std::vector<engine::Hold> listeners;
 };
 
