@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr int kLastSparedLevel = 59;
-constexpr double kSecondsToAppear = 10;
+constexpr double kSecondsToAppear = 5;
 
 }  // namespace
 

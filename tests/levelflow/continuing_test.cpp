@@ -212,7 +212,7 @@ TEST_F(Continuing, NobodyPaysOrGivesUpWhileAVideoIsOnItsWay) {
 TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
   videos.ready = true;
   Lose();
-  Tap("_PlayOnAD"), Wait(10), Tap("_Close");
+  Tap("_PlayOnAD"), Wait(5), Tap("_Close");
   videos.finish();
   EXPECT_EQ(Moves(), 0);
 }

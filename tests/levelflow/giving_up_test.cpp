@@ -154,7 +154,7 @@ TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
   videos.ready = true;
   Tap("_ADPlay"), Tap("_ADPlay");
   EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
-  Wait(10), Tap("_Close");
+  Wait(5), Tap("_Close");
   EXPECT_EQ(Lives(), 4);
 }
 
@@ -163,7 +163,7 @@ TEST_F(GivingUp, AVideoThatNeverComesHasPaidForThePlayAfterIt) {
   GiveUp(12);
   Tap("_ADPlay"), TapPlay();
   EXPECT_FALSE(app.temporary.IsInLevel) << "it may still come";
-  Wait(10), TapPlay();
+  Wait(5), TapPlay();
   EXPECT_EQ(std::pair(Lives(), app.temporary.IsInLevel), std::pair(3, true));
   videos.cancel();
 

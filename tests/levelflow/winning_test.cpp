@@ -182,7 +182,7 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndALostOneLeavesAWayOn) {
   EXPECT_TRUE(Shows("LevelWinUIForm"));
   videos.cancel();
   Tap("Buttons/Video");
-  Wait(10);  // It never comes.
+  Wait(5);  // It never comes.
   Tap("Buttons/Video");
   videos.finish();
   EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward", "winreward"));
