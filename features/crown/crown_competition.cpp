@@ -24,7 +24,7 @@ CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetition
       group(context, category),
       record(record),
       name(name),
-      unjoined(context, leftKey, /*sameEnd=*/1, /*remembered=*/1) {}
+      unjoined(context, leftKey, /*sameEnd=*/1, /*remembered=*/7) {}
 
 int CrownCompetition::GetRanking(std::string_view id) const {
   const auto found = std::ranges::find_if(record.fakePlayer, [id](const auto& member) { return member.id == id; });
@@ -92,11 +92,13 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   group.Forget();
   if (record.groupId.empty() && record.crown > 0) unjoined.Leave(record);
+  const auto interrupted = window ? unjoined.Take(window->end) : std::nullopt;
   record.individualCompetitionEnum = State::Introduce;
   record.refreshDateTime = context.time.GetUtcServerTime();
   record.startDateTime = window ? window->start : now;
   record.endDateTime = window ? window->end : now;
-  record.numberTimes = record.crown = 0;
+  record.numberTimes = 0;
+  record.crown = interrupted ? interrupted->crown : 0;
   record.fakePlayer.clear();
   record.groupId.clear();
   record.LastUpdate = false;
@@ -105,12 +107,11 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
   const bool joined = !record.groupId.empty();
   auto together = context.store.Transaction();
-  if (GetState() != State::None && !HasBegun(context.time, record.startDateTime)) {
-    const auto ended = window ? unjoined.Take(window->end) : std::nullopt;
-    const int crowns = std::exchange(record.crown, 0) + (ended ? ended->crown : 0);
+  if (!HasBegun(context.time, record.startDateTime)) {
+    const int crowns = std::exchange(record.crown, 0);
     const bool settled = window && SettledWindows::Contains(context, name, window->end);
     Begin(settled ? std::nullopt : window);
-    record.crown = crowns;
+    record.crown += crowns;
   } else if (GetState() == (joined ? State::Reward : State::None) && !HasPassed(context.time, record.endDateTime)) {
     record.individualCompetitionEnum = joined ? State::Open : State::Introduce;
     record.LastUpdate = false;

@@ -36,9 +36,11 @@ bool IndividualCompetitionServices::IsOpenActivity() const {
 }
 
 void IndividualCompetitionServices::OpenActivity() {
+  auto together = context.store.Transaction();
   Begin(ActivityPeriods());
   Timing();
   Save();
+  together.Commit();
   Announce();
 }
 
