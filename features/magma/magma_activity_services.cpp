@@ -105,7 +105,10 @@ void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   auto together = context.store.Transaction();
   const auto ended = runs.Take(DailyEnd());
-  if (ended) run = *ended;
+  if (ended) {
+    if (!Is(State::None)) runs.Leave(run);  // Its day may come yet.
+    run = *ended;
+  }
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
   if (ended || isEarly) {
     run.EndDateTime = DailyEnd();

@@ -92,7 +92,7 @@ class MagmaActivityServices {
 
   Context& context;
   game::MagmaActivityData oldMagmaActivityData;
-  LeftEvents<&MagmaActivityData::EndDateTime> runs{context, ProConst::DATA_MAGMA_LEFT, /*sameEnd=*/1, /*remembered=*/1};
+  LeftEvents<&MagmaActivityData::EndDateTime> runs{context, ProConst::DATA_MAGMA_LEFT, /*sameEnd=*/1, /*remembered=*/7};
   engine::Random random;
   EndTimer timer{context.time};
   Subscriptions subscriptions{context.messages};
