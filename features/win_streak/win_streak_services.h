@@ -123,7 +123,7 @@ class WinStreakServices {
 
   Context& context;
   WinStreakData record;
-  LeftEvents<&WinStreakData::EndDateTime> streaks{context, "WinStreak-Left", /*sameEnd=*/1, /*remembered=*/1};
+  LeftEvents<&WinStreakData::EndDateTime> streaks{context, "WinStreak-Left", /*sameEnd=*/1, /*remembered=*/7};
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;
