@@ -21,7 +21,8 @@ constexpr double kWinsADay = 4.5;
 constexpr float kLongestLife = 150;  // seconds
 // A player who has not been free for longer may be stuck, and no kill is to get him out of that.
 constexpr double kUsualDetour = 30;
-// A silent store costs a minute. Who has lost more than that to it buys nothing until he is free again.
+// A silent store costs a minute. Who has lost more than that to it buys nothing until he is free again, and no monkey
+// does it for him.
 constexpr double kPatienceWithTheStore = 90;
 constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses and the want of lives
 constexpr int kTeamLevel = 20;
@@ -123,7 +124,8 @@ class Mistreatment {
 
   void Interfere() {
     if (OneIn(kNewWeatherOneIn)) ChangeWeather();
-    if (OneIn(kShoppingOneIn) && player.SecondsSinceFree() < kPatienceWithTheStore) ShopInTheLevel();
+    if (player.SecondsSinceFree() > kPatienceWithTheStore) return;
+    if (OneIn(kShoppingOneIn)) ShopInTheLevel();
     if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
   }
 
