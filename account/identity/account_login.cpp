@@ -49,6 +49,8 @@ void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
 void Account::LoginOrRenew(const std::string& userId, LoginDone done) {
   LoginWithUserId(userId, [this, userId, done](int code, const std::optional<UserInfo>& user) {
     if (code != kUnknownUser) return done(code, user);
+    // An earlier answer has told so already, and his save has gone on.
+    if (IsUserRegistered() && m_user->Userid != userId) return MakeTheFirstLogin(done);
     context.scene.log.Warning("The server has forgotten the user, so the save goes on under a new one");
     forgottenUser = userId;
     Register(done);
