@@ -93,7 +93,7 @@ class Mistreatment {
     pilot.Start();
     player.GoHome();
     Count("got to the map");
-    for (;; DoSomething()) witness.Compare();
+    for (;; DoSomething(), player.GoHome()) witness.Compare();
   } catch (const Player::Stuck&) {
     pilot.Do("picture stuck");
     throw;
@@ -154,9 +154,9 @@ class Mistreatment {
     if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
     if (IsSignedIn() && OneIn(15)) return pilot.Wait(kUntilTheNextUpload);
     if (OneIn(250)) return ForgetUser();
-    if (OneIn(150)) return pilot.Do("restart"), player.GoHome();
+    if (OneIn(150)) return pilot.Do("restart");
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
-    if (OneIn(20)) return pilot.Do("monkey 0.3"), player.GoHome();
+    if (OneIn(20)) return pilot.Do("monkey 0.3");
     const Errand round = AnyOf(DailyRounds());
     if (!ShownNamed(pilot.scene.root, round.deeds.front()).empty()) player.Run(round);
   }
@@ -185,7 +185,7 @@ class Mistreatment {
     pilot.Do("tap SettingsTab");
     pilot.Wait(1);
     // The game may have begun anew meanwhile, with a copy from the cloud.
-    if (ShownNamed(pilot.scene.root, "SettingsUIForm").empty()) return player.GoHome();
+    if (ShownNamed(pilot.scene.root, "SettingsUIForm").empty()) return;
     pilot.Do("reveal SaveYourProgress");
     for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {
       if (ShownNamed(pilot.scene.root, button).empty()) continue;
@@ -193,14 +193,12 @@ class Mistreatment {
       if (button[0] == '_') Count(button);
       pilot.Wait(0.5);
     }
-    player.GoHome();
   }
   // Only a start asks for new ones.
   void SendMail() {
     if (!ServerKnowsHim()) return;
     pilot.Do(AnyOf(kMails));
     pilot.Do("restart");
-    player.GoHome();
   }
 
   Pilot& pilot;
