@@ -44,6 +44,13 @@ struct Claims : tests::TeamApp, testing::Test {
     Get<EmailServices>().EmailQuery(), Wait(1);
     Visit("EmailEntrance/_Entrance");
   }
+  // Stays offline, with 500 coins to come.
+  void ClaimInAFlight() {
+    OpenMail(R"(3 {"itemInfo":{"1":500}})");
+    SetOnline(false);
+    Tap("claimButton"), Wait(3);
+    Back(), Wait(1);
+  }
 };
 
 TEST_F(Claims, AMailWhoseReplyIsLostPaysOnce) {
@@ -62,10 +69,7 @@ TEST_F(Claims, AMailWhoseReplyIsLostPaysOnce) {
 
 TEST_F(Claims, AMailClaimedInAFlightIsClaimedAnewByTheNextList) {
   const int coins = Coins();
-  OpenMail(R"(3 {"itemInfo":{"1":500}})");
-  SetOnline(false);
-  Tap("claimButton"), Wait(3);
-  Back(), Wait(1);
+  ClaimInAFlight();
   EXPECT_EQ(Coins(), coins);
   SetOnline();
   Get<EmailServices>().EmailQuery(), Wait(3);
@@ -75,10 +79,7 @@ TEST_F(Claims, AMailClaimedInAFlightIsClaimedAnewByTheNextList) {
 
 TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
   const int coins = Coins();
-  OpenMail(R"(3 {"itemInfo":{"1":500}})");
-  SetOnline(false);
-  Tap("claimButton"), Wait(3);
-  Back(), Wait(1);
+  ClaimInAFlight();
   SetOnline();
   Order("delay v2/queryUserEmail 2"), Order("lose v1/completeUserEmail");
   Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed anew
