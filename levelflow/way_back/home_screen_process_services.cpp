@@ -132,6 +132,7 @@ engine::Routine HomeScreenProcessServices::CoinWin(int num) {
 
 void HomeScreenProcessServices::CollectAnimation() {
   context.scene.log.Info("收集活动");
+  // The collection's entrance goes first, and then calls `playEntrances`.
   const bool entranceGoesOn = context.messages.HasListener(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START);
   context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START);
   if (!entranceGoesOn) IconAanimation();
