@@ -1,4 +1,4 @@
-// The shop, the offers and the prize wheel.
+// The shop and the offers.
 #pragma once
 
 #include <string>
