@@ -45,7 +45,7 @@ class AndroidInAppPurchaseSdk final : public InAppPurchaseSdkBase {
   engine::Platform& platform;
 };
 
-// For builds without any store: every purchase succeeds, and costs nothing.
+// For builds without any store, unlike this one: every purchase succeeds, and costs nothing.
 class DefaultInAppPurchaseSdk final : public IInAppPurchaseSdk {
  public:
   explicit DefaultInAppPurchaseSdk(TimeMgr& time) : time(time) {}
