@@ -37,7 +37,7 @@ constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 // What a player would miss, without anything that a mere start or the passing of time changes.
 // clang-format off
 constexpr const char* kContent[] = {
-    ProConst::ALL_LEVEL_DATA_NEW, "GameDataGold",
+    ProConst::ALL_LEVEL_DATA_NEW, ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,

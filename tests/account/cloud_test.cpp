@@ -231,6 +231,13 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<std::string>("Data_Vip"), "again");
 
+  // A win of a trophy level, which brings neither progress nor coins.
+  ASSERT_EQ(other.Upload(), 200);
+  other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 99);
+  other.Order("reply v1/uploadArchive 500");
+  signOutAndIn();
+  EXPECT_EQ(other.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 99);
+
   // What has gone up may be replaced: meanwhile the owner has bought something.
   ASSERT_EQ(other.Upload(), 200);
   owner.app.store.SaveObjectData("DataLevelDice", 88);
