@@ -56,13 +56,8 @@ void ExchangePieces(EliminateGrid& a, EliminateGrid& b, Places places) {
 
 bool HoldsBall(const EliminateGrid& grid) { return grid.GetDerizItem()->GetItemType() == Item::Exchange; }
 
-bool IsSwitchEffect(const EliminateGrid& g1, const EliminateGrid& g2, std::span<const EliminateReactInfo> matches) {
-  const auto wasSwapped = [&](const engine::Ref<EliminateItem>& piece) {
-    return piece && (piece->GetContainGrid() == &g1 || piece->GetContainGrid() == &g2);
-  };
-  return matches.size() <= 2 && std::ranges::any_of(matches, [&](const EliminateReactInfo& match) {
-           return std::ranges::any_of(match.derizItems, wasSwapped);
-         });
+bool TakesIn(const EliminateReactInfo& match, const EliminateGrid& cell) {
+  return std::ranges::any_of(match.derizItems, [&](const auto& piece) { return piece->GetContainGrid() == &cell; });
 }
 
 void SpreadGrassBetween(EliminateGrid& fromG, EliminateGrid& toG) { GrassSpread(std::array{&toG, &fromG}); }
@@ -166,10 +161,14 @@ void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const El
   run.interactionIndex = toG.At();
 }
 
+// Only what the two pieces have made. On a board that still moves other matches may stand; those are the turn loop's.
 std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& fromG, const EliminateGrid& toG) const {
-  std::vector<EliminateReactInfo> matches = run.rules.DerizSynthetic(fromG);
-  std::ranges::move(run.rules.DerizSynthetic(toG), std::back_inserter(matches));
-  if (!IsSwitchEffect(fromG, toG, matches)) matches.clear();
+  std::vector<EliminateReactInfo> matches;
+  for (const EliminateGrid* cell : {&fromG, &toG}) {
+    const auto takesInCell = [cell](const EliminateReactInfo& match) { return TakesIn(match, *cell); };
+    if (std::ranges::any_of(matches, takesInCell)) continue;  // both stand in one match
+    std::ranges::copy_if(run.rules.DerizSynthetic(*cell), std::back_inserter(matches), takesInCell);
+  }
   return matches;
 }
 

@@ -1,4 +1,5 @@
 // Moves, cascades, hints, shuffles, pages and lessons, on whole levels.
+#include "engine/core/format.h"
 #include "engine/draw/stage.h"
 #include "engine/motion/skeleton.h"
 #include "engine/system/input.h"
@@ -94,6 +95,26 @@ TEST(Turns, AsManySwapsMaySlideAsThereAreMoves) {
     level.Settle();
     EXPECT_EQ(level.game.GetInteractionUsedCount(), moves);
     EXPECT_EQ(level.game.GetCurrentStepCount(), 0);
+  }
+}
+
+// A row that goes lets a line of four, and a second line, fall into place while the pieces still slide.
+TEST(Turns, ASwapIsJudgedByItsOwnMatchesAlone) {
+  const struct {
+    const char* overSecondLine;
+    Coord from;
+    EliminateDirection direction;
+  } kSwaps[] = {{"1", {0, 8}, Left}, {"-", {0, 0}, Up}};
+  for (const auto& [overSecondLine, from, direction] : kSwaps) {
+    LevelFrom level(Lines{"page", "1 - - . - - - - -", engine::Format("1 - {0} . - - - - -", overSecondLine),
+                          "2 3 2 . Horizon 3 4 2 3", "1 4 1 . 3 2 3 5 2", "1 3 1 . 5 1 1 4 1", "spawn none  slide no"});
+    level.Tap({2, 4});
+    level.Step(30);
+    level.Swap(from, direction);
+    level.Settle();
+    EXPECT_EQ(level.game.GetInteractionUsedCount(), 2);
+    EXPECT_EQ(level.TypeAt({0, 0}), Item::Horizon);
+    EXPECT_EQ(level.TypeAt({1, 0}), Item::None) << "the four make one special piece, also if two of them are swapped";
   }
 }
 
