@@ -38,7 +38,8 @@ class Rehearsal {
       for (const EliminateItem* item : cell->GetAllItems()) {
         if (item && IsDerizItemType(item->GetItemType())) ++counts[ToInt(item->GetItemType()) - ToInt(Type::Deriz1)];
       }
-      if (const EliminateItem* piece = cell->GetDerizItem()) pieces[cell->At()] = piece->GetItemType();
+      const EliminateItem* piece = cell->GetDerizItem();
+      if (piece && !cell->GetTopCoverItem()) pieces[cell->At()] = piece->GetItemType();
     }
     const auto most = std::ranges::max_element(counts);
     commonest = static_cast<Type>(ToInt(Type::Deriz1) + (most - counts.begin()));

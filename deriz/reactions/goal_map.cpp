@@ -46,7 +46,8 @@ bool HasEnough(const EliminatePage& page, const Targets& targets) {
       const EliminateItem& whole = WholeOf(*item);
       const EliminateItemType kind = KindOf(whole);
       if (kind == IceGenerator || kind == BearGenerator) return false;
-      if (kind == FishBiscuit && whole.GetItemType() != FishBiscuit) return false;
+      // A box or a pack takes more hits than its own lives.
+      if ((kind == FishBiscuit || kind == Diaper1) && whole.GetItemType() != kind) return false;
       if (kind == Magnet && whole.BroadLifeCount() > 1) return false;
 
       if (kind == Letter || IsBetween(kind, Letter1x2, Letter6x3)) {
@@ -94,7 +95,8 @@ class Survey {
     bool goalBelow = false;
     for (const EliminateItem* item : cell.GetAllItems()) {
       if (!item) continue;
-      if (targets.IsTarget(KindOf(*item))) {
+      const EliminateItemType kind = KindOf(*item);
+      if (targets.IsTarget(kind == JigsawBox ? Jigsaw : kind)) {
         if (map.itemIDGrids[cell.At()] >= 0 || !AddGoal(*item, cell.At())) return false;
         goalBelow = true;
       } else if (goalBelow && item->GetItemLayer() > EliminateLayer::Middle) {
