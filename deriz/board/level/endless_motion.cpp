@@ -12,10 +12,12 @@ namespace {
 bool HasPortal(const EliminateGridData& cell) { return cell.portal.direction != EliminateDirection::None; }
 
 int ColoursOf(const EliminateSpwanData& spawner) {
+  // As the spawner does, which ignores a short list.
+  const bool hasMinimums = spawner.mustExistThresholds.size() >= spawner.itemTypes.size();
   std::vector<EliminateItemType> colours;
   for (size_t i = 0; i < spawner.itemTypes.size(); ++i) {
     const EliminateItemType type = spawner.itemTypes[i];
-    const bool drawn = spawner.rates[i] > 0 || spawner.mustExistThresholds[i] > 0;
+    const bool drawn = spawner.rates[i] > 0 || (hasMinimums && spawner.mustExistThresholds[i] > 0);
     if (drawn && IsDerizItemType(type) && std::ranges::count(colours, type) == 0) colours.push_back(type);
   }
   return static_cast<int>(colours.size());
@@ -80,6 +82,9 @@ std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page) {
     for (const EliminateSpwanData& spawner : cell.spawners) {
       if (ColoursOf(spawner) == 1) fault("the spawner at {0},{1} has one colour");
     }
+  }
+  if (page.wind.existWind && !page.wind.isJustShow && !(page.wind.timeInterval >= 1)) {
+    faults.push_back("the wind turns without a pause");
   }
   return faults;
 }
