@@ -212,11 +212,13 @@ void EliminateItem::GenerateBubbleItem() {
 
 void EliminateItem::DropBubbleItem() {
   if (!bubbleItem) return;
-  EliminateItem& hidden = *std::exchange(bubbleItem, nullptr);
-  if (parentGrid) parentGrid->RemoveItem(&hidden, /*shouldFrush=*/false);
+  EliminateItem& other = *std::exchange(bubbleItem, nullptr);
+  // A blast that was on its way when they changed places hits the hidden one. The other may have ridden on by belt.
+  EliminateGrid* cell = other.parentGrid;
+  if (cell && cell->GetItemInLayer(other.GetItemLayer()) == &other) cell->RemoveItem(&other, /*shouldFrush=*/true);
   if (bubbleGO) Host().ReleaseInstance(*bubbleGO);
-  if (hidden.bubbleGO) Host().ReleaseInstance(*hidden.bubbleGO);
-  page->ReleaseItemInstance(hidden);
+  if (other.bubbleGO) Host().ReleaseInstance(*other.bubbleGO);
+  page->ReleaseItemInstance(other);
 }
 
 }  // namespace deriz

@@ -160,6 +160,19 @@ TEST(Bubbles, ChangeTheirColourAfterEachLaterMoveAndCountWhenTheyPop) {
   EXPECT_EQ(yard.Run().Page().GetItemCount(Deriz1) + yard.Run().Page().GetItemCount(Deriz2), 0);
 }
 
+TEST(Bubbles, ABlastThatIsOnItsWayTakesBothPiecesAlthoughABeltHasMovedOne) {
+  Yard yard("", "item ConveyerBelt at 0,7 path 0,8",
+            {{{4, 4}, "BubbleMachine"}, {{0, 0}, "Horizon"}, {{0, 8}, "1"}}, "dyerates 1 1 0 0 0 0");
+  for (int i = 0; i < 2; ++i) yard.Hammer({4, 4});
+  yard.QuietMove();
+  ASSERT_TRUE(yard.Cell({0, 7}).GetDerizItem()->ExistBubbleItem());
+  yard.Tap({0, 0});
+  yard.BeginQuietMove();
+  yard.Settle();
+  EXPECT_EQ(yard.TypeAt({0, 7}), None);
+  EXPECT_EQ(yard.TypeAt({0, 8}), None);
+}
+
 TEST(Bubbles, HideTheNextColourOfTheLevelInPlaceOfTheirOwn) {
   Yard yard("", "", {}, "dyerates 0 1000 0 1 1 0");
   Dyeing& dye = yard.Run().reactions.dye;
