@@ -220,7 +220,8 @@ void Boosters::UsedOneButtonProp(PropType propType, Price price) {
 
 // A lesson allows nothing but the use of its booster, so that stays chosen.
 void Boosters::DropSelection() {
-  if (!run.tutorial.ShouldTutoral()) ClearFunctionButtonState();
+  if (!run.tutorial.ShouldTutoral()) selected = masked = PropType::None;
+  changed.Raise();
 }
 
 void Boosters::ClearFunctionButtonState() {

@@ -44,6 +44,7 @@ std::vector<Waiting> RuinItemsAndDelay(const EliminatePage& page, engine::Vec3 c
 
 void Ruin(LevelRun& run, EliminateGrid& cell, bool existGrass, int reactionIndex, FlyList& flyList) {
   EliminateReact& react = run.reactions;
+  const bool wasOpen = !cell.GetTopCoverItem();
   const ItemList reached = cell.TryPropDestroy(EliminateItemType::Exchange);
   if (existGrass && !reached.empty()) SpreadGrassIfOpen(cell);
   for (EliminateItem* item : reached) {
@@ -53,7 +54,7 @@ void Ruin(LevelRun& run, EliminateGrid& cell, bool existGrass, int reactionIndex
       react.hits.PropDestroyItem(*item, EliminateItemType::Exchange, flyList, reactionIndex);
     }
   }
-  if (EliminateItem* bag = Dyeing::PlainBag(cell); bag && !bag->IsItemLocked()) {
+  if (EliminateItem* bag = Dyeing::PlainBag(cell); wasOpen && bag && !bag->IsItemLocked()) {
     react.dye.ReactionDyeItem(*bag, reactionIndex);
   }
   react.areas.RemoveAllClapBoards(cell);
