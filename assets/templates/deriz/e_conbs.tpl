@@ -1,1 +1,1 @@
-belt  + EliminateConveyerBeltShow area=belt fill=no order=-3
+belt  + EliminateConveyerBeltShow area=belt order=-3

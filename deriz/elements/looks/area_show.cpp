@@ -61,10 +61,7 @@ void AreaShow::SetCells(std::span<const Coord> covered) {
 
 void AreaShow::Draw(engine::Painter& painter) {
   for (int h = 0; h <= MAX_GRID_HEIGHT; ++h) {
-    for (int w = 0; w <= MAX_GRID_WIDTH; ++w) {
-      const int code = AreaCornerCode(cells, {h, w});
-      if (code != kInside || hasFill) DrawCorner(painter, {h, w}, code);
-    }
+    for (int w = 0; w <= MAX_GRID_WIDTH; ++w) DrawCorner(painter, {h, w}, AreaCornerCode(cells, {h, w}));
   }
 }
 

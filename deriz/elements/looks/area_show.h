@@ -37,7 +37,7 @@ FixedList<AreaPiece, 2> PiecesOfCorner(int code);
 class AreaShow : public engine::Drawable {
  public:
   using Drawable::Drawable;
-  void Fields(auto& f) { Drawable::Fields(f), f("area", area), f("fill", hasFill), f("lone", isLone); }
+  void Fields(auto& f) { Drawable::Fields(f), f("area", area), f("lone", isLone); }
   void Create() override;
   void Draw(engine::Painter& painter) override;
 
@@ -52,7 +52,6 @@ class AreaShow : public engine::Drawable {
 
  private:
   std::string area;
-  bool hasFill = true;  // a track has none
   bool isLone = false;  // it begins with cell (0, 0)
   Grid<bool> cells;
   std::array<engine::PictureRef, static_cast<size_t>(AreaPiece::InRightBottom) + 1> pictures;
