@@ -161,7 +161,7 @@ void StartSeasonPass(Context& context) {
 void SettleTeamRace(Context& context) {
   auto& racing = context.Get<RacingActivityServices>();
   const GiftContent gift = racing.Settle(RacingActivityServices::kName).all;
-  if (!gift.empty()) racing.TrackSettlement(kRacingChests);
+  if (!gift.empty()) racing.TrackSettlement();
   ShowClaimed(context, gift, ThenNextPopUp(context));
 }
 

@@ -321,9 +321,10 @@ std::vector<std::string> RacingActivityServices::Standing() {
           "-1"};
 }
 
-void RacingActivityServices::TrackSettlement(int count) {
+void RacingActivityServices::TrackSettlement() {
+  const auto members = static_cast<int>(race.teamMemberList.size());
   std::vector<std::string> details = Standing();
-  details.insert(details.end(), {ToText(kRacingChests), ToText(UsefulUserCount()), ToText(count - UsefulUserCount())});
+  details.insert(details.end(), {ToText(members), ToText(UsefulUserCount()), ToText(members - UsefulUserCount())});
   TrackTeamEvent(context, ProConst::SETTLE_ACCOUNTS_POPUP_CLUB, kName, std::move(details));
 }
 

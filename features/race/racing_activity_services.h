@@ -65,8 +65,7 @@ class RacingActivityServices {
   // The player's, as the server has counted them.
   int ConfirmedPoints() const;
   int UsefulUserCount() const;
-  // `count` is what the report subtracts the useful users from.
-  void TrackSettlement(int count);
+  void TrackSettlement();
 
   int CrownNum() const { return points.CrownNum; }
   bool ItemCollectNumDouble() const { return points.ItemCollectNumDouble; }

@@ -72,6 +72,13 @@ void RacingEntrance::OnEntrance() {
   }
 }
 
+void RacingStartUIForm::Create() {
+  TeamEventStartForm::Create();
+  WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
+    if (RaceOf(context).racingActivityEnum == RacingActivityEnum::None) OnClose();
+  });
+}
+
 engine::UtcTime RacingStartUIForm::EndTime() const { return RaceOf(context).endTime; }
 
 void RacingStartUIForm::PlayInTeam() {

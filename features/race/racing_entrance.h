@@ -25,6 +25,7 @@ class RacingEntrance : public EventEntrance {
 class RacingStartUIForm : public TeamEventStartForm {
  public:
   using TeamEventStartForm::TeamEventStartForm;
+  void Create() override;
 
  private:
   engine::UtcTime EndTime() const override;

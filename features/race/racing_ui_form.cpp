@@ -54,6 +54,9 @@ void RacingUIForm::Create() {
   });
   OnButton("_Play", [this] { Receive(); });
   WhileShown(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS, [this] { Run(ALLBoxReceive()); });
+  WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
+    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None && !opensChests) Leave();
+  });
   // Whoever is removed from the team has no part in its race any more.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
     if (!context.Get<TeamServices>().IsTeam() && !Racing().PrizesWait()) Leave();
@@ -62,6 +65,7 @@ void RacingUIForm::Create() {
 
 void RacingUIForm::Init(Action action) {
   continuation = std::move(action);
+  opensChests = false;
   const RacingActivityData& race = Racing().GetRacingActivityData();
   Bind<Countdown>("Timer").Until(race.endTime);
   Bind("_Loading").SetActive(true);
@@ -76,7 +80,7 @@ void RacingUIForm::Init(Action action) {
   const bool settles = Racing().PrizesWait();
   Bind("_Play").SetActive(settles);
   ShowFooter(Bind("Footer"), Bind("Body"), settles);
-  if (settles) Racing().TrackSettlement(static_cast<int>(race.teamMemberList.size()));
+  if (settles) Racing().TrackSettlement();
   TeamShow();
 }
 
@@ -133,7 +137,14 @@ void RacingUIForm::ShowScrollView() {
 }
 
 EventForm::Action RacingUIForm::StepAside() {
-  return [&context = context, action = HandOver()] { ShowForm<RacingUIForm>(context, action); };
+  return [&context = context, action = HandOver()] {
+    const auto& race = context.Get<RacingActivityServices>().GetRacingActivityData();
+    if (race.racingActivityEnum != RacingActivityEnum::None) {
+      ShowForm<RacingUIForm>(context, action);
+    } else if (action) {
+      action();
+    }
+  };
 }
 
 void RacingUIForm::ClaimChest(int index) {
@@ -156,6 +167,7 @@ void RacingUIForm::Receive() {
 // Only the personal gift flies to the counters afterwards, so they are told of the chests' here.
 engine::Routine RacingUIForm::ALLBoxReceive() {
   const RacingChests chests = Racing().Chests();
+  opensChests = true;
   const RacingActivityServices::Settlement paid = Racing().Settle(kReason);
   countUp.Stop();
   {

@@ -41,6 +41,7 @@ class RacingUIForm : public EventForm {
   std::vector<RacingBox*> boxes;
   int sumItemCount = 0;  // as it is shown
   engine::Handle countUp;
+  bool opensChests = false;  // those of a race that is settled
 };
 
 class RacingItem : public SocialRow {

@@ -29,6 +29,7 @@ void TeamServices::Init() {
                     [this] { data = context.store.GetObjectData(ProConst::DATA_TEAM, data); });
   UploadUserField(context, "TeamId", data.TeamID);
   UploadUserField(context, "TeamName", data.team ? data.team->name : "");
+  is_club_activity_skip = false;
   ForgetOtherUser();
   ClearChatRcth();
   context.Get<StrategyInfoServices>().Add(

@@ -190,7 +190,7 @@ TEST_F(BackOnTheMap, ATeamRaceIsSettledWithItsGiftAndItsReport) {
     if (name == "settle_accounts_popup_club") report = engine::Join(details, " ");
   });
   ReturnFrom(21);
-  EXPECT_EQ(report, "21 RacingActivityServices T7 4 9 120 1 -1 3 1 2");
+  EXPECT_EQ(report, "21 RacingActivityServices T7 4 9 120 1 -1 2 1 1");
   EXPECT_EQ(Saved("GameDataGold"), "2300");
   EXPECT_EQ(Top(), "RewardUIForm2");
 }

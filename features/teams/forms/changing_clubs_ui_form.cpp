@@ -6,6 +6,8 @@
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/hooks.h"
+#include "frame/language/lauguage.h"
 #include "kit/people/awaiting.h"
 #include "kit/people/fitted_text.h"
 #include "kit/people/pictures.h"
@@ -33,6 +35,9 @@ void ChangingClubsUIForm::Init(const Team& other, std::function<void()> action) 
   changed = std::move(action);
   ShowTeam("1", context.Get<TeamServices>().GetMyTeam().value_or(SavedTeam{}));
   ShowTeam("2", other);
+  const int warning = context.hooks.leavingTeamCosts();
+  Bind("Warning").SetActive(warning != 0);
+  if (warning != 0) Bind<Lauguage>("_Prompt").SetLauguageID(warning);
 }
 
 void ChangingClubsUIForm::ShowTeam(std::string_view side, const Team& team) {

@@ -7,6 +7,7 @@
 #include "features/race/racing_activity_services.h"
 #include "features/race/racing_box.h"
 #include "features/race/racing_ui_form.h"
+#include "features/teams/forms/changing_clubs_ui_form.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "tests/features/social/team_app.h"
 
@@ -239,6 +240,18 @@ TEST_F(Race, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
   EXPECT_FALSE(Shows("RacingUIForm"));
 }
 
+TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
+  Visit("RacingEntrance/_Entrance"), Visit("_detailed");
+  ASSERT_EQ(Top(), "RacingStartUIForm");
+  Skip(4 * kDay);
+  EXPECT_EQ(Top(), "MainUIForm");
+  Skip(3 * kDay), Service().OpenActivity(), Wait(1);
+  Visit("RacingEntrance/_Entrance");
+  ASSERT_EQ(Top(), "RacingUIForm");
+  Skip(4 * kDay);
+  EXPECT_EQ(Top(), "MainUIForm");
+}
+
 TEST(RaceBar, GivesEachChestAThird) {
   const RacingChests chests{{{100}, {240}, {480}}};
   for (const auto& [total, fill] :
@@ -372,6 +385,14 @@ TEST_F(War, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
   ASSERT_TRUE(Shows("RegimentalWarfareUIForm"));
   Order("kick"), Wait(6);
   EXPECT_FALSE(Shows("RegimentalWarfareUIForm"));
+}
+
+TEST_F(War, AChangeOfTeamWarnsOfWhatItCostsLikeLeaving) {
+  for (const bool running : {true, false}) {
+    if (!running) Service().End();
+    app.ui.ShowUIForms<ChangingClubsUIForm>()->Init(Team{}, {});
+    EXPECT_EQ(Sees("Warning"), running);
+  }
 }
 
 TEST_F(War, AChangeOfTeamEndsCountingAndRewards) {
