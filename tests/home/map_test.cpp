@@ -2,6 +2,7 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
 #include "home/map/logon_ui_form.h"
+#include "kit/guide/guide_mrg.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -100,6 +101,21 @@ TEST_F(Map, AnUnlockedLevelKeepsItsOldLookUntilThePinSetsOutForIt) {
       Wait(0.5);
     }
     EXPECT_FALSE(keepsOldLook());
+  }
+}
+
+TEST_F(Map, TheTeamsGuideOpensTheNewLevelUnlessItHasLedToTheirPage) {
+  StartOnTheMap(20);
+  for (const auto& [tapped, opensLevel] : {std::pair{"Teams", true}, {"TeamTab", false}}) {
+    app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5});
+    Get<GuideMrg>().Init();
+    app.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
+    Wait(1);
+    ASSERT_TRUE(Shows("Guide6"));
+    Tap(tapped);
+    Wait(0.5);
+    EXPECT_EQ(Top(), opensLevel ? "LevelFrontUIForm" : "MainUIForm");
+    app.ui.CloseUIForms("LevelFrontUIForm");
   }
 }
 
