@@ -18,7 +18,6 @@
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/forms/awning.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/language/language_mgr.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/resources/resources_mgr.h"
 #include "home/loading/home_pools.h"
@@ -40,7 +39,7 @@ constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
 constexpr double kNameBeforeLevel = 0.7;
 constexpr double kLongestServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
-constexpr int kLoadedText = 1702, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
+constexpr int kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
 
 // What the level updater has answered. It is shared, since the answer may come when nobody waits for it any more.
 struct Offer {
@@ -59,7 +58,6 @@ void LoagingUIForm::Create() {
 }
 
 void LoagingUIForm::Start() {
-  progressText->object.SetActive(false);
   scene.log.Info(IsOnline() ? "开始检查云更" : "无网络跳过云更，直接加载资源");
   Begin(IsOnline());
 }
@@ -107,6 +105,7 @@ Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
   };
   const auto OnLevelUpdateFinished = [leave = leaveDownload](const std::string& /*error*/) { leave(); };
   isDownloading = true;
+  progressBarRoot->SetActive(true);
   context.Get<LevelUpdater>().StartLevelUpdate(packs, onUpdate, OnLevelUpdateFinished);
   co_await over.Wait();
   isDownloading = false;
@@ -165,8 +164,7 @@ void LoagingUIForm::CountLaunch() {
 
 void LoagingUIForm::SetProgress(float value) {
   scene.log.Info(Format("关卡云更进度->{0}", value));
-  fill->fill = value;
-  progressText->SetText(Format(context.language.GetLanguageStr(kLoadedText), value * 100));
+  ShowWaiting(static_cast<int>(value * 100), value);
 }
 
 // --- Losing the network during a download.

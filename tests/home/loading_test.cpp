@@ -147,6 +147,7 @@ struct Downloading : testing::Test, HomeApp {
 };
 
 TEST_F(Downloading, TheDialogFollowsTheNetworkAndPausesAfterItWasClosed) {
+  EXPECT_TRUE(Sees("progressText"));
   SetOnline(false);
   EXPECT_EQ(Top(), "ConfirmUIForm");
   Wait(0.3);
