@@ -25,7 +25,7 @@ void LevelFrontThirdOrderActivity::Stage(ThirdOrderActivityStageEnum stageEnum, 
   for (engine::Object* jar : Bind("jarList").Children()) jar->SetActive(jar->Index() == static_cast<int>(stageEnum));
 
   const ThirdOrderActivityStageEnum before = context.Get<ThirdOrderActivityServices>().GetAnimation();
-  const bool grows = Animation && stageEnum != before;
+  const bool grows = Animation && stageEnum > before;
   auto& schedule = Bind<engine::Image>("schedule");
   growth.Stop();
   Bind("effect_Third_Order_Activity").SetActive(grows);

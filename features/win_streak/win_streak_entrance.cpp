@@ -1,5 +1,6 @@
 #include "features/win_streak/win_streak_entrance.h"
 
+#include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/text.h"
@@ -44,8 +45,8 @@ void WinStreakEntrance::OnEntrance() {
 
 void WinStreakEntrance::OnLevelFailBackToMainUIForm() {
   const auto& streak = context.Get<WinStreakServices>();
-  if (streak.IsRunning() && streak.OldLevel() > 0 && streak.CurLevel() < 1)
-    ShowForm<WinStreakMainUIForm>(context, Failure);
+  const bool isLost = context.temporary.InNewLevel && streak.OldLevel() > 0 && streak.CurLevel() < 1;
+  if (streak.IsRunning() && isLost) ShowForm<WinStreakMainUIForm>(context, Failure);
   UpdateProgressText();
 }
 

@@ -91,7 +91,7 @@ void LevelWinUIForm::Init(int starNum, int Score, bool unlockLevel) {
   Competition = false;
   Fill(kWinTitle, context.temporary.InLevel, unlockLevel);
   ShowScore(Score, starNum);
-  ShowStarBackgrounds(false);
+  ShowStarBackgrounds(starNum == 0);
   ShowStar(starNum, [this] {
     ShowStarBackgrounds(true);
     ShowButtons();

@@ -1,4 +1,5 @@
 #include "engine/ui/rect.h"
+#include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_main_ui_form.h"
 #include "features/win_streak/win_streak_rows.h"
 #include "frame/forms/show_form.h"
@@ -109,6 +110,18 @@ TEST_F(Streak, TheAvatarStandsBesideItsNumberAndInSight) {
     ASSERT_NE(number, texts.end()) << streak;
     EXPECT_NEAR(engine::ToScreen((*number)->object).y, height, 3) << streak;
     form.Close(false);
+  }
+}
+
+TEST_F(Streak, ABrokenStreakSinksOnceAndNotAgainAfterALostOldLevel) {
+  Join();
+  Service().SetWinStreakCount(3);
+  for (const bool newLevel : {true, false}) {
+    app.temporary.InNewLevel = newLevel;
+    Service().OnGameLose(newLevel);
+    app.messages.SendMessage(ProConst::MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM);
+    EXPECT_EQ(Shows("WinStreakMainUIForm"), newLevel);
+    WaitFor("MainUIForm");
   }
 }
 
