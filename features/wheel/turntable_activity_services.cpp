@@ -137,8 +137,8 @@ void TurntableActivityServices::StartBox(std::function<void()> action) {
     return;
   }
   Claim(context, *chest, kTerms, [this] {
-    // With more spins than it takes, it is an earlier day's.
-    const bool ofToday = data.BoxNum == kSpinsForChest;
+    // It is an earlier day's if today's spins don't make a chest.
+    const bool ofToday = data.FreeNum + data.ADNum >= kSpinsForChest;
     data.BoxNum -= kSpinsForChest;
     if (ofToday) ++data.BoxReward;
     Save();

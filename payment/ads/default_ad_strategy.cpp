@@ -34,15 +34,11 @@ AdStrategyData RuleFrom(const AdStartegy::Local& row, const engine::Log& log) {
 }  // namespace
 
 void DefaultAdStrategy::LoadRules(std::span<const AdStartegy::Local> rows) {
-  const int64_t now = context.scene.clock.Local().ticks;
   rules.clear();
   for (const AdStartegy::Local& row : rows) {
     rules[row.page] = RuleFrom(row, context.scene.log);
-    AdStatisticsData& views = statistics[row.page];
-    views = context.store.GetObjectData<AdStatisticsData>(KeyOf(row.page));
-    if (views.LastShowTicks <= now) continue;
-    views.LastShowTicks = now;  // A later date would keep the placement shut until then.
-    Save(row.page);
+    statistics[row.page] = context.store.GetObjectData<AdStatisticsData>(KeyOf(row.page));
+    PutDateRight(row.page);
   }
 }
 
@@ -84,7 +80,7 @@ bool DefaultAdStrategy::HasVideo(const std::string& page) {
   if (rule == nullptr) return AllowWithoutRule(page);
   if (!IsOpen(page, *rule)) return false;
 
-  const AdStatisticsData& views = statistics[page];
+  const AdStatisticsData& views = PutDateRight(page);
   const engine::LocalTime next = CooldownEnd(*rule, views, views.LastShowTicks);
   if (next <= context.scene.clock.Local()) return true;
   context.scene.log.Info(Format("广告cd中， 下次观看时间{0}", next.ToIso()));
@@ -108,7 +104,7 @@ bool DefaultAdStrategy::HasInterstitial(const std::string& page) {
 float DefaultAdStrategy::GetAdvertisingLeftSeconds(const std::string& page) {
   const AdStrategyData* rule = RuleOf(page);
   if (rule == nullptr) return 0;
-  const AdStatisticsData& views = statistics[page];
+  const AdStatisticsData& views = PutDateRight(page);
   const engine::LocalTime end = CooldownEnd(*rule, views, views.LastShowTicks);
   return static_cast<float>(std::max(0.0, engine::SecondsBetween(context.scene.clock.Local(), end)));
 }
@@ -146,6 +142,17 @@ bool DefaultAdStrategy::IsOpen(const std::string& page, const AdStrategyData& ru
 bool DefaultAdStrategy::AllowWithoutRule(const std::string& page) const {
   context.scene.log.Info(Format("没找到{0}广告策略，默认不控制", page));
   return true;
+}
+
+// A date ahead of the device's clock, which may be put right while the game runs, would keep the placement shut until
+// then.
+const AdStatisticsData& DefaultAdStrategy::PutDateRight(const std::string& page) {
+  AdStatisticsData& views = statistics[page];
+  if (const int64_t now = context.scene.clock.Local().ticks; views.LastShowTicks > now) {
+    views.LastShowTicks = now;
+    Save(page);
+  }
+  return views;
 }
 
 void DefaultAdStrategy::Save(const std::string& page) { context.store.SaveObjectData(KeyOf(page), statistics[page]); }

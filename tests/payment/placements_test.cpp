@@ -74,6 +74,17 @@ TEST(PlacementDates, AStartWithALaterDateNeitherShutsAPlacementForLongNorBringsA
   }
 }
 
+TEST_F(Placements, AVideoWatchedUnderALaterDateShutsNothingOnceTheDateIsRight) {
+  WriteRules("page\t1\t0;60\t0\t-1\t1\n");
+  SetClock("2026-01-25T12:00");
+  StartAt(10);
+  Watch("page");
+  SetClock("2026-01-05T12:00");
+  EXPECT_FLOAT_EQ(Ads().GetAdvertisingLeftSeconds("page"), 60);
+  Skip(60);
+  EXPECT_TRUE(Ads().HasVideo("page"));
+}
+
 TEST_F(Placements, OnlyTheLastRewardWaitsAndACancelledVideoCountsNothing) {
   StartAt(30);
   Lines paid;

@@ -299,6 +299,17 @@ TEST_F(VideoFeatures, AChestThatAKillHeldBackIsHandedOutOnTheNextDayBesidesThatD
   EXPECT_TRUE(spinAndOpen());
 }
 
+TEST_F(VideoFeatures, AChestThatIsHandedOutAfterSixIsTheOldDays) {
+  SetClock("2026-01-06T05:50");
+  Begin(45);
+  for (int spin = 0; spin < 5; ++spin) Wheel().Spin(/*ad=*/spin > 0);
+  Wheel().ReceiveAnimation(1, nullptr);
+  Wait(3), Skip(900);
+  Tap("_NoThanks"), Wait(2);
+  EXPECT_EQ(Top(), "RewardChestUIForm2");
+  EXPECT_EQ(Wheel().GetBoxReward(), 0) << "the new day's is still to come";
+}
+
 TEST_F(VideoFeatures, TheWheelReportsALoadedVideoOnceAndPaysOneThatOutlastsItsForm) {
   Begin(45);
   Wheel().Spin(/*ad=*/false);
