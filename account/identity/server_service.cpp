@@ -37,7 +37,7 @@ constexpr BindOutcome kBindOutcomes[] = {
 // The id becomes the name of files and of a set in the save store.
 bool IsFitUserId(std::string_view id) {
   const auto isUnfit = [](unsigned char c) {
-    return c < ' ' || c == 0x7f || c == '/' || c == '\\' || c == '"' || c == '\'';
+    return c < ' ' || c == 0x7f || c == '/' || c == '\\' || c == '"' || c == '\'' || c == ',';
   };
   return !id.empty() && id != "." && id.find("..") == id.npos && std::ranges::none_of(id, isUnfit) &&
          id != DataMgr::LocalUserId && id != Preferences::GLOBAL_NAME;

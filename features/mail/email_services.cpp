@@ -92,7 +92,7 @@ bool EmailServices::IsReadable(const UserEmail& mail) const {
   if (!items || items->empty()) return members.has_value();
   const auto amounts = ReadForeign<engine::OrderedMap<int, int>>(*items);
   return amounts && std::ranges::all_of(*amounts, [&](const auto& item) {
-           return context.tables.Get<ItemType::Sheet1>(item.first) != nullptr;
+           return item.second >= 0 && context.tables.Get<ItemType::Sheet1>(item.first) != nullptr;
          });
 }
 
