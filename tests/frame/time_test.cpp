@@ -242,8 +242,10 @@ TEST_F(EachStart, WhatAClockThatWasAheadHasMarkedFollowsItBack) {
 
   StartAt("2027-01-05T12:00");
   gift = AddSeconds(run->GetDateTime(), kHour);
-  StartAt("2026-01-05T12:10");
-  EXPECT_EQ(gift, At("2026-01-05T13:10"));
+  for (const char* start : {"2026-01-05T12:10", "2026-01-05T12:20"}) {
+    StartAt(start);
+    EXPECT_EQ(gift, At("2026-01-05T13:10")) << start;
+  }
 }
 
 TEST(Days, ARunningGameTellsOfEachAtItsHour) {

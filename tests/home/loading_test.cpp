@@ -47,7 +47,9 @@ TEST(Loading, SignInIsRetriedUntilItWorksAndThenFetchesTheLaunchDataOnce) {
     if (request->path == "v1/userRegister") attempts.push_back(game.scene.clock.Real());
   });
   game.StartOnTheMap(6);
-  game.Wait(70);
+  game.Wait(5);
+  EXPECT_FALSE(game.app.time.AwaitsServer()) << "meanwhile the day begins without it";
+  game.Wait(65);
 
   ASSERT_EQ(attempts.size(), 4u);
   for (size_t i = 1; i < 4; ++i) EXPECT_NEAR(attempts[i] - attempts[i - 1], 11, 1.001);

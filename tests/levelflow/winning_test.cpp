@@ -10,10 +10,12 @@
 #include "engine/system/files.h"
 #include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/chests/chest_services.h"
+#include "features/collection/collect_activity_services.h"
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/topics.h"
+#include "levelflow/win/won_level.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/progression.h"
 
@@ -218,6 +220,7 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   ASSERT_EQ(wins.size(), 1);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 0 && wins[0].Type == LevelBtnEnum::Hard);
   EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":12,"PlayerStars":22)"));
+  EXPECT_EQ(app.store.GetPreferences().GetText(WonLevel::kKey), "") << "the next start would book it again";
   EXPECT_EQ(TextOf("Title"), "Trophy level 3");
   Wait(0.3);
   Tap("Next");
@@ -247,6 +250,7 @@ std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   road.PlayOut([&] { return road.Board().outcome.IsInWinState(); });
   if (!endsInBonusTime) road.PlayOut();
   for (int start = 0; start < 2; ++start) road.app.Afresh();
+  EXPECT_FALSE(road.Get<CollectActivityServices>().countOfLostBoard) << "the next win would count that board's pieces";
   EXPECT_THAT(road.Forms(), IsEmpty());
   EXPECT_EQ(road.Lives(), 5);
   // Bonus time adds to the score and to what is collected, and takes its time.

@@ -75,6 +75,8 @@ TEST_F(Store, OnlyItsOwnAnswerEndsAPurchaseAndOnlyOnce) {
 
 TEST_F(Store, AnAnswerToAQueryAlsoEndsThePurchaseOnce) {
   Buy("coins_11");
+  store.Say(kQueried, Query({HandPlayedStore::Record("coins_11", "failed", "declined")}));
+  EXPECT_TRUE(Waiting());
   store.Say(kQueried, Query({HandPlayedStore::Record("coins_12", "old"), HandPlayedStore::Record("coins_11", "new")}));
   EXPECT_FALSE(Waiting());
   Complete("coins_11", "new");

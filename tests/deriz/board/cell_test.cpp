@@ -159,11 +159,11 @@ TEST(Cell, AColourBallSeesThroughIceButNotThroughGrass) {
   EXPECT_FALSE(board.Cell(0, 2).TryExchangeShine(Deriz1));
 }
 
-TEST(Cell, ADyeCellCollectsItsColourWhenTheRopeHasGone) {
-  BareBoard board("1+Locker1 2+Locker1\ndye 1 all");
-  EXPECT_FALSE(board.Cell(0, 0).DyeItem());
-  for (const int w : {0, 1}) board.Cell(0, w).GetTopCoverItem()->ForceDestroy(-1, -1);
-  EXPECT_THAT(board.dyed, ElementsAre(Deriz1));
+TEST(Cell, ADyeCellCollectsItsColourWhenRopeAndIceHaveGone) {
+  BareBoard board("1+Locker1 1+CoverIce1 1+CoverIce2 2+Locker1\ndye 1 all");
+  for (const int w : {0, 1, 2, 3}) EXPECT_FALSE(board.Cell(0, w).DyeItem()) << w;
+  for (const int w : {0, 1, 2, 3}) board.Cell(0, w).GetTopCoverItem()->ForceDestroy(-1, -1);
+  EXPECT_THAT(board.dyed, ElementsAre(Deriz1, Deriz1, Deriz1));
 }
 
 TEST(Cell, GrassCountsAtOnceAndAppearsALittleLater) {

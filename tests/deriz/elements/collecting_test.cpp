@@ -20,7 +20,8 @@ TEST(Jigsaws, TheHeavierIsFilledFirstAndOfEqualOnesTheEarlier) {
             "item Jigsaw at 3,0 size 2 2 priority 2  item Jigsaw at 3,3 size 2 2 priority 5"
             "  item Jigsaw at 6,0 size 2 2 priority 2");
   EXPECT_EQ(yard.Count(JigsawListener), 12);
-  for (int i = 0; i < 5; ++i) Break(yard, JigsawBox);
+  for (int w = 1; w <= 5; ++w) yard.Put({0, w}, JigsawBox);
+  for (int hits = 0; hits < 2; ++hits) yard.Fire({0, 0}, Horizon);  // all at once
   EXPECT_THAT(yard.Objects(), ElementsAre("Jigsaw 6,0 4", "Jigsaw 3,0 3"));
   EXPECT_EQ(yard.Count(JigsawListener), 8);
   EXPECT_EQ(yard.Goal(Jigsaw), 1);

@@ -92,7 +92,7 @@ TEST(Generation, GeneratorsGiveThreeAtATimeAndCloseWhenThereAreEnough) {
   EXPECT_EQ(bucket.Count(Popsicle), 3);
   EXPECT_FALSE(bucket.Cell({2, 2}).GetDerizItem()->EnableDestroy(All));
 
-  Yard daisies("Deriz6 2", "item Collector at 8,7 collects 6 3", {{{2, 2}, "Generator3"}});
+  Yard daisies("Deriz6 1", "item Collector at 8,7 collects 6 3", {{{2, 2}, "Generator3"}});
   daisies.Hammer({2, 2});
   EXPECT_TRUE(daisies.Cell({2, 2}).GetDerizItem()->EnableDestroy(All));
   daisies.Hammer({2, 2});
@@ -171,6 +171,19 @@ TEST(Bubbles, ABlastThatIsOnItsWayTakesBothPiecesAlthoughABeltHasMovedOne) {
   yard.Settle();
   EXPECT_EQ(yard.TypeAt({0, 7}), None);
   EXPECT_EQ(yard.TypeAt({0, 8}), None);
+}
+
+TEST(Bubbles, CountWhenTheirPiecesBecomeASpecialOne) {
+  Yard yard("BubbleMachine 5", "", {{{2, 2}, "BubbleMachine"}, {{0, 8}, "1"}});
+  for (int i = 0; i < 2; ++i) yard.Hammer({2, 2});
+  ASSERT_TRUE(yard.Cell({0, 8}).GetDerizItem()->ExistBubbleItem());
+  const EliminateItemType colour = yard.TypeAt({0, 8});
+  for (const Coord at : {Coord{0, 5}, {0, 6}, {1, 7}}) yard.Put(at, colour);
+  yard.Put({0, 7}, DoughNut);
+  yard.Swap({1, 7}, EliminateDirection::Down);
+  yard.Settle();
+  EXPECT_EQ(yard.TypeAt({0, 7}), Vertical);
+  EXPECT_EQ(yard.Goal(BubbleMachine), 4);
 }
 
 TEST(Bubbles, HideTheNextColourOfTheLevelInPlaceOfTheirOwn) {

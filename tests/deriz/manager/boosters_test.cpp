@@ -29,6 +29,7 @@ TEST(Boosters, AUseIsNoMoveAndCostsOne) {
   for (const auto& [booster, removed] : {std::pair{Hammer, 1}, {Horizon, 9}, {Vertical, 12}}) {
     LevelFrom level(WithAMove());
     level.Use(booster, {5, 4});
+    level.Tap({3, 2});  // in haste
     level.Settle();
     EXPECT_EQ(level.Removed(), removed);
     EXPECT_EQ(level.Score(), 0);
@@ -127,6 +128,16 @@ TEST(Boosters, ALessonLendsALockedOneAndTakesItBack) {
   level.Settle();
   EXPECT_EQ(level.Removed(), 1);
   EXPECT_EQ(level.Run().boosters.BadgeOf(Hammer), Badge::Locked);
+}
+
+TEST(Boosters, InALessonTheChosenOneStaysInHand) {
+  LevelFrom level(WithAMove("", R"(tutorial "Take it" booster Hammer  tutorial "Strike" on 5,4)"));
+  level.game.SetUIPropUsable(false, false, false, false);
+  level.Run().boosters.OnButtonClicked(Hammer);
+  level.Run().boosters.OnButtonClicked(Horizon);
+  EXPECT_EQ(level.Run().boosters.Selected(), Hammer);
+  level.game.SetInteraction(false);
+  EXPECT_EQ(level.Run().boosters.Selected(), Hammer);
 }
 
 TEST(Boosters, TheOneThatWouldWinIsPromptedNearTheEnd) {

@@ -69,8 +69,8 @@ TEST(Score, CascadesAndFiringsGrowUntilTheNextMove) {
 TEST(Score, ThresholdsRiseAndOnlyHardLevelsGiveMoreThanThreeStars) {
   engine::Log log;
   for (const auto& [difficulty, most] : {std::pair{LevelDifficulty::Normal, 3}, {LevelDifficulty::Hard, 6}}) {
-    EliminateScore score(std::array{100, 50, 300}, difficulty, log);
-    EXPECT_THAT(score.Score().scores, ElementsAre(100, 101, 300, 301, 302, 303));
+    EliminateScore score(std::array{149, 50, 300}, difficulty, log);
+    EXPECT_THAT(score.Score().scores, ElementsAre(149, 150, 300, 301, 302, 303));
     score.CountInteractionScore(std::array{Match(), Match(Missle)});
     EXPECT_EQ(score.Stars(), 2);
     score.CountInteractionScore(std::array{Match(), Match(Bomb)});

@@ -150,6 +150,19 @@ TEST(Turns, TwoSpecialPiecesCombineAndCountForTheirGoal) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
 }
 
+TEST(Turns, EitherPieceOfASwapMayReachItsExitOrItsDyeCell) {
+  for (const auto& [piece, place] : {std::pair{"DoughNut", "exit 0"}, {"2", "dye 2 0,0"}}) {
+    for (const Coord from : {Coord{0, 0}, {0, 1}}) {
+      LevelFrom level(
+          Lines{"goals DoughNut 2, Cherry 2", "page", engine::Format("1 {0} 1 1 . Bomb", piece), "spawn none", place});
+      level.Swap(from, from.w == 0 ? Right : Left);
+      level.Settle();
+      const int left = level.Run().TargetCount(Item::DoughNut, true) + level.Run().TargetCount(Item::Cherry, true);
+      EXPECT_EQ(left, 3) << place << " from " << from.w;
+    }
+  }
+}
+
 TEST(Turns, APageMayForbidTapsAtFirst) {
   LevelFrom level(BoardT({{{11, 0}, "Bomb"}, {{0, 8}, "Bomb"}}, "", "notap 1"));
   level.Tap({0, 8});

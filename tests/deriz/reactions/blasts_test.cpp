@@ -127,13 +127,24 @@ TEST(Blasts, AWallFallsOnlyWhenBothItsSidesAreCovered) {
   EXPECT_TRUE(field.Cell({0, 3}).ExistClapBoard(Right)) << "behind the stopper";
 }
 
-TEST(Blasts, ALineCarriesGrassFromWhereItMeetsIt) {
-  CrateField field({{"1H2g34"}, {{'g', "5+Grass"}}});
-  field.Tap({0, 1});
-  field.Settle();
-  std::string grass;
-  for (const EliminateGrid* cell : field.Run().Page().AllGrids()) grass += cell->ExistGrass() ? 'g' : '-';
-  EXPECT_EQ(grass, "---ggg");
+TEST(Blasts, CarryGrassFromWhereTheyMeetIt) {
+  const struct {
+    std::string row, onGrass;
+    Coord from;
+    EliminateDirection swap;  // None: a tap
+    std::string grass;
+  } cases[] = {{"1H2g34", "5", {0, 1}, None, "---ggg"},
+               {"12gV34", "Horizon", {0, 2}, Right, "gggggg"},
+               {"gB####1", "Exchange", {0, 0}, Right, "gg----g"},
+               {"g..1", "Missle", {0, 0}, None, "gg"}};
+  for (const auto& [row, onGrass, from, swap, grass] : cases) {
+    CrateField field({{row}, {{'g', onGrass + "+Grass"}}});
+    field.Swap(from, swap);
+    field.Settle();
+    std::string found;
+    for (const EliminateGrid* cell : field.Run().Page().AllGrids()) found += cell->ExistGrass() ? 'g' : '-';
+    EXPECT_EQ(found, grass) << row;
+  }
 }
 
 TEST(Blasts, DyeBagsTakeAColourByTheLevelsWeights) {

@@ -123,13 +123,14 @@ class Basket final : public Collector {
   int wanted, missing;
 };
 
-TEST(Flights, CollectorsComeBeforeGoalsAndTheHighestFillsFirst) {
-  CrateField field({{"1...o", "211.o"}, {{'o', "ObstacleOne"}}, "goals Deriz1 5, ObstacleOne 2"});
-  Basket lower(field, {0, 4}, 2), upper(field, {1, 4}, 2);
+TEST(Flights, CollectorsComeBeforeGoalsTheHighestFirstAndThenTheLeftmost) {
+  CrateField field({{"1...oo", "211.o."}, {{'o', "ObstacleOne"}}, "goals Deriz1 5, ObstacleOne 2"});
+  Basket lower(field, {0, 4}, 2), right(field, {1, 5}, 2), left(field, {1, 4}, 2);
   field.Swap({1, 0}, Down);
   field.Settle();
-  EXPECT_EQ(upper.missing, 0);
-  EXPECT_EQ(lower.missing, 1);
+  EXPECT_EQ(left.missing, 0);
+  EXPECT_EQ(right.missing, 1);
+  EXPECT_EQ(lower.missing, 2);
   EXPECT_EQ(field.Run().TargetCount(Type::Deriz1, true), 5);
   EXPECT_EQ(field.Run().TargetCount(Type::ObstacleOne, true), 1);
 }

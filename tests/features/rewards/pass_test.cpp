@@ -145,6 +145,15 @@ TEST_F(Pass, APurchaseIsCompletedAlsoWithoutItsFormAndOpensTheLocks) {
   EXPECT_THAT(tracked["passcheck_pay"], ElementsAre("58 2"));
 }
 
+TEST_F(Pass, APurchaseThatOutlastsItsSeasonPaysCoins) {
+  Run();
+  Service().BuyVip({});
+  Skip(kDay);
+  store.finish();
+  EXPECT_GT(CoinsGained(), 0);
+  EXPECT_FALSE(Season().vip);
+}
+
 TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
   const struct {
     const char* when;

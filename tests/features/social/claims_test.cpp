@@ -87,6 +87,15 @@ TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
   EXPECT_EQ(Coins(), coins + 500);
 }
 
+TEST_F(Claims, AMailThatANewerListHasDroppedIsPaidWhenItsReplyComes) {
+  const int coins = Coins();
+  OpenMail(R"(3 {"itemInfo":{"1":500}})");
+  Order("delay v1/completeUserEmail 3");
+  Tap("claimButton"), Wait(1);
+  Get<EmailServices>().EmailQuery(), Wait(6);
+  EXPECT_EQ(Coins(), coins + 500);
+}
+
 TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");

@@ -33,7 +33,7 @@ TEST_F(Membership, CreditsComeBackByTheFullHourUpToTwelve) {
     TeamServicesData saved{.Help = c.help, .HelpTime = engine::AddSeconds(app.time.GetDateTime(), -c.ago)};
     app.store.SaveObjectData("Data_Team", saved);
     Teams().Init();
-    EXPECT_NEAR(Teams().IsHelp(), c.wait, 1) << c.ago;
+    for (const char* look : {"first", "second"}) EXPECT_NEAR(Teams().IsHelp(), c.wait, 1) << c.ago << ' ' << look;
     EXPECT_EQ(Teams().GetTeam().Help, c.helpAfter) << c.ago;
   }
 }

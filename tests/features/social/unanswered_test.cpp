@@ -230,6 +230,17 @@ TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeMadeAnew) {
   EXPECT_EQ(Coins(), coins + 100);
 }
 
+TEST_F(Unanswered, AClaimMadeAgainBringsWhatTheFirstHasEarned) {
+  Join("Early Birds");
+  Visit("TeamTab"), Wait(6);
+  const int coins = Coins();
+  Order("lose v1/receiveWelfareTeamMsg"), Order("lose v3/queryTeamMsg");
+  Tap("VIPTeam/_Button"), Wait(1);
+  EXPECT_EQ(Coins(), coins);
+  Tap("VIPTeam/_Button"), Wait(1);
+  EXPECT_EQ(Coins(), coins + 100);
+}
+
 TEST_F(Unanswered, AListTellsNothingAboutAClaimThatIsNewer) {
   Join("Early Birds");
   Visit("TeamTab"), Wait(6);
