@@ -1,8 +1,9 @@
 # Two fifths of the compiler's time went into reading the same headers again and again. They are compiled once instead,
-# in three sets. A file still includes all that it needs.
+# in three sets. A file still includes all that it needs. Every file pays for each header here, even if it doesn't use
+# it, so the sets leave out what few need.
 set(common_headers
-  algorithm any array charconv chrono cmath coroutine cstdint deque filesystem functional limits map memory numeric
-  optional ranges set span sstream stdexcept string string_view unordered_map utility variant vector
+  algorithm any array cmath coroutine cstdint deque functional limits map memory numeric optional ranges set span
+  stdexcept string string_view unordered_map utility variant vector
   engine/core/component.h engine/core/format.h engine/core/log.h engine/core/object.h engine/core/record.h
   engine/core/routine.h engine/core/scene.h)
 set(game_headers ${common_headers}

@@ -6,6 +6,8 @@
 
 namespace game {
 
+ServiceMgr::ServiceMgr(engine::Log& log) : log(log) {}
+
 // Later services may use earlier ones to the last.
 ServiceMgr::~ServiceMgr() {
   while (!services.empty()) {

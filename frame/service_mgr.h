@@ -16,7 +16,7 @@ namespace game {
 // Owns one object of each registered class for the whole run and finds it by that class's name.
 class ServiceMgr {
  public:
-  explicit ServiceMgr(engine::Log& log) : log(log) {}
+  explicit ServiceMgr(engine::Log& log);
   ServiceMgr(const ServiceMgr&) = delete;
   ~ServiceMgr();
 

@@ -7,6 +7,10 @@
 
 namespace engine {
 
+void Log::Info(std::string_view text) const { written.Raise(LogLevel::Info, text); }
+void Log::Warning(std::string_view text) const { written.Raise(LogLevel::Warning, text); }
+void Log::Error(std::string_view text) const { written.Raise(LogLevel::Error, text); }
+
 void Log::WarningOnce(std::string text) {
   if (const auto [line, isNew] = said.insert(std::move(text)); isNew) Warning(*line);
 }

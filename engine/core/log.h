@@ -15,9 +15,9 @@ enum class LogLevel { Info, Warning, Error };
 // scene listens. Main thread only.
 class Log {
  public:
-  void Info(std::string_view text) const { written.Raise(LogLevel::Info, text); }
-  void Warning(std::string_view text) const { written.Raise(LogLevel::Warning, text); }
-  void Error(std::string_view text) const { written.Raise(LogLevel::Error, text); }
+  void Info(std::string_view text) const;
+  void Warning(std::string_view text) const;
+  void Error(std::string_view text) const;
   // For what would otherwise be said in every step.
   void WarningOnce(std::string text);
   void Failure(std::string_view where, const std::exception_ptr& failure) const;

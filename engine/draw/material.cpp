@@ -48,6 +48,8 @@ Material::Material(Shader shader) : shader(shader) {
   for (const char* factor : {"_MultiRed", "_MultiGreen", "_MultiBlue"}) Set(factor, 1.0f);
 }
 
+std::shared_ptr<Material> Material::Copy() const { return std::make_shared<Material>(*this); }
+
 void Material::Set(std::string_view name, Vec4 vector) {
   if (const auto known = values.find(name); known != values.end()) {
     known->second = vector;
@@ -69,6 +71,8 @@ const Picture* Material::GetTexture(std::string_view name) const {
   const auto found = textures.find(name);
   return found == textures.end() ? nullptr : found->second.get();
 }
+
+Materials::Materials(Scene& scene, Pictures& pictures) : scene(scene), pictures(pictures) {}
 
 MaterialRef Materials::Get(std::string_view path) {
   if (const auto known = byPath.find(path); known != byPath.end()) return known->second;

@@ -19,7 +19,7 @@ class Material {
  public:
   explicit Material(Shader shader = Shader::Plain);
 
-  std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+  std::shared_ptr<Material> Copy() const;
 
   void Set(std::string_view name, float number) { Set(name, Vec4{number}); }
   void Set(std::string_view name, Color color) { Set(name, Vec4{color.r, color.g, color.b, color.a}); }
@@ -44,7 +44,7 @@ using MaterialRef = std::shared_ptr<Material>;
 // The materials of settings/materials.json. Every shader's name is one too, with nothing set.
 class Materials {
  public:
-  Materials(Scene& scene, Pictures& pictures) : scene(scene), pictures(pictures) {}
+  Materials(Scene& scene, Pictures& pictures);
 
   // Shared by all who ask for this path. None and one log line if it is missing.
   MaterialRef Get(std::string_view path);

@@ -66,6 +66,8 @@ void ReadPage(const Scene& scene, const std::string& file, std::span<uint8_t> pi
 
 }  // namespace
 
+Pictures::Pictures(Scene& scene, PageKeeper& keeper) : scene(scene), keeper(keeper) {}
+
 PictureRef Pictures::Find(std::string_view name) {
   if (!std::exchange(indexRead, true)) ReadIndex();
   const auto found = byName.find(name);

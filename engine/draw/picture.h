@@ -30,7 +30,7 @@ using PictureRef = std::shared_ptr<const Picture>;
 // The pictures that the build has packed, by name: "kit/panel".
 class Pictures {
  public:
-  Pictures(Scene& scene, PageKeeper& keeper) : scene(scene), keeper(keeper) {}
+  Pictures(Scene& scene, PageKeeper& keeper);
 
   // None, silently, if there is no such picture.
   PictureRef Find(std::string_view name);

@@ -27,6 +27,8 @@ Box ReachOf(const TextLayout& layout, Vec2 origin) {
 
 std::span<const std::string_view> EnumNames(TextFit) { return kFitNames; }
 
+Text::Text(Object& object) : Graphic(object) { touchable = false; }
+
 void Text::Create() {
   Graphic::Create();
   if (fit != TextFit::None) GetRect().sizer = this;

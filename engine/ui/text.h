@@ -17,7 +17,7 @@ std::span<const std::string_view> EnumNames(TextFit);
 // headless. Outside a canvas it is sorted like a sprite: scale its object by 0.01 there.
 class Text : public Graphic, private Sizer {
  public:
-  explicit Text(Object& object) : Graphic(object) { touchable = false; }
+  explicit Text(Object& object);
   void Fields(auto& f) {
     Sorted::Fields(f), f("touchable", touchable), f("material", materialPath);
     f("text", text), f("style", styleName), f("size", ownSize), f("color", ownColor), f("outline", ownOutline);

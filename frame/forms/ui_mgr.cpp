@@ -50,6 +50,8 @@ void DropDestroyed(std::vector<Ref<BaseUIForm>>& forms) {
 
 }  // namespace
 
+UIMgr::UIMgr(Context& context) : context(context) {}
+
 void UIMgr::Init(engine::Object& parent) {
   context.resources.LoadAsset(SysDefine::SYS_PATH_CANVAS, /*isCatch=*/false, parent);
   const std::vector<engine::Object*> tagged = context.scene.Tagged(SysDefine::SYS_TAG_CANVAS);

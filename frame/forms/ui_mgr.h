@@ -18,7 +18,7 @@ struct Sheet1;
 // Shows and closes forms. Each is made from its template at its first show and then kept, hidden or not.
 class UIMgr {
  public:
-  explicit UIMgr(Context& context) : context(context) {}
+  explicit UIMgr(Context& context);
 
   // Makes the canvas on which all forms stand.
   void Init(engine::Object& parent);

@@ -15,6 +15,8 @@ std::string KeyOf(int hour) { return engine::Format("Days_Begun_{0}", hour); }
 
 }  // namespace
 
+Days::Days(Context& context, const engine::LocalTime& now) : context(context), now(now) {}
+
 engine::LocalTime Days::Next(int hour) {
   const int day = DayOnTheClock(hour);
   const std::vector<int>& begun = Of(hour).begun;

@@ -15,7 +15,7 @@ struct Context;
 class Days {
  public:
   // `now` is the game's clock, which goes on.
-  Days(Context& context, const engine::LocalTime& now) : context(context), now(now) {}
+  Days(Context& context, const engine::LocalTime& now);
 
   // For days that change at this hour: when the one that runs has begun, and when the next will.
   // Never later than now, or what is had while the date is behind would belong to an earlier day.

@@ -31,6 +31,8 @@ void ShowTimeLeft(const TimerComponent& timer) {
 TimeMgr::TimeMgr(Context& context)
     : parvessa(context), context(context), history(context), days(context, dateTime), routines(context.scene) {}
 
+TimeMgr::~TimeMgr() { Retire(); }
+
 void TimeMgr::Init() {
   parvessa.Init();
   ReadClocks();

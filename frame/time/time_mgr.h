@@ -39,7 +39,7 @@ struct TimerComponent {
 class TimeMgr : public engine::Referable {
  public:
   explicit TimeMgr(Context& context);
-  ~TimeMgr() { Retire(); }
+  ~TimeMgr();
 
   // Reads the clocks and starts them. Needs the save store.
   void Init();

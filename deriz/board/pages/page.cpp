@@ -36,6 +36,10 @@ void EliminatePage::SpreadPageBuiltEvent() {
   });
 }
 
+void EliminatePage::OnGridDestroy(int h, int w) const { OnGridDestroyedListener.Raise(h, w); }
+
+void EliminatePage::AddElement(std::unique_ptr<PageElement> element) { elements.push_back(std::move(element)); }
+
 void EliminatePage::FreshTarget(EliminateItemType itemType, int count) {
   for (EliminateTargetData& target : pageTargets) {
     if (target.targetType == MergeNoNecessaryType(itemType)) target.Count += count;

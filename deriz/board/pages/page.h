@@ -83,10 +83,10 @@ class EliminatePage {
   void RemoveDynamicStrategyItemID(int itemID) const;
 
   // A hit has reached the cell in row h, column w. A listener is told so for as long as its hold lives.
-  void OnGridDestroy(int h, int w) const { OnGridDestroyedListener.Raise(h, w); }
+  void OnGridDestroy(int h, int w) const;
   engine::Event<int, int> OnGridDestroyedListener;
 
-  void AddElement(std::unique_ptr<PageElement> element) { elements.push_back(std::move(element)); }
+  void AddElement(std::unique_ptr<PageElement> element);
   bool IsSomethingFlying();
   bool WindWave();
 

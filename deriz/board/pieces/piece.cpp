@@ -31,6 +31,10 @@ void EliminateItem::Define(const PieceDefinition& type, EliminatePage& owner) {
   element = MakeElement(*this);
 }
 
+void EliminateItem::JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners) {
+  itemListeners = std::move(listeners);
+}
+
 void EliminateItem::InitialItem(EliminateGrid* parent) {
   falling = switching = dying = animating = bornFallLock = itemLock = conveying = exchangeShine = false;
   isPoped = isWaterBalloonSyntheticDestroy = false;

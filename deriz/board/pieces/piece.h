@@ -196,7 +196,7 @@ class EliminateItem : public engine::Component {
   EliminateItem* GetItemController() const { return itemController.Get(); }
   void SetItemController(EliminateItem* controller) { itemController = controller; }
   const std::vector<engine::Ref<EliminateItem>>& GetListeners() const { return itemListeners; }
-  void JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners) { itemListeners = std::move(listeners); }
+  void JustSetItemListeners(std::vector<engine::Ref<EliminateItem>> listeners);
   // Only an object that falls has one.
   ControllerMove* GetControllerMove() const { return controllerMove.get(); }
   void SetControllerMove(std::shared_ptr<ControllerMove> move) { controllerMove = std::move(move); }
