@@ -19,21 +19,6 @@ std::string InHex(int64_t number) {
   return {digits, std::to_chars(digits, std::end(digits), number, 16).ptr};
 }
 
-std::string UrlEncoded(std::string_view text) {
-  constexpr std::string_view kPlain = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-_.~";
-  std::string encoded;
-  for (const char c : text) {
-    if (kPlain.find(c) != std::string_view::npos) {
-      encoded += c;
-    } else if (c == ' ') {
-      encoded += '+';
-    } else {
-      encoded += '%' + InHex(static_cast<uint8_t>(c) >> 4) + InHex(c & 15);
-    }
-  }
-  return encoded;
-}
-
 std::string AsJson(const std::string& value) {
   try {
     if (value.starts_with('{')) return engine::JsonValue::Parse(value).Dump();
@@ -55,7 +40,7 @@ std::string FormatPostParameters(const TextMap& parameters, std::string_view con
   std::vector<std::string> members;
   for (const auto& [key, value] : parameters) {
     members.push_back(asJson ? engine::JsonValue::FromText(key).Dump() + ':' + AsJson(value)
-                             : key + '=' + UrlEncoded(value));
+                             : key + '=' + engine::UrlEncoded(value));
   }
   return asJson ? '{' + engine::Join(members, ",") + '}' : engine::Join(members, "&");
 }

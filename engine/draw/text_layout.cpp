@@ -91,7 +91,7 @@ bool IsUnseen(char32_t code) {
          (code >= 0x1F3FB && code <= 0x1F3FF);
 }
 
-// Takes one character off the front.
+// Takes one character off the front, or as much as there is of one that is cut off.
 char32_t TakeCode(std::string_view& text) {
   constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
   const auto lead = static_cast<unsigned char>(text.front());
@@ -99,11 +99,11 @@ char32_t TakeCode(std::string_view& text) {
   const std::string_view whole = text;
   text.remove_prefix(1);
   if (length == 0) return lead;
-  if (length == 1 || length > 4 || length > whole.size()) return kReplacement;
+  if (length == 1 || length > 4) return kReplacement;
   char32_t code = lead & (0x7F >> length);
-  for (const char byte : whole.substr(1, length - 1)) {
-    if ((byte & 0xC0) != 0x80) return kReplacement;
-    code = code << 6 | (byte & 0x3F);
+  for (size_t i = 1; i < length; ++i) {
+    if (i == whole.size() || (whole[i] & 0xC0) != 0x80) return text = whole.substr(i), kReplacement;
+    code = code << 6 | (whole[i] & 0x3F);
   }
   if (code < kLeast[length] || code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF)) return kReplacement;
   text.remove_prefix(length - 1);

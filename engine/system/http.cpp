@@ -198,6 +198,12 @@ std::optional<std::string> HttpReply::Header(std::string_view name) const {
   return std::nullopt;
 }
 
+std::string UrlEncoded(const std::string& text) {
+  const std::unique_ptr<char, decltype(&curl_free)> encoded(
+      curl_easy_escape(/*handle=*/nullptr, text.c_str(), static_cast<int>(text.size())), curl_free);
+  return encoded.get();
+}
+
 // Those at rest. The last that was put back is the next to be taken, so a poll finds its own connection.
 class NetworkHttp::Connections {
  public:

@@ -46,6 +46,8 @@ struct HttpReply {
   std::string body, failure;
 };
 
+std::string UrlEncoded(const std::string& text);
+
 // Every request ends with one answer, on the main thread, in a later step; only dropping the hold silences it.
 class Http {
  public:

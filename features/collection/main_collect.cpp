@@ -19,7 +19,6 @@
 #include "frame/hooks.h"
 #include "frame/sound_mgr.h"
 #include "frame/time/countdown.h"
-#include "kit/rewards/flight_paths.h"
 #include "kit/rewards/item_cell.h"
 #include "kit/rewards/play_particles.h"
 #include "kit/rewards/reward_ui_form2.h"
@@ -38,11 +37,10 @@ using engine::Sequence;
 constexpr float kHover = 0.5f, kPiecesTime = 0.65f, kRewardTime = 0.5f, kCheerDelay = 0.2f;
 constexpr float kFillTime = 1, kFillSoundGap = 0.25f;
 
-// For a tween from 0 to 1: carries `flyer` from where it is to `target`, bending towards `middle`.
-auto CycleLines(Object& flyer, const Object& middle, const Object& target) {
+// From where `flyer` is to `target`, bending towards `middle`.
+engine::Path CycleLines(const Object& flyer, const Object& middle, const Object& target) {
   const Object& space = *flyer.Parent();
-  return [&flyer, from = flyer.Position().XY(), bend = engine::PointIn(space, middle),
-          to = engine::PointIn(space, target)](float t) { flyer.SetPosition(OnArc(from, bend, to, t)); };
+  return engine::Path::Bezier({flyer.Position().XY(), engine::PointIn(space, middle), engine::PointIn(space, target)});
 }
 
 }  // namespace
@@ -107,9 +105,7 @@ Routine MainCollect::FlyPiecesIn(int count) {
 
   pieces.Need<ClipPlayer>().Play("deriz_collect");
   const Handle flight =
-      Sequence(pieces)
-          .Number(0, 1, kPiecesTime, CycleLines(pieces, Bind("_pos2"), Bind("_element")), Ease::Linear)
-          .Go();
+      Sequence(pieces).Follow(pieces, CycleLines(pieces, Bind("_pos2"), Bind("_element")), kPiecesTime).Go();
   co_await flight;
   context.sound.PlayAudioEffect("CollectElementsFlyTarget");
   Bind("_CollegeMask").SetActive(false);
@@ -180,7 +176,7 @@ Routine MainCollect::FlyNextRewardIn(int giftId) {
   reward.Need<ClipPlayer>().Play("reward_new");
   Object& slot = Bind("_rewardParent");
   const Handle flight =
-      Sequence(reward).Number(0, 1, kRewardTime, CycleLines(reward, Bind("_rewardPos"), slot), Ease::InOutQuad).Go();
+      Sequence(reward).Follow(reward, CycleLines(reward, Bind("_rewardPos"), slot), kRewardTime, Ease::InOutQuad).Go();
   co_await flight;
   bar->ShowReward(giftId);
   slot.SetActive(true);

@@ -10,6 +10,7 @@
 #include "data/sheets/gifts.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
+#include "engine/system/http.h"
 #include "features/mail/archive_mail.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
@@ -25,18 +26,6 @@ constexpr const char* kClaimed = "Data_Claimed_Mails";  // saved
 bool IsActive(const UserEmail& mail) {
   const bool ours = mail.category == EmailCategory::OrderRecover || mail.category == EmailCategory::Archive;
   return ours && mail.status != EmailStatus::Completed;
-}
-
-std::string Escaped(std::string_view text) {
-  constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
-  constexpr std::string_view kDigits = "0123456789ABCDEF";
-  std::string escaped;
-  for (const char c : text) {
-    const auto byte = static_cast<unsigned char>(c);
-    escaped +=
-        kPlain.find(c) != kPlain.npos ? std::string{c} : std::string{'%', kDigits[byte >> 4], kDigits[byte & 15]};
-  }
-  return escaped;
 }
 
 // The server completes a mail only once. So its word counts even if a query has overtaken it and dropped the mail.
@@ -176,8 +165,9 @@ void EmailServices::RemoveEmail(const std::string& emailId) {
   std::erase_if(activeEmails, [&](const EmailDetails& mail) { return mail.EmailId == emailId; });
 }
 
-void EmailServices::SendEmail(std::string_view address, std::string_view subject, std::string_view body) {
-  const std::string link = engine::Format("mailto:{0}?subject={1}&body={2}", address, Escaped(subject), Escaped(body));
+void EmailServices::SendEmail(std::string_view address, const std::string& subject, const std::string& body) {
+  const std::string link =
+      engine::Format("mailto:{0}?subject={1}&body={2}", address, engine::UrlEncoded(subject), engine::UrlEncoded(body));
   context.scene.log.Info("发送邮件：" + engine::MaskedIn(link, SignedInUserId(context)));
   context.Get<SdkUtils>().OpenURL(link);
 }

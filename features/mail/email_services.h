@@ -41,7 +41,7 @@ class EmailServices {
   void RemoveEmail(const std::string& emailId);
 
   // Opens the device's mail app.
-  void SendEmail(std::string_view address, std::string_view subject, std::string_view body);
+  void SendEmail(std::string_view address, const std::string& subject, const std::string& body);
 
   engine::Event<const std::vector<EmailDetails>&> OnEmailQuerySuccessEvent;
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;

@@ -1,5 +1,6 @@
 #include "frame/time/network_time.h"
 
+#include <arpa/inet.h>
 #include <netdb.h>
 #include <sys/socket.h>
 #include <sys/time.h>
@@ -14,17 +15,11 @@
 namespace game {
 namespace {
 
-using Packet = std::array<uint8_t, 48>;
+using Packet = std::array<uint32_t, 12>;
 
-constexpr uint8_t kVersion3Client = 0x1B;
-constexpr size_t kTransmitSeconds = 40, kTransmitFraction = 44;
+constexpr uint32_t kVersion3Client = 0x1B000000;
+constexpr size_t kTransmitSeconds = 10, kTransmitFraction = 11;
 constexpr int64_t kTicksAt1900 = engine::kUnixEpochTicks - 25'567 * engine::kTicksPerDay;
-
-int64_t BigEndianAt(const Packet& packet, size_t at) {
-  int64_t value = 0;
-  for (size_t i = at; i < at + 4; ++i) value = value << 8 | packet[i];
-  return value;
-}
 
 // The socket is connected, so the system drops datagrams from anybody else.
 bool Exchange(const addrinfo& server, std::chrono::milliseconds timeout, Packet& packet) {
@@ -49,10 +44,10 @@ std::optional<engine::UtcTime> AskNetworkTime(const std::string& host, int port,
   if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &wanted, &found) != 0) return std::nullopt;
   const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> server(found, freeaddrinfo);
 
-  Packet packet{kVersion3Client};
+  Packet packet{htonl(kVersion3Client)};
   if (!Exchange(*server, timeout, packet)) return std::nullopt;
-  const int64_t milliseconds =
-      BigEndianAt(packet, kTransmitSeconds) * 1000 + (BigEndianAt(packet, kTransmitFraction) * 1000 >> 32);
+  const int64_t seconds = ntohl(packet[kTransmitSeconds]), fraction = ntohl(packet[kTransmitFraction]);
+  const int64_t milliseconds = seconds * 1000 + (fraction * 1000 >> 32);
   return engine::UtcTime{{kTicksAt1900 + milliseconds * engine::kTicksPerMillisecond}};
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/record.h"
+#include "frame/text/text_units.h"
 #include "kit/people/pictures.h"
 
 namespace game {
@@ -10,14 +11,8 @@ namespace {
 namespace json = engine::json;
 
 // Members end up in the save, so a group's reply must not be able to swell it.
-constexpr size_t kMostMembers = 200, kLongestKey = 64, kLongestName = 160;
-
-void Shorten(std::string& name) {
-  size_t length = kLongestName;
-  if (name.size() <= length) return;
-  while (length > 0 && (name[length] & 0xC0) == 0x80) --length;  // not inside a character
-  name.resize(length);
-}
+constexpr size_t kMostMembers = 200, kLongestKey = 64;
+constexpr int kLongestName = 160;
 
 std::string& NameOf(GroupData& member) { return member.Name; }
 std::string& NameOf(IndividualCompetitionPlayer& member) { return member.name; }
@@ -38,7 +33,7 @@ std::optional<Member> ReadMember(const std::string& text, const engine::Log& log
     if (json::IsNull(*parsed)) return std::nullopt;
     Member member;
     engine::ReadJson(*parsed, member);
-    Shorten(NameOf(member));
+    NameOf(member) = CutToUnits(NameOf(member), kLongestName);
     member.HeadName = KnownAvatar(member.HeadName);
     return member;
   } catch (const engine::JsonError&) {

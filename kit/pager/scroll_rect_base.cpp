@@ -46,11 +46,6 @@ void ScrollRectBase::SetPage(int page) {
   if (EndDragItem) EndDragItem(page, true);
 }
 
-void ScrollRectBase::SetUseDrag(bool use) {
-  UseDrag = use;
-  if (!use) bDragging = false;
-}
-
 // A drag that is under way gets no end.
 void ScrollRectBase::Disabled() {
   ScrollView::Disabled();

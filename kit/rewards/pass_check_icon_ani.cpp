@@ -7,11 +7,11 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/path.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "frame/sound_mgr.h"
-#include "kit/rewards/flight_paths.h"
 
 namespace game {
 namespace {
@@ -116,7 +116,9 @@ Routine PassCheckIconAni::Fly(Ref<Object> icon, float delyFlyTime, bool playSoun
       icon->Destroy();
       co_return landed.Raise();
     }
-    icon->SetPosition(OnArc(flyItem->Position().XY(), middlePos->Position().XY(), tar->Position().XY(), flyTime));
+    const auto curve =
+        engine::Path::Bezier({flyItem->Position().XY(), middlePos->Position().XY(), tar->Position().XY()});
+    icon->SetPosition(curve(flyTime));
     co_await engine::NextStep{};
   }
 }

@@ -258,7 +258,7 @@ TEST_F(Wire, DataEventsGoOutInThrees) {
 
 TEST(FormEncoding, IsForEveryTypeButJson) {
   const TextMap parameters{{"a", "x y&é"}, {"b", R"({"c":1})"}};
-  EXPECT_EQ(HttpTools::FormatPostParameters(parameters, "text/plain"), "a=x+y%26%c3%a9&b=%7b%22c%22%3a1%7d");
+  EXPECT_EQ(HttpTools::FormatPostParameters(parameters, "text/plain"), "a=x%20y%26%C3%A9&b=%7B%22c%22%3A1%7D");
   EXPECT_EQ(HttpTools::FormatPostParameters(parameters, " Application/JSON "), R"({"a":"x y&é","b":{"c":1}})");
 }
 

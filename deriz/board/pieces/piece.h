@@ -106,10 +106,8 @@ class EliminateItem : public engine::Component {
   bool IsDying() const { return dying; }
   bool IsFalling() const { return falling; }
   bool IsSwitching() const { return switching; }
-  bool IsAnimating() const { return animating; }
   bool IsConveying() const { return conveying; }
   bool IsItemLocked() const { return itemLock; }
-  bool IsExchangeShining() const { return exchangeShine; }
   bool IsPoped() const { return isPoped; }
   bool WasHitThisTurn() const { return oneInteractionRoundDestroyed; }
   void Dying() { dying = true; }

@@ -90,7 +90,7 @@ TEST(Text, WhatNoFontHasIsABoxAndOneLogLine) {
 }
 
 TEST(Text, BadBytesNeverSwallowGoodOnes) {
-  EXPECT_EQ(DecodeUtf8("a\xE4\xB8z\xC0\x80\xFF\xF0"), U"a\uFFFD\uFFFDz\uFFFD\uFFFD\uFFFD\uFFFD");
+  EXPECT_EQ(DecodeUtf8("a\xE4\xB8z\xC0\x80\xFF\xF0"), U"a\uFFFDz\uFFFD\uFFFD\uFFFD\uFFFD");
   EXPECT_EQ(EncodeUtf8(DecodeUtf8("aß目\U0001F600")), "aß目\U0001F600");
 }
 

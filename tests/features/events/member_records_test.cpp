@@ -31,6 +31,12 @@ TEST(MemberRecords, ABrokenTextCostsOnlyItsMember) {
   EXPECT_EQ(keys, "df");
 }
 
+TEST(MemberRecords, AHugeGroupCannotSwellTheSave) {
+  GroupMembers<std::string> texts;
+  for (int member = 0; member < 1000; ++member) texts[engine::ToText(member)] = "{}";
+  EXPECT_EQ(ReadMembers<GroupData>(texts, engine::Log()).size(), 200u);
+}
+
 // Whatever is read names a real avatar, and can be saved and loaded again.
 template <class Member>
 void Fuzz(const std::string& sound) {

@@ -89,6 +89,8 @@ TEST_F(Pass, TheTileCountsWhatIsEarnedAndAnswersOnce) {
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services"), 1);
   EXPECT_EQ(TextOf("m_numberbgText"), "2");
   EXPECT_EQ(Child("m_ProgressBar").Need<engine::Image>().fill, 1 / 3.f);
+  Service().PurchaseVip(), Step();
+  EXPECT_EQ(TextOf("m_numberbgText"), "3") << "the first stage has no paid gift";
 }
 
 TEST_F(Pass, TheFormPlaysNewBadgesAndThenOffersTheirGifts) {
