@@ -58,7 +58,7 @@ class GameTrackData {
   bool AdjustTrackAble(const std::string& adjustID, int trackFrequency) const;
   void MarkAdjustTrack(const std::string& adjustID);
 
-  // Only a few networks have a record: for other names these answer nothing and save nothing.
+  // Only a few networks have a record: for other names these return nothing and save nothing.
   static const AdTrackEventName* GetAdTrackEventName(std::string_view name);
   std::optional<AdTrackData> GetAdTrackData(std::string_view name) const;
   void SaveAdTrackData(std::string_view name, const AdTrackData& data);
@@ -87,7 +87,7 @@ class GameTrackData {
   SavedValue<int> FrontPropConsumptionSum{context.store, ProConst::DATA_FRONT_PROP_CONSUMPTION_SUM};
   SavedValue<int> LevelPropConsumptionSum{context.store, ProConst::DATA_LEVEL_PROP_CONSUMPTION_SUM};
 
-  // What advertisements have earned: by their own word when they were shown, and as it was reported paid.
+  // What advertisements have earned: as they reported when shown, and as was reported paid.
   SavedValue<double> WatchAdvertisingValueSum{context.store, ProConst::DATA_WATCH_ADVERTISING_VALUE_SUM};
   SavedValue<float> AdRevenuePaidAmount{context.store, "GameTrackData-AdRevenuePaidAmount"};
 

@@ -36,9 +36,8 @@ class StartGame : public ContextLink {
   }
 
  private:
-  // What a failed save has interrupted stays half done, as a form that waits for a next one that doesn't come, and the
-  // memory is ahead of the disk. So the game begins anew from its saves, which is as safe as after a kill. Only a level
-  // that is being played goes on.
+  // A failed save leaves things half done, such as a form that waits for another that never comes, and memory ahead of
+  // the disk. So the game restarts from its saves, which is as safe as after a kill. Only a level in play goes on.
   engine::Routine Recover() {
     co_await engine::NextStep{};
     if (!app.services.IsServiceExist<EliminateServices>()) co_return;
@@ -50,7 +49,7 @@ class StartGame : public ContextLink {
     }
   }
 
-  // As whoever the disk names: a change of user may have stopped half-way, too.
+  // As the user that the disk names: a change of user may have stopped half-way, too.
   void BeginAnew() {
     app.store.Init();
     context.Get<Account>().SetLastLoggedInUserInfo();

@@ -28,10 +28,10 @@ class App {
   explicit App(engine::Scene& scene, Settings settings = {});
   ~App();
 
-  // Starts it now. Twice is nothing.
+  // Starts it now, unless it has started already.
   void Start();
-  // Begins anew in place, as after a change of account: forms, listeners, timers and the level go, and the services
-  // read their saves again. The caller shows the loading form afterwards.
+  // Restarts in place, as after a change of account: drops forms, listeners, timers and the level, and lets the
+  // services read their saves again. The caller then shows the loading form.
   void Afresh();
 
   engine::Scene& scene;

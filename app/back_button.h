@@ -9,7 +9,7 @@ struct Context;
 // The back key closes the top form; in a level without one it offers to give up. The first levels cannot be left.
 namespace BackButtonClickCommond {
 
-// Listens to the key for as long as the answer is held.
+// Listens to the key while the returned hold lives.
 engine::Hold Execute(Context& context);
 
 }  // namespace BackButtonClickCommond

@@ -8,7 +8,7 @@ namespace engine {
 class Assets;
 }
 
-// The classes that the game's content names: a new component or sheet needs its place here.
+// The classes that the game's content names: a new component or sheet must be listed here.
 namespace game {
 
 // The components that templates may have.

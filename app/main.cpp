@@ -36,7 +36,8 @@ struct Options {
   std::string scene;
 };
 
-// A server that doesn't know the player makes the game delete the save, so each has a save of its own.
+// A server that doesn't know the player gives the save a new user, who has neither team nor groups. So each server has
+// a save of its own.
 std::string UsualSaveFolder(const std::string& backend) {
   const std::string folder = engine::UserDataFolder("bakers-garden");
   return backend.empty() ? folder : folder + "backend-" + game::DidorEzir::Utility::GetMD5Hash(backend).substr(0, 12);
@@ -44,7 +45,7 @@ std::string UsualSaveFolder(const std::string& backend) {
 
 std::runtime_error Misuse(std::string_view option) {
   return std::runtime_error(
-      engine::Format("{0} is no option, or its value is missing or wrong. ./play --help lists them.", option));
+      engine::Format("unknown option or invalid value: {0}. ./play --help lists the options.", option));
 }
 
 bool IsAddress(std::string_view text) {
@@ -104,7 +105,7 @@ engine::Hold AskForServer(const std::string& address, engine::Jobs& jobs, standi
   });
 }
 
-// Answers whether the game wants to be started again.
+// Returns whether the game wants to be started again.
 bool Play(const Options& options) {
   const engine::SaveFolder save(options.saveFolder);
   if (!save.Notice().empty()) Tell(save.Notice());

@@ -4,7 +4,7 @@ namespace game {
 
 struct Context;
 
-// Both leave alone what is registered already.
+// Both skip what is already registered.
 void RegisterFacilities(Context& context);
 void RegisterServices(Context& context);
 // Once the services have opened the bridges to the store and to the mediation.

@@ -64,7 +64,7 @@ void FindInstallCampaign(App& app) {
       engine::Trim(stored).empty() ? app.context.Get<SdkUtils>().GetPlayerSourceCampaign() : stored;
 }
 
-// Also those that closing destroys: their listeners are gone, so they would stay behind deaf.
+// Also those that closing destroys: their listeners are gone, so they would stay behind and hear nothing.
 void RemoveForms(App& app) {
   app.ui.CloseALLUIForms(/*closeDelete=*/false);
   app.ui.DestroyALLUIForms(/*closeDelete=*/false);

@@ -1,6 +1,6 @@
 #pragma once
 
-// What ties the rooms of the game together before it starts.
+// Connects the game's modules before it starts.
 namespace game {
 
 class App;

@@ -28,7 +28,7 @@ class [[nodiscard]] Pending {
   };
 
  public:
-  // The side of whoever carries the request out.
+  // The side that carries out the request.
   class Answer {
    public:
     void operator()(std::optional<Record> record) const { End(std::move(record), nullptr); }

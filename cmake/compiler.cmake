@@ -26,7 +26,7 @@ else()
   # Clang 19 raises this for what GCC's standard library calls by itself, as in std::stable_sort.
   add_compile_options(-Wno-deprecated-declarations)
 endif()
-# A newer compiler may have new warnings, which must stop nobody.
+# A newer compiler may have new warnings, which mustn't break the build.
 if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS first_unknown_version)
   add_compile_options(-Werror)
 endif()

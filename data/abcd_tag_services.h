@@ -12,7 +12,7 @@ enum class NewAndOldUserEnum { None = 0, New = 1, Old = 2 };
 
 std::span<const std::string_view> EnumNames(ABCDTagEnum);
 
-// Puts every player into one of four test groups, by chance and for good.
+// Puts every player into one of four test groups, at random and for good.
 class ABCDTagServices {
  public:
   explicit ABCDTagServices(Context& context) : context(context) {}
@@ -22,7 +22,7 @@ class ABCDTagServices {
   ABCDTagEnum GetTagEnum() const { return DataABCDTag; }
   void SetTagEnum(ABCDTagEnum tag);
 
-  // Old are those whose save was begun by a later version than the one that runs.
+  // Players are old if their save was begun by a later version than this one.
   NewAndOldUserEnum GetNewAndOldUserEnum() const { return newAndOldUser; }
 
  private:

@@ -25,7 +25,7 @@ class AllLevelData {
   LevelData* GetLevelDic(int num) { return Loaded().Find(num); }
 
   void SetLevel(int num, const LevelData& levelData);
-  // Replaces the whole progress; `num` means nothing.
+  // Replaces the whole progress; `num` is ignored.
   void SetLevel(int num, LevelDict levels);
   // Adds or replaces these levels, and has their buttons on the map refreshed.
   void SetLevel(const LevelDict& levels);

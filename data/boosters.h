@@ -20,7 +20,7 @@ inline constexpr std::array<Booster, 4> kBoosters{{
     {deriz::PropType::Shuffle, GameDataEnum::DICE},
 }};
 
-// NORMAL for what is no booster.
+// NORMAL if it isn't a booster.
 constexpr GameDataEnum InventoryKindOf(deriz::PropType type) {
   for (const Booster& booster : kBoosters) {
     if (booster.type == type) return booster.kind;

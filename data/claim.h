@@ -15,8 +15,7 @@ struct ClaimTerms {
 };
 
 // Grants a gift and runs `markAndSave` in one transaction, so that no crash can pay twice or mark what was not paid.
-// Answers what to show; an unknown gift has no items and is marked all the same. The service has checked that it is
-// due.
+// Returns what to show; an unknown gift has no items but is marked too. The caller has checked that it is due.
 GiftContent Claim(Context& context, int giftId, ClaimTerms terms, const std::function<void()>& markAndSave);
 GiftContent Claim(Context& context, GiftContent items, ClaimTerms terms, const std::function<void()>& markAndSave);
 

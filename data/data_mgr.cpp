@@ -22,7 +22,7 @@ struct CloudArchiveSettings {
 
 std::string ForTheLog(std::string_view id) { return id == DataMgr::LocalUserId ? std::string(id) : engine::Masked(id); }
 
-// Who signed in last has a set. If it isn't found, his is the local one, and the note of whose that is has been spoilt.
+// The last user to sign in has a set. If it isn't found, theirs is the local one, and the note of its owner is damaged.
 void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   constexpr const char* kKey = ProConst::DATA_FIRST_LOGIN_USER_ID;
   const std::string first = store.GetGlobalObjectData<std::string>(kKey);
@@ -34,7 +34,7 @@ void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   }
 }
 
-// If the record of who signed in last can't be read, his id may still stand in it.
+// If the record of the last user to sign in can't be read, the id may still be in it.
 void RescueLastUser(DataMgr& store, const engine::Preferences& device) {
   constexpr const char* kKey = ProConst::DATA_LAST_LOGIN_USER;
   const std::string text = store.GetGlobalPreferences().GetText(kKey).value_or("");
@@ -108,7 +108,7 @@ void DataMgr::SaveAndAnnounce(std::string_view storedKey, SavedObjectData& saved
   messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
 }
 
-// The value stays until it is saved anew, and may be read in every step until then.
+// The value stays until it is saved again, and may be read in every step until then.
 void DataMgr::KeepDamaged(Preferences& set, std::string_view key, const UnsupportedType& error) {
   const std::string copyKey = std::string(key) + "Damaged";
   const std::string copy = engine::ToJson(set.GetText(key));
@@ -121,7 +121,7 @@ bool DataMgr::ContainsGlobalKey(std::string_view key) {
   return GetGlobalPreferences().ContainsKey(key) || SimpleDevicePrefs(device, scene.log).HasKey(key);
 }
 
-// The old entry stays where it is; from now on the set answers first.
+// The old entry stays where it is; from now on the set's own entry counts.
 void DataMgr::TakeOverOldValue(Preferences& set, std::string_view key, SimpleDevicePrefs::TypeCheck check) {
   if (set.Name() != LocalUserId) return;
   if (const auto old = SimpleDevicePrefs(device, scene.log).TryGetObjectData(key, check)) set.SetObject(key, *old);

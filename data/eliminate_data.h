@@ -8,8 +8,8 @@ namespace game {
 
 namespace ProConst {
 
-// The goals are met, so what the entry has put at stake is safe, though bonus time still runs. Whether the level is
-// new, as a victory tells it.
+// The goals are met, so what the entry has put at stake is safe, though bonus time still runs. Carries whether the
+// level is new, as a victory does.
 inline constexpr Topic<bool> MESSAGE_BONUS_TIME{"MESSAGE_BONUS_TIME"};
 
 }  // namespace ProConst

@@ -21,9 +21,9 @@ struct Hooks;
 struct SheetKind;
 
 // The tables of assets/tables, as typed rows; data/sheets has the row types. A sheet is whole or absent: one with a
-// wrong cell or a key that stands twice is logged and left out.
+// wrong cell or a duplicate key is logged and left out.
 //
-// Rows stay where they are for the whole run, but for those of Level::Sheet1, which `PreloadResources` may move.
+// Rows stay where they are for the whole run, except those of Level::Sheet1, which `PreloadResources` may move.
 class ExcelMgr {
  public:
   // `kinds` names every sheet that there is.
@@ -33,7 +33,7 @@ class ExcelMgr {
   void LoadData();
   // Replaces the sheet of this name ("Level_Sheet1") by the rows of `text`. Columns that it leaves out read as zero.
   void ParseOneDataCollection(std::string_view sheet, std::string_view text);
-  // Adds the downloaded levels to Level::Sheet1. Those that it has already take the downloaded kind.
+  // Adds the downloaded levels to Level::Sheet1. Levels that it already has take the downloaded kind.
   void PreloadResources();
 
   // Null if the row or the sheet is missing.

@@ -69,9 +69,9 @@ class GameData {
  public:
   explicit GameData(Context& context) : context(context) {}
 
-  // `num` counts things, or seconds of the timed kinds. False, and nothing has happened, if less than nothing would be
-  // left, if time would be taken away, or if advertisements are removed already. `sendMessage` asks for the kind's own
-  // message, which its displays follow; the common message of a change goes out in any case.
+  // `num` counts things, or seconds of the timed kinds. Returns false and changes nothing if the amount would fall
+  // below 0, if time would be taken away, or if advertisements are already removed. `sendMessage` asks for the kind's
+  // own message, which its displays follow; the common message of a change goes out in any case.
   bool AddData(GameDataEnum kind, int num, std::string_view change_reason, bool sendMessage);
 
   // An amount, the seconds left of a timed prop, or 1 for removed advertisements. Lives read as 0: ask for their
@@ -85,12 +85,12 @@ class GameData {
   bool InMandatoryLevels() const;
 
  private:
-  // These save the change and answer the amount before it, or none if it is refused.
+  // These save the change and return the amount before it, or none if it is refused.
   std::optional<int> Apply(GameDataEnum kind, int num);
   std::optional<int> AddAmount(GameDataEnum kind, const char* key, int num);
   std::optional<int> AddLives(int num);
 
-  // A period that runs is made longer; one that is over begins anew.
+  // Extends a running period, or begins a new one.
   engine::LocalTime Extended(engine::LocalTime end, int seconds) const;
 
   Context& context;

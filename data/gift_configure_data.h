@@ -32,13 +32,13 @@ class GiftConfigureData {
   const std::vector<std::string>& ProductIdsList() const { return productIdsList; }
   const std::vector<std::string>& SubscriptionIdsList() const { return subscriptionIdsList; }
 
-  // The items are saved together. One that the inventory refuses is passed over. An id means the table's row of that
-  // id on every platform.
+  // The items are saved together. One that the inventory refuses is skipped. An id means the table's row of that id on
+  // every platform.
   void ReceiveGift(int id, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftData& gift, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage);
 
-  // Reads a text like {"1":150,"5":1}. At a fault it logs and answers the items before it.
+  // Reads a text like {"1":150,"5":1}. At a mistake it logs, and returns the items before it.
   GiftContent ParseContent(std::string_view text) const;
 
  private:

@@ -12,7 +12,7 @@ struct Context;
 void MergeInto(GiftContent& sum, const GiftContent& items);
 // The items of all these gifts. An unknown one adds nothing.
 GiftContent MergeGifts(const Context& context, std::span<const int> giftIds);
-// So many coins, with the pictures that the tables give them.
+// This many coins, with the pictures that the tables give them.
 GiftContent CoinsAsGift(const Context& context, int coins);
 
 }  // namespace game

@@ -11,7 +11,7 @@ struct LevelWorth {
   int Total() const { return doubled ? 2 * multiple : multiple; }
 
   int multiple = 1;      // more for hard and super hard levels; 1 for every other kind
-  bool doubled = false;  // Double collecting runs.
+  bool doubled = false;  // Double collecting is on.
 };
 
 bool CollectsDouble(const Context& context);

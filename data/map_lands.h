@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The land in which a level lies. Beyond the sheet's last row that row's land goes on.
+// The land in which a level lies. The last row's land never ends.
 inline MapLand::Sheet1 LandOf(const ExcelMgr& tables, int level) {
   MapLand::Sheet1 land;
   for (const auto& row : tables.GetList<MapLand::Sheet1>()) {

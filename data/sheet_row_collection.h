@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Where in a sheet each key stands. A sheet has keys of one kind, so looking for the other kind finds nothing.
+// Where each key is in a sheet. A sheet has keys of one kind, so looking for the other kind finds nothing.
 class SheetRowCollection {
  public:
   virtual ~SheetRowCollection() = default;
@@ -28,7 +28,7 @@ class SheetRowCollection {
   std::map<std::string, size_t, std::less<>> byText;
 };
 
-// Shows `visit` the key of a row, which is its first column.
+// Passes `visit` the key of a row, which is its first column.
 template <class Row>
 void VisitKey(Row& row, auto visit) {
   bool first = true;

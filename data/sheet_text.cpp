@@ -23,7 +23,7 @@ void SheetText::CheckColumns(const std::vector<std::string_view>& known) const {
   }
   for (const std::string_view column : columns) {
     if (std::ranges::count(known, column) != 1 || std::ranges::count(columns, column) != 1) {
-      throw std::runtime_error(Format("line 1: the column \"{0}\" is unknown or stands twice", column));
+      throw std::runtime_error(Format("line 1: the column \"{0}\" is unknown or repeated", column));
     }
   }
 }

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A condition is a number behind any of "<", ">" and "=", one of which must be true of `measure`: "<=10" holds for 10
-// and below. Letters, such as the measure's name in "LastPayment>30", and "/" are passed over. Throws without a number.
+// A condition is a number after any of "<", ">" and "=", one of which must hold for `measure`: "<=10" holds for 10 and
+// below. Letters, such as the measure's name in "LastPayment>30", and "/" are ignored. Throws without a number.
 bool ConditionHolds(std::string_view condition, double measure);
 
 }  // namespace game

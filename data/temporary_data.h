@@ -28,7 +28,7 @@ struct RunNotes {
   float ResourceLoadedTime = 0;
 };
 
-// With it, the level being played, which only levelflow/ writes.
+// Adds the level being played, which only levelflow/ writes.
 struct TemporaryData : RunNotes {
   static constexpr int kMapLevel = 1;
   static constexpr int kCompetitionLevel = 2;

@@ -20,7 +20,7 @@ class UnlimitedProps {
   // Whole seconds until the date that is saved under `key`; 0 once it has passed.
   int GetTimeLeft(std::string_view key) const;
 
-  // Moves the saved end of one of the three props, also if it has passed. Gifts go through the inventory instead.
+  // Moves the saved end of one of the three props, even if it has passed. Gifts go through the inventory instead.
   void AddUnlimitedProp(std::string_view key, int seconds);
 
  private:

@@ -1,4 +1,4 @@
-// The one door into the match game.
+// The public interface of the match game.
 //
 // The host calls `InitialEliminate` once and registers its callbacks; until then every other operation throws
 // `std::logic_error`. For each level it calls `Show`, then hands in props, boosters and settings, and after
@@ -71,7 +71,7 @@ class Eliminate {
   // Settings, which outlast levels.
   void SetFont(std::string digitFont, std::string wordFont);
   void SetLanguage(EliminateLanguage language);
-  // The loader answers the text at a path such as "Level/main/12.txt", or the empty text.
+  // The loader returns the text at a path such as "Level/main/12.txt", or the empty text.
   void SetLoadLevelABData(std::function<std::string(const std::string& path)> loader);
   // For a text that the build has not seen: throws unless it can be read and its board always comes to rest.
   static void CheckDownloadedLevel(const std::string& text);

@@ -1,4 +1,4 @@
-// The words that cross the border of the match module. The numbers are saved and sent: never change them.
+// The types that the match module shares with its host. The numbers are saved and sent: never change them.
 #pragma once
 
 #include <string>

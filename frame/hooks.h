@@ -16,8 +16,8 @@ struct Res_TeamWelfareMsg;
 
 enum class SettingsPress { Sound, Music, Head, HeadClose };
 
-// The calls from a lower room up into a higher one, which it may not include. The `App` sets
-// every one of them before anything runs.
+// The calls from a lower module up into a higher one, which it may not include. The `App` sets every one of them before
+// anything runs.
 struct Hooks {
   // Restarts the game in place on the save that is open now. The first leaves it to the caller to show the loading
   // form.
@@ -47,7 +47,7 @@ struct Hooks {
   // The text that warns a player who would lose something by leaving the team; 0 for none.
   std::function<int()> leavingTeamCosts;
 
-  // The server had forgotten the user, and a new one has got the save: the old one's team and groups are no more.
+  // The server had forgotten the user, and a new one has got the save: the old one's team and groups are gone.
   std::function<void()> userReplaced;
 
   // For reports: the class of payers that the player belongs to, and the price of the pack beside the last continue.

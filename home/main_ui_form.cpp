@@ -85,7 +85,7 @@ void MainUIForm::OnPageChanged(int page) {
   if (page == HomePages::kTeam) TrackTeamPage(context);
 }
 
-// Invites a player without a team to join one, and else counts what waits on the team page.
+// Invites a player without a team to join one, or else counts what waits on the team page.
 void MainUIForm::TeamRedDot(const TeamTips& tips) {
   const TeamServicesData& team = context.Get<TeamServices>().GetTeam();
   const bool invites = team.TeamID.empty() && team.Reddot < context.time.GetDateTime();

@@ -17,7 +17,7 @@ class DifficultyPanel : public BaseItem {
   void Create() override;
   void Disabled() override { Reduction(); }
 
-  // What is not playable changes nothing. The larger panel of a super-hard level lasts until its form closes.
+  // A kind that isn't playable changes nothing. The larger panel of a super-hard level lasts until its form closes.
   void SetDifficultyPopup(LevelBtnEnum btnEnum);
   // The words of `titleID`, a blank and the number.
   void SetTitle(int titleID, int lv);

@@ -99,7 +99,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   context.scene.log.Info(engine::Format("player type {0}", context.eliminate.GetPlayerType()));
 }
 
-// Answers how often the level has been won. A level of the competition may lie beyond the player's progress.
+// Returns how often the level has been won. A level of the competition may lie beyond the player's progress.
 int EliminateServices::CountEntry(int lv) {
   AllLevelData& progress = context.Get<AllLevelData>();
   LevelData* data = progress.GetLevelDic(lv);
@@ -118,7 +118,7 @@ void EliminateServices::SetCollectTarget(int lv) {
   context.eliminate.SetPopShow(std::move(collected));
 }
 
-// Answers the moves that go with the variant. Only Android plays variants.
+// Returns the moves that go with the variant. Only Android plays variants.
 int EliminateServices::ChooseVariant(int lv) {
   const auto [moves, playerType] = context.Get<LowDifficultyLevelOptimizationServices>().GetStep(lv);
   const bool android = context.scene.devices.platform.kind == engine::PlatformKind::Android;

@@ -59,7 +59,7 @@ class EliminateServices {
   // The level's last form has taken over. After a continue the level goes on.
   void LeaveLevel(const EliminateGameFinishData& end);
 
-  // A level ends once. Answers whether this is that ending; from then on the board's wins and losses are ignored.
+  // A level ends once. Returns whether this is that ending; from then on the board's wins and losses are ignored.
   bool EndLevel();
   void GameWinned(int bonusCount, int receiveStar);
   void CompetitionGameWinned(int bonusCount, int receiveStar);

@@ -13,15 +13,15 @@ namespace game {
 
 struct Context;
 
-// Of a level of the map; a value that is no kind if the sheet lacks it.
+// Of a level of the map; a value that isn't a kind if the sheet lacks it.
 LevelBtnEnum KindOfMapLevel(const Context& context, int level);
 // The same for the stage that the competition has reached.
 LevelBtnEnum KindOfStage(const Context& context);
-// In the competition `level` only counts stages, so there it answers the kind of the stage that is played.
+// In the competition `level` only counts stages, so there it returns the kind of the stage that is played.
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
-// Whether the player can still win a new level: on the map, or behind its end in the competition that runs.
+// Whether the player can still win a new level: on the map, or beyond its end in the competition that runs.
 bool HasNewLevels(const Context& context);
-// Coin levels are played as normal ones. What is not playable answers `otherwise`.
+// Coin levels are played as normal ones. What isn't playable returns `otherwise`.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
 
 // The special pieces that a level starts with.

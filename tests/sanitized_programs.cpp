@@ -4,6 +4,6 @@
 // unloaded.
 extern "C" int dlclose(void*) { return 0; }
 
-// The leak check guesses where the thread-local variables of a library lie that was loaded later on. About once in 256
-// times it guesses wrong, reads there, and crashes.
+// The leak check guesses where the thread-local variables of a library loaded later are. About once in 256 times it
+// guesses wrong, reads there, and crashes.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }

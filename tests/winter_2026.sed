@@ -1,4 +1,4 @@
-# Each release sets these dates anew. The tests play in the winter of 2026, so they bring its dates along.
+# Each release changes these dates. The tests play in the winter of 2026, so they bring its dates along.
 s/^(CompetitionStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(CompetitionEnd\t[^\t]*\t)[0-9]+/\11805068800/
 s/^(ChristmasGiftPackageStart\t[^\t]*\t)[0-9]+/\11797811200/

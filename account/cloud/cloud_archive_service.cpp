@@ -53,8 +53,8 @@ std::string DigestOf(const UserData& save) {
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
-// The newest level, which a save tells in two places: a player who was never online may have only the progress itself.
-// Throws `JsonError`.
+// The newest level, which a save records in two places: a player who was never online may have only the progress
+// itself. Throws `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save) {
   std::optional<int64_t> level;
   if (const auto* reported = save.Find(kPlayerLevel)) level = engine::json::AsWhole(**reported, INT64_MIN, INT64_MAX);
@@ -78,7 +78,7 @@ void CloudArchiveService::Init() {
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
   AllowRepair();
-  // Meanwhile the player may have gone on with another phone.
+  // Meanwhile the player may have played on another phone.
   returning = context.scene.resumed.On([this] {
     AllowRepair();
     NextUploadTime = 0;
@@ -96,7 +96,7 @@ void CloudArchiveService::AllowRepair() {
 
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
-    // Who goes on from level to level never comes to the free map.
+    // A player who goes straight from level to level never reaches the free map.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
     if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
   }
@@ -149,7 +149,7 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
   const std::string file = archiveZipPath + '/' + userId;
   std::error_code unmade;
   std::filesystem::create_directories(archiveZipPath, unmade);
-  // Nothing rests on this file, so the step doesn't wait for the disk.
+  // Nothing depends on this file, so the step doesn't wait for the disk.
   std::ofstream text(file, std::ios::binary);
   text << engine::ToJson(context.store.GetCurrentUserData());
   text.close();

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Throws `JsonError` for a text that is no JSON object.
+// Throws `JsonError` if the text isn't a JSON object.
 UserData ReadUserData(std::string_view text);
 
 // Keeps a copy of the player's whole save on the server.
@@ -25,24 +25,24 @@ class CloudArchiveService {
   explicit CloudArchiveService(Context& context) : context(context) {}
 
   void Init();
-  // In every step: uploads when it is time.
+  // Runs every step, and uploads when it is time.
   void OnUpdate();
 
   int CheckUploadArchive() const;
   void UploadArchive(CodeDone onUploadCompleted = nullptr);
-  // Only the user who is logged in can be asked for.
+  // Only for the user who is logged in.
   void DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted, bool saveUploadCodeOnSucceed);
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Whether this archive of the open set's user would take something away: the open set is further on, or as far and
-  // holds what may never have gone up, as after a sign-out while offline.
+  // Whether the open set is further on than this archive of its user's, or as far but with changes that may never have
+  // been uploaded, as after a sign-out while offline.
   bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
   // The cloud has what the open set has now.
   void NoteUploaded(const UserData& archive) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
-  // Opens the user's set with all that another user's holds, which is then empty.
+  // Moves all that another user's set holds into this user's, and opens it.
   static void PassSetOn(Context& context, const std::string& from, const std::string& userId);
   static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
   int GetUserArchiveVerifyState(const std::string& userId) const;
@@ -63,8 +63,8 @@ class CloudArchiveService {
     UserData save;  // as much of it as is compared
     bool hadUploaded;
   };
-  // Another phone's, which waits while a level is played, also over a kill. Any other upload code than the stale one
-  // makes it void.
+  // Another phone's save, which waits until the current level is over, even if the app is killed. Any upload code but
+  // the stale one voids it.
   struct BetterSave {
     std::string userId, staleCode, uploadCode;
     UserData archive;

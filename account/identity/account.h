@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Who the player is to the backend, and the ways of becoming another.
+// Who the player is to the backend, and how to become another.
 //
 // The device's first user keeps the local set of the save store; any other has a set of its own. A user is stored as
 // the last or the first only together with the opening of that set, so a start never finds one without its save.
@@ -29,18 +29,18 @@ class Account {
   std::optional<UserInfo> LastLoggedInUserInfo() const;
   void SetLastLoggedInUserInfo(std::optional<UserInfo> user);
   const std::optional<UserInfo>& GetLastLoggedInUserInfo() const { return m_user; }
-  // Who has logged in during this run.
+  // The user who logged in during this run.
   const std::optional<UserInfo>& LoggedInUserInfo() const { return loggedInUserInfo; }
   bool IsServerLogin() const { return loggedInUserInfo.has_value(); }
   bool IsUserRegistered() const { return m_user && !m_user->Userid.empty(); }
-  // Empty for none.
+  // Empty if there is none.
   std::string FirstLoginUserId() const;
   void SetFirstLoginUserId(const std::string& userId);
 
   std::string GetUserNickName(bool base64DeCode) const;
   void SetUserNickName(const std::string& userNickName);
 
-  // Null for none.
+  // Null if there is none.
   IChannelAccount* GetChannelAccount(const std::string& channel) const;
   IChannelAccount* GetCurrentChannelAccount() const { return ChannelAccountOf(loggedInUserInfo); }
   // Empty if no channel is signed in.
@@ -65,12 +65,12 @@ class Account {
   // Back to the device's first user.
   void Logout();
   void LogoutWithChannel(const std::string& channel);
-  // After a sign-in that failed: the user whose save is open stays, or comes back.
+  // After a failed sign-in: keeps or restores the user whose save is open.
   void CancelSignIn(const std::string& channel);
   void LogoutAll();
   void DeleteCurrentAccount(TextDone deleteCompleted);
-  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one. Nothing but the
-  // player's own wish may lead here.
+  // Deletes the user's save and signs everybody out. An empty id stands for a player who never had one. Call it only at
+  // the player's own wish.
   void Discard(const std::string& userId);
 
   std::optional<UserInfo> m_user;  // who signed in last, in this run or an earlier one

@@ -25,7 +25,7 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
-// What others see of the player, but for the name. The server lacks what was won offline, and all of it at first.
+// What others see of the player, except for the name. The server lacks what was won offline, and all of it at first.
 void AddStanding(Context& context, UserData& fields) {
   auto& progress = context.Get<AllLevelData>();
   if (progress.CurrentMaxLevel() == 1) return;
@@ -49,7 +49,7 @@ void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
 void Account::LoginOrRenew(const std::string& userId, LoginDone done) {
   LoginWithUserId(userId, [this, userId, done](int code, const std::optional<UserInfo>& user) {
     if (code != kUnknownUser) return done(code, user);
-    // An earlier answer has told so already, and his save has gone on.
+    // An earlier reply has said so already, and the save is under a new user by now.
     if (IsUserRegistered() && m_user->Userid != userId) return MakeTheFirstLogin(done);
     context.scene.log.Warning("The server has forgotten the user, so the save goes on under a new one");
     forgottenUser = userId;

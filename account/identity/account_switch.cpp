@@ -70,7 +70,7 @@ void Account::BindChannelUser(const ChannelUserInfo& info) {
   auto bound = [this, info, last = *m_user](int code, const std::string& owner) mutable {
     if (code == kBoundToAnother && !owner.empty()) return LoginWithUserId(owner, Finish(info));
     if (code == kAlreadyBound) return LoginWithChannelInfo(info, Finish(info));
-    // A login with the channel's id would found an empty user who owns the channel for good.
+    // A login with the channel's id would create an empty user who owns the channel for good.
     if (code != kServerOk) return CompleteSignIn(code, std::nullopt);
     last.ChannelUserInfo = info;
     SetLastLoggedInUserInfo(last);
@@ -157,7 +157,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   auto& archives = context.Get<CloudArchiveService>();
   const std::string oldSet = store.GetUserId();
   // Nobody could come back to the open set of a player without a user, nor to that of one whom the server has forgotten
-  // and who never signed in again. So it goes along, and stays if it is further on than the archive.
+  // and who never signed in again. So the new user takes it over, and keeps it if it is further on than the archive.
   const std::optional<UserInfo> before = LastLoggedInUserInfo();
   const bool isStranded = oldSet != DataMgr::LocalUserId && oldSet != newUserid && before && !before->ChannelUserInfo &&
                           newUserid != FirstLoginUserId() && store.GetPreferences(newUserid).GetAllKeys().empty();

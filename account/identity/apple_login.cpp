@@ -48,7 +48,7 @@ void AppleLogin::Login() {
 void AppleLogin::OnAnswer(std::string_view method, std::string_view text) {
   const engine::Log& log = context.scene.log;
   if (method == "OnSignedIn" || method == "OnSignInError") {
-    // Whoever has left without it goes on as he is.
+    // A player who didn't wait for it keeps the current user.
     if (!awaited) return log.Info("An answer from Apple came too late");
     awaited.End();
   }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// No error text, and a record, mean success.
+// Success means no error text, and a record.
 using LoginCompleted = engine::Event<const std::string&, const std::optional<ChannelUserInfo>&>;
 using ChannelUserInfoChanged = engine::Event<const std::optional<ChannelUserInfo>&>;
 

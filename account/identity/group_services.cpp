@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Since 1970 on the date's own clock; a half goes to the even neighbour.
+// Since 1970 on the date's own clock; a half is rounded to the even neighbour.
 int64_t Milliseconds(engine::DateTime date) {
   constexpr int64_t kUnit = engine::kTicksPerMillisecond;
   const int64_t whole = date.ticks / kUnit, rest = date.ticks % kUnit;

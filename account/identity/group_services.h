@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The server's groups of competing players. An action may be empty, and comes whatever has become of its caller. What
-// needs the player's id ends without any action while there is no user.
+// The server's groups of competing players. An action may be empty, and runs even if its caller is gone. Without a
+// user, what needs the player's id ends without running it.
 class GroupServices {
  public:
   using GroupAction = std::function<void(const std::optional<Res_GroupInfo>& reply)>;
@@ -18,7 +18,7 @@ class GroupServices {
 
   explicit GroupServices(Context& context) : context(context), routines(context.scene) {}
 
-  // A reply that takes longer than `Delay` seconds is reported, when it has come, as code 100. Below 0: no limit.
+  // A reply that takes longer than `Delay` seconds is reported as code 100. Below 0 there is no limit.
   void GroupJoin(engine::DateTime startTime, engine::DateTime endTime, const std::string& data, int category,
                  GroupAction action, int level = 0, double Delay = -1);
   void GroupQuery(const std::string& groupId, int category, GroupAction action);

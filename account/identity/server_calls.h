@@ -24,17 +24,17 @@ bool Succeeded(const std::optional<Record>& reply) {
   return reply && reply->code == Constants::code_200;
 }
 
-// Both are empty while nobody is signed in. Other players know each other by the second alone.
+// Both are empty while nobody is signed in. Other players only ever see the second.
 std::string SignedInUserId(const Context& context);
 std::string OwnPublicId(const Context& context);
 
-// Right after the start the server has not told its time yet, and this is the device's.
+// The device's time until the server has sent its own.
 engine::UtcTime ServerNow(const Context& context);
 
 // A time as the server writes it. One outside the calendar becomes the nearest inside.
 engine::UtcTime FromUnixMilliseconds(int64_t milliseconds);
 
-// Stores one field of what the server shows others of this player, on the device too.
+// Stores one field of what other players see of this one, on the server and on the device.
 void UploadUserField(const Context& context, const std::string& name, const engine::JsonValue& value);
 
 template <class Value>

@@ -18,7 +18,7 @@ struct Res_Launch;
 // becomes of its caller; a completion may be empty.
 //
 // Requests name the bridge's own user, who is the last to have logged in through it. While the save store has another
-// user's set open, as in the middle of a switch, nothing of that set goes up.
+// user's set open, as in the middle of a switch, nothing of that set is uploaded.
 class ServerService {
  public:
   using Saved = std::function<void(bool saved)>;
@@ -29,14 +29,14 @@ class ServerService {
 
   void Init();
 
-  // Only remembered: the test mode alone chooses the server.
+  // Only stored: the test mode alone chooses the server.
   bool UseTestServer() const;
   void SetUseTestServer(bool use);
   static int GetPlatformId();
   static int GetChannelId();
   static std::string GetMd5FromString(std::string_view str);
 
-  // The user whom the features see: who signed in last, in this run or an earlier one.
+  // The user that the features see: the last to sign in, in this run or an earlier one.
   std::optional<UserInfo> GetUserInfo() const;
   // Empty without one.
   std::string BridgeUserId() const { return userInfo ? userInfo->Userid : ""; }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The testers' channel. It signs in the user of assets/settings/TestChannelLogin.json, and is offered to no player.
+// The testers' channel. It signs in the user of assets/settings/TestChannelLogin.json, and is never offered to players.
 class TestChannelLogin final : public IChannelAccount {
  public:
   static constexpr const char* kChannel = "test";

@@ -12,7 +12,7 @@ struct HttpReply;
 
 namespace game {
 
-// One file. It is gathered in the cache under its hash, so that a later run goes on where this one stopped.
+// One file. It is collected in the cache under its hash, so that a later run can resume it.
 class Download {
  public:
   Download(engine::Scene& scene, std::string url, std::string filename, std::string hash, int64_t len);
@@ -26,7 +26,7 @@ class Download {
   void Cancel(bool save);
   // Whether length and checksum are the expected ones; if not, `error` says so.
   bool IsValid();
-  // Moves the gathered file to `filename`. Throws if it can't.
+  // Moves the collected file to `filename`. Throws if it can't.
   void Copy();
 
   std::string TempPath() const;
@@ -40,7 +40,7 @@ class Download {
   std::string patchVersion, patchName;
 
   std::string error;
-  bool lostConnection = false;  // the error is the network's
+  bool lostConnection = false;  // the network caused the error
   int rejections = 0;           // while the network was up
   int64_t position = 0;
   bool isFinished = false, isCopying = false;

@@ -18,7 +18,7 @@ class Downloader {
 
   Download& AddDownload(std::string url, std::string filename, std::string hash, int64_t len);
   void Start();
-  // What has come so far is kept.
+  // Keeps what has been fetched so far.
   void Pause();
   void UnPause();
   // Ends the group without any callback.
@@ -49,7 +49,7 @@ class Downloader {
 
  private:
   void FillSlots();
-  // Whether the file is done with. Throws its error if it is rejected.
+  // Whether the file is finished. Throws its error if it is rejected.
   bool Advance(Download& download);
   void Reject(Download& download, const std::string& error);
   void Report();

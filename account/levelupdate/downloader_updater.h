@@ -16,7 +16,7 @@ class NetworkMonitor {
  public:
   explicit NetworkMonitor(engine::Scene& scene) : scene(scene) {}
 
-  // Takes the network as it is now for the known one.
+  // Takes the current network as the known one.
   void Start();
   void Update();
   void Pause() { paused = true; }

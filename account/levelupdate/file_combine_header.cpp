@@ -91,7 +91,7 @@ class Reader {
  private:
   static constexpr int kDeepest = 4, kMostMembers = 16;
 
-  // Answers the id of what the record is or refers to.
+  // Returns the id of what the record is or refers to.
   int32_t ReadRecord(Record record, int depth) {
     Expect(depth <= kDeepest);
     if (record == Record::Null) return 0;

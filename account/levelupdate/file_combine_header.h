@@ -17,7 +17,7 @@ struct FileInfo {
 // What a combine file holds. It is stored in the published format MS-NRBF, of which only the records that these two
 // classes need are known here.
 struct FileCombineHeader {
-  // Throws for bytes that are no such header.
+  // Throws if the bytes aren't such a header.
   static FileCombineHeader Read(std::string_view bytes);
   // Stores neither `length` nor `hash`, which are those of the whole file.
   std::string Write() const;

@@ -25,7 +25,7 @@ struct LevelUpdateHeader {
   // Below 0 if this version is the earlier one.
   int CompareTo(const LevelUpdateHeader& other) const;
   bool operator==(const LevelUpdateHeader& other) const { return version == other.version; }
-  // Version and hash become parts of addresses and file names.
+  // Whether version and hash are safe in addresses and file names.
   bool IsFit() const;
 
   void Fields(auto& f) { f("version", version), f("hash", hash), f("length", length); }
@@ -87,10 +87,10 @@ inline constexpr const char* LevelUpdateHistory = "LevelUpdateHistory";
 
 // A JSON list. Throws `JsonError`, also if one of the packs isn't fit.
 std::vector<LevelUpdateHeader> ReadVersionList(std::string_view text);
-// Headers between dollar signs, as a remote parameter holds them. The answer is in the order of versions.
+// Headers between dollar signs, as a remote parameter holds them. The result is sorted by version.
 std::optional<std::vector<LevelUpdateHeader>> TryParseString(std::string_view levelUpdateDataStr);
 
-// None unless it is numbers between dots.
+// None unless it is numbers with dots between.
 std::optional<std::vector<int>> NumbersOf(std::string_view version);
 std::string SubVersionLastNum(const std::string& version);
 // Newest first: -1 if `v1` is the higher.

@@ -15,7 +15,7 @@ namespace game {
 class Downloader;
 
 // Fetches and installs the levels that came out after this version of the app. They belong to the device, not to a
-// user, and go when a higher version is installed.
+// user, and are deleted when a higher version is installed.
 class LevelUpdater {
  public:
   // An empty `error` means success.
@@ -38,14 +38,14 @@ class LevelUpdater {
 
   void Init();
 
-  // Answers the packs that aren't installed. `timeOut` is in seconds.
+  // Reports the packs that aren't installed. `timeOut` is in seconds.
   void CheckLevelUpdate(Checked onCheckCompleted, int timeOut);
   // The same from the remote parameter; only within the time of a check.
   void InternalCheckLevelUpdate(const Checked& onCheckCompleted) const;
   void OnCheckVersionDone() { isCheckingVersion = false; }
   bool IsTimeOut() const;
 
-  // Ends an earlier update without a word. The first half of the progress is the download.
+  // Silently ends an earlier update. The first half of the progress is the download.
   void StartLevelUpdate(const std::vector<LevelUpdateHeader>& headers, Progress onUpdate, Finished onFinished);
   // Both take effect with the next report of progress.
   void PauseDownload() { isPauseDownload = true; }
@@ -57,7 +57,7 @@ class LevelUpdater {
   std::vector<LevelInfo> GetLevelInfos() const;
   int GetMaxLevelCount() const { return levelUpdateData.maxLevelCount; }
   bool IsOverrideMaxLevelCount() const { return GetMaxLevelCount() > 0; }
-  // The running game goes on as if they were there.
+  // The running game keeps using them.
   void DeleteAllLevelUpdateVersions();
 
   // From the next start.
@@ -99,7 +99,7 @@ class LevelUpdater {
   double checkEnd = 0;
   engine::Hold checking;
 
-  std::vector<LevelUpdateHeader> needDownloadHeaders;  // in the order of their installing
+  std::vector<LevelUpdateHeader> needDownloadHeaders;  // in order of installation
   std::shared_ptr<Downloader> downloader;
   Progress onDownloading;
   Finished onDownloadFinished;

@@ -14,7 +14,7 @@ class FirebaseCrashlyticsInit {
  public:
   explicit FirebaseCrashlyticsInit(Context& context) : context(context) {}
 
-  // Once in a run. If the reporter is not available, nothing is reported.
+  // Call it once per run. If the reporter is not available, nothing is reported.
   void Start();
   // Again after each restart, which clears the bus.
   void FollowUser();

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Measures for a rewards partner how long the player is really at it, and reports every few minutes of that.
+// Measures active play time for a rewards partner, and reports it every few minutes.
 class MistplayEvent : public engine::Component {
  public:
   using Component::Component;

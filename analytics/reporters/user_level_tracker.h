@@ -11,7 +11,7 @@ struct Context;
 // Grades a new player, for analytics, by the moves left over the first levels.
 class UserLevelTracker {
  public:
-  // `levelScores` are the sums from which a player is middling and good.
+  // `levelScores` are the lowest sums of an average and of a good player.
   UserLevelTracker(Context& context, int startLevel, int endLevel, std::array<int, 2> levelScores);
 
   void OnGameWinned(int level, int leftStep);

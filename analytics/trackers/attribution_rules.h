@@ -21,13 +21,13 @@ struct AdjustEventInfo {
   static std::optional<AdjustEventInfo> From(const TrackEventData::Adjust& row);
 
   bool NeedsNumber() const;
-  // Whether both can't be told apart, so that only one may stand in the table.
+  // Whether the two can't be told apart, so that only one may be in the table.
   bool Doubles(const AdjustEventInfo& other) const;
-  // `details` may be empty. An interval holds its lower bound and not its upper, whatever its brackets.
+  // `details` may be empty. An interval includes its lower bound but not its upper, whatever its brackets.
   bool IsMetBy(const std::vector<std::string>& details) const;
 
   const TrackEventData::Adjust* excelData = nullptr;
-  std::optional<float> lower, upper;  // A threshold has only the first. One that is no number is met by nothing.
+  std::optional<float> lower, upper;  // A threshold has only the first. Nothing meets one that isn't a number.
   int wrongBrackets = 0;
 };
 

@@ -38,7 +38,7 @@ void GoogleTachiEventTracker::OnAdDisplay(double adRevenue) {
     float before = GetAdRevenueSum(entry.AdEventName);
     // What is left over stays below the threshold, or reaches it by rounding.
     if (!(before >= 0 && before <= static_cast<float>(entry.AdRevenueThreshold))) {
-      scene.log.Error(Format("{0} can't have come to {1}, and begins anew", entry.AdEventName, before));
+      scene.log.Error(Format("{0} can't have reached {1}, and starts again", entry.AdEventName, before));
       before = 0;
     }
     scene.log.Info(Format("GoogleTachi{0}打点前累计 -> {1}", entry.AdEventName, before));

@@ -26,7 +26,7 @@ void TrackerAdjust::File(const TrackEventData::Adjust& row) {
 
   std::vector<AdjustEventInfo>& rows = eventInfoMap[row.eventName];
   if (std::ranges::any_of(rows, [&](const AdjustEventInfo& filed) { return filed.Doubles(*info); })) {
-    return log.Error(engine::Format("the attribution row {0} doubles an earlier one", row.adjustID));
+    return log.Error(engine::Format("the attribution row {0} repeats an earlier one", row.adjustID));
   }
   rows.push_back(*info);
   conditionTypeMap[row.eventName] = row.conditionType;

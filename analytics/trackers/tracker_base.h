@@ -14,7 +14,7 @@ class ITracker {
   ~ITracker() = default;
 };
 
-// A back end of the analytics. It passes over the events that are not meant for it.
+// A back end of the analytics. It ignores events that are not meant for it.
 class TrackerBase : public ITracker {
  public:
   virtual ~TrackerBase() = default;

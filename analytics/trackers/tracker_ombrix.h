@@ -27,7 +27,7 @@ class TrackerOmbrix : public TrackerBase {
 
   TrackerOmbrix(Context& context, const Tracked& tracked);
 
-  // An event with too few details is logged and dropped; those too many are left out.
+  // An event with too few details is logged and dropped; surplus details are left out.
   void TrackEvent(const std::string& eventName, const std::vector<std::string>& details) override;
 
   void TrackUserAdd(const UserProperties& userData) { InternalTrackUserXXX("trackUserAdd", userData); }

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-// Whoever sells by the kit's terms. A late order completes the offer in the same way as one in time.
+// The offers that sell on the kit's terms. A late order completes the offer in the same way as one in time.
 constexpr const SaleTerms* kSellers[] = {
     &kShopTerms, &kStarterTerms, &kSpecialTerms, &kChristmasTerms, &kRemoveAdsFormTerms, &kRemoveAdsPanelTerms,
 };

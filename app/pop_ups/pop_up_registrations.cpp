@@ -59,8 +59,8 @@ using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
 // When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on
-// the retry form. With New, only if there are new levels to win, without which it would begin in vain. With Again, its
-// judge is asked once more when its turn comes: meanwhile its contest may have ended, or go on since a wrong date was
+// the retry form. With New, only if there are new levels to win, without which it would be pointless. With Again, its
+// `judge` is asked once more when its turn comes: meanwhile its contest may have ended, or go on since a wrong date was
 // put right, or an earlier pop-up led to what it is about.
 enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
 constexpr std::pair<When, const char*> kPositions[] = {
@@ -81,13 +81,13 @@ bool AskService(Context& context, Question Service::*question) {
   return (context.Get<Service>().*question)();
 }
 
-// A judge that only puts one question to a service.
+// A `Judge` that only asks a service one question.
 template <auto question>
 bool Ask(Context& context) {
   return AskService(context, question);
 }
 
-// A turn-on for a form that needs no `Init`.
+// A `TurnOn` for a form that needs no `Init`.
 template <class Form>
 void Show(Context& context) {
   if (!context.ui.ShowUIForms<Form>()) Next(context);

@@ -4,7 +4,7 @@
 
 #include "kit/pop_ups/event_steps.h"
 
-// The judges and turn-ons that are too long for their row in the table of pop-ups.
+// The conditions and actions that are too long for their row in the table of pop-ups.
 namespace game::PopUpSteps {
 
 void Next(Context& context);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A rule of the server that holds for this user for a while.
+// A rule from the server that applies to this user for a while.
 struct UserStrategy {
   std::string id;
   int cycleIndex = 0;

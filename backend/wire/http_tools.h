@@ -10,7 +10,7 @@
 // The HTTP requests of the client, made but not sent.
 namespace game::HttpTools {
 
-// Turns a body into what travels, and back. It hides nothing; the server just speaks this way.
+// Encodes a body for the wire, or decodes it. This hides nothing; the server just expects it.
 std::string Encode(std::string data, uint8_t key);
 
 // A JSON object for "application/json", else a form. In JSON a value that begins with a brace is JSON itself.

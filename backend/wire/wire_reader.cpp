@@ -18,7 +18,7 @@ bool Among(uint8_t found, uint8_t first, int count) { return found >= first && f
 
 void WireReader::Read(bool& value) {
   const uint8_t found = TakeTag();
-  if (found != tag::kFalse && found != tag::kTrue) throw WireError("a truth value was expected");
+  if (found != tag::kFalse && found != tag::kTrue) throw WireError("a boolean was expected");
   value = found == tag::kTrue;
 }
 

@@ -40,7 +40,7 @@ class WireReader {
   void AbsentIfEmpty(std::optional<Many>& many) {
     if (Read(many.emplace()) == 0) many.reset();
   }
-  // A map that comes as an array of rows of two.
+  // A map that comes as an array of pairs.
   void Pairs(TextMap& map);
   // A map whose values `readValue` reads, given their key.
   template <class Key>
@@ -54,7 +54,7 @@ class WireReader {
     }
     return count;
   }
-  // Passes over one value of any kind.
+  // Skips one value of any kind.
   void Skip();
 
  private:
@@ -71,7 +71,7 @@ class WireReader {
   void Read(int64_t& value);
   void Read(std::string& text);  // nil is empty
 
-  // Lists and maps answer their count on the wire.
+  // Lists and maps return their count on the wire.
   template <class T>
   uint32_t Read(std::vector<T>& items) {
     items.clear();

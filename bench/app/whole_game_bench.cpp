@@ -95,8 +95,9 @@ void StartInAWindow(benchmark::State& state) try {
 }
 BENCHMARK(StartInAWindow)->Iterations(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-// A window is held back by its steps' waits and by their work. The work is done during the waits, but for the one long
-// step that loads, so the sum of both is an upper bound. Making the drawing surface and the first picture is included.
+// A window is held back by its steps' waits and by their work. The work is done during the waits, except for the one
+// long step that loads, so the sum of both is an upper bound. Making the drawing surface and the first picture is
+// included.
 void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
   const Hush hush;
   const LateSave save;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr engine::Screen kPhone{720, 1280};
 
-// A full board of four colours, on which one cascade follows the other and which can't be won.
+// A full board of four colours, on which one cascade follows another and which can't be won.
 struct Phone {
   explicit Phone(engine::Renderer* renderer, std::string_view tail = "")
       : device({.screen = kPhone, .renderer = renderer}) {

@@ -69,7 +69,7 @@ struct AllEventsRunning {
   App app{device.scene};
 };
 
-// The form is made anew each time.
+// The form is made again each time.
 void PassFormOpens(benchmark::State& state) {
   AllEventsRunning game;
   for (auto _ : state) {

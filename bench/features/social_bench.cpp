@@ -70,7 +70,7 @@ void MergeOf100Messages(benchmark::State& state) {
 }
 BENCHMARK(MergeOf100Messages)->Arg(1)->Arg(100)->Unit(benchmark::kMillisecond);
 
-// Built anew and stepped twice; with the argument 1 beside 100 messages and full leaderboards.
+// Built again and stepped twice; with the argument 1 beside 100 messages and full leaderboards.
 void HomeFormShows(benchmark::State& state) {
   Player player(state.range());
   for (auto _ : state) {

@@ -7,7 +7,7 @@
 namespace game {
 
 namespace MapLand {
-// What the map and the levels look like from a level on. A land has a template for each segment of the map that it
+// What the map and the levels look like from this level on. A land has a template for each segment of the map that it
 // covers, as templates/home/lands/coast/Map1, and the picture places/border_coast, which lies before it.
 struct Sheet1 {
   static constexpr std::string_view kSheet = "MapLand_Sheet1";

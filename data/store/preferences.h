@@ -20,8 +20,8 @@ struct UnsupportedType : std::runtime_error {
   UnsupportedType(std::string_view key, std::string_view cause);
 };
 
-// A named set of JSON values in the device's store. A value lies under "<set>.<key>", and "<set>._KEYS_" lists the keys
-// in the order of their first writing. Later versions of the game and the cloud archive rely on this layout.
+// A named set of JSON values in the device's store. A value is stored under "<set>.<key>", and "<set>._KEYS_" lists the
+// keys in the order of their first writing. Later versions of the game and the cloud archive rely on this layout.
 //
 // A write is on disk when it returns. The set remembers nothing itself, so it stays right when a transaction is undone.
 class Preferences {

@@ -37,7 +37,7 @@ class BoardHost {
   virtual engine::Object* GetInstance(std::string_view name, engine::Object& parent) = 0;
   virtual void ReleaseInstance(engine::Object& instance) = 0;
 
-  // For a piece whose conduct needs more of the level than the board knows. Null for a plain piece.
+  // For a piece whose behaviour needs more of the level than the board knows. Null for a plain piece.
   virtual std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) = 0;
 
   virtual void ShowBaseParticle(std::string_view effectName, engine::Vec3 position) = 0;

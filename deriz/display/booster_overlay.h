@@ -15,7 +15,7 @@ class BoosterOverlay : public DisplayPart {
  public:
   BoosterOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera);
 
-  // The hammer's mask with only those cells open that a blow can do something to.
+  // The hammer's mask, open only at the cells where a blow has an effect.
   void ShowPropHammerMask();
 
  private:

@@ -28,7 +28,7 @@ class EliminateGamingUI : public DisplayPart {
   void Update();
 
   void HideUI() const { targets.root.SetActive(false); }
-  // In screen pixels; the origin for what is no booster.
+  // In screen pixels; the origin for what isn't a booster.
   engine::Vec2 GetPropScreenPosition(PropType propType) const;
 
   TargetsPanel targets;

@@ -9,7 +9,7 @@
 
 namespace deriz {
 
-// How large the display is on this screen, where 1 is its size on one of 9:16 or wider that is just as high.
+// The display's size on this screen, relative to a screen of the same height and 9:16 or wider.
 float AspectScale(const engine::Screen& screen);
 
 // The backdrop and the template "eui" for one play of a level. They hang below the board's camera and are drawn by it,

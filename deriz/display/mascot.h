@@ -8,8 +8,8 @@ class Skeleton;
 
 namespace deriz {
 
-// The baker in the middle of the display, who feels with the player. A mood opens with a clip on the lower track and
-// settles into a loop on the upper.
+// The baker in the middle of the display, who shares the player's feelings. A mood opens with a clip on the lower track
+// and settles into a loop on the upper.
 class Mascot : public DisplayPart {
  public:
   Mascot(LevelRun& run, engine::Object& root);
@@ -23,8 +23,8 @@ class Mascot : public DisplayPart {
 
   engine::Skeleton& bearSpine;
   int seenRemoved = 0;
-  float excitement = 0;           // pieces that went a moment ago; older ones are forgotten by and by
-  float bearIdleRandomTime = 15;  // to the next flourish; a mood leaves it run out, so added moves cheer at once
+  float excitement = 0;           // pieces that went a moment ago; older ones are gradually forgotten
+  float bearIdleRandomTime = 15;  // to the next flourish; a mood ends the wait, so added moves cheer at once
 };
 
 }  // namespace deriz

@@ -12,7 +12,7 @@ namespace {
 constexpr int kStarsInPass = 3;
 constexpr float rateGrowSpeed = 1;
 
-// The fill at which so many stars are earned.
+// The fill at which each star is earned.
 constexpr float kMarks[] = {
     0, StarBar::star1rate, StarBar::star2rate, 1, 1 + StarBar::star1rate, 1 + StarBar::star2rate, 2};
 

@@ -10,7 +10,7 @@ class Text;
 
 namespace deriz {
 
-// The level's goals: an icon each, with a number that runs after the real count, or a tick.
+// The level's goals: an icon each, with a number that follows the real count, or a tick.
 class TargetsPanel : public DisplayPart {
  public:
   TargetsPanel(LevelRun& run, engine::Object& root);

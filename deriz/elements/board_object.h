@@ -29,7 +29,7 @@ class BoardObject : public LevelPiece {
  public:
   BoardObject(LevelRun& run, EliminateItem& item) : LevelPiece(run, item), lifeShows(Show()) {}
 
-  // Null for a piece that is no object, and for none.
+  // Null for a piece that isn't an object, and for none.
   static BoardObject* Of(const EliminateItem* piece);
 
   // Puts a part into each of the cells, which come in the order of its `ObjectPlan`, and itself in their middle.
@@ -53,7 +53,7 @@ class BoardObject : public LevelPiece {
   // Its last life has gone. Its parts stay until it has finished dying.
   virtual void OnDeath() {}
 
-  // Takes a life and counts it, and answers whether that was the last. One that lives on jumps.
+  // Takes a life and counts it, and returns whether that was the last. An object that survives jumps.
   bool LoseLife();
   void ShowLife();
 

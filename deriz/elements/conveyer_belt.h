@@ -13,7 +13,7 @@ class EliminateConveyerBelt : public BoardObject {
   using BoardObject::BoardObject;
 
   void SetUp(const EliminateItemData& record, CellSpan cells) override;
-  // Orders one more step, which begins when those before it are over.
+  // Queues one more step.
   void Convey();
 
  private:
@@ -36,7 +36,8 @@ class EliminateConveyerBelt : public BoardObject {
   EliminateConveyerBeltMove* arrows = nullptr;
 };
 
-// Places a piece that rides from one cell to the next. Where an open path begins again, it shrinks away and grows anew.
+// Places a piece that rides from one cell to the next. Where an open path begins again, it shrinks away and grows
+// again.
 void Ride(EliminateItem& piece, engine::Vec3 start, engine::Vec3 end, float rate, bool jumps);
 
 }  // namespace deriz

@@ -10,7 +10,7 @@ class PieceElement;
 
 using ElementMaker = std::unique_ptr<PieceElement>(LevelRun& run, EliminateItem& item);
 
-// The element of a piece whose conduct the board can't tell by itself; null for a plain piece.
+// The element of a piece whose behaviour the board can't provide by itself; null for a plain piece.
 ElementMaker MakeLevelElement;
 
 // The kinds that nobody else needs to know, each from the file of its name.

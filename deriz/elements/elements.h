@@ -27,7 +27,7 @@ class Elements {
   // While an object of the page is at work, the board doesn't count as resting.
   Busy& AtWork(const EliminatePage& page);
 
-  // Grass, jam or the like has come, gone or moved. Their areas are drawn anew at the end of the step.
+  // Grass, jam or the like has come, gone or moved. Their areas are drawn again at the end of the step.
   void OnAreaChanged() { shouldRefreshAreas = true; }
 
   const ElementSettings settings;

@@ -17,7 +17,7 @@ using namespace EliminateConstant;
 using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
-// By whether the roll goes on before a cell, and behind it.
+// By whether the roll goes on before a cell, and after it.
 constexpr std::string_view kShapes[2][2] = {{"whole", "start"}, {"end", "middle"}};
 constexpr float kOverlap = 1.02f;  // so that no seam shows
 

@@ -6,7 +6,7 @@ namespace deriz {
 
 class JigsawShow;
 
-// A frame that hides a block of cells and has a place for a piece on each. It goes when it is full.
+// A frame that hides a block of cells and has a place for a piece on each. It disappears when it is full.
 class JigsawPanel : public BoardObject {
  public:
   using BoardObject::BoardObject;
@@ -35,7 +35,7 @@ class JigsawPanel : public BoardObject {
   JigsawShow* show = nullptr;
 };
 
-// The jigsaws of a page. They are filled one after the other.
+// The jigsaws of a page. They are filled one after another.
 class EliminateJigsaw {
  public:
   // The heaviest first, and of equal ones the earlier.

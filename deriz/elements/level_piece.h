@@ -13,14 +13,14 @@ class Elements;
 class LevelRun;
 struct EliminateItemData;
 
-// The conduct of a piece that needs more of the level than the board. What it asks of `item.Host()`, `reactions` and
-// `elements` it need not ask of the whole run.
+// The behaviour of a piece that needs more of the level than the board. Prefer `item.Host()`, `reactions` and
+// `elements` to the whole run.
 class LevelPiece : public PieceElement {
  public:
   LevelPiece(LevelRun& run, EliminateItem& item);
 
   EliminateItem& Item() const { return item; }
-  // For a piece of one cell that the level has placed, once the page stands.
+  // For a piece of one cell that the level has placed, once the page is built.
   virtual void TakeRecord(const EliminateItemData& /*record*/) {}
 
  protected:

@@ -71,7 +71,7 @@ class TargetScan {
   std::vector<LightningItem> targets;
 
  private:
-  // Colours and special pieces are passed over unless somebody collects them.
+  // Colours and special pieces are skipped unless somebody collects them.
   EliminateItem* DecidingPiece(const EliminateGrid& cell) const {
     for (EliminateItem* piece : cell.GetAllItems() | std::views::reverse) {
       if (!piece) continue;
@@ -131,7 +131,7 @@ class TargetScan {
     targets.push_back({shown, &cell, shown.Position(), {&cell}});
   }
 
-  // The cells of an object, which the scan passes over from now on.
+  // The cells of an object, which the scan skips from now on.
   std::vector<EliminateGrid*> Take(const EliminateItem& whole, EliminateGrid& met) {
     std::vector<EliminateGrid*> cells;
     for (const auto& part : whole.GetListeners()) {
@@ -150,7 +150,7 @@ class TargetScan {
 
 using Indexes = std::vector<size_t>;
 
-// Joins the targets that touch into trees, and answers the members of each.
+// Joins the targets that touch into trees, and returns the members of each.
 std::vector<Indexes> Group(const std::vector<LightningItem>& targets, std::vector<Indexes>& neighborSets) {
   constexpr Coord kAround[] = {{1, -1}, {1, 0}, {1, 1}, {0, -1}, {0, 1}, {-1, -1}, {-1, 0}, {-1, 1}};
   Grid<std::optional<size_t>> owners;

@@ -14,7 +14,7 @@ class EliminateMilkConveyer : public BoardObject {
 
   void SetUp(const EliminateItemData& record, CellSpan cells) override;
   std::optional<int> LifeCount() const override { return milkLifeCount; }
-  // Orders one more step, which begins when those before it are over.
+  // Queues one more step.
   void MoveConveyer();
 
  private:

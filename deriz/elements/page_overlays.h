@@ -23,7 +23,7 @@ class PageOverlays {
   explicit PageOverlays(EliminatePage& page) : page(page) {}
 
   void Refresh();
-  // The area flows into the cell that it has just taken, and is drawn anew when it has arrived. Nothing for null.
+  // The area flows into the cell that it has just taken, and is drawn again when it has arrived. Does nothing for null.
   void PlayVirusSpreadAnimation(const EliminateGrid* virusGrid);
   void PlayPlasticineSpreadAnimation(const EliminateGrid* plasticineGrid);
 

@@ -96,7 +96,7 @@ class EliminatePhonograph : public LevelPiece {
 
   Coord home;
   std::vector<EliminateGrid*> lineGrids;  // the nearest first
-  int gridCount = 0;                      // so many of them are closed
+  int gridCount = 0;                      // how many of them are closed
   engine::Hold hearing;
   engine::Ref<MusicShow> music;
 };

@@ -21,7 +21,7 @@ constexpr double hammerAnimateTotalTime = 0.9;
 constexpr double kDiceRollTime = 1.8;
 constexpr int kDiceBounces = 9;
 constexpr std::string_view kDice[] = {"first", "second"};  // of the effect; they touch the board by turns
-constexpr float kTremorDelay = 0.02f;                      // for each unit of way
+constexpr float kTremorDelay = 0.02f;                      // for each unit of distance
 constexpr int kMostMovesForPrompt = 3;
 
 constexpr EliminateSoundType kSounds[] = {EliminateSoundType::UIProp1, EliminateSoundType::UIProp2,

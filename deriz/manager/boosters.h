@@ -19,7 +19,7 @@ inline constexpr std::array kBoosterTypes = {PropType::Hammer, PropType::Horizon
 // "01:29", "01h 05m" or "02d 03h".
 std::string PropFreeTimeText(int totalSeconds);
 
-// The four boosters below the board: the player chooses one and taps a cell. A use is no move. The host keeps the
+// The four boosters below the board: the player chooses one and taps a cell. Using one isn't a move. The host keeps the
 // true inventory; it is told of every use outside a tutorial, and asked to sell a booster of which none is left.
 class Boosters {
  public:
@@ -46,7 +46,7 @@ class Boosters {
   void OnOneGridClicked(EliminateGrid& clickedGrid);
 
   void ClearFunctionButtonState();
-  // Looks anew for the booster that would finish the level.
+  // Looks again for the booster that would finish the level.
   void CheckUIPropPromptState();
 
   const Booster& Of(PropType propType) const { return boosters.at(static_cast<size_t>(propType)); }
@@ -66,7 +66,7 @@ class Boosters {
   engine::Event<PropType, EliminateGrid&> used;  // at the tap on the cell
 
  private:
-  // Settled at the tap, also where the booster is only charged later.
+  // Settled at the tap, even where the booster is only charged later.
   enum class Price { Lesson, FreeTime, One };
 
   Booster& At(PropType propType) { return boosters.at(static_cast<size_t>(propType)); }

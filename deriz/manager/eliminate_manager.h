@@ -52,7 +52,7 @@ class EliminateManager {
 
   std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
-  // Not from inside the level's own code, which would be destroyed under its feet: tell the host instead.
+  // Never call it from the level's own code, which it destroys: tell the host instead.
   void Close();
   // Gives back all that the level holds. It counts as shown until `Close`.
   void CloseAdvance();
@@ -66,7 +66,7 @@ class EliminateManager {
   LevelDifficulty GetLevelDifficulty(int level, PlayerType playerType);
   int GetStepIncreaseOrDecrease(int level, PlayerType playerType);
 
-  // For after a change of what the gates of the prop segments look at.
+  // Call it after changing what the gates of the prop segments look at.
   void QualifyAgain();
 
   void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);

@@ -17,7 +17,7 @@ class Ending {
  public:
   explicit Ending(LevelRun& run);
 
-  // For the turn loop, on a board at rest: begins the win or the loss if it is due, and answers whether the level is
+  // For the turn loop, on a board at rest: begins the win or the loss if it is due, and returns whether the level is
   // over. `refreshCount` is the number of shuffles since the last move.
   bool Decide(int refreshCount);
   // For the turn loop, in place of its ordinary pass once the level is won.

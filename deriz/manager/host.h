@@ -16,8 +16,8 @@ namespace deriz {
 
 // The game around the module, as the module knows it: a set of callbacks.
 //
-// News isn't told at once but at the end of the step, when none of the module's code is on the stack any more. That
-// is why the host may close a level from inside any callback.
+// News is told at the end of the step, when none of the module's code is on the stack any more. So the host may close a
+// level from inside any callback.
 class Host {
  public:
   // For news about the state of the level, which is dropped if that level is closed before it is told.

@@ -22,7 +22,7 @@ class HostProps {
   // Replaces what is still queued.
   void SetPreProps(std::span<const PrePropType> preProps, bool watched, ActivityPropSendShowStyle activityStyle,
                    std::span<const PrePropType> activityProps);
-  // For the turn loop: places the queue if there are cells for all of it, and answers whether it did.
+  // For the turn loop: places the queue if there are cells for all of it, and returns whether it did.
   bool PlaceQueued();
 
   // At once, as many as there are cells for.

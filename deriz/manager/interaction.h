@@ -10,7 +10,7 @@ namespace deriz {
 class EliminateGrid;
 class LevelRun;
 
-// Turns touches into requests for swaps, taps and boosters. Whether they are moves is for the level to say.
+// Turns touches into requests for swaps, taps and boosters. The level decides whether they are moves.
 class EliminateInteraction {
  public:
   enum class InteractType { none, begin, move, end };

@@ -72,8 +72,8 @@ struct LevelParts {
   HostProps& props;
 };
 
-// One play of a level, from `Show` to `Close`, as its parts see it: plain models by value, and the names of those that
-// work on them. The operations below need several of them, or one that stands above the caller.
+// One play of a level, from `Show` to `Close`, as its parts see it: plain models by value, and references to the parts
+// that work on them. The operations below need several of them, or one that stands above the caller.
 class LevelRun : public LastingParts, public LevelParts, public BoardHost, public RuleHost, public FlightHost {
  public:
   LevelRun(const LastingParts& lasting, const LevelParts& parts, engine::Object& root, LoadedLevel level,
@@ -85,7 +85,7 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   bool IsOpen() const { return page != nullptr; }
   bool IsLastPage() const;
   EliminatePage* page = nullptr;
-  std::vector<engine::Touch> Touches() const;  // but for those on what covers the level
+  std::vector<engine::Touch> Touches() const;  // except those on whatever covers the level
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const;
   engine::Vec2 WorldToScreen(engine::Vec2 place) const;
 

@@ -26,7 +26,7 @@ LevelTable::LevelTable(std::string_view text, engine::Log& log) {
       row[k] = engine::Parse<int>(fields[k + 1]).value_or(0);
     }
     if (!rows.emplace(*level, row).second) {
-      log.Warning(engine::Format("Level {0} stands twice in a level table; its first line counts", *level));
+      log.Warning(engine::Format("Level {0} is listed twice in a level table; its first line counts", *level));
     }
   }
 }

@@ -17,7 +17,7 @@ class LevelTable {
  public:
   LevelTable() = default;
 
-  // A header, then lines of "level,None,A,B,C[,D,E,F]". Shorter lines are skipped, and what is no number counts as 0.
+  // A header, then lines of "level,None,A,B,C[,D,E,F]". Shorter lines are skipped, and what isn't a number counts as 0.
   LevelTable(std::string_view text, engine::Log& log);
 
   // 0 for a level without a line.

@@ -21,7 +21,7 @@ class Pages {
 
   // Builds every page, and starts the preview or the first page.
   void Open();
-  // The current page's goals are met. Nothing on the last page.
+  // The current page's goals are met. Does nothing on the last page.
   void ViewPageMoveToNext();
   // A goal of the level is met, which pieces on later pages must hear too.
   void OnTargetCollectDone(EliminateItemType type);

@@ -93,7 +93,7 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   const std::vector<EliminateReactInfo> matches = MatchesOfSwap(fromG, toG);
   if (!matches.empty() || combineRes.reactType != React::none) co_return ReactToSwap(fromG, toG, combineRes, matches);
 
-  // Nothing has come of it, so it is no move.
+  // Nothing has come of it, so it isn't a move.
   run.PlaySound(EliminateSoundType::SwitchFail);
   co_await swaps.Switch(toG, fromG, {.isSwitchBack = true}, arrived);
   if (!arrived) co_return;

@@ -15,8 +15,8 @@ namespace deriz {
 class EliminateItem;
 class LevelRun;
 
-// How the present move stands, and what has come up since the turn loop's last pass. Everybody tells the news here, and
-// the next pass acts on them.
+// How the current move stands, and what has come up since the turn loop's last pass. Every part reports its news here,
+// and the next pass acts on it.
 class TurnState final : public FallHost {
  public:
   using TypeSet = std::bitset<kItemTypeCount>;
@@ -40,7 +40,7 @@ class TurnState final : public FallHost {
 
   // News from the player.
   void TutoralAfterStable() { shouldGridStableTutoral = true; }
-  // The plan for the pieces to come is made anew at the end of the step.
+  // The plan for the pieces to come is made again at the end of the step.
   void RequestRehearsal() { shouldDynamicStrategyRehearsal = true; }
   Busy boosterAtWork;
   Busy propsOnTheirWay;  // those that the host sends for an event

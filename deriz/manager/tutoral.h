@@ -21,7 +21,7 @@ class EliminateTutoral {
   void InitialTutoral(const EliminateTutoralData& tutoralData, const Grid<bool>& cells);
   void SetTutoralEnable(bool enable) { enableTutoral = enable; }
 
-  // Shows the current wave after the delay, and answers whether there is one.
+  // Shows the current wave after the delay, and returns whether there is one.
   bool ShowTutoral(float delay);
   void NextTutoral();
   void HideTutoral();

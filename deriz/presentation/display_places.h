@@ -13,7 +13,7 @@ enum class EliminateSceneCorner { None = 0, TopLeft = 1, TopRight = 2, BottomLef
 struct DisplayPlaces {
   DisplayPlaces(engine::Vec2 view, int targetCount);
 
-  // Anything that is no corner gives the bottom left, where the screen's pixels begin.
+  // Anything that isn't a corner gives the bottom left, where the screen's pixels begin.
   engine::Vec2 GetCornerPosition(EliminateSceneCorner corner) const;
 
   engine::Vec2 view;                  // the size of the world on the screen

@@ -17,7 +17,7 @@ namespace deriz {
 // Makes these and `EliminateParticle` known to templates.
 void RegisterEffectComponents(engine::Assets& assets);
 
-// Keeps a trail from drawing a streak from where its object was before it was placed, and starts a skeleton anew.
+// Keeps a trail from drawing a streak from where its object was before it was placed, and restarts a skeleton.
 class EliminateClear : public engine::Component {
  public:
   using Component::Component;

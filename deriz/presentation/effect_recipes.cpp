@@ -72,7 +72,7 @@ EffectRecipes::ByName<EffectRecipes::Row> EffectRecipes::ReadTable(std::string_v
       if (!cells[i].empty()) row.emplace(columns[i], cells[i]);
     }
     for (const std::string_view name : engine::Split(cells.front(), ' ')) {
-      if (!table.emplace(name, row).second) throw std::runtime_error(Format("{0} stands twice", name));
+      if (!table.emplace(name, row).second) throw std::runtime_error(Format("{0} is listed twice", name));
     }
   }
   return table;

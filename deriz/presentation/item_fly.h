@@ -10,7 +10,7 @@ class EliminateItemFly : public engine::Component {
   using Component::Component;
   void Fields(auto& f) { f("baseShowSpinePlay", baseShowSpinePlay); }
 
-  // Also starts a skeleton anew, unless the template says otherwise.
+  // Also restarts a skeleton, unless the template says otherwise.
   void SetSortingOrder(int sortingOrder);
 
  private:

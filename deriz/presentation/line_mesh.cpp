@@ -30,7 +30,7 @@ struct Gauge {
   float halfWidth, vPerUnit, aspect;
 };
 
-// Answers the vertex's index.
+// Returns the vertex's index.
 int AddVertex(engine::Mesh& mesh, Vec2 place, Vec2 uv, Vec3 normal, Vec2 secondUv = {}) {
   mesh.vertices.push_back({place, {}, normal, {engine::Vec4{uv.x, uv.y}, engine::Vec4{secondUv.x, secondUv.y}}});
   return static_cast<int>(mesh.vertices.size()) - 1;
@@ -91,7 +91,7 @@ class GridStrip {
     return left;
   }
 
-  // At a point that is no turn, both of these go on with what the last turn has left.
+  // At a point that isn't a turn, both of these go on with what the last turn has left.
   void EnterTurn(Pair end, Vec2 point, Vec2 in, Vec2 out) {
     if (const float side = engine::Cross(in, out); side != 0) {
       outerCorner = point + (in - out) * gauge.halfWidth;

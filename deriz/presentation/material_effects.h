@@ -24,7 +24,7 @@ class SharedLooks {
     int64_t movedInStep = -1;
   };
 
-  // The one copy of a material that all who scroll it show, so that the asset itself stays as it is.
+  // The one copy of a material that all objects which scroll it share, so that the asset itself stays as it is.
   std::shared_ptr<Scrolling> GetSharedInstanceMaterial(const engine::MaterialRef& originMaterial);
   // When a level closes.
   void ClearInstance() { OriginMaterialtoSharedMaterial.clear(); }
@@ -35,7 +35,7 @@ class SharedLooks {
   std::map<engine::MaterialRef, std::shared_ptr<Scrolling>> OriginMaterialtoSharedMaterial;
 };
 
-// Scrolls the main texture by so much a step, however many objects show the same material.
+// Scrolls the main texture by this much a step, however many objects show the same material.
 class UVMove : public engine::Component {
  public:
   UVMove(engine::Object& object, SharedLooks& instance) : Component(object), instance(instance) {}
@@ -77,7 +77,7 @@ class EliminateFont : public engine::Component {
 
 std::span<const std::string_view> EnumNames(EliminateFont::FontType);
 
-// The object that grabs the screen is dear to draw, so it is on only in steps in which an object that needs it is.
+// The object that grabs the screen is expensive to draw, so it is on only in steps in which an object that needs it is.
 class EliminateGrabPass : public engine::Component {
  public:
   EliminateGrabPass(engine::Object& object, SharedLooks& shared) : Component(object), shared(shared) {}

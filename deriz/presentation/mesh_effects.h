@@ -8,7 +8,7 @@
 #include "engine/motion/curve.h"
 #include "engine/ui/graphic.h"
 
-// Components that change the triangles of the text or image beside them. Those are built anew for every picture, so a
+// Components that change the triangles of the text or image beside them. Those are built again for every picture, so a
 // changed setting shows at once.
 namespace deriz {
 

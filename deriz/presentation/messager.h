@@ -10,7 +10,7 @@
 namespace deriz {
 
 // Passes the clip events of its object on to whoever must react: the piece that it is a part of, or an owner that has
-// asked for an event by its name. Three it serves itself:
+// asked for an event by its name. It handles three itself:
 //
 //   OnParticleAnimationDone  gives back the effect that it is a part of
 //   OnBGCoverAnimationDone   switches its object off

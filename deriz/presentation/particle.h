@@ -54,7 +54,7 @@ class EliminateParticle : public engine::Component {
 
   // Plays the effect's skeleton clips on the new special piece's own skeleton, after the same delay.
   void SetPropBornShow(const engine::Object& propItem, EliminateItemType type, bool isSuperExchangeMode);
-  // Turns the effect the way of a swap, and shows the pictures of the two pieces in it.
+  // Turns the effect in the direction of a swap, and shows the pictures of the two pieces in it.
   void LineBombRotate(EliminateDirection way, std::string_view fromPicture, std::string_view toPicture);
   // The part of a line booster's effect that sweeps the board.
   engine::Object* GetPropMoveHook() const { return Part(uiPropMoveHook); }

@@ -62,7 +62,7 @@ class PieceLook {
   void SwitchFail(EliminateDirection direction);
   void ChangeState(std::string_view from, std::string_view to);
 
-  // Nothing without a "lifeChangeShow".
+  // Does nothing without a "lifeChangeShow".
   void LifeChangeShowAnimation(std::string_view showStateName);
   void RestLifeAnimator();
 

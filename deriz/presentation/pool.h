@@ -45,14 +45,14 @@ class OnePool {
 // they find their pool again.
 class EliminatePool {
  public:
-  // What waits stands below `poolRoot`, which the pools have to themselves.
+  // Waiting instances are kept below `poolRoot`, which holds nothing else.
   EliminatePool(EliminateResource& resources, engine::Object& poolRoot) : resources(resources), poolRoot(poolRoot) {}
 
   bool HasTemplate(std::string_view name) { return TemplateOf(name); }
   // The last child of `parent`; null if there is no such template.
   engine::Object* GetInstance(std::string_view name, engine::Object& parent,
                               engine::Switched switched = engine::Switched::AsWritten);
-  // Empties every reference to it, whether or not it came from here. Twice is nothing.
+  // Empties every reference to it, whether or not it came from here. A second call does nothing.
   void ReleaseInstance(engine::Object& objInstance);
 
   // For good: later pools begin small too.

@@ -17,7 +17,7 @@ struct ResourceInfo {
   std::string name;
   std::string path;    // of a template, or of a text file with its ending
   std::string pre;     // "yes": loaded ahead; else at its first use
-  std::string relate;  // names that are loaded along with it, parted by |
+  std::string relate;  // names that are loaded along with it, separated by |
 
   void Fields(auto& f) { f("name", name), f("path", path), f("pre", pre), f("relate", relate); }
 };
@@ -51,7 +51,7 @@ class EliminateResource {
   void LoadResourcesAsync(std::vector<ResourceInfo> resInfos, Progress OnResourceLoading);
   bool IsResourcesLoadDone() const { return isLoadedDone; }
 
-  // `resPath` serves for a name that is neither loaded nor listed for its first use.
+  // `resPath` is used for a name that is neither loaded nor listed for its first use.
   Resource GetResource(std::string_view resName, std::string_view resPath = "");
   // At once if nothing has to be loaded, else in the next step. Loads no related names.
   void GetResourceAsync(std::string resName, std::string resPath, std::function<void(const Resource&)> callback);

@@ -21,7 +21,7 @@ struct ScreenShakeItem {
   ScreenShakeArea area = ScreenShakeArea::None;
   std::string shakeName;  // a state of the camera's clips; empty: the board stands still
   VibrateType strength = VibrateType::None;
-  int frequencyPeriod = 1;  // at most `frequencyLimit` vibrations in so many seconds
+  int frequencyPeriod = 1;  // at most `frequencyLimit` vibrations within this many seconds
   int frequencyLimit = 100;
   float duration = 1;  // of a `Custom` vibration
 

@@ -8,7 +8,7 @@
 // Components for templates that set something going on their own object. With an empty list they do nothing.
 namespace deriz {
 
-// Plays clips of the skeleton one after the other, each time the object is switched on.
+// Plays clips of the skeleton one after another, each time the object is switched on.
 class EliminatePlaySpineOnEnable : public engine::Component {
  public:
   using Component::Component;

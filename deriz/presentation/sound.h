@@ -35,7 +35,7 @@ class EliminateSound {
   // Stops everything but the music.
   void Clear();
 
-  // Nothing if it is playing.
+  // Does nothing if it is playing.
   void PlayBackground();
   void MuteBackground();
   void ClearBackground();

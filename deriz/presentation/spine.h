@@ -13,8 +13,8 @@ class Skeleton;
 
 namespace deriz {
 
-// Plays clips, given by their positions in the skeleton's list, one after the other and each on a track of its own.
-// Those that `loops` has no entry for play once. Positions outside the list are left out. Answers the last track.
+// Plays clips, given by their positions in the skeleton's list, one after another and each on a track of its own. Those
+// that `loops` has no entry for play once. Positions outside the list are left out. Returns the last track.
 int PlayLayered(engine::Skeleton& skeleton, std::span<const int> clipIndexes, const std::vector<bool>& loops = {});
 
 // Chooses the clips and skins of the skeleton on its object by the life of a piece. The skeleton stands still unless it

@@ -132,7 +132,7 @@ class Rehearsal {
     for (const auto& [next, grass] : queued) AlmostChainReaction(next, grass);
   }
 
-  // Answers the area that a line or a bomb in this place goes on to hit.
+  // Returns the area that a line or a bomb in this place goes on to hit.
   std::optional<Area> SetOff(Coord at) {
     switch (pieces[at]) {
       case Type::Horizon:

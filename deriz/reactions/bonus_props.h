@@ -9,7 +9,7 @@ class BonusProps : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // Starts one batch on the cells that the map allows, and answers how many moves it will use: 0 if no cell is free.
+  // Starts one batch on the cells that the map allows, and returns how many moves it will use: 0 if no cell is free.
   int SetInteractionToProps(const Grid<bool>& canGenerateMap);
 
   // The coins that the special pieces still on the board would have reached.

@@ -58,7 +58,7 @@ EffectShape Square(const float (&delays)[kRows][kColumns], const float (&waves)[
   return shape;
 }
 
-// Adds one half of a line and answers how far its beam flies.
+// Adds one half of a line and returns how far its beam flies.
 float AddSide(LineShape& line, const Grid<EliminateGrid*>& cells, Coord centre, Coord step,
               std::span<const float> delays, bool grass) {
   bool pastEdge = false;

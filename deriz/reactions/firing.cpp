@@ -138,7 +138,7 @@ void Firing::Detonate(EliminateItem& special) {
   react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
 }
 
-// Takes the piece off the board, and answers the routine of what it does.
+// Takes the piece off the board, and returns the routine of what it does.
 engine::Routine Firing::Effect(const EliminateReactInfo& info, FireOptions options, EliminateGrid* mixGrid) {
   EliminateItem& piece = *info.propItem;
   EliminateGrid& cell = *piece.GetContainGrid();
@@ -211,7 +211,7 @@ engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions
   co_await all;
 }
 
-// Answers the reaction id under which the piece went.
+// Returns the reaction id under which the piece went.
 int Firing::Consume(EliminateItem& piece, bool withCoins) {
   piece.UnLockItem();
   const int reactionIndex = react.ReactionCount();

@@ -36,7 +36,7 @@ constexpr float kFlyingPopsicleScale = 0.5f;
 constexpr engine::Vec3 kPopsicleOffsets[kBatch] = {{0, 0.11f}, {0.13f, 0.12f}, {-0.13f, 0.11f}};
 
 struct GenerateGridSortInfo {
-  int ID = 0;  // drawn by lot
+  int ID = 0;  // drawn at random
   int weight;
   EliminateGrid* grid;
 };
@@ -348,7 +348,7 @@ void Generation::PlacePiece(EliminateItem& item, EliminateGrid& cell) {
   run.mover.TryExitMove(cell);
 }
 
-// What has endless lives stays, but for the parts of a box that has only just landed.
+// What has endless lives stays, except for the parts of a box that has only just landed.
 bool Generation::IsClearable(EliminateItem* occupant) {
   if (IsGone(occupant)) return true;
   const EliminateItem* whole = occupant->GetItemController();

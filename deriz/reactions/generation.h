@@ -38,7 +38,7 @@ class Generation : ReactionPart {
 
   // The cells that would take a generated piece and are not kept for something else, in the order of a scan.
   CellList FreeCells() const;
-  // Best first: in random order, but the way of doughnuts and penguins to their exits last.
+  // In random order, but the path of doughnuts and penguins to their exits comes last.
   void SortGenerateGrids(CellList& candidates);
   // The high arc on which all generated things fly.
   static BezierFlight Arc(engine::Vec3 start, engine::Vec3 end);

@@ -72,7 +72,7 @@ bool OpensAtOnce(const EliminateGrid& cell) {
   return !cell.GetTopCoverItem() && (!piece || (piece->CanDestroy(All) && piece->LifeIndex() == 0));
 }
 
-// Fills a goal map. Whatever answers false has met something that can't be judged.
+// Fills a goal map. Whatever returns false has met something that can't be judged.
 class Survey {
  public:
   Survey(const EliminatePage& page, const Targets& targets) : targets(targets), cells(page.GetGrids()) {}

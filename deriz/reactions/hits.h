@@ -11,7 +11,7 @@ class Hits : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // The hit of a special piece's effect, and that of a match next door. Both answer whether a life was taken.
+  // The hit of a special piece's effect, and that of a match next door. Both return whether a life was taken.
   bool PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex);
   bool NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
                          float delay);
@@ -32,7 +32,7 @@ class Hits : ReactionPart {
   // Some items, as they die, hit what they leave behind in their cell (`grid`, or else their own).
   void SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int reactionIndex,
                      EliminateGrid* grid = nullptr);
-  // `SecondDestroy`, if the item is such a one and dies.
+  // `SecondDestroy`, if the item is one of those and dies.
   void PassHitOn(EliminateItem& item, bool isDerizDestroy, int reactionIndex);
 
   // The splinters of an item in the state that a hit has left it in.

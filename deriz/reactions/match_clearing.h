@@ -4,7 +4,7 @@
 
 namespace deriz {
 
-// Destroys the pieces of a match and what they reach in their own cells; a piece that is busy is left out. Answers the
+// Destroys the pieces of a match and what they reach in their own cells; a piece that is busy is left out. Returns the
 // cells whose middle piece was hit.
 std::vector<EliminateGrid*> DestroyDerizItems(LevelRun& run, const EliminateReactInfo& match);
 

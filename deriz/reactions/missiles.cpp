@@ -87,7 +87,7 @@ class Missiles::Aim {
   Aim& operator=(const Aim&) = delete;
   ~Aim() { Lock(false); }
 
-  // Takes another target if this one is no longer worth the flight, and answers whether it did.
+  // Takes another target if this one is no longer worth the flight, and returns whether it did.
   bool Reconsider() {
     Lock(false);
     const bool turns = priority * 0.5 > rules.CountOneGridPriority(*target, ignoreUnderGrass, Missle) && Choose();

@@ -10,13 +10,13 @@ class Removal : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // Hits the item until it is gone; a special piece fires first. Answers whether it went or, without `shouldReact`,
+  // Hits the item until it is gone; a special piece fires first. Returns whether it went or, without `shouldReact`,
   // whether it would go, and then changes nothing.
   bool DestroyOneItemDefinitely(EliminateItem* destroyItem, FlyList& flyList, bool shouldReact, int reactionIndex);
   // All lives at once, counted as one. False if it was gone already.
   bool ForceDestroyOneItem(EliminateItem* destroyItem);
 
-  // One after the other of the two above.
+  // The two above, one after another.
   void Evict(EliminateItem& item, FlyList& flyList, int reactionIndex);
   // Evicts the cell's middle piece, if there is one, and starts the flights.
   void Vacate(EliminateGrid& grid, int reactionIndex);

@@ -60,7 +60,7 @@ void Ruin(LevelRun& run, EliminateGrid& cell, bool existGrass, int reactionIndex
   react.areas.RemoveAllClapBoards(cell);
 }
 
-// Hits the cells whose time has come, and answers whether others still wait.
+// Hits the cells whose time has come, and returns whether others still wait.
 bool RuinItemsDestroy(LevelRun& run, std::vector<Waiting>& waiting, double elapsed, bool existGrass,
                       int reactionIndex) {
   const auto isDue = [elapsed](const Waiting& one) { return engine::Reached(elapsed, one.delay); };

@@ -10,7 +10,7 @@ struct SwitchOptions {
   float delay = kNoDelay;
 };
 
-// Two pieces changing places on the screen. The cells keep their contents: exchanging those is the caller's business.
+// Two pieces changing places on the screen. The cells keep their contents: the caller exchanges those.
 class Swaps : ReactionPart {
  public:
   using ReactionPart::ReactionPart;

@@ -165,7 +165,7 @@ void Synthesis::DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGri
   react.flights.TargetFlyReaction(flyList);
 }
 
-// A blocker that the match beside it leaves cold says what it waits for, and one of several cells says it once.
+// A blocker that the match beside it doesn't hit shows what it waits for; one of several cells shows it once.
 void Synthesis::ShowWants(const Grid<bool>& around, EliminateItemType colour) const {
   if (run.outcome.IsInWinState()) return;
   std::vector<const EliminateItem*> objectsHeard;

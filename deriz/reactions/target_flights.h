@@ -47,7 +47,7 @@ constexpr int BonusCoins(EliminateItemType special) {
   return special == EliminateItemType::Bomb || special == EliminateItemType::Exchange ? 2 : 1;
 }
 
-// The way of a destroyed piece to what it counts for: a goal's icon, a collector or the moves counter.
+// Takes a destroyed piece to what it counts for: a goal's icon, a collector or the moves counter.
 class TargetFlights : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
@@ -56,7 +56,7 @@ class TargetFlights : ReactionPart {
   Collector* GetTypeCollector(EliminateItemType itemType) const;
 
   // Books a piece that has been hit. It flies to its collector, or its flight joins `flyList`, or the moves it gives
-  // fly off; failing all that it is counted on the spot, and the answer is true.
+  // fly off; otherwise it is counted at once, and the result is true.
   bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay = -1);
   bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight);
   // The same for a flight that starts now.

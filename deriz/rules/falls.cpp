@@ -23,7 +23,7 @@ bool HasLockedCover(const EliminateGrid& grid) {
   return std::ranges::any_of(covers, [](auto* cover) { return cover && cover->IsItemLocked() && cover->EnableFall(); });
 }
 
-// True of most pieces in most checks, and much quicker to see than that there is no way to choose.
+// True of most pieces in most checks, and much quicker to find out than that no way is open.
 bool IsHemmedIn(const EliminateGrid& grid) {
   for (const NextGrid& next : grid.GetNextGrids()) {
     if (next.grid->CanFallToWithNoFallLock(Middle)) return false;
@@ -122,7 +122,7 @@ void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
     item = block->ItemToMove();
     if (!item || !item->CanFall()) return;
   } else if (IsHemmedIn(grid)) {
-    TossIsOdd(Board().Random());  // the choice of a way draws once, also when there is none
+    TossIsOdd(Board().Random());  // the choice of a way draws once, even when there is none
     return;
   }
   const Way way = WayOf(*item, ignoreDynamicStrategy);

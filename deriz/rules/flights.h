@@ -16,7 +16,7 @@ namespace deriz {
 class EliminateGrid;
 class FlightHost;
 
-// Called with false in every step in which a flight waits or moves, and once with (true, 1, 0) at its end, also when
+// Called with false in every step in which a flight waits or moves, and once with (true, 1, 0) at its end, even when
 // that comes early because the object is gone. Only a flight that is stopped never reports its end.
 using OnFlight = std::function<void(bool isFinished, float rate, float speed)>;
 
@@ -91,7 +91,7 @@ class Flights {
 
   engine::Routine BezierMove(Flier go, BezierFlight flight, OnFlight onComplete = {});
   engine::Routine BezierMoveN(Flier go, BezierNFlight flight, OnFlight onComplete = {});
-  // Along straight lines, faster for a longer way. The speed it reports is the distance of that step.
+  // Along straight lines, faster over a longer distance. The speed it reports is the distance of that step.
   engine::Routine SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete = {});
   engine::Routine ShakeFly(Flier go, FlourishFlight flight, OnFlight onComplete = {});
   engine::Routine PopFly(Flier go, FlourishFlight flight, OnFlight onComplete = {});

@@ -38,7 +38,7 @@ class FlyingBody {
   // Reports in each of its steps.
   engine::Routine Wait(float delay) const;
   void Appear(engine::Vec3 start);
-  // Answers the speed of the move. With `faceMotion` its top points the way it went.
+  // Returns the speed of the move. With `faceMotion` its top points the way it went.
   float MoveTo(engine::Vec3 place, bool faceMotion = false);
   void Face(engine::Vec2 direction);
   void PlaceShadow(engine::Vec3 offset, engine::Vec2 scale);

@@ -1,4 +1,4 @@
-// Choices by chance. Each draws one number for each thing that it chooses.
+// Random choices. Each draws one number for each thing that it chooses.
 #pragma once
 
 #include <iterator>

@@ -9,7 +9,7 @@ namespace deriz {
 class EliminateGrid;
 class RuleHost;
 
-// A cell in a choice: by weight, then by lot.
+// A cell in a choice: by weight, then at random.
 struct CanGenerateSortGrid {
   int weight = 0;
   int ID = 0;

@@ -22,7 +22,7 @@ struct Move {
   PropType booster = PropType::None;  // chosen before the tap
 };
 
-// The finger is up again after so many steps.
+// The finger is up again after this many steps.
 inline constexpr int kStepsOfATouch = 2;
 
 // Begins in the next step. The cells need not exist.

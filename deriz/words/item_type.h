@@ -110,7 +110,7 @@ constexpr bool IsSpecialType(EliminateItemType type) {
   return IsBetween(type, EliminateItemType::Missle, EliminateItemType::Exchange);
 }
 
-// The enumerator as text; empty for a number that is no item type.
+// The enumerator as text; empty for a number that isn't an item type.
 std::string_view ItemTypeName(EliminateItemType type);
 std::optional<EliminateItemType> ItemTypeNamed(std::string_view name);
 

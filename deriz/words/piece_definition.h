@@ -39,7 +39,7 @@ enum class PieceReaction {
   GenerateBubbleTargetFly,
 };
 
-// Conduct that flags can't describe; each has its class in board/pieces/conducts.cpp.
+// Behaviour that flags can't describe; each has its class in board/pieces/conducts.cpp.
 enum class PieceConduct { Plain, DiamondRing, Flower, Generator, PiggyBank, Dispenser, Tile };
 
 // Which of the shared templates shows a piece whose type has none of its own.
@@ -137,7 +137,7 @@ struct PieceDefinition {
   bool enableSpreadInfluence = false;  // passes a blast on to its neighbours
   bool enableSecondDestroy = false;    // passes its last hit on to what lies below
   bool isHitWhileAnimating = false;
-  bool isShedByItsObject = false;  // a part whose forced removal is no hit on its object
+  bool isShedByItsObject = false;  // a part whose forced removal doesn't count as a hit on its object
 
   // What a hit on each life earns.
   PerLife<EliminateItemType> targetType = {EliminateItemType::None};
@@ -156,7 +156,7 @@ struct PieceDefinition {
   bool isSortingOrderHAscending = false;
   bool isSortingOrderWAscending = true;
 
-  // What is seen and heard of it. Where a name is empty, the piece's picture serves.
+  // What is seen and heard of it. Where a name is empty, the piece's picture is used.
   std::string_view assetName;   // its own template
   std::string_view targetPath;  // the icon of its goal
   std::string_view flyItemName;
@@ -167,9 +167,9 @@ struct PieceDefinition {
   PlayerClass playerClass = PlayerClass::SoftBlocker;
 };
 
-// Null for what is no piece: kinds of goals, walls, and looks that a piece takes on.
+// Null for what isn't a piece: kinds of goals, walls, and looks that a piece takes on.
 const PieceDefinition* FindDefinition(EliminateItemType type);
-// The row of any type. For what is no piece it only says what is seen and heard.
+// The row of any type. For what isn't a piece it only says what is seen and heard.
 const PieceDefinition& RowOf(EliminateItemType type);
 
 }  // namespace deriz

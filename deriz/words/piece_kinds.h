@@ -1,4 +1,4 @@
-// The words in which the rows of piece_definition.cpp are written.
+// The vocabulary of the rows in piece_definition.cpp.
 #pragma once
 
 #include <array>
@@ -127,7 +127,7 @@ class PieceTable {
     for (const NamedPiece& piece : family) Add(piece, kind.Lives(++lives));
   }
 
-  // What is no piece, but is seen or heard.
+  // What isn't a piece, but is seen or heard.
   constexpr void AddLooks(EliminateItemType first, EliminateItemType last, const PieceKind& kind) {
     for (int type = ToInt(first); type <= ToInt(last); ++type) rows[type] = kind;
   }
@@ -147,7 +147,7 @@ inline constexpr PieceKind kMovable = [] {
   return kind;
 }();
 
-// Matches with its like.
+// Matches its own kind.
 inline constexpr PieceKind kMatching = [] {
   PieceKind kind = kMovable;
   kind.body = PieceBody::Sweet;
@@ -169,7 +169,7 @@ inline constexpr PieceKind kSpecial = kMatching.With(&PieceKind::enableDeriz, fa
                                           .Weighs(0, 100)
                                           .SeenAs(PlayerClass::Special);
 
-// What every piece that takes hits has, until its row says better.
+// What every piece that takes hits has, unless its row says otherwise.
 constexpr PieceKind Breakable(const PieceKind& kind) {
   return kind.Breaks(EliminateConstant::PARTICLE_PIECE)
       .Sounds(EliminateSoundType::ObstacleFive123)

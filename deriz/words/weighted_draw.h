@@ -1,5 +1,5 @@
-// Draws in which each entry is as likely as its rate is large. They run from 0 to the sum of the rates, both included,
-// which gives the first entry one chance more; levels are balanced with that.
+// Draws in which each entry's chance is in proportion to its rate. They run from 0 to the sum of the rates, both
+// included, which gives the first entry one chance more; levels are balanced with that.
 #pragma once
 
 #include <algorithm>

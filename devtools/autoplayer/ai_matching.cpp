@@ -97,7 +97,7 @@ void AIMatching::AutoTestTimce(std::string_view text) {
   if (const std::optional<int> plays = engine::Parse<int>(text)) {
     autoTestTimce = *plays;
   } else {
-    scene.log.Error(engine::Format("\"{0}\" is no number of plays", text));
+    scene.log.Error(engine::Format("\"{0}\" isn't a number of plays", text));
   }
 }
 

@@ -5,7 +5,7 @@
 
 namespace deriz::autoplayer {
 
-// The cells that a blast would reach. It may reach off the grid, and a cell that stands twice counts twice.
+// The cells that a blast would reach. It may reach off the grid, and a cell that is listed twice counts twice.
 using Area = FixedList<Coord, 3 * (gridHeight + gridWidth)>;
 
 Area RowOf(Coord centre);
@@ -13,9 +13,9 @@ Area ColumnOf(Coord centre);
 // The four neighbours, with and without the centre.
 Area Plus(Coord centre);
 Area Ring(Coord centre);
-// So many cells out on every side: 2 is five by five.
+// This many cells out on every side: 2 is five by five.
 Area Square(Coord centre, int reach);
-// So many whole columns and rows out on every side: 0 is one of each.
+// This many whole columns and rows out on every side: 0 is one of each.
 Area Cross(Coord centre, int reach);
 
 // What a special piece reaches if it is fired there by itself. Nothing for the colour ball.

@@ -42,7 +42,7 @@ struct Combination {
            (targetItem.itemType == itemType2 && moveItem.itemType == itemType1);
   }
 
-  FixedList<Coord, 11> items;  // the cells of the pieces that it uses, before the swap; some may stand twice
+  FixedList<Coord, 11> items;  // the cells of the pieces that it uses, before the swap; some may be listed twice
   TriggerType triggerType = TriggerType::SWITCH;
   CombinationType combinationType = CombinationType::NONE;
   MiddleItem moveItem, targetItem;  // both the same for a tap

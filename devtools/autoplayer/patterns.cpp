@@ -6,7 +6,7 @@ namespace {
 using enum CombinationType;
 using enum NormalDerizType;
 
-// Centres and partners are not mirror images of each other. The player's figures rest on them as they are.
+// Centres and partners are not mirror images of each other. The player's figures depend on them as they are.
 constexpr Extension kRowGapRight[] = {
     {{{1, 2}}, VERTICAL, {{1, 2}, {0, 2}}, {0, 2}, {{-1, 1}, {1, 2}, {-1, 3}}},
     {{{-1, 2}}, VERTICAL, {{-1, 2}, {0, 2}}, {0, 2}, {{-1, 2}, {-1, 1}, {-1, 3}}},

@@ -39,7 +39,7 @@ PieceClass ClassOf(PlayerClass playerClass) {
 
 bool IsDropItem(EliminateItemType type) { return RowOf(type).playerClass == PlayerClass::Dropping; }
 
-// The player takes these for fixed, though the game lets it swap them, and two that stand fast for loose.
+// The player takes these for fixed, though the game lets it swap them, and two fixed ones for loose.
 constexpr TypeTable<bool> kMisjudged({
     {Scallop, true},
     {{Step1, Step5}, true},

@@ -53,7 +53,7 @@ class Scoring {
 
  private:
   int ScoreOfKind() const;
-  // The two pieces of the move are no waste.
+  // The move's own two pieces don't count as waste.
   int BlastAndDrop(const Area& area, Beside beside = Beside::LeftAndRightAndDown) const;
   int FiredAfterSwap(const MiddleItem& piece, Coord landing) const;
   int FiredLater(BoosterType boosterType, Coord at) const;

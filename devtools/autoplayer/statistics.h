@@ -8,7 +8,7 @@ namespace deriz::autoplayer {
 // How many moves the plays of one level took, and what follows for a person. Means are cut off to whole numbers, and
 // without a play they are 0.
 struct Statistics {
-  // A play was won with so many moves, bought ones included.
+  // A play was won with this many moves, bought ones included.
   void Record(int usedStep);
   // Forgets the plays.
   void Clear();
@@ -28,7 +28,7 @@ struct Statistics {
   float GetDistance() const;
   static std::vector<int> DellectBigAndSmall(std::vector<int> ints);
 
-  // How often, from 0 to 1, someone would fail who needs so many moves; and the estimate for the level.
+  // How often, from 0 to 1, a player who needs this many moves would fail; and the estimate for the level.
   float GetFaildRate(int step) const;
   float GetFaildRate() const { return GetFaildRate((GetTowOfOneStep() + GetAvageStep()) / 2); }
 

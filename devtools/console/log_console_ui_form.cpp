@@ -64,7 +64,7 @@ void LogConsoleUIForm::List() {
 
   engine::Rect& content = Lines->Content();
   content.SetHeight(height);
-  // Who has scrolled back goes on reading the same lines.
+  // A reader who has scrolled back keeps seeing the same lines.
   const float lowest = std::min(Lines->Viewport().Height() - height, 0.0f), now = content.Anchored().y;
   if (now < -1) content.SetAnchored({0, std::max(now - added, lowest)});
 }

@@ -48,7 +48,7 @@ bool MayNameAFile(const Context& context, std::string_view userId) {
   return plain;
 }
 
-// What is open over the level, as the shop over the offer of more moves, would be left lying under the map.
+// What is open over the level, such as the shop over the offer of more moves, would stay open under the map.
 bool ClearTheWayToTheEnd(Context& context) {
   if (!context.Get<EliminateServices>().IsPlaying()) return false;
   for (BaseUIForm* form : context.ui.VisibleForms() | std::views::reverse) {

@@ -13,7 +13,7 @@ namespace game::gm {
 // Nothing unless the text is only digits, and fits.
 std::optional<int> NumberIn(std::string_view text);
 
-// These end the running level, and answer whether there was one.
+// These end the running level, and return whether there was one.
 bool Win(Context& context);
 bool WinAsMapLevel(Context& context);
 bool Lose(Context& context);

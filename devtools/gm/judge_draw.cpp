@@ -46,7 +46,7 @@ void JudgeDraw::Sample(Vec2 position) {
   posVector2.push_back(position);
 }
 
-// The way from the first touch to the farthest sample is taken for its diameter.
+// The distance from the first touch to the farthest sample is taken as its diameter.
 bool JudgeDraw::IsCircle(Vec2 endPos) const {
   if (posVector2.empty()) return false;
   const Vec2 farthest = std::ranges::max(posVector2, {}, [this](Vec2 sample) { return Distance(beginPos, sample); });

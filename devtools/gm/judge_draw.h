@@ -15,7 +15,7 @@ class JudgeDraw : public UIBehaviour {
 
  private:
   static constexpr int point = 6;    // more samples than these must lie on the rim
-  static constexpr float num = 100;  // give or take so many pixels
+  static constexpr float num = 100;  // give or take this many pixels
 
   void Sample(engine::Vec2 position);
   bool IsCircle(engine::Vec2 endPos) const;

@@ -1,4 +1,4 @@
-// What the scene "match" answers to the match game with words alone.
+// Events of the match game that the scene "match" only logs.
 #pragma once
 
 #include <string>

@@ -36,7 +36,7 @@ class Assets {
   std::vector<std::string> List(std::string_view folder, std::string_view ending) const;
 
   // `T` has `kFolder`, `kEnding` and `static T Parse(std::string_view text, Assets&)`; `path` has neither folder nor
-  // ending. What is missing or broken is null and costs one log line. Both answers last as long as the scene.
+  // ending. What is missing or broken is null and costs one log line. Both results last as long as the scene.
   template <class T>
   const T* Load(std::string_view path) {
     const Parser parse = [](std::string_view text, Assets& assets) -> std::shared_ptr<const void> {

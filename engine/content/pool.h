@@ -12,7 +12,7 @@ namespace engine {
 // which ends routines, tweens and subscriptions and empties references.
 class Pool {
  public:
-  // What waits stands below `shelf`, switched off.
+  // Waiting instances are kept below `shelf`, switched off.
   Pool(std::string path, Object& shelf) : path(std::move(path)), shelf(shelf) {}
   Pool(Pool&&) = default;
   ~Pool() { Shrink(0); }

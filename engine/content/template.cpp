@@ -27,7 +27,7 @@ T& FindOrAdd(std::vector<T>& list, std::string T::*key, const std::string& name)
   return list.back();
 }
 
-// The words before the first "+" belong to the object, those behind a "+" to the component that it names.
+// The words before the first "+" belong to the object, those after a "+" to the component that it names.
 void ReadWords(const SourceLine& line, std::span<const std::string> words, Node& node) {
   ComponentSettings own;
   ComponentSettings* settings = &own;

@@ -22,7 +22,7 @@ class Component : public Referable {
 
   void Fields(auto&) {}
 
-  // Inside the call that makes the object, once the whole template stands, children first; also if it is off.
+  // Inside the call that makes the object, once the whole template exists, children first; also if it is off.
   virtual void Create() {}
   // At each change of `Object::ActiveInTree`, the first time right after `Create`.
   virtual void Enabled() {}

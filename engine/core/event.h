@@ -9,7 +9,7 @@
 namespace engine {
 
 // Calls its handlers in the order in which they came. A handler may end subscriptions (they are not called any more),
-// add some (they are called from the next time on) or destroy the event. Its exception reaches whoever raised.
+// add some (they are called from the next time on) or destroy the event. Its exception reaches the caller of `Raise`.
 template <class... A>
 class Event {
  public:

@@ -16,7 +16,7 @@ class Activity : public Referable {
   void WakeAtEnd(Task& waiter);
 
  protected:
-  // Both empty the handles. Who awaits a finished activity goes on at once, who awaits a stopped one in the next step.
+  // Both empty the handles. Whatever awaits a finished activity resumes at once; after a stop, in the next step.
   void MarkFinished();
   void MarkStopped();
 
@@ -30,7 +30,7 @@ class Handle {
   Handle() = default;
   explicit Handle(Activity& activity) : activity(activity) {}
 
-  // Nothing if it is over.
+  // Does nothing if it is over.
   void Stop() const {
     if (activity) activity->Stop();
   }

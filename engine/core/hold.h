@@ -20,7 +20,7 @@ class [[nodiscard]] Hold {
   }
   ~Hold() { End(); }
 
-  // Twice is nothing.
+  // A second call does nothing.
   void End() {
     if (end) std::exchange(end, nullptr)();
   }

@@ -43,7 +43,7 @@ namespace json {
 bool IsNull(const Json& value);
 bool IsText(const Json& value);
 
-// Numbers, truth values and texts stand for each other; anything else throws `JsonError`.
+// Numbers, booleans and texts convert into each other; anything else throws `JsonError`.
 bool AsBool(const Json& value);
 int64_t AsWhole(const Json& value, int64_t least, int64_t most);
 double AsReal(const Json& value);

@@ -22,7 +22,7 @@ class Log {
   void WarningOnce(std::string text);
   void Failure(std::string_view where, const std::exception_ptr& failure) const;
 
-  // Runs `action`, logs an exception that leaves it, and answers whether it went well.
+  // Runs `action`, logs an exception that leaves it, and returns whether it went well.
   template <class F>
   bool Guard(std::string_view where, F&& action) const {
     try {

@@ -99,7 +99,7 @@ struct Affine {
   constexpr Affine operator*(const Affine& inner) const {
     return {Direction(inner.xAxis), Direction(inner.yAxis), (*this)(inner.origin)};
   }
-  // A map that flattens the plane has no inverse; its answer sends everything to the origin.
+  // A map that flattens the plane has no inverse; its result sends everything to the origin.
   Affine Inverse() const;
 };
 

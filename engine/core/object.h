@@ -67,8 +67,8 @@ class Object final : public RoutineOwner {
   bool ActiveInTree() const { return activeInTree; }
   void SetActive(bool on);
 
-  // Switches the branch off, takes it out of the tree and empties every reference to it, at once or after some
-  // seconds. Its memory stays until the end of the step. Twice is nothing.
+  // Switches the branch off, takes it out of the tree and empties every reference to it, at once or after some seconds.
+  // Its memory stays until the end of the step. A second call does nothing.
   void Destroy(float after = 0);
   bool IsDestroyed() const { return Retired(); }
 

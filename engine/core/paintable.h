@@ -11,7 +11,7 @@ class Paintable {
  public:
   virtual Color GetColor() const = 0;
   virtual void SetColor(Color color) = 0;
-  // Nothing, for those that show no picture.
+  // Does nothing for those that show no picture.
   virtual void SetPicture(std::string_view /*path*/) {}
 
   float Alpha() const { return GetColor().a; }

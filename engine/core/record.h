@@ -22,14 +22,14 @@
 //     void Fields(auto& f) { f("num", num), f("since", since); }
 //   };
 //
-// A field is a number, truth value, text, enumeration, date, vector, colour, `JsonValue` or record, or a `std::vector`,
+// A field is a number, boolean, text, enumeration, date, vector, colour, `JsonValue` or record, or a `std::vector`,
 // `std::array`, `std::optional` or `OrderedMap` of those. Any other type joins with `void ReadJson(const Json&)` and
 // `void WriteJson(Json&) const`. A date is also written as a count under its name + "Ticks", which wins when positive;
 // a list or map of dates has its counts there too, which win unless there are none.
 //
 // Reading is lenient: what is missing or null keeps its default, and a text can stand for anything: "3", "1,2",
 // "#FF8A1F", a list "a,b,c" or, of things that have commas themselves, "0,0;1,2". An enumeration is written as its
-// number; it is also read by name if `EnumNames(E)`, beside it, answers the names of 0, 1, 2 ...
+// number; it is also read by name if `EnumNames(E)`, beside it, returns the names of 0, 1, 2 ...
 namespace engine {
 
 template <class T>
@@ -197,7 +197,7 @@ void WriteJson(Json& out, const T& value) {
   } else {
     json::MakeObject(out);
     record::Writer writer{out};
-    const_cast<T&>(value).Fields(writer);  // the one list serves both ways; the writer only looks
+    const_cast<T&>(value).Fields(writer);  // one list serves both ways; the writer changes nothing
   }
 }
 

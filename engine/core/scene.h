@@ -43,8 +43,8 @@ struct Devices {
   Http& http;
 };
 
-// One running game, of whose parts this knows only the names. `engine/scene.cpp` makes and steps them. Tests make as
-// many as they like; what holds on to a scene must go before it.
+// One running game, whose parts are only declared here. `engine/scene.cpp` makes and steps them. Tests make as many as
+// they like; what holds on to a scene must go before it.
 class Scene {
   struct Parts;
   std::unique_ptr<Parts> parts;

@@ -20,9 +20,9 @@ class Task final : public Activity {
   void Stop() override;
   void Resume();
   void WakeIn(int64_t steps);
-  // Says where to go on. Without `WakeIn`, only another's end resumes it.
+  // Says where to resume. Without `WakeIn`, only another's end resumes it.
   void Park(std::coroutine_handle<> frame) { innermost = frame; }
-  // Starts routines beside each other and answers whether one of them is left to wait for.
+  // Starts routines beside each other and returns whether one of them is left to wait for.
   bool Fork(std::vector<Routine>& routines);
 
  private:

@@ -9,7 +9,7 @@ inline constexpr int kStepsPerSecond = 60;
 inline constexpr double kStepSeconds = 1.0 / kStepsPerSecond;
 inline constexpr float kStep = 1.0f / kStepsPerSecond;
 
-// A rest of time below this is nothing. Routines, tweens, clips and voices all count this way.
+// Remaining time below this counts as none. Routines, tweens, clips and voices all count this way.
 inline constexpr double kNoTime = 1e-4;
 
 constexpr bool Reached(double elapsed, double moment) { return moment - elapsed < kNoTime; }

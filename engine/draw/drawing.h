@@ -12,8 +12,8 @@ namespace engine {
 class Camera;
 class Stage;
 
-// Puts what stands on the stage onto the screen or into pictures: `scene.drawing`. A picture that is none yet is made,
-// and stays clear where the renderer doesn't draw.
+// Draws what is on the stage onto the screen or into pictures: `scene.drawing`. A null picture is created, and stays
+// clear where the renderer doesn't draw.
 class Drawing {
  public:
   Drawing(Scene& scene, Stage& stage, Renderer& renderer);
@@ -26,7 +26,7 @@ class Drawing {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   // Fills `target` with `source` as seen through `material`.
   void Copy(const Picture& source, PictureRef& target, const Material& material);
-  // Whether the screen is being drawn. A run that draws nothing needs no pictures of what makes way.
+  // Whether the screen is being drawn. A run that draws nothing needs no pictures of what is replaced.
   bool IsWatched() const;
   // What the screen shows as the scene stands now.
   PictureRef TakePicture();

@@ -142,7 +142,7 @@ GlRenderer::GlRenderer(int screenWidth)
     : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Target, 1, 1) {
   white.load = [](auto pixels) { std::ranges::fill(pixels, 255); };
 #ifdef __GLIBC__
-  // Else the heap keeps the room of every page that was decoded or given back.
+  // Otherwise the heap keeps the room of every page that was decoded or given back.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);
   // That ends glibc's own tuning. What the driver frees at the heap's end in each frame would go back to the system,
   // and cost a clearing in the next.

@@ -12,7 +12,7 @@ namespace engine {
 // pages of one frame share it.
 class PageRoom {
  public:
-  // What the bytes hold is left open.
+  // The bytes are uninitialised.
   std::span<uint8_t> For(size_t count) {
     if (size < count) bytes = std::make_unique_for_overwrite<uint8_t[]>(size = count);
     return {bytes.get(), count};

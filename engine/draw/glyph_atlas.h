@@ -6,8 +6,8 @@ namespace engine {
 
 struct Glyph;
 
-// One texture with the distance fields of the glyphs that have been drawn. When it is full, it starts anew, unless one
-// frame wants nearly all that it holds: then a glyph without a place stays out until less is shown.
+// One texture with the distance fields of the glyphs that have been drawn. When it is full, it starts afresh, unless
+// one frame wants nearly all that it holds: then a glyph without a place stays out until less is shown.
 class GlyphAtlas {
  public:
   static constexpr int kTexelsPerEm = 64;

@@ -37,7 +37,7 @@ class Line : public Ribbon {
   bool inWorld = true;  // points and width are the world's, not the object's
 };
 
-// The way its object has come in the last `time` seconds, newest first. Its width is in world units.
+// The path of its object over the last `time` seconds, newest first. Its width is in world units.
 class Trail : public Ribbon {
  public:
   using Ribbon::Ribbon;

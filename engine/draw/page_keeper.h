@@ -21,7 +21,7 @@ class PageKeeper {
   static constexpr size_t kMostBytes = size_t{48} << 20;
 
   void Add(std::string name, std::shared_ptr<Texture> texture);
-  // The pages whose names begin so are there before they are needed, and stay. A new scene is taken to begin: what
+  // Loads the pages whose names begin like this ahead of their use, and keeps them. A new scene is taken to begin: what
   // is loaded at this moment gets only the shortest rest.
   Hold Keep(std::string beginning);
   void AfterFrame(Renderer& renderer, const Material& globals, double now);

@@ -47,7 +47,7 @@ class Particles : public Drawable {
   bool aligned = false;  // the picture's right side points where the particle flies
 
   float direction = 90, spread = 360;
-  Vec2 radius;  // born so far out in their direction,
+  Vec2 radius;  // born this far out in their direction,
   Vec2 area;    // and anywhere in a box of this width and height
   float gravity = 0, drag = 0;
   bool inWorld = false;  // they stay behind when the emitter moves

@@ -101,7 +101,7 @@ void main() {
 }
 )";
 
-// Glyphs are distances to their edge. `growth` moves that edge outwards, by so many texels.
+// Glyphs are distances to their edge. `growth` moves that edge outwards, by this many texels.
 constexpr std::string_view kGlyphs = R"(
 float TexelsPerPixel() { return length(dFdx(uv)) * float(textureSize(_MainTex, 0).x); }
 float Ink(vec2 at, float grown) {

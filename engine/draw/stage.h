@@ -23,8 +23,8 @@ class Stage {
   // For a new camera.
   void Join(Camera& camera);
 
-  // What happens now is worth every picture, and so are the next ten seconds. After them the stage rests: something
-  // always sways, but a window that draws only half of its pictures spares the battery.
+  // Has every picture drawn for the next ten seconds. After them the stage rests: something always sways, but a window
+  // that draws only half of its pictures spares the battery.
   void Stir();
   bool Rests() const;
 
@@ -32,7 +32,7 @@ class Stage {
   Pictures pictures;
   Materials materials;
   Fonts fonts;
-  // A window has shown a picture, which took so many seconds of the wall clock. Headless, only the pilot raises it.
+  // A window has shown a picture, which took this many seconds of the wall clock. Headless, only the pilot raises it.
   Event<float> presented;
 
  private:

@@ -42,14 +42,14 @@ float RoomInEms(const TextLayout::Frame& frame, float size) {
   return frame.wraps && frame.room.x > 0 ? frame.room.x / size + kSlack : INFINITY;
 }
 
-// How a text falls into lines in some room.
+// How a text breaks into lines at some width.
 struct Breaking {
   int lines = 0;   // none if a word sticks out
   int pauses = 0;  // lines that end with a sentence or a clause
 };
 
-// Of the rooms that take no more lines than this one, that with the most pauses, and then the least: no word is left
-// alone on the last line.
+// Of the widths that need no more lines than this one, the one with the most pauses, and then the smallest: no word is
+// left alone on the last line.
 float Balanced(float room, auto breakingIn) {
   Breaking best = breakingIn(room);
   if (best.lines <= breakingIn(INFINITY).lines) return room;
@@ -77,7 +77,7 @@ bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t in
   return first < index && index < last && (isKana(first - 1) || isKana(last));
 }
 
-// A number or preposition of one character belongs to the word behind it.
+// A number or preposition of one character belongs to the word after it.
 bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
   if (text.size() < 2 || text.back().code != ' ') return false;
   const char32_t last = text[text.size() - 2].code;

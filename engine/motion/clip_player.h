@@ -17,11 +17,11 @@ class ClipPlayer : public Component {
   using Component::Component;
   void Fields(auto& f) { f("clips", clips); }
 
-  // Takes another file (its path below assets/clips) and begins anew.
+  // Takes another file (its path below assets/clips) and restarts.
   void SetClips(std::string_view path);
 
-  // Takes effect at once, enables the player and answers the state's length: `co_await Seconds(player.Play("open"))`.
-  // `from` is in seconds. An unknown state changes nothing and answers 0.
+  // Takes effect at once, enables the player and returns the state's length: `co_await Seconds(player.Play("open"))`.
+  // `from` is in seconds. An unknown state changes nothing and returns 0.
   float Play(std::string_view state, float from = 0);
   bool Has(std::string_view state) const { return set && set->Find(state); }
   float Length(std::string_view state) const;
@@ -40,7 +40,7 @@ class ClipPlayer : public Component {
   void Enabled() override;
   void Disabled() override { stale = true; }
 
-  float speed = 1;  // of the clips' time; the lengths that it answers are those at 1
+  float speed = 1;  // of the clips' time; the lengths that it returns are those at 1
 
  private:
   void Advance() override;

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// A way through the plane, asked by the share 0 to 1.
+// A path through the plane, evaluated at a share from 0 to 1.
 class Path {
  public:
-  // Through all points, at even speed.
+  // Through all points, at constant speed.
   static Path Polyline(std::vector<Vec3> points);
   static Path CatmullRom(std::span<const Vec3> points);
   // From the first point to the last, drawn towards the others; the share is the curve's parameter.

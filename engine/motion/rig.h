@@ -37,8 +37,8 @@ class Rig {
 
 // Where a clip stands. Its time is counted in steps, like every wait.
 struct Playhead {
-  // Moves on, calls `raise` for each event on the way and answers whether an end was reached; a loop carries the rest
-  // over. `raise` answers false if it has started another clip, and then nothing more happens.
+  // Moves on, calls `raise` for each event on the way and returns whether an end was reached; a loop carries the rest
+  // over. `raise` returns false if it has started another clip, and then nothing more happens.
   template <class Raise>
   bool Advance(double seconds, bool loop, Raise raise) {
     if (ended) return false;

@@ -22,7 +22,7 @@ class Skeleton : public Component {
     f("clips", clips), f("play", firstClip), f("loop", firstLoops), f("skin", firstSkin), f("timeScale", timeScale);
   }
 
-  // Answers the clip's length.
+  // Returns the clip's length.
   float Play(int track, std::string_view clip, bool loop);
   // Follows what the track plays last: `delay` seconds after its start, or for 0 and less, that long before its end.
   // On an empty track the delay counts from now.

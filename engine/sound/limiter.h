@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Turns a mix down shortly before a peak that would be cut off, and soon up again. What leaves it is as late as its
-// foresight is long.
+// Turns a mix down shortly before a peak that would be cut off, and soon up again. Its output is delayed by its
+// foresight.
 class Limiter {
  public:
   static constexpr size_t kForesight = 256;  // pairs, about 6 ms

@@ -149,7 +149,7 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     if (recording->Takes() > 1 || recording->Seconds() < kShortSeconds) {
       clip = clips.emplace(file, Clip{std::vector<std::vector<float>>(std::max(1, recording->Takes()))}).first;
       constexpr size_t kAtOnce = 4096;
-      recording->GoTo(0);  // or a short first take is passed over
+      recording->GoTo(0);  // or a short first take is skipped
       int take = 0;
       for (auto read = recording->Read(kAtOnce, &take); !read.empty(); read = recording->Read(kAtOnce, &take)) {
         clip->second.takes.at(take).insert(clip->second.takes.at(take).end(), read.begin(), read.end());

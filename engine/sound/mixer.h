@@ -13,7 +13,7 @@
 namespace engine {
 
 // Mixes the voices for a device or a file. What is stopped fades out, copies of one clip that overlap are hardly louder
-// than one, and a file that holds several takes of its sound has them heard in turn.
+// than one, and the takes in a file that holds several are played in turn.
 //
 // Sounds are Ogg Vorbis files with one channel at the mixer's rate.
 class Mixer : public Speakers {

@@ -19,7 +19,7 @@ SoundClip SoundClip::Parse(std::string_view bytes, Assets&) {
   constexpr size_t kFlagsAt = 5, kSamplesAt = 6, kSegmentsAt = 26, kHead = 27, kVorbisAt = 29, kRateAt = 40;
   constexpr int kLastPage = 4;
   if (bytes.size() < kRateAt + 4 || bytes.substr(kVorbisAt, 6) != "vorbis" || LittleEndian(bytes, kRateAt) == 0) {
-    throw std::runtime_error("no Ogg Vorbis file");
+    throw std::runtime_error("not an Ogg Vorbis file");
   }
   for (std::string_view page = bytes; page.size() >= kHead && page.starts_with("OggS");) {
     const std::string_view segments = page.substr(kHead, static_cast<unsigned char>(page[kSegmentsAt]));

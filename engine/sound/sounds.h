@@ -35,7 +35,7 @@ class Sounds {
 
   // By its path below "sounds". A missing clip plays nothing and is logged once.
   Handle Play(std::string_view clip, VoiceSettings settings = {});
-  // Nothing, if the voice has ended. Volume 0 mutes it while it goes on.
+  // Does nothing if the voice has ended. Volume 0 mutes it while it goes on.
   void SetVolume(const Handle& voice, float volume);
   void Rewind(const Handle& voice);
   void StopAll();

@@ -12,7 +12,7 @@ class Speakers {
 
   virtual ~Speakers() = default;
   virtual bool Audible() const { return false; }
-  // Answers a channel, which is the caller's until it stops it or lets the rest of the sound ring out.
+  // Returns a channel, which is the caller's until it stops it or lets the rest of the sound ring out.
   virtual int Play(const std::string& /*file*/, bool /*loop*/, float /*volume*/) { return kNoChannel; }
   virtual void SetVolume(int /*channel*/, float /*volume*/) {}
   virtual void SetSide(int /*channel*/, float /*side*/) {}

@@ -29,7 +29,7 @@ struct HttpRequest {
   double timeOut = 30;      // seconds for the whole exchange
 
   // A successful reply's body goes into this file instead. With an offset, only the rest is asked for and appended to
-  // the file's first `offset` bytes; if the server sends the whole, the file begins anew.
+  // the file's first `offset` bytes; if the server sends the whole, the file starts afresh.
   std::string intoFile;
   int64_t offset = 0;
   std::optional<double> stallTimeOut;                 // seconds without a byte, in place of `timeOut`

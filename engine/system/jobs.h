@@ -23,7 +23,7 @@ class Jobs {
   // The same from the main thread, for an answer that its holder may stop waiting for.
   Hold Later(std::function<void()> action);
 
-  // Runs `work` on a thread of its own, then `done` at the start of a later step, also if `work` threw (which is
+  // Runs `work` on a thread of its own, then `done` at the start of a later step, even if `work` threw (which is
   // logged). Dropping the hold sets `cancelled` and silences `done`.
   Hold Start(std::function<void(const std::atomic<bool>& cancelled)> work, std::function<void()> done);
 

@@ -16,7 +16,7 @@ class Pacer {
   };
 
   Due After(double seconds, float speed) {
-    // A display's frames last a step but for some jitter, which would make frames of no step and of two.
+    // A display's frames last a step, give or take some jitter, which would make frames of no step and of two.
     owed += seconds;
     const double ticks = std::floor(owed * kStepsPerSecond + kJitter);
     owed -= ticks * kStepSeconds;

@@ -51,7 +51,7 @@ class Platform {
   void Relaunch() { quitWanted = relaunchWanted = true; }
   bool quitWanted = false, relaunchWanted = false;
 
-  // The native side is reached by agent and method. An agent that is missing or fails answers nothing and is logged.
+  // The native side is reached by agent and method. An agent that is missing or fails returns nothing and is logged.
   void SetAgent(std::string name, Agent agent) { agents[std::move(name)] = std::move(agent); }
   Value Call(std::string_view agent, std::string_view method, std::span<const Value> arguments = {});
   Value Call(std::string_view agent, std::string_view method, std::initializer_list<Value> arguments) {
@@ -59,7 +59,7 @@ class Platform {
   }
   // For a caller who must know that it went wrong.
   Value CallOrThrow(std::string_view agent, std::string_view method, std::span<const Value> arguments = {});
-  // What is no text reads as the empty one, what is no truth value as false.
+  // Anything but a text reads as empty, anything but a boolean as false.
   static std::string TextOf(const Value& value);
   static bool IsTrue(const Value& value) { return value == Value(true); }
   // An agent's later answer, which is raised at the start of the next step.

@@ -17,7 +17,7 @@ namespace {
 constexpr off_t kRoomForLog = 5 << 20;
 constexpr int kRoomForTable = 512 << 10;
 
-// Takes the room now, so that a disk that others fill stops no change later. Not every file system can.
+// Takes the space now, so that a disk that others fill can't stop a change later. Not every file system can.
 void Reserve(const std::string& log) {
   const int file = open(log.c_str(), O_WRONLY | O_CLOEXEC);
   const bool isFull = file >= 0 && fallocate(file, FALLOC_FL_KEEP_SIZE, 0, kRoomForLog) != 0 && errno == ENOSPC;
@@ -46,7 +46,7 @@ struct Preferences::Database {
     sqlite3_file_control(opened, nullptr, SQLITE_FCNTL_SIZE_HINT, &atLeast);
   }
 
-  // Answers the first column of each row. `sql` is a literal: its statement is kept.
+  // Returns the first column of each row. `sql` is a literal: its statement is kept.
   std::vector<std::string> Run(const char* sql, std::initializer_list<std::string_view> arguments = {}) {
     sqlite3_stmt* statement = Prepared(sql);
     int index = 0;

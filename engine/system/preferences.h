@@ -42,7 +42,7 @@ class Preferences {
   // In the order in which they were first set.
   std::vector<std::string> Keys() const;
 
-  // Raised before a `SaveFailure` is thrown, so that whoever catches it doesn't keep it to himself.
+  // Raised before a `SaveFailure` is thrown, so that catching it can't hide it.
   Event<>& Failed();
 
  private:

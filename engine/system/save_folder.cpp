@@ -33,7 +33,7 @@ Hold Lock(const std::string& path) {
   return lock;
 }
 
-// Reads the whole database and writes a little. Answers SQLite's verdict.
+// Reads the whole database and writes a little. Returns SQLite's verdict.
 int Examine(const std::string& file) {
   sqlite3* opened = nullptr;
   const int opening = sqlite3_open(file.c_str(), &opened);
@@ -60,7 +60,7 @@ SaveFolder::SaveFolder(const std::string& path) : lock(Lock(path)) {
   const std::string file = PreferencesFile(path);
   const int verdict = Examine(file);
   if (verdict == SQLITE_CORRUPT || verdict == SQLITE_NOTADB) {
-    notice = Format("The save is damaged. It is kept as {0}, and the game begins anew.", SetAside(file));
+    notice = Format("The save is damaged. It is kept as {0}, and the game starts afresh.", SetAside(file));
   } else if (verdict != SQLITE_OK) {
     CannotSave(path, sqlite3_errstr(verdict));
   }

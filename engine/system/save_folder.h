@@ -17,7 +17,7 @@ class SaveFolder {
   // Throws, in words for the player: `SaveInUse` if another game has the folder, or that nothing can be saved there.
   explicit SaveFolder(const std::string& path);
 
-  // If the save was damaged: what became of it, in words for the player. The game then begins anew.
+  // If the save was damaged: what became of it, in words for the player. The game then starts afresh.
   const std::string& Notice() const { return notice; }
 
  private:

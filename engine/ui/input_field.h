@@ -30,7 +30,7 @@ class InputField : public Component, public PressHandler {
 
   void Focus();
   void Unfocus();
-  void Leave();  // without a word to those who wait for the end
+  void Leave();  // without telling those who wait for the end
   bool Focused() const;
   // Once in each step while it has the focus; the scene sees to it while no steps run.
   void TakeInput();

@@ -51,7 +51,7 @@ class HoverHandler {
   ~HoverHandler() = default;
 };
 
-// Lets a press through the graphics of its branch where it answers false.
+// Lets a press through the graphics of its branch where it returns false.
 class PointFilter {
  public:
   virtual bool TakesPoint(Vec2 screen) const = 0;

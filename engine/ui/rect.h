@@ -21,7 +21,7 @@ struct Anchors {
   void WriteJson(Json& out) const;
 };
 
-// Has the last word on the size of its object's rectangle, as a text that fits its content has.
+// Decides the final size of its object's rectangle, like a text that fits its content.
 class Sizer {
  public:
   virtual Vec2 Fit(Vec2 size) = 0;

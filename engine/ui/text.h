@@ -41,11 +41,11 @@ class Text : public Graphic, private Sizer {
   void SetAlignment(Spot value) { alignment = value; }
 
   float PreferredWidth();   // without wrapping or shrinking
-  float PreferredHeight();  // at the present width, without shrinking
+  float PreferredHeight();  // at the current width, without shrinking
   float ShownSize();        // after shrinking
   int CharacterCount();
   // The top of the character's line at its left edge, counted from the edge or centre at which the text is aligned.
-  // `CharacterCount()` is the place behind the last one.
+  // `CharacterCount()` is the place after the last one.
   Vec2 Cursor(int index);
 
   void Draw(Painter& painter) override;

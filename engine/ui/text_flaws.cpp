@@ -27,7 +27,7 @@ bool IsLetter(char32_t code) {
   return code < 0x80 ? std::isalpha(static_cast<int>(code)) : code > 0xBF && code < 0x500;
 }
 
-// A longer run of letters, as in a line of the log, is no word.
+// A longer run of letters, as in a line of the log, isn't a word.
 bool IsInsideAWord(std::u32string_view codes, size_t index) {
   constexpr size_t kLongestWord = 40;
   const size_t begin = codes.rfind(' ', index) + 1, end = std::min(codes.find(' ', index), codes.size());

@@ -21,7 +21,7 @@ struct TextStyle {
   std::optional<Color> foot;  // the letters turn to this colour towards their baseline
   std::optional<Color> outline;
   float outlineWidth = 0.11f;
-  float thickness = 0.07f;  // a copy of the outline lies so much lower
+  float thickness = 0.07f;  // a copy of the outline lies this much lower
   std::optional<Color> shadow;
   Vec2 shadowOffset{0, -0.08f};
 };

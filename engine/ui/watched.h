@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A widget's value. A change by code is reported like a player's; an equal value is no change. A handler may change it
-// again: the event then repeats, after all have heard the first, until the value rests or a limit is reached.
+// A widget's value. A change by code is reported like a player's; an equal value isn't a change. A handler may change
+// it again: the event then repeats, after all have heard the first, until the value rests or a limit is reached.
 template <class T>
 class Watched {
  public:

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// One racer's lane. It only shows: who has won is the record's to say.
+// One racer's lane. It only displays: the record says who has won.
 class HotAirBalloonItem : public BaseItem {
  public:
   // From the start of the last rise until the prize has dropped.
@@ -32,10 +32,10 @@ class HotAirBalloonItem : public BaseItem {
   void Init(std::string ID, int stage, int maxLevel, const PersonHotAirBalloonData& racer, Standing standing);
   void Hide();
   bool Shows(std::string_view ID) const { return object.Active() && userid == ID; }
-  // Shows the racer as of now: the balloon rises or sinks. Answers whether it is now on its way to the top.
+  // Shows the racer as of now: the balloon rises or sinks. Returns whether it is now on its way to the top.
   bool Animation(const PersonHotAirBalloonData& racer, Standing standing);
 
-  std::function<void()> claim;  // The player has tapped the own prize.
+  std::function<void()> claim;  // The player has tapped their own prize.
 
  private:
   void ShowStreak(int streak);

@@ -64,7 +64,7 @@ class HotAirBalloonScervices {
   // These two fetch the members and judge the stage. Once it is decided they do nothing, and call neither action.
   void Query(Action success, Action fail);
   void SendServicse(Action success, Action fail);
-  // The server no longer knows the player as a member: an undecided stage can be joined anew.
+  // The server no longer knows the player as a member: an undecided stage can be joined again.
   void LeaveGroup();
   // The group has an older streak of the player's.
   bool HasUnsentStreak() const;
@@ -82,7 +82,7 @@ class HotAirBalloonScervices {
 
   // The longer streak leads, then the earlier one, then the player.
   Racers Ranking(const Racers& members) const;
-  // From 1; one more than the last for a key that is no member's.
+  // From 1; one more than the last for a key that isn't a member's.
   int NewRanking(std::string_view id) const;
   int OldRanking(std::string_view id) const;
   // The key of the best member, if that one has reached the target; else empty.

@@ -39,7 +39,7 @@ class DailyBonusServices {
   DailyBonusData WeekOf(engine::LocalTime now) const;
   int GiftOf(const DailyBonusData& week, int slot) const;
 
-  // Grants the next slot's gift for the day of `now` and answers the slot; none if that day has had its gift.
+  // Grants the next slot's gift for the day of `now` and returns the slot; none if that day has had its gift.
   std::optional<int> ReceiveRaward(engine::LocalTime now);
 
   // On iOS the first gift comes without the offer of a video.

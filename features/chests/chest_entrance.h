@@ -23,7 +23,7 @@ class ChestEntrance : public EventEntrance {
   // At once, or after the bar has grown to it.
   void ShowCount();
   engine::Routine GrowToCount();
-  // The tile takes no taps for as long as the answer is held.
+  // The tile takes no taps while the returned hold lives.
   engine::Hold Busy();
 
   engine::Ref<engine::Skeleton> SkeletonGraphicGiftbox;

@@ -35,7 +35,7 @@ class ChestServices {
 
   // Draws a row, from 1.
   int Random();
-  // Opens a full chest, and answers the id of the gift that it has granted.
+  // Opens a full chest, and returns the id of the gift that it has granted.
   std::optional<int> ReceiveReward();
 
  protected:

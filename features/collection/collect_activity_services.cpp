@@ -132,7 +132,7 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-// Opens the event that is due. One that a wrong date has ended goes on, and one that it has begun waits for its time.
+// Opens the event that is due. One that a wrong date has ended resumes, and one that it has begun waits for its time.
 void CollectActivityServices::FollowClock() {
   if (!HasBegun(context.time, record.StartTime)) {
     auto together = context.store.Transaction();

@@ -19,7 +19,7 @@ namespace game {
 struct EliminateData;
 
 enum class CollectActivityEnum { NotOpen = 0, Open = 1 };
-// A stage that is still to come, the present one, a filled one.
+// A stage that is still to come, the current one, a filled one.
 enum class CollectItemEnum { Lock = 0, Unlock = 1, Receive = 2 };
 
 // The ids of an event's texts. Only the introduction's are shown.
@@ -42,7 +42,7 @@ struct CollectActivityDate {
 
   int id = 1;  // the EliminateItemType that is collected
   CollectActivityEnum collectActivityEnum = CollectActivityEnum::NotOpen;
-  int index = 0;  // of the present stage in `tabulation`
+  int index = 0;  // of the current stage in `tabulation`
   int Num = 0;    // collected for it
   engine::LocalTime EndTime;
   std::vector<int> tabulation;  // the stages' ids, in their order

@@ -9,11 +9,11 @@ class CollectBar : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  // The present stage.
+  // The current stage.
   void Init() override;
   void ShowCount(int count, int target);
   void SetFill(float share);
-  // Answers whether it is a single item, rather than the chest.
+  // Returns whether it is a single item, rather than the chest.
   bool ShowReward(int giftId);
 };
 

@@ -33,7 +33,7 @@ class CollectRewardUIForm : public BaseUIForm {
     engine::Ref<ItemCell> cell;
   };
 
-  // False if there is nothing that it can show; the action has been seen to then.
+  // False if there is nothing that it can show; it has then seen to the action.
   bool Begin(const GiftContent& items, std::function<void()> action);
   void AddCell(const GiftItemType& item, engine::Object& parent);
   void ShowPrompt(bool shown);

@@ -15,7 +15,7 @@ struct CollectStep {
   int from = 0, to = 0, target = 0;
 };
 
-// Pours `gain` into the stage at `index`, which holds `num`, and what is over into those after it. The last step is the
+// Pours `gain` into the stage at `index`, which holds `num`, and the surplus into those after it. The last step is the
 // stage that stays open, unless the chain is full; then the rest is lost.
 std::vector<CollectStep> FillStages(std::span<const int> targets, int index, int num, int gain);
 

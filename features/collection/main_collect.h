@@ -11,7 +11,7 @@ namespace game {
 class CollectBar;
 
 // The collect event's bar on the map. On the way back from a win it plays what that win has collected, and then lets
-// the entrances animate: once for each request, also while it is hidden.
+// the entrances animate: once for each request, even while it is hidden.
 class MainCollect : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -44,7 +44,7 @@ class CrownCompetition {
   bool IsRunning() const { return GetState() == State::Introduce || GetState() == State::Open; }
   const game::IndividualCompetitionData& Record() const { return record; }
 
-  // From 1; -1 for a key that is no member's.
+  // From 1; -1 for a key that isn't a member's.
   int GetRanking(std::string_view id) const;
   int OwnRanking() const { return GetRanking(OwnPublicId(context)); }
   const IndividualCompetitionPlayer* GetPlaterData(int index) const;
@@ -60,7 +60,7 @@ class CrownCompetition {
   // Pays the gift of the player's rank and ends the competition; null, and nothing has happened, if none is due.
   const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
 
-  // The server no longer knows the player as a member: a running competition joins anew and keeps its crowns.
+  // The server no longer knows the player as a member: a running competition joins again and keeps its crowns.
   void LeaveGroup();
 
   // What the last level brought, for the entrance.
@@ -86,7 +86,7 @@ class CrownCompetition {
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
-  // A competition that a wrong date has ended goes on, and one that it has begun becomes that of `window`.
+  // A competition that a wrong date has ended resumes, and one that it has begun becomes that of `window`.
   void FollowDate(const std::optional<EventWindow<>>& window);
   // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);

@@ -38,7 +38,7 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
   int MultipleAt(int step) const;
 
   bool JoinRewards() const { return IndividualCompetitionData.joinRewards; }
-  // Pays the gift for joining, once, and answers its items.
+  // Pays the gift for joining, once, and returns its items.
   GiftContent OpenJoinRewards();
 
   DoublingIndividualCompetitionData IndividualCompetitionData;

@@ -33,7 +33,7 @@ constexpr int kMoreText = 3202, kSaveText = 4003, kCoinsText = 10804;
 
 using CellFormat = void (GeneralRewardItem::*)(std::string_view, int, GameDataEnum);
 
-// Items beyond the last cell are granted all the same.
+// Items beyond the last cell are still granted.
 void FillCells(const engine::Object& cells, const GiftContent& items, CellFormat format) {
   auto item = items.begin();
   for (engine::Object* cell : cells.Children()) {

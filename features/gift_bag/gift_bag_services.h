@@ -11,7 +11,7 @@ namespace game {
 
 class GiftBagPack;
 
-// The one slot that the timed packs share. A pack keeps the others out until its time is over, also once it is bought.
+// The one slot that the timed packs share. A pack keeps the others out until its time is over, even once it is bought.
 class GiftBagServices {
  public:
   explicit GiftBagServices(Context& context) : context(context), timer(context.time), subscriptions(context.messages) {}

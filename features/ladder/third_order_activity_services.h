@@ -35,7 +35,7 @@ class ThirdOrderActivityServices {
   // The stage before the last win that counted.
   ThirdOrderActivityStageEnum GetAnimation() const { return lastShown; }
   GiftContent GiftOf(ThirdOrderActivityStageEnum stage) const;
-  // The present stage's props, each as often as it is given.
+  // The current stage's props, each as often as it is given.
   std::vector<GameDataEnum> GetReward() const;
 
   // Called on entering a level: the attempt is saved as lost until `Victory` takes that back.

@@ -100,7 +100,7 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// A run that a wrong date has ended goes on, and one that it has begun is today's.
+// A run that a wrong date has ended resumes, and one that it has begun is today's.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   auto together = context.store.Transaction();

@@ -27,7 +27,7 @@ struct MagmaActivityHaed {
 struct MagmaActivityData {
   static constexpr int kSteps = 7, kPlayers = 100;
 
-  // After so many wins. These two forgive a record that lacks its lists.
+  // After this many wins. These two forgive a record that lacks its lists.
   int PlayersLeft(int step) const;
   MagmaActivityHaed Rival(int index) const;
   int Finalists() const { return PlayersLeft(kSteps); }

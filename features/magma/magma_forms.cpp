@@ -176,7 +176,7 @@ void MagmaRewardUIForm::Collect() {
   });
 }
 
-// Left by the back key, no coins have flown to tell the map's counter.
+// After the back key, no coins have flown to tell the map's counter.
 void MagmaRewardUIForm::OnClose() {
   if (!collected) context.inventory.UpdatMessage(GameDataEnum::CION);
   Leave();

@@ -6,8 +6,8 @@ namespace game {
 
 struct Context;
 
-// Changes the save as support has asked, all in one transaction. A change that makes no sense is logged and passed
-// over. False if the mail asks for nothing; otherwise the game has to restart.
+// Changes the save as support has asked, all in one transaction. A change that makes no sense is logged and skipped.
+// False if the mail asks for nothing; otherwise the game has to restart.
 bool ApplyArchiveMail(Context& context, const EmailDetails& mail);
 
 }  // namespace game

@@ -66,7 +66,7 @@ void EmailServices::EmailQuery() {
       if (IsReadable(mail)) {
         activeEmails.push_back(ToEmailDetails(mail));
       } else {
-        context.scene.log.Error(engine::Format("mail {0} has a slip in its content and is not offered", mail.id));
+        context.scene.log.Error(engine::Format("mail {0} has a mistake in its content and is not offered", mail.id));
       }
     }
     std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);

@@ -11,7 +11,7 @@ class EmailUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
   void Create() override;
-  // The way out only once a completion has failed.
+  // Closes the form only once a completion has failed.
   void OnClose() override;
 
   void InitEmail(const EmailDetails& emailDetails);

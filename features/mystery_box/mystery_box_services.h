@@ -23,8 +23,8 @@ struct MysteryBoxServicesData {
   }
 };
 
-// A box that a video opens. It pops up after the first win of a hard level, at most once in a run, and anew with each
-// day that the run sees begin.
+// A box that a video opens. It pops up after the first win of a hard level, at most once in a run, and once more on
+// each new day.
 class MysteryBoxServices {
  public:
   static constexpr const char* kRewardRow = "MysteryBoxReward{0}";

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The season's tile: its time, the present stage's bar and the number of gifts that wait. It goes by the badges that
+// The season's tile: its time, the current stage's bar and the number of gifts that wait. It goes by the badges that
 // are earned, whether the main form has shown them or not.
 class PassCheckEntrance : public EventEntrance {
  public:

@@ -25,7 +25,7 @@ class PassCheckLivesItem : public BaseItem {
   void Init() override;
 };
 
-// A page of the continue form. Who buys there also plays on.
+// A page of the continue form. A player who buys there also plays on.
 class PassCheckResurrectionItem : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -33,7 +33,7 @@ using engine::ToText;
 using enum PassCheckEnum;
 using enum PassCheckServicesEnum;
 
-constexpr double kEndTolerance = 600;  // Each launch works a strategy's end out anew.
+constexpr double kEndTolerance = 600;  // Each launch computes a strategy's end again.
 constexpr double kEndNowSeconds = 180;
 constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMostPaidBadges = 5000;
 
@@ -72,7 +72,7 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// A season that a wrong date had ended goes on, and one that it had begun waits for its time. Answers whether either
+// A season that a wrong date had ended resumes, and one that it had begun waits for its time. Returns whether either
 // has happened.
 bool PassCheckServices::FollowClock() {
   const auto interrupted = seasons.Interrupted(&PassCheckServicesData::startDateTime);
@@ -199,8 +199,8 @@ void PassCheckServices::MessageUpdateVictory(const EliminateData& win) {
   Save();
 }
 
-// The stage is that of the last visit, and the first detail the stretch's index with a 1 glued on: so the reports have
-// always been.
+// The stage is that of the last visit, and the first detail the stretch's index with a 1 appended, as the reports have
+// always had it.
 void PassCheckServices::ReportFilled(const PassCheckProgressBar& segment, bool intoBank) {
   TrackStage(ToText(segment.index) + "1",
              intoBank ? PassStages::GetCoinObtainStage(PassCheckSheet(), record.badge) : GetObtainStage());

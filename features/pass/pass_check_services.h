@@ -43,7 +43,7 @@ class PassCheckServices {
   bool MayBecomeVip() const;
   // The same for one that was paid in time and comes late: the settlement of a season that is over pays its side.
   bool TakesLateOrder() const { return MayBecomeVip() || (IsEnd() && !record.vip && OpensGifts()); }
-  // Whether he is sold one. Behind the last level it can't be filled any more, so only what he has reached counts.
+  // Whether the player is sold one. After the last level it can't be filled any more, so only what was reached counts.
   bool IsOnSale() const;
   // Whether other screens advertise it, which they don't before its guide has been seen.
   bool IsVipShow() const { return IsOnSale() && State() == PassCheckServicesEnum::ActivityStart; }
@@ -72,7 +72,7 @@ class PassCheckServices {
   bool IsClaimed(int index, PassCheckEnum track) const;
   // The first stage's paid gift never is: it comes with the settlement.
   bool IsClaimable(int index, PassCheckEnum track) const;
-  // Grants a claimable gift and answers its items.
+  // Grants a claimable gift and returns its items.
   std::optional<GiftContent> Receive(int index, PassCheckEnum track);
   // Gifts to be taken on the first `stages` stages.
   int CountWaiting(int stages) const;
@@ -85,7 +85,7 @@ class PassCheckServices {
   void GrantVipSeason(engine::LocalTime end);
 
   bool IsEndPopUp() const { return IsEnd(); }
-  // Pays and closes a season that has ended, and answers what it has granted.
+  // Pays and closes a season that has ended, and returns what it has granted.
   GiftContent EndAllReward();
 
   // For the test tools. The new end is three minutes away, as the next start will find.

@@ -1,4 +1,4 @@
-// Where a number of badges stands on a season's stages, and in the bonus bank behind them.
+// Where a number of badges lies on a season's stages, and in the bonus bank after them.
 #pragma once
 
 #include <span>
@@ -33,7 +33,7 @@ struct Position {
   }
 
   int stage = kBank;                 // the first that is not complete
-  int sliderMin = 0, sliderMax = 0;  // badges had and needed in it, or in the bank's present step
+  int sliderMin = 0, sliderMax = 0;  // badges had and needed in it, or in the bank's current step
   int coin = 0;                      // for the bank's full steps
 };
 

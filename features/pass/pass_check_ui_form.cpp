@@ -141,7 +141,7 @@ Routine PassCheckUIForm::Tour() {
   SendMessage(ProConst::MESSAGE_GUIDE_NEXT);
 }
 
-// The guide's last step points at this tap area, which is there also if the gift was taken before a crash.
+// The guide's last step points at this tap area, which is there even if the gift was taken before a crash.
 void PassCheckUIForm::ClaimWelcomeGift() {
   Bind("WelcomeGift").SetActive(false);
   for (PassCheckBox* row : m_Content->object.All<PassCheckBox>()) {
@@ -196,7 +196,7 @@ Routine PassCheckUIForm::BoxAnimation(Segments segments) {
   SendMessage(ProConst::MESSAGE_PASSCHECK_REFRESHDATA);
 }
 
-// The rails of the completed stages fill one after the other as the list moves.
+// The rails of the completed stages fill one after another as the list moves.
 Routine PassCheckUIForm::MoveAnimation(Segments passed, bool toBank) {
   const float from = m_Content->Anchored().y, to = OffsetOf(toBank ? kBank : passed.back().index, rowLead);
   const auto count = static_cast<float>(passed.size());

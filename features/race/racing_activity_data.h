@@ -44,7 +44,7 @@ struct RacingActivityData {
   std::array<RacingBoxEnum, kRacingChests> racingBoxEnumList{};
   std::optional<SavedTeam> team;
   std::string teamID;
-  bool isUpload = true;  // False for one who has taken a chest along into another team.
+  bool isUpload = true;  // False if the player has taken a chest along into another team.
   // A race keeps the tables that it began with.
   std::optional<engine::OrderedMap<int, RacingActivity::reward>> racingReward;
   std::optional<engine::OrderedMap<int, RacingActivity::level>> racingLevel;

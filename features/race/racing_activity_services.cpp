@@ -52,7 +52,7 @@ void RacingActivityServices::Init() {
   points.AskUntilSent();
 }
 
-// A race that a wrong date has ended goes on, if the player is still in that team, and one that it has begun gives way
+// A race that a wrong date has ended resumes, if the player is still in that team, and one that it has begun gives way
 // to this week's.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
@@ -119,7 +119,7 @@ void RacingActivityServices::MessageUpdateVictory(const EliminateData& win) {
   const int64_t teamTotal = int64_t{race.sumItemCount} - ConfirmedPoints() + race.racingActivityNum;
   points.CrownNum =
       static_cast<int>(std::clamp<int64_t>(Chests().back().target - teamTotal, 0, std::max(points.CrownNum, 0)));
-  // Whoever has none yet gets one also when mates have filled the race: without it there is no chest.
+  // A player who has none yet gets one even if mates have filled the race: without it there is no chest.
   if (race.racingActivityNum == 0) points.CrownNum = std::max(points.CrownNum, 1);
   TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
   points.Add();
@@ -272,7 +272,7 @@ bool RacingActivityServices::ClaimTreasureChest(int index) {
   if (race.racingActivityEnum == None || state != RacingBoxEnum::canBeClaimed || ConfirmedPoints() < 1) return false;
   Claim(context, Chests()[index].gift, {.reason = "RacingUIForm"}, [&] {
     state = RacingBoxEnum::received;
-    SettledWindows::Note(context, kName, Week());  // or a wrong date would open the week's race anew
+    SettledWindows::Note(context, kName, Week());  // or a wrong date would open the week's race again
     Save();
   });
   return true;

@@ -60,7 +60,7 @@ class RacingActivityServices {
   const RacingActivity::level* racingActivityLevel(int key);
   const RacingActivity::reward* racingActivityReward(int key);
   RacingChests Chests();
-  // From 1; -1 for one who is no member.
+  // From 1; -1 for a user who isn't a member.
   int GetRanking(const std::string& md5UserId) const;
   // The player's, as the server has counted them.
   int ConfirmedPoints() const;

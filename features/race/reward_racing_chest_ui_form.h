@@ -12,8 +12,7 @@ namespace game {
 enum class RewardRacingChestEnum { Gold = 0, Silver = 1, Copper = 2 };
 constexpr std::array<std::string_view, 3> EnumNames(RewardRacingChestEnum) { return {"Gold", "Silver", "Copper"}; }
 
-// Opens a chest of the race, whose gift has been granted. It offers no video, but reports a button for `ad` all the
-// same.
+// Opens a chest of the race, whose gift has been granted. It offers no video, but still reports a button for `ad`.
 class RewardRacingChestUIForm : public RevealForm {
  public:
   using RevealForm::RevealForm;

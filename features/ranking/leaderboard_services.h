@@ -44,7 +44,7 @@ class LeaderboardServices {
 
   void Init() { MaxCompetitionEndTime(); }
 
-  // Each builds a tab and answers its entries, the best first. Without its list, or without a user, there are none.
+  // Each builds a tab and returns its entries, the best first. Without its list, or without a user, there are none.
   std::vector<LeaderboardData> SetCategory(CategoryEnum categoryEnum, LocalOrGlobalEnum localOrGlobalEnum);
   std::vector<LeaderboardData> GetTeamTopInfo(LocalOrGlobalEnum localOrGlobalEnum);
   // Moves the player's entry to where it belongs by now.

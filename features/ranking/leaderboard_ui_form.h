@@ -31,7 +31,7 @@ class LeaderboardRow : public SocialRow {
   void RefreshData() final;
 
  private:
-  // Answers the entry's team; empty for none.
+  // Returns the entry's team; empty for none.
   virtual std::string UpdateDate(int index, const LeaderboardData& entry) = 0;
   void OnButton();
 

@@ -29,7 +29,7 @@ class ShopUIForm : public BaseUIForm {
   void OnClose() override;
 
   void InLevelShop();
-  // Builds all rows anew.
+  // Builds all rows again.
   void InitMoreOffersShop();
 
  private:

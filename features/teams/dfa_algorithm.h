@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Finds the forbidden words in what players write, in any case and also inside longer words. Places and lengths count
-// 16-bit units.
+// Finds the forbidden words in what players write, in any letter case and also inside longer words. Places and lengths
+// count 16-bit units.
 class DFAAlgorithm {
  public:
   explicit DFAAlgorithm(Context& context) : context(context) {}

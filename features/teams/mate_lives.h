@@ -26,8 +26,8 @@ class MateLives {
   // Another user has signed in.
   void Forget() { waiting.clear(); }
 
-  // These take the first `count` of them, or one. They are granted before `action` hears how many it were, and left for
-  // the caller to fly.
+  // These take the first `count` of them, or one. They are granted before `action` hears how many there were, and left
+  // for the caller to fly.
   void EmailComplete(int count, std::string reason, OnLives action);
   void EmailComplete(const std::string& emailId, std::string reason, OnLives action);
   int FreeLifeGift() const;

@@ -235,8 +235,8 @@ void TeamServices::Remove(const std::string& md5Id) {
   if (listed && listed->Erase(md5Id)) std::erase_if(members, [&](const auto& member) { return member.md5ID == md5Id; });
 }
 
-// A team greets by name who comes. The server hears the name at each login, and so not in the run in which the player
-// was registered. Who doesn't reach it need not ask for more.
+// A team greets newcomers by name. The server hears the name at each login, so not in the run in which the player was
+// registered. A game that can't reach it need not ask for more.
 void TeamServices::Introduce(OnDone action) {
   const UserData name{{ProConst::DATA_USER_NICK_NAME,
                        engine::JsonValue::FromText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/false))}};

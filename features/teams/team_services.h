@@ -93,8 +93,8 @@ class TeamServices {
   void TeamQuery(OnDone action);
   void TeamSearch(const std::string& searchName, OnReply<Res_TeamSearch> action);
   void TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply<Res_TeamQueryInfo> action);
-  // Takes the price if it succeeds. Who has a team already gets that one, and pays only if a founding that seemed to
-  // fail has made it.
+  // Takes the price if it succeeds. A player who already has a team gets that one, and pays only if a founding that
+  // seemed to fail has made it.
   void TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCreate> action);
   void TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> action);
   // `entry` tells the analytics from where. If no reply comes, the team's list of members tells what has become of it;
@@ -137,7 +137,7 @@ class TeamServices {
   void TeamChat(const std::string& content, OnDone action);
   // Merges a whole list of the server and announces what has changed.
   void InitTeamChatData(std::vector<TeamMsg> list);
-  // Has the page drop its rows, and announces everything anew.
+  // Has the page drop its rows, and announces everything again.
   void RefreshTeamMsgDic();
   void ClearChatRcth();
   TeamChatData RamoveAskLivesItem(const TeamMsg& request);

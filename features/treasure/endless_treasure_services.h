@@ -70,7 +70,7 @@ class EndlessTreasureServices {
 
   // Whether a new chain can be filled now. Each week has one, whatever date the device shows meanwhile.
   bool IsOpenActivity() const;
-  // Whether the player is far enough.
+  // Whether the player has come far enough.
   bool IsOpen() const;
   // Whether nothing is left.
   bool IsRemainingRewards() const;

@@ -50,7 +50,7 @@ void CompetitionServices::FollowClock() {
   HasPassed(context.time, competitionServicesData.endTime) ? EndIfInAGroup() : ArmEndTimer();
 }
 
-// A competition that only a wrong date has ended goes on. True if there was one.
+// A competition that only a wrong date has ended resumes. True if there was one.
 bool CompetitionServices::TakeUp() {
   CompetitionServicesData& data = competitionServicesData;
   if (HasPassed(context.time, data.endTime)) return false;

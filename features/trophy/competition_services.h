@@ -51,7 +51,7 @@ class CompetitionServices {
   bool IsClaimPutOff() const { return claimPutOff; }
   GroupType GetGroupType() const { return competitionServicesData.groupType; }
 
-  // The server no longer knows the player as a member: a running competition joins anew and keeps its trophies.
+  // The server no longer knows the player as a member: a running competition joins again and keeps its trophies.
   void LeaveGroup();
 
   // Whether the configured window runs.

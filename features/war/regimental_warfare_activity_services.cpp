@@ -66,7 +66,7 @@ void War::Init() {
   points.AskUntilSent();
 }
 
-// A war that a wrong date has ended goes on, if the player is still in that team, and one that it has begun gives way
+// A war that a wrong date has ended resumes, if the player is still in that team, and one that it has begun gives way
 // to this week's.
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
@@ -229,7 +229,7 @@ void War::ActivityTiming() {
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
 }
 
-// Who changes the team during the war has lost the battle by now. Afterwards its prize is the player's.
+// A player who changed teams during the war has lost the battle by now. Afterwards its prize is the player's.
 void War::ActivityTimingEnd() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
   if (war.treasureId.empty()) return End();
@@ -274,7 +274,7 @@ GiftContent War::PrizeFor(RegimentalWarfareScrollViewEnum list, Place place) con
   return gift > 0 ? context.Get<GiftConfigureData>().ContentOf(gift) : GiftContent{};
 }
 
-// One who has not scored does not share in the team's prize either.
+// A player who has not scored does not share in the team's prize either.
 War::Rewards War::GetRewarded() const {
   const Place own = PersonalRanking();
   if (own.score <= 0) return {};

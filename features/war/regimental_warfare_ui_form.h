@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The war: the teams of the battle, or the members of the own. At the end it is left only by claiming.
+// The war: the teams of the battle, or the members of the player's own. At the end it is left only by claiming.
 class RegimentalWarfareUIForm : public EventForm {
  public:
   using EventForm::EventForm;

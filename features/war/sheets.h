@@ -25,7 +25,7 @@ struct common {
 struct level {
   static constexpr std::string_view kSheet = "RegimentalWarfareActivity_level";
   int id = 0;              // rank
-  int personalReward = 0;  // for this rank in the own team
+  int personalReward = 0;  // for this rank in the player's team
   int teamReward = 0;      // for this rank among the teams
 
   void Fields(auto& f) {

@@ -54,7 +54,7 @@ void WinStreakServices::Init() {
   FollowClock();
 }
 
-// A streak that a later date has ended goes on, and one that was joined under such a date is this week's.
+// A streak that a later date has ended resumes, and one that was joined under such a date is this week's.
 void WinStreakServices::FollowClock() {
   ArmEndTimer();
   const engine::LocalTime now = context.time.GetDateTime();

@@ -56,7 +56,7 @@ struct WinStreakData {
   }
 };
 
-// The weekly win streak: new levels won in a row earn gifts, and a new level that is lost or left begins it anew.
+// The weekly win streak: new levels won in a row earn gifts, and a new level that is lost or left restarts it.
 class WinStreakServices {
  public:
   explicit WinStreakServices(Context& context) : context(context), endTimer(context.time) {}
@@ -88,7 +88,7 @@ class WinStreakServices {
   // The rewards that are reached and not yet received.
   std::vector<WinStreakRewardInfo> GetCanRewardInfos() const;
   bool IsReceivedReward(int level) const;
-  // Grants one of those and answers its items. One whose gift is missing is logged and counts as received.
+  // Grants one of those and returns its items. One whose gift is missing is logged and counts as received.
   std::optional<GiftContent> ReceiveReward(int level, bool announce = false);
 
   void OnOpenMainForm();

@@ -15,7 +15,7 @@ AnimationBase DOLocalScale(engine::Object& target, engine::Vec2 endValue, float 
 AnimationBase DORotate(engine::Object& target, float endValue, float duration);
 // The target needs a `Group`.
 AnimationBase DOCanvasGroupAlpha(engine::Object& target, float alpha, float duration);
-// Counts the target's text from the whole number that it shows now. None without a text; throws if that is no number.
+// Counts the target's text from the whole number that it shows now. None without a text; throws if that isn't a number.
 std::optional<AnimationBase> DOScrollText(engine::Object& target, int MaxNum, float duration);
 // Hands `action` a number in every step, for as long as `target` lives.
 AnimationBase DO(engine::Object& target, std::function<void(float)> action, float crrNum, float MaxNum, float duration);

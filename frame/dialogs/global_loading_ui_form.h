@@ -6,12 +6,12 @@
 
 namespace game {
 
-// The waiting sign around calls to the backend. Shows and closes are counted; a restart starts the count anew.
+// The waiting sign around calls to the backend. Shows and closes are counted; a restart resets the count.
 class GlobalLoadingUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
 
-  // Shows the sign for as long as the answer is held.
+  // Shows the sign while the returned hold lives.
   static engine::Hold Wait(Context& context);
   // The same, but after a minute the sign has a cross, and a tap anywhere on it calls `leave`.
   static engine::Hold Wait(Context& context, std::function<void()> leave);

@@ -8,12 +8,12 @@
 namespace game {
 
 // A clear sheet that swallows all touches while something plays out. Shows and closes are counted; `name` only labels
-// the log. A restart starts the count anew.
+// the log. A restart resets the count.
 class OccludeUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
 
-  // Blocks for as long as the answer is held. The way to use it in routines.
+  // Blocks while the returned hold lives. The way to use it in routines.
   static engine::Hold Block(Context& context, std::string name);
 
   static void Show(Context& context, const std::string& name);

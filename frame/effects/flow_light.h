@@ -21,7 +21,7 @@ class FlowLight : public engine::Component {
   void Start() override { SetShader(); }
   void Disabled() override;
 
-  // Sweeps for so many seconds, from the start.
+  // Sweeps for this many seconds, from the start.
   void OnWaitAnim(float time);
   // Hands the settings to the material.
   void SetShader();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What is still seen of what made way last: its picture, which fades. Nothing can touch it, and no rule knows of it.
+// The fading picture of whatever was replaced last. Nothing can touch it, and no rule knows of it.
 class Afterimage : public engine::Drawable {
  public:
   using Drawable::Drawable;

@@ -14,12 +14,12 @@ class Awning : public engine::Drawable {
 
   static Awning& Of(const Context& context);
 
-  // What is on screen makes way in this step. Called while it is still there.
+  // What is on screen is replaced in this step. Called while it is still there.
   void Change();
-  // It will make way in so many seconds, and stays in sight until the awning is down.
+  // It will be replaced in this many seconds, and stays in sight until the awning is down.
   void ChangeIn(double seconds);
-  // What can be read on the awning while it is down, for so many seconds at least. It stays down as long as this is on
-  // screen.
+  // What can be read on the awning while it is down, for at least this many seconds. It stays down as long as this is
+  // on screen.
   void Bear(const engine::Object& sign, double readable = 0);
 
   void Draw(engine::Painter& painter) override;

@@ -8,7 +8,7 @@
 namespace game {
 
 // The darkness behind the top pop-up as it is seen. It comes, goes and moves from form to form softly, while the sheet
-// that takes the touches is there or not. A function of the clock alone, so it costs a step nothing.
+// that takes the touches is either there or not. A function of the clock alone, so it costs a step nothing.
 class Dimming : public engine::Component {
  public:
   using Component::Component;
@@ -17,7 +17,7 @@ class Dimming : public engine::Component {
   // The rectangle of `bright` stays as it is.
   void Show(int order, engine::Object* bright = nullptr);
   void Hide();
-  // A form that darkens the game by itself takes so long for it. What is dark stays so meanwhile.
+  // A form that darkens the game by itself takes this long. What is dark stays so meanwhile.
   void GiveWay(float seconds);
 
  private:

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Turns the touches on its object into calls. It keeps drags to itself, so that a press that has wandered too far is
-// no click; in a list that must scroll under the finger, use an `engine::Button` alone.
+// Turns the touches on its object into calls. It keeps drags to itself, so that a press that has wandered too far isn't
+// a click; in a list that must scroll under the finger, use an `engine::Button` alone.
 class EventTriggerListener : public engine::Component,
                              public engine::PressHandler,
                              public engine::DragHandler,

@@ -14,9 +14,9 @@ class FadeIn : public engine::Visual {
   void Begin();
   void Affect(engine::Branch& branch) const override;
 
-  // 0: it stands there at once, as what covers the whole map must, and what it covers fades away over it.
+  // 0: it appears at once, as a cover of the whole map must, and what it covers fades away over it.
   float seconds = 0.1f;
-  // So far from its place it begins.
+  // How far from its place it begins.
   engine::Vec2 from;
   // The seconds in which a form without a backdrop darkens the game by itself. 0: it doesn't.
   float darkens = 0;

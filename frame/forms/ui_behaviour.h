@@ -44,7 +44,7 @@ class UIBehaviour : public engine::Component {
   void SendMessage(const Topic<Content>& msgType, Arguments&&... msgContent) const {
     context.messages.SendMessage(msgType, std::forward<Arguments>(msgContent)...);
   }
-  // Listens until the object is destroyed, also while it is hidden. `handler` is a callable or `this, &Form::Method`.
+  // Listens until the object is destroyed, even while it is hidden. `handler` is a callable or `this, &Form::Method`.
   template <class Content, class... Handler>
   void ReceiveMessage(const Topic<Content>& messagType, Handler... handler) {
     subscriptions.Add(messagType, std::move(handler)...);

@@ -41,7 +41,7 @@ BaseUIForm* Named(std::span<const Ref<BaseUIForm>> forms, std::string_view name)
   return found == forms.end() ? nullptr : found->Get();
 }
 
-// Answers whether it was there.
+// Returns whether it was there.
 bool Take(std::vector<Ref<BaseUIForm>>& forms, const BaseUIForm& form) { return std::erase(forms, &form) > 0; }
 
 void DropDestroyed(std::vector<Ref<BaseUIForm>>& forms) {

@@ -38,10 +38,10 @@ class UIMgr {
   void DestroyALLUIForms(bool closeDelete);
   // The back key.
   void ReturnKeyCloseUIForm();
-  // Answers whether anything was stacked. The forms stay on screen.
+  // Returns whether anything was stacked. The forms stay on screen.
   bool ClearStackArray();
 
-  // Lifts a form above all other shown forms, but for those of a fixed hierarchy.
+  // Lifts a form above all other shown forms, except for those of a fixed hierarchy.
   void ReviseSortOrder(BaseUIForm& form);
 
   // Stacked forms do not count as shown.

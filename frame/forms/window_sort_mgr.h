@@ -16,7 +16,7 @@ class WindowSortMgr : public engine::Component {
  public:
   using Component::Component;
 
-  // Notes the present orders as those distances.
+  // Notes the current orders as those distances.
   void Init();
   // Also raises the window's renderers by its order, at every call. Forced, it does nothing before `Init`.
   void UpdateSortingLayer(bool isForce);

@@ -21,8 +21,8 @@ struct LanguageRow {
 // The texts of one language by their ids.
 using LanguageSheet = std::unordered_map<int, LanguageRow>;
 
-// Adds one language of a file of texts to `sheet`. Answers what is wrong with the file, each as "line: problem"; the
-// lines that are right count all the same.
+// Adds one language of a file of texts to `sheet`. Returns what is wrong with the file, each as "line: problem"; the
+// lines that are right still count.
 std::vector<std::string> ReadTexts(std::string_view file, LanguageType type, LanguageSheet& sheet);
 
 // Gathers a language from all files of texts, and logs what is wrong with them.

@@ -20,7 +20,7 @@ class Lauguage : public UIBehaviour {
   void Create() override;
 
   int LauguageID() const { return lauguageID; }
-  // `arguments` fill the text's {0}, {1} ..., also after a change of language. With id 0 the words stay as they are.
+  // `arguments` fill the text's {0}, {1} ..., even after a change of language. With id 0 the words stay as they are.
   template <class... A>
   void SetLauguageID(int id, const A&... arguments) {
     lauguageID = id;

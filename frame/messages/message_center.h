@@ -81,7 +81,7 @@ class MessageCenter {
     return HasListener(topic.Name());
   }
 
-  // Told the name of each message before its delivery, also after the bus was cleared. For tools and tests.
+  // Told the name of each message before its delivery, even after the bus was cleared. For tools and tests.
   std::function<void(const std::string& name)> observer;
 
  private:

@@ -46,7 +46,7 @@ void SdkUtils::OnCallback(std::string_view method, std::string_view text) {
 void SdkUtils::OnConsentInfoUpdateSuccess(std::string_view status) {
   context.scene.log.Info("ump-OnConsentInfoUpdateSuccess");
   const std::optional<int> number = engine::Parse<int>(status);
-  if (!number) return context.scene.log.Error(engine::Format("the consent status \"{0}\" is no number", status));
+  if (!number) return context.scene.log.Error(engine::Format("the consent status \"{0}\" isn't a number", status));
   ConsentInfoUpdateSuccessEvent.Raise(*number);
 }
 

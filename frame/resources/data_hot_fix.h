@@ -17,7 +17,7 @@ namespace game {
 // A zip file of resources.
 class AssetBundle {
  public:
-  // None if the file is missing or is no archive.
+  // None if the file is missing or isn't an archive.
   static std::optional<AssetBundle> Open(const std::string& path);
 
   // None for an entry that is missing, broken or implausibly large.

@@ -21,7 +21,7 @@ class ObjectPoolMgr {
   engine::Object& TakePrefab(std::string_view str, engine::Object& parent, engine::Vec3 vector3 = {});
   // Ends the object's routines, tweens and subscriptions and empties all references to it.
   void SavePrefab(std::string_view str, engine::Object& obj);
-  // Makes objects ahead until `num`, and at least one, wait. Answers the next to be taken, which stays in the pool.
+  // Makes objects ahead until `num`, and at least one, wait. Returns the next to be taken, which stays in the pool.
   engine::Object& PreloadingPrefab(std::string_view str, int num);
 
   // Forgets all pools. What has been taken out of them stays.

@@ -7,7 +7,7 @@
 
 #include "engine/core/date_time.h"
 
-// Hashes are lower-case hexadecimal; a stream is read from where it stands to its end. Any thread may call these.
+// Hashes are lower-case hexadecimal; a stream is read from its position to its end. Any thread may call these.
 namespace game::DidorEzir::Utility {
 
 // That of a user id is the id by which other players know the user.

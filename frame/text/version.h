@@ -7,7 +7,7 @@
 
 namespace game {
 
-// "1.81.0" as numbers, which compare as versions do. What is no number counts as 0.
+// "1.81.0" as numbers, which compare as versions do. What isn't a number counts as 0.
 inline std::vector<int> VersionNumbers(std::string_view version) {
   std::vector<int> numbers;
   for (const std::string_view part : engine::Split(version, '.'))

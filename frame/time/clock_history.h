@@ -8,8 +8,8 @@ namespace game {
 
 struct Context;
 
-// What the game's clock has shown to this player so far. It is saved, so a clock that stands before it is found out, at
-// a start or when the server tells the time.
+// What the game's clock has shown to this player so far. It is saved, so a clock that is behind it is detected, at a
+// start or when the server tells the time.
 class ClockHistory {
  public:
   // Less is the clocks' own inaccuracy.
@@ -17,15 +17,15 @@ class ClockHistory {
 
   explicit ClockHistory(Context& context) : context(context) {}
 
-  // Whether any clock can be right that shows this, and whether one can after what the server has told this player.
+  // Whether a clock that shows this can be right at all, and after what the server has told this player.
   static bool IsPossible(engine::UtcTime now);
   bool CanBe(engine::UtcTime now) const;
   // Whether the server has said, in this run or an earlier one, that this moment has passed.
   bool IsConfirmed(engine::UtcTime date) const;
 
   void Confirm(engine::UtcTime now) const;
-  // The clocks have been read anew. If they stood later before, or in another zone, the saved dates follow them, and
-  // the answer is true. Unless they are `certain`, nothing follows a clock that stands too early.
+  // The clocks have been read again. If they showed a later time before, or another zone, the saved dates follow them,
+  // and the result is true. Unless they are `certain`, nothing follows a clock that is behind.
   bool Begin(engine::UtcTime now, engine::LocalTime local, bool certain) const;
   // Saves how far the clock has come.
   void GoOn(engine::UtcTime now) const;

@@ -10,7 +10,7 @@ namespace game {
 
 struct Context;
 
-// The days on which daily things begin anew. Each begins once, whatever the device's date says: one that was begun
+// The days on which daily things begin again. Each begins once, whatever the device's date says: one that was begun
 // under a later date is paid for with a day that follows, so a wrong date gains nothing and costs no more than it gave.
 class Days {
  public:

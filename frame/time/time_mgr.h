@@ -55,7 +55,7 @@ class TimeMgr : public engine::Referable {
   ServerTime GetServerTime() const { return serverTime; }
   engine::UtcTime GetUtcServerTime() const;
   bool IsServerTime() const { return serverTimeArrived; }
-  // A time that can't be is refused.
+  // An impossible time is refused.
   void SetServerTime(ServerTime now);
 
   // When the current day began, for daily things that change at this hour of the local clock. What was saved before it
@@ -72,7 +72,7 @@ class TimeMgr : public engine::Referable {
   // Whether the clocks come from a network time server, which they never do.
   bool IsNetwork() const { return false; }
 
-  // Each answers the timer's tag, which is never 0 and never comes twice. `func` gets the firings left.
+  // Each returns the timer's tag, which is never 0 and never reused. `func` gets the firings left.
   int SetInterval(double interval, std::function<void(int)> func, int times, engine::Text* text = nullptr,
                   CountdownEnum countdownEnum = CountdownEnum::NORMAL);
   int SetTimeout(double delay, std::function<void()> func);

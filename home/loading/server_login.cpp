@@ -61,7 +61,7 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
   Launch();
 }
 
-// Teams, contests and seasons hang on the launch data, and a game may run for days. So if the answer is lost, it asks
+// Teams, contests and seasons depend on the launch data, and a game may run for days. So if the answer is lost, it asks
 // again, less and less often.
 void ServerLogin::Launch() {
   launchDay.reset();

@@ -10,7 +10,7 @@
 namespace game {
 
 // Signs in to the backend, again and again until it works, and then fetches the launch data, which a running game asks
-// for anew on each new day. The player sees nothing of it.
+// for again on each new day. The player sees nothing of it.
 class ServerLogin {
  public:
   explicit ServerLogin(Context& context) : context(context) {}

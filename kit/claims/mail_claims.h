@@ -23,9 +23,9 @@ struct ClaimedMail {
   }
 };
 
-// The server settles a mail once, and what the mail brings hangs on its reply. So each claim is noted on this device
+// The server settles a mail once, and what the mail brings depends on its reply. So each claim is noted on this device
 // before the server hears of it. A refusal ends the note. Without a reply the next list decides: a mail that has left
-// it is due, and one that still stands there may be claimed anew.
+// it is due, and one that still stands there may be claimed again.
 class MailClaims {
  public:
   using Ids = std::vector<std::string>;
@@ -44,7 +44,7 @@ class MailClaims {
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
-  // Belongs into one transaction with the handing out.
+  // Belongs in one transaction with the handing out.
   void HandedOut(const Ids& ids);
 
  private:

@@ -17,7 +17,7 @@ class EventForm : public BaseUIForm {
  protected:
   // Closes the form and then runs `continuation`.
   void Leave();
-  // Closes the form and answers `continuation`, for the form that follows.
+  // Closes the form and returns `continuation`, for the form that follows.
   Action HandOver();
 
   Action continuation;  // may be empty

@@ -49,13 +49,13 @@ class EventGroup : public engine::Referable {
   void Query(const std::string& groupId, Answer answer);
   void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
 
-  // Whether the server has just refused to tell of the group, more than a day after the end of its contest: then it has
-  // none any more, and what the phone holds settles it.
+  // Whether the server has just refused to tell of the group, more than a day after the end of its contest: then the
+  // group is gone, and what the phone holds settles it.
   bool IsGone(engine::UtcTime end) const;
 
   // Runs `step` in 20 seconds, in place of a step that waits.
   void PollLater(std::function<void()> step);
-  // Drops the poll and the replies under way: they are of a competition, or a player, that is no more.
+  // Drops the poll and the replies under way: they belong to a competition, or a player, that is gone.
   void Forget();
 
  private:

@@ -16,12 +16,12 @@ template <auto kEnd>
 class LeftEvents;
 
 // The events of one kind that the player has left, as they stood: the last `remembered`. One that a wrong date has
-// ended goes on, and none begins twice.
+// ended resumes, and none begins twice.
 template <class Event, class Date, Date Event::*kEnd>
 class LeftEvents<kEnd> {
  public:
-  // The server tells an end anew at each launch, in the local time of then. Ends that are closer than `sameEnd` seconds
-  // are the same.
+  // The server sends the end again at each launch, in the local time of that moment. Ends that are closer than
+  // `sameEnd` seconds are the same.
   LeftEvents(Context& context, const char* key, double sameEnd, size_t remembered)
       : context(context), key(key), sameEnd(sameEnd), remembered(remembered) {}
 

@@ -24,7 +24,7 @@ class RankingRow : public ScrollViewItem {
  protected:
   // Begins a drawing: the ground, and a medal or the number. `rank` counts from 1. Note and gift are gone until shown.
   void ShowPlace(int rank, bool own);
-  // For a row whose entry is no more.
+  // For a row whose entry is gone.
   void ShowNothing();
 
   void ShowOwnPlayer();

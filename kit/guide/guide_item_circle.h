@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Darkens the screen with its child "Mask", but for a round hole. Its child "Text", if any, goes below the hole.
+// Darkens the screen with its child "Mask", except for a round hole. Its child "Text", if any, goes below the hole.
 class GuideItemCircle : public GuideItem {
  public:
   using GuideItem::GuideItem;

@@ -27,10 +27,10 @@ class LifeServices {
   // 0 if lives are limited.
   double UnlimitedSecondsLeft() const;
   bool AreUnlimited() const { return UnlimitedSecondsLeft() > 0; }
-  // Counts down to the next life in `text`, for as long as the answer is held.
+  // Counts down to the next life in `text`, while the returned hold lives.
   engine::Hold CountDownToNextLife(engine::Text& text) const;
 
-  // Credits what has grown back, also while the game was closed, and times the next life.
+  // Credits what has grown back, even while the game was closed, and times the next life.
   void Life();
   void UnlimitedLife();
   void PassCheckUpdate();

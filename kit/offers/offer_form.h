@@ -18,7 +18,7 @@ class OfferForm : public EventForm {
   void Close();
 
  protected:
-  // From now on this is on sale, and analytics have heard of it. Without an offer the form leaves, and answers false.
+  // From now on this is on sale, and analytics have heard of it. Without an offer the form leaves, and returns false.
   bool Present(const SaleTerms& terms, std::optional<Offer> offer);
   void SetText(std::string_view child, std::string_view text) const;
   virtual void Buy() { sale->Buy(object); }

@@ -11,14 +11,14 @@ class Object;
 
 namespace game {
 
-// What becomes of the seller after a sale. But for the first, the pop-up queue goes on when the reward has landed.
+// What becomes of the seller after a sale. Except for the first, the pop-up queue goes on when the reward has landed.
 enum class AfterSale { Stays, ClosesUnreported, Closes, ClosesAfterReward };
 
 // All that differs from one seller to the next.
 struct SaleTerms {
   const char* reason;     // for the inventory's records, and the seller's name
   bool announce = false;  // The inventory tells of the goods at once, and not only when they have flown to it.
-  // When the present run of the offer ends, in ticks, if it comes more than once.
+  // When the current run of the offer ends, in ticks, if it comes more than once.
   int64_t (*runsUntil)(const Context&) = nullptr;
   void (*beforeGrant)(Context&) = nullptr;
   void (*afterGrant)(Context&) = nullptr;
@@ -30,14 +30,14 @@ struct SaleTerms {
   const char* boughtAs = nullptr;
 };
 
-// Grants the goods of an order that came too late for its seller, which counts as sold out all the same.
+// Grants the goods of an order that came too late for its seller, which still counts as sold out.
 void GrantLate(Context& context, const SaleTerms& terms, const OrderOrigin& origin, const GiftContent& goods);
 
 // One showing of an offer.
 struct Sale {
   void ReportShown(Context& context) const;
   void ReportClosed(Context& context) const;
-  // The goods are granted and booked also if `seller` is gone by then.
+  // The goods are granted and booked even if `seller` is gone by then.
   void Buy(engine::Object& seller) const;
 
   SaleTerms terms;

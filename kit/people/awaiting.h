@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Shows the waiting sign and answers the callback for a call to the server. The sign goes with the reply, and `then`
-// gets the reply unless `owner` has been destroyed by then.
+// Shows the waiting sign and returns the callback for a call to the server. The sign disappears with the reply, and
+// `then` gets the reply unless `owner` has been destroyed by then.
 template <class Then>
 auto Awaiting(engine::Component& owner, Then then) {
   auto sign = std::make_shared<engine::Hold>(GlobalLoadingUIForm::Wait(ContextOf(owner.object)));

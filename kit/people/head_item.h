@@ -29,7 +29,7 @@ class HeadItem : public BaseItem {
   void InitShowVip();
   // One choice of the picker; its object needs a button and the children "_Selected" and "_Tick".
   void Init(const std::string& name);
-  void Init(const char*) = delete;  // It would be taken for a truth value.
+  void Init(const char*) = delete;  // It would be taken for a boolean.
 
  private:
   void Reset();

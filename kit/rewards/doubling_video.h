@@ -11,8 +11,8 @@ namespace game {
 
 class BaseUIForm;
 
-// The video "Double it" of a reward form, which grants once more, under the form's name, what is on show. It pays also
-// if the player has left by the time it ends, but no reward twice.
+// The video "Double it" of a reward form, which grants once more, under the form's name, what is on show. It pays even
+// if the player has left by the time it ends, but never twice for one reward.
 class DoublingVideo {
  public:
   // `doubled` has the form show it, unless the reward has left the screen.

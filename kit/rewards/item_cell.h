@@ -54,7 +54,7 @@ class CollectRewardItem : public ItemCell {
   engine::Ref<engine::Object> limitless, banner, plus;
 };
 
-// Shows a gift of one item in `cell`, and any other as `chest`. Answers whether it is the cell.
+// Shows a gift of one item in `cell`, and any other as `chest`. Returns whether it is the cell.
 bool ShowItemOrChest(const GiftContent& gift, ItemCell& cell, engine::Object& chest, UnitEnum unit);
 
 }  // namespace game

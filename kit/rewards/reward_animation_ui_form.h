@@ -34,7 +34,7 @@ class RewardAnimationUIForm : public BaseUIForm {
   engine::Routine FlyProps(Items items);
   engine::Routine FlyCoins(Items items);
   engine::Routine FlyLives(Items items);
-  // Answers whether anything flies; items without a counter are only announced.
+  // Returns whether anything flies; items without a counter are only announced.
   bool Launch(const Items& items, engine::Object* counter, const Timing& timing);
 };
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Unwraps a box whose gift its caller has granted. It offers no video, but reports a button for `ad` all the same.
+// Unwraps a box whose gift its caller has granted. It offers no video, but still reports a button for `ad`.
 class RewardBoxUIForm2 : public RevealForm {
  public:
   using RevealForm::RevealForm;

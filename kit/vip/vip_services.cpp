@@ -33,7 +33,7 @@ void VipServices::Init() {
                                           [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
 }
 
-// A period that a wrong date has ended goes on.
+// A period that a wrong date has ended resumes.
 void VipServices::FollowClock() {
   if (!record.vip && !HasPassed(context.time, record.endDateTime)) {
     record.vip = true;

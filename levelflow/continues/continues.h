@@ -28,7 +28,7 @@ struct ContinueTerms {
   int missilesPerItem = 1;
 };
 
-// Gives the level on show the moves and props of a gift, and answers the items that are neither.
+// Gives the level on show the moves and props of a gift, and returns the items that are neither.
 GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerms terms);
 
 enum class ResurrectType { Coins = 0, Video = 1, GiftPack };

@@ -37,7 +37,7 @@ class LevelResurreclServices {
   explicit LevelResurreclServices(Context& context) : context(context), subscriptions(context.messages) {}
 
   void Init();
-  // Works out the limits anew; the counts stay.
+  // Works out the limits again; the counts stay.
   void Modify();
   // Whether one more is allowed, not whether a video is ready.
   bool IsAD();

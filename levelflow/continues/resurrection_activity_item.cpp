@@ -53,7 +53,7 @@ std::optional<int> RowOf(GameDataEnum kind) {
   }
 }
 
-// Answers the text for the amount.
+// Returns the text for the amount.
 engine::Text& ShowCell(engine::Object& cell, const GiftItemType& item) {
   cell.SetActive(true);
   auto& icon = cell.Need<engine::Image>("Icon");

@@ -28,11 +28,11 @@ class PlayForm : public LevelForm {
 
   // For `Display`: sounds the opening and drops the last choice of props.
   void Open() const;
-  // Notes in `TemporaryData` which stage the competition has reached. Answers the level that it plays, or 0.
+  // Notes in `TemporaryData` which stage the competition has reached. Returns the level that it plays, or 0.
   int NameStage() const;
-  // The win ladder, while it runs, takes the place of the child "_Target". Answers whether it does.
+  // The win ladder, while it runs, takes the place of the child "_Target". Returns whether it does.
   bool ShowLadder(bool animated) const;
-  // Dresses the form for a kind of level. Answers false for what is not playable, which changes nothing.
+  // Lays the form out for a kind of level. Returns false, and changes nothing, if it can't be played.
   bool Difficulty(LevelBtnEnum btnEnum, int lv, int titleID) const;
   void OfferPlayWithVideo(const char* placement, bool allowed = true) const;
   LevelProps TakeChosenProps(bool watchedVideo, std::string_view reason) const;

@@ -29,7 +29,7 @@ class GiveUpForm : public LevelForm {
 
   LevelResurreclCloseEnum levelResurreclCloseEnum = LevelResurreclCloseEnum::ordinary;  // counts the presses
   engine::Ref<WinStreakFailTips> winStreakFailTips;
-  engine::Ref<engine::Object> peekingBaker;  // He leaves the awning to speak on the list of losses.
+  engine::Ref<engine::Object> peekingBaker;  // hidden while the baker speaks on the list of losses
 
  private:
   void OnGiveUpGame(LevelResurreclCloseEnum step);

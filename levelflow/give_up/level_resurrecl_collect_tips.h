@@ -18,7 +18,7 @@ class LevelResurreclCollectTips : public BaseItem {
   void Fields(auto& f) { f("leastBalloonLevel", leastBalloonLevel); }
   void Create() override;
 
-  // Answers whether there is anything to lose. Showing the list is left to the caller.
+  // Returns whether there is anything to lose. Showing the list is left to the caller.
   bool InitPopUp();
 
  private:

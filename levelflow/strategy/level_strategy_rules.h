@@ -16,7 +16,7 @@ struct StrategyRule {
     deriz::DynamicStrategy dynamicStrategy;
     int difficulty;
   };
-  // So many moves are taken from the newest level for good.
+  // This many moves are taken from the newest level for good.
   struct MoveCut {
     int moves = 0;
     const char* log = nullptr;
@@ -34,7 +34,7 @@ struct StrategyRule {
   Effect effect;
   std::span<const LevelStrategyEndEnum> usedUpBy;
   int uses = 1;
-  // At its turn-on: takes back the counter that has called for it.
+  // When it turns on: takes back the counter that triggered it.
   void (*settle)(LevelStrategyCondition& counters, engine::LocalTime now) = nullptr;
   MoveCut cut{};
   const char* log;

@@ -10,7 +10,7 @@ struct Context;
 // What a difficulty rule may ask about the player and the level that is being entered. It changes nothing.
 class StrategyFacts {
  public:
-  // How the player's count stands to the number that is named.
+  // How the player's count compares with the given number.
   enum Comparison { Below = -1, Equal = 0, Above = 1 };
 
   StrategyFacts(Context& context, const LevelStrategyCondition& counters) : counters(counters), context(context) {}

@@ -101,7 +101,7 @@ void LevelWin::InTheCompetition() {
   Report();
 }
 
-// What the entry staked went back into the save when the level was won, so it is staked anew for the win to return.
+// What the entry staked went back into the save when the level was won, so it is staked again for the win to return.
 void LevelWin::Unseen() {
   const TemporaryData before = context.temporary;
   TemporaryData& run = context.Get<LevelInPlay>().data;

@@ -115,7 +115,7 @@ void LevelWinUIForm::Fill(int titleID, int number, bool unlockLevel) {
   winStreak->Init();
 }
 
-// Answers the gift on offer, or 0.
+// Returns the gift on offer, or 0.
 int LevelWinUIForm::ShowBtn(bool unlockLevel) {
   WinCoinADSServices& offer = context.Get<WinCoinADSServices>();
   const bool offered =

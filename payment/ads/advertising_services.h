@@ -17,9 +17,9 @@ class AdvertisingServices {
  public:
   explicit AdvertisingServices(Context& context) : context(context) {}
 
-  // Once in a run.
+  // Call it once per run.
   void Init();
-  // Again after each restart: the day's views are counted anew with each new day.
+  // Again after each restart: the day's views are counted from zero each day.
   void FollowDays();
 
   bool HasVideo(const std::string& page);
@@ -27,8 +27,8 @@ class AdvertisingServices {
   // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither, nor does
   // a second tap on the button while the video is on its way.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
-  // From the moment one was asked for until it was rewarded or has gone from the screen. One that fails may report
-  // neither, so no video holds up another form than the one it was asked for on, nor that one for long.
+  // From the request for a video until its reward, or until it has left the screen. One that fails may report neither,
+  // so a video holds up only the form that asked for it, and not for long.
   bool IsVideoOnItsWay() const;
   // Until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
@@ -40,7 +40,7 @@ class AdvertisingServices {
 
   bool IsPayRemoveADUser() const;
   bool IsCampaignPayUser() const { return IsPayCampaign(Campaign); }
-  // Those whom a campaign for payers has brought are spared for a long while, and for good once they pay.
+  // Players from a campaign for payers are spared for a long while, and for good once they pay.
   bool HasCampaignPayUserInterstitial() const;
   // The newest level, from which the placements open.
   void SetLevel(int level) { strategy.SetLevel(level); }

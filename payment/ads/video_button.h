@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A button that plays a video is grey while there is none to see. It can be tapped all the same, and a notice says so.
+// A button that plays a video is grey while there is none to see. It can still be tapped; a notice then says so.
 class VideoButton {
  public:
   explicit VideoButton(Context& context) : context(context) {}

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The door to the device's store. Only the purchase service buys through it; anybody may listen once that has started.
-// A restart in place leaves the listeners where they are.
+// The interface to the device's store. Only the purchase service buys through it; anybody may listen once that has
+// started. A restart in place leaves the listeners where they are.
 class InAppPurchase {
  public:
   explicit InAppPurchase(Context& context) : context(context) {}

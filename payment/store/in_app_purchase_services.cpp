@@ -23,7 +23,7 @@ void InAppPurchaseServices::Init() {
 
   listeners.push_back(store.OnPurchaseCanceled().On([this] { OnCanceled(); }));
   listeners.push_back(store.OnPurchaseCompleted().On(std::bind_front(&InAppPurchaseServices::OnCompleted, this)));
-  // The store may tell of the running purchase in its answer to a query alone.
+  // The store may report the running purchase only in its answer to a query.
   listeners.push_back(store.OnQueryPurchasesAsyncCallback().On([this](const auto& type, const auto& orders) {
     if (type != "inapp" || !orders.purchaseDetail) return;
     for (const PurchaseDetail& order : *orders.purchaseDetail) {

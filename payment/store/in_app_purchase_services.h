@@ -26,7 +26,7 @@ class InAppPurchaseServices {
 
   explicit InAppPurchaseServices(Context& context) : context(context) {}
 
-  // Once in a process.
+  // Call it once per process.
   void Init();
 
   // `completion` runs at most once, and only if this product has been paid for. It runs inside a transaction, so all
@@ -34,7 +34,7 @@ class InAppPurchaseServices {
   // While another purchase runs, nothing happens. An order of the product that is paid and still waits to be delivered
   // completes the purchase, and nothing is paid.
   void BuyProduct(const std::string& productId, Completion completion);
-  // Stops waiting, and answers what is left undone. An order that comes all the same is delivered on the map.
+  // Stops waiting, and returns what is left undone. An order that still comes is delivered on the map.
   Completion EndPurchase();
   // On the iPhone only.
   void ResumePurchase(RestoreCompletion completion);

@@ -21,10 +21,10 @@ class OOPAServices {
  public:
   explicit OOPAServices(Context& context) : context(context) {}
 
-  // Once in a process, after the purchase service.
+  // Call it once per process, after the purchase service.
   void Init();
 
-  // Passes over those that failed, name no product, or have been taken before.
+  // Skips those that failed, name no product, or have been taken before.
   void Add(std::span<const PurchaseDetail> orders);
 
   bool IsPopUp();

@@ -25,7 +25,7 @@ const InternalPurchaseLayering::Sheet1* TierOf(std::span<const InternalPurchaseL
                                                const Payer& payer, const engine::Log& log);
 
 // Of the gears before the first 0, the first that costs more than `largestPayment`, or else the last; 0 if there is
-// none. A gear without a price is passed over.
+// none. A gear without a price is skipped.
 int ChooseGear(std::span<const int> gears, float largestPayment,
                const std::function<std::optional<float>(int)>& priceOf);
 

@@ -11,7 +11,7 @@ struct Context;
 namespace TakenOrders {
 
 bool Contains(const Context& context, const std::string& orderId);
-// Counts it as a payment. Belongs into the transaction that delivers or stores it.
+// Counts it as a payment. Belongs in the transaction that delivers or stores it.
 void Note(const Context& context, const std::string& orderId);
 
 // Notes that the order's price is booked. False if it was before.

@@ -17,7 +17,7 @@ struct PhoneSettings {
   RemoteParameters remote;
 };
 
-// Answers for a phone's native part where there is none. Make it before the game, and let it go after it.
+// Stands in for a phone's native part where there is none. Make it before the game, and let it go after it.
 class Phone {
  public:
   explicit Phone(engine::Scene& scene, PhoneSettings settings = {});

@@ -71,7 +71,7 @@ void Store::Buy(const std::string& productId) {
   Online() ? sheet.Ask("store", ArticleOf(productId, scene.assets), conclude) : conclude(Ending::Fail);
 }
 
-// The date keeps the ids apart also after the file was lost.
+// The date keeps the ids apart even after the file was lost.
 Store::Order Store::Pay(const std::string& productId) {
   Ledger ledger = Load();
   const std::string orderId = engine::Format("TEST.{0}.{1}", scene.clock.Utc().ticks, ++ledger.sold);

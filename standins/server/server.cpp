@@ -73,7 +73,7 @@ Response Server::Serve(const Request& request, const std::string& path, bool isD
     return response;
   } catch (const Refusal& refusal) {
     return OnlyCode(path, refusal.code);
-  } catch (const Json::exception&) {  // a text that is no UTF-8
+  } catch (const Json::exception&) {  // a text that isn't UTF-8
     return OnlyCode(path, kRefused);
   } catch (const std::exception& error) {
     return Respond(500, error.what());

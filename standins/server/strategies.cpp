@@ -75,7 +75,7 @@ Json StrategyRows(World& world, const User& user) {
   Json rows = Json::array();
   for (const Strategy& s : strategies) {
     if (remaining(s) <= 0) continue;
-    // An operator's content goes out as it stands, also where it is no JSON.
+    // An operator's content goes out as it stands, even if it isn't JSON.
     const std::string entry = R"({"_id":)" + Json(s.name).dump() + R"(,"content":)" + s.content + '}';
     rows.push_back(Row(s.id, s.cycle, remaining(s), *s.start, *s.start, *s.start + s.length, Row(entry)));
   }

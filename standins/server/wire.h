@@ -40,7 +40,7 @@ class Values {
   size_t Count() { return Take<ArrayHead>().count; }
   std::vector<std::string> Texts();
   std::vector<int> Ints();
-  // Passes over values that the stand-in has no use for.
+  // Skips values that the stand-in has no use for.
   void Skip(size_t count = 1);
 
  private:
@@ -78,7 +78,7 @@ class Reply {
     (Append(Json(std::forward<T>(values))), ...);
     return *this;
   }
-  // A map whose keys are numbers; `addValue` adds what stands behind each.
+  // A map whose keys are numbers; `addValue` adds the value of each.
   Reply& AddMap(const std::vector<int>& keys, const std::function<void(int key)>& addValue);
 
   std::string Bytes() const;

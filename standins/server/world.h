@@ -34,8 +34,8 @@ inline int64_t WeekStart(int64_t time) { return 4 * kDay + PeriodOf(time, 4 * kD
 struct World {
   static constexpr const char* kSecret = "secret";
 
-  // 24 hexadecimal digits that no earlier call gave. Only who knows the server's secret can foretell them, since a
-  // user's id is all that a request has to show. The same secret and calls give the same ids.
+  // 24 hexadecimal digits that no earlier call gave. Only someone who knows the server's secret can foretell them,
+  // since a user's id is all that a request has to show. The same secret and calls give the same ids.
   std::string NewId();
   // Whether made-up players act and score by themselves.
   bool OthersAct() const { return !store.Has("othersRest"); }

@@ -61,7 +61,7 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
 }
 
 // Two replies are lost, and then coins and boosters are as at the last upload that was confirmed.
-TEST(CloudArchive, TheOwnCopyWhoseReplyWasLostIsNoBetterSave) {
+TEST(CloudArchive, OwnCopyWhoseReplyWasLostIsNotABetterSave) {
   OnlineGame game;
   game.Begin(5);
   const auto uploadWith = [&](int dice) {
@@ -105,7 +105,7 @@ TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
     if (archive.Contains("FLAG")) archive[kUploaded];
     EXPECT_EQ(game.Get<CloudArchiveService>().NeedOverrideLocalArchive("me", user, archive), replaces) << text;
   }
-  // One that a player took up who had never been online before tells its level only by its progress.
+  // A copy from a player who had never been online before records its level only in its progress.
   std::string progress = "1#0#0#0#0#0#-1#0";
   for (int level = 2; level <= 11; ++level) progress += engine::Format(";{0}#0#0#0#0#0#-1#0", level);
   const UserData archive{{"AllLevelDataNew", engine::JsonValue::FromText(progress)}, {kUploaded, {}}};
@@ -238,7 +238,7 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 99);
 
-  // What has gone up may be replaced: meanwhile the owner has bought something.
+  // What has been uploaded may be replaced: meanwhile the owner has bought something.
   ASSERT_EQ(other.Upload(), 200);
   owner.app.store.SaveObjectData("DataLevelDice", 88);
   owner.Upload();
@@ -411,7 +411,7 @@ TEST_F(TwoPhones, AForgottenUsersSaveGoesOnUnderANewOne) {
     EXPECT_EQ(phone->Upload(), 200);
   }
   EXPECT_EQ(other.Get<Account>().FirstLoginUserId(), firstUser);
-  EXPECT_EQ(other.SignIn(), 200);  // It binds the Apple ID anew.
+  EXPECT_EQ(other.SignIn(), 200);  // It binds the Apple ID again.
   EXPECT_EQ(other.Level(), 13);
 }
 

@@ -57,7 +57,7 @@ std::pair<std::string, std::string> Manifest(int level, int type = 2) {
 }
 
 struct Packs : testing::Test, tests::TestScene {
-  // Answers the error.
+  // Returns the error.
   std::string Split(const std::string& pack) {
     WriteAsset("pack", pack);
     std::string error = "no answer";
@@ -348,7 +348,7 @@ TEST_F(Update, ADownloadedLevelWithAHoleInItsWayGivesWayToTheBuiltInOne) {
   EXPECT_GT(errors.size(), 6);
 }
 
-// Digits and letters in place of their like keep the grammar, and so get past the reader.
+// Digits swapped for digits and letters for letters keep the grammar, and so get past the reader.
 TEST_F(Update, DamagedDownloadedLevelsGiveWayOrCanBeShown) {
   Begin();
   const std::string file = Updater().LevelUpdatePath() + "/main/12.txt";

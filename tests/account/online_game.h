@@ -7,7 +7,7 @@
 
 namespace tests {
 
-// An iPhone that is online. Those with one `server` folder meet.
+// An iPhone that is online. Games with the same `server` folder meet.
 class OnlineGame : public HomeApp {
  public:
   explicit OnlineGame(const std::string& server = "", const std::string& save = "")
@@ -40,7 +40,7 @@ class OnlineGame : public HomeApp {
     TakeRequests();
   }
 
-  // Answers the code that the form would see.
+  // Returns the code that the form would see.
   int SignIn() {
     std::optional<int> result;
     auto& account = Get<game::Account>();

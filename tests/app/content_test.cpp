@@ -50,7 +50,7 @@ std::optional<std::string> ValueOf(const std::string& argument, const Source& so
 struct Content : testing::Test, tests::TestApp {
   Content() { StartWithoutForms(), logged.clear(), errors.clear(); }
 
-  // Goes through what the code passes behind one of `calls`, and names all for which `exists` is false.
+  // Goes through what the code passes to `calls`, and names all for which `exists` is false.
   static std::set<std::string> Lacking(const std::string& calls, std::function<bool(const std::string&)> exists) {
     const std::regex call("(?:" + calls + R"()\s*("[^"]+"|\w+)[,)>])");
     std::set<std::string> lacking;

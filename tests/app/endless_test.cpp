@@ -51,10 +51,10 @@ struct Evening : tests::HomeApp {
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
   }
 
-  bool changesTeam = false;  // whenever he comes
+  bool changesTeam = false;  // at each visit
 };
 
-// Each takes all there is and answers how often that was something.
+// Each takes all there is and returns how often that was something.
 struct Source {
   const char* name;
   int (*take)(Evening& game);
@@ -202,7 +202,7 @@ int FillTheCollection(Evening& game) {
   return collection.GetCollectActivityDate().index - before;
 }
 
-// What a player can have without a level, what he has for new ones, and what he has with his team.
+// What a player can have without a level, for new ones, and with a team.
 constexpr Source kAlone[] = {
     {"wheel", SpinTheWheel},
     {"free rewards", WatchForGifts},
@@ -222,7 +222,7 @@ using Takings = std::map<std::string, int>;
 
 struct Habit {
   const char* what;
-  std::vector<double> ahead;  // by how many days the phone's date is, in one start after the other
+  std::vector<double> ahead;  // in days, for one start after another
   bool flies = false;         // in aeroplane mode while the date is wrong
   bool changesTeam = false;
 };

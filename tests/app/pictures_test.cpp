@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 // The pilot sees to it that a mark's form is on show.
-TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkStandsTwice) {
+TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkIsListedTwice) {
   constexpr std::string_view kMark = "> picture ";
   std::set<std::string> marks, pictured;
   for (const auto& file : std::filesystem::directory_iterator(tests::Fixture("pilot/scripts"))) {
@@ -21,7 +21,7 @@ TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkStandsTwice) {
     for (std::string_view line : engine::Split(script, '\n')) {
       if (!line.starts_with(kMark)) continue;
       line.remove_prefix(kMark.size());
-      EXPECT_TRUE(marks.emplace(line).second) << line << " stands twice";
+      EXPECT_TRUE(marks.emplace(line).second) << line << " is listed twice";
       pictured.emplace(line.substr(0, line.find('-')));
     }
   }
@@ -31,7 +31,7 @@ TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkStandsTwice) {
   }
 }
 
-// Also those that no picture shows, as the word on a timer that has run out.
+// Also those that no picture shows, such as the word on a timer that has run out.
 TEST(Sheets, TheTextsOfEveryFormFitInEveryLanguage) {
   tests::TestApp game;
   game.StartWithoutForms();

@@ -19,7 +19,7 @@ class Game : public tests::Process {
     Do("wait 3; tap SettingsTab; wait 1; tap NameEedit; wait 1; fill _InputField " + name + "; tap _Btn; wait 1");
   }
 
-  // Says the pilot's words, which are apart by semicolons, and returns what they were answered.
+  // Says the pilot's words, which are separated by semicolons, and returns the answers.
   std::vector<std::string> Do(std::string_view words) {
     for (const std::string_view word : engine::Split(words, ';')) WriteLine(word);
     WriteLine("steps 0");

@@ -58,7 +58,7 @@ class Desktop {
     for (; notchesDown > 0; --notchesDown) Push(Button5), LetGo(Button5);
   }
 
-  // One after the other, each held until the last is up.
+  // One after another, each held until the last is up.
   void PressKeys(std::initializer_list<KeySym> keys) const {
     for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), True, kPause);
     for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), False, kPause);
@@ -332,11 +332,11 @@ TEST(CommandLine, WhatCantBeDoneIsSaidAtOnce) {
     const char* said;
   } cases[] = {
       {{tests::Built("bakers_garden"), "--save", save.path}, "There is no display"},
-      {{tests::Built("bakers_garden"), "--backend", "localhost"}, "--backend is no option, or"},
-      {{play, "--save", save.path, "--backend", "localhost"}, "--backend is no option, or"},
-      {{play, "--offline", "--sav", save.path}, "--sav is no option, or"},
-      {{play, "--build", "--save"}, "--save is no option, or"},
-      {{play, "--region", "--offline"}, "--region is no option, or"},
+      {{tests::Built("bakers_garden"), "--backend", "localhost"}, "unknown option or invalid value: --backend"},
+      {{play, "--save", save.path, "--backend", "localhost"}, "unknown option or invalid value: --backend"},
+      {{play, "--offline", "--sav", save.path}, "unknown option or invalid value: --sav."},
+      {{play, "--build", "--save"}, "unknown option or invalid value: --save"},
+      {{play, "--region", "--offline"}, "unknown option or invalid value: --region"},
       {{play, "--region", "DE", "--help"}, "usage: "},
   };
   for (const auto& [command, said] : cases) {

@@ -131,7 +131,7 @@ TEST_F(Inventory, LivesStandStillInTheMandatoryLevelsAndStopAtTheirCap) {
   EXPECT_THAT(changes, ElementsAre("LIFE 3 from 4: x"));
 }
 
-TEST_F(Inventory, TimeIsAddedToARunningPeriodAndElseCountsFromNow) {
+TEST_F(Inventory, TimeIsAddedToARunningPeriodOrCountsFromNow) {
   const engine::LocalTime now = context.time.GetDateTime();
   context.store.SaveObjectData("DataLevelFrontUnlimited1", AddSeconds(now, 600.7));
   context.store.SaveObjectData("DataLevelFrontUnlimited2", AddDays(now, -1));

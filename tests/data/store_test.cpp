@@ -50,7 +50,7 @@ TEST_F(SaveStore, AValueIsOneEntryAndOneNameInTheListOfKeys) {
   EXPECT_THAT(Stored(), IsEmpty());
 }
 
-TEST(SaveStoreInANewRun, FindsTheFirstUserThoughHisIdIsSpoilt) {
+TEST(SaveStoreInANewRun, FindsTheFirstUserThoughTheStoredIdIsDamaged) {
   for (const char* spoilt : {"\"user", "\"us\"", "7"}) {
     for (const bool hasOwnSet : {false, true}) {
       Store run;
@@ -64,7 +64,7 @@ TEST(SaveStoreInANewRun, FindsTheFirstUserThoughHisIdIsSpoilt) {
   }
 }
 
-TEST_F(SaveStore, TheLastUserIsFoundThoughHisRecordIsSpoilt) {
+TEST_F(SaveStore, TheLastUserIsFoundThoughTheRecordIsDamaged) {
   store.GetPreferences("user-2").SetObject("GameDataGold", 7);
   for (const auto& [record, expected] : {std::pair(R"({"Userid":"user-2","Country":[]})", "user-2"),
                                          {R"({"Userid":"user-2","Coun)", "user-2"},
@@ -188,7 +188,7 @@ TEST_F(SaveStore, ALocalDateIsWrittenWithItsOffset) {
   EXPECT_EQ(store.GetObjectData<Dates>("Dates").local, scene.clock.Local());
 }
 
-TEST_F(SaveStore, AnEntryThatIsNoJsonIsNamedAndLeftOutOfTheExport) {
+TEST_F(SaveStore, AnEntryThatIsNotJsonIsNamedAndLeftOutOfTheExport) {
   store.GetPreferences().SetText("Broken", "{");
   store.SaveObjectData("Coins", 1);
   EXPECT_EQ(engine::ToJson(store.GetCurrentUserData()), R"({"Coins":1})");

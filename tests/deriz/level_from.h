@@ -33,7 +33,7 @@ class MatchGame : public tests::TestScene {
   void Use(PropType booster, Coord cell) { Play({cell, cell, booster}); }
   void Play(const Move& move);
 
-  // Both answer the seconds that it took, and throw after two minutes.
+  // Both return the seconds that it took, and throw after two minutes.
   double StepUntil(const std::function<bool()>& done);
   // Until the board rests or the host has been told the outcome.
   double Settle();

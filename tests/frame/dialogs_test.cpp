@@ -55,7 +55,7 @@ TEST_F(Dialogs, TheWaitingSignStaysUntilItsLastClose) {
   EXPECT_THAT(Forms(), IsEmpty());
 }
 
-TEST_F(Dialogs, ARestartBeginsBothCountsAnew) {
+TEST_F(Dialogs, ARestartResetsBothCounts) {
   engine::Hold oldBlock = OccludeUIForm::Block(context, "old"), oldWait = GlobalLoadingUIForm::Wait(context);
   app.Afresh();
   EXPECT_FALSE(OccludeUIForm::IsOcclude(context));

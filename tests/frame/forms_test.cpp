@@ -72,7 +72,7 @@ struct FormManager : testing::Test, tests::TestApp {
   Probe& Show(std::string_view name) { return *app.ui.ShowUIForms<Probe>(name); }
   engine::Object& Backdrop() const { return app.ui.mask.Panel(); }
 
-  // Presses in the middle, moves so many canvas units away and back, and lets go.
+  // Presses in the middle, moves this many canvas units away and back, and lets go.
   void Wander(float units) {
     const engine::Vec2 middle{540, 960};
     scene.input.Press(middle), Step();
@@ -165,7 +165,7 @@ TEST_F(FormManager, ARestartLeavesNoFormBehind) {
   EXPECT_FALSE(Backdrop().Active());
 }
 
-TEST_F(FormManager, WhatIsNoFormIsLoggedAndShowsNothing) {
+TEST_F(FormManager, WhatIsNotAFormIsLoggedAndShowsNothing) {
   EXPECT_EQ(app.ui.ShowUIForms("Nowhere"), nullptr);
   EXPECT_THAT(logged, Contains("出现不可以预估的错误，请检查，参数 uiFormName=Nowhere"));
   EXPECT_EQ(app.ui.ShowUIForms("Hollow"), nullptr);
@@ -185,7 +185,7 @@ TEST_F(FormManager, AFormListensWhileHiddenButNotOnceDestroyed) {
   EXPECT_FALSE(app.messages.HasListener(kPing));
 }
 
-TEST_F(FormManager, APressThatWanderedTooFarIsNoClickEvenIfItComesBack) {
+TEST_F(FormManager, APressThatWanderedTooFarIsNotAClickEvenIfItComesBack) {
   auto& knob = Show("One").object.Need<Knob>("B");
   knob.RigisterButtonObjectEvent(knob.object, {&knob, &Knob::A});
   Wander(60);

@@ -171,7 +171,7 @@ TEST_F(Clocks, AnImpossibleServerTimeIsRefusedAndAStoredOneForgotten) {
   EXPECT_EQ(time.GetUtcDateTime(), now);
 }
 
-// A daily feature as all are, and one start of the game after the other.
+// A typical daily feature, and one start of the game after another.
 struct EachStart : Clocks {
   EachStart() {
     app.store.Init();

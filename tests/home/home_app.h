@@ -23,7 +23,7 @@ class HomeApp : public TestApp {
       : TestApp({.screen = {720, 1280}, .dataFolder = std::move(dataFolder)}, std::move(settings), std::move(servers)) {
   }
 
-  // A map of plain levels, but for those in `kinds`, and the trophy above them.
+  // A map of plain levels, except for those in `kinds`, and the trophy above them.
   void WriteLevels(int count, const std::map<int, game::LevelBtnEnum>& kinds = {}) const {
     std::string sheet = "id\tType\n";
     for (int level = 1; level <= count; ++level) {

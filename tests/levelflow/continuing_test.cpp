@@ -158,7 +158,7 @@ TEST_F(Continuing, ThePriceStopsRisingAtTheSeventh) {
   EXPECT_THAT(prices, ElementsAre(900, 1200, 1500, 1900, 2400, 3000, 3600, 3600, 3600));
 }
 
-TEST_F(Continuing, WhoSleepsOverItIsOfferedTheNextDaysVideo) {
+TEST_F(Continuing, APlayerWhoSleepsOnItIsOfferedTheNextDaysVideo) {
   videos.ready = true;
   Enter(12);
   Get<LevelResurreclServices>().AddAD();
@@ -168,7 +168,7 @@ TEST_F(Continuing, WhoSleepsOverItIsOfferedTheNextDaysVideo) {
   EXPECT_TRUE(Sees("_PlayOnAD"));
 }
 
-TEST_F(Continuing, TooFewCoinsBuyNothingAndTheBackKeyIsNoWayOut) {
+TEST_F(Continuing, TooFewCoinsBuyNothingAndTheBackKeyIsNotAWayOut) {
   SetCoins(899);
   Lose();
   Back();

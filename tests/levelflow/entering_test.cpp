@@ -182,7 +182,7 @@ TEST_F(Entering, ClosingRunsTheEndActionButLeavesNoMandatoryLevel) {
   Reach(121);
   LevelFrontUIForm::ShowFrontUI(context, [&] { ++ends; });
   OpenFront(121, [&] { ++ends; });
-  EXPECT_THAT(Forms(), IsEmpty()) << "the trophy is no level";
+  EXPECT_THAT(Forms(), IsEmpty()) << "the trophy isn't a level";
 
   Reach(3);
   OpenFront(3, [&] { ++ends; });
@@ -235,7 +235,7 @@ TEST_F(Entering, AStuckBoardIsReplayedForFreeWithWhatItUsedAndWhatWasBought) {
   EXPECT_THAT(Forms(), IsEmpty());
 }
 
-TEST_F(Entering, TheBoardWaitsForTheLastLockAlsoInANewLevel) {
+TEST_F(Entering, TheBoardWaitsForTheLastLockEvenInANewLevel) {
   Enter(12);
   engine::Hold first = Get<BoardLock>().Take(), second = Get<BoardLock>().Take();
   first.End();

@@ -71,7 +71,7 @@ TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
   EXPECT_EQ(losses.size(), 1);
 }
 
-TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndStartsTheStepsAnew) {
+TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndRestartsTheSteps) {
   tests::SetLadder(context, 2);
   GiveUp(12);
   EXPECT_TRUE(Sees("Stage2") && !Sees("Stage1"));

@@ -16,7 +16,7 @@ namespace game {
 
 using Details = std::vector<std::string>;
 
-// The game without the pop-ups of its home screen, on a map of its own: 120 levels of 20 moves, all normal but for
+// The game without the pop-ups of its home screen, on a map of its own: 120 levels of 20 moves, all normal except for
 // those below. The competition's only stage plays level 110, which is hard and has goals of its own.
 class LevelRoad : public tests::TestApp {
  public:

@@ -134,7 +134,7 @@ TEST(LevelStrategy, AnActiveRuleGivesWayOnlyToAHigherOneAndLastsItsUses) {
   EXPECT_EQ(player.Saved().pay, 0);
   for (const Moment moment : {Moment::enter, Moment::fail, Moment::passThrough}) player.Consume(moment);
   player.Pay("unknown");
-  EXPECT_THAT(active(), Pair(C, 2)) << "an equal priority does not begin anew";
+  EXPECT_THAT(active(), Pair(C, 2)) << "an equal priority does not start again";
   for (int win = 0; win < 2; ++win) player.Consume(Moment::passThrough);
   EXPECT_THAT(active(), Pair(C, 3));
 }

@@ -99,7 +99,7 @@ TEST(FullDisk, HoldsAWinBackUntilItCanBeSaved) {
   EXPECT_EQ(road.Get<AllLevelData>().CurrentMaxLevel(), 13);
 }
 
-TEST_F(Winning, WithoutAUserTheReportedLevelIsStoredAllTheSame) {
+TEST_F(Winning, TheReportedLevelIsStoredEvenWithoutAUser) {
   Win(12, 2);
   EXPECT_EQ(app.store.GetObjectData<int>("PlayerLevel"), 13);
 }
@@ -227,7 +227,7 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   EXPECT_EQ(TimesSent("Message_Competition_Main_Show"), 1);
 }
 
-// Everything that an entry stakes is staked. Answers the whole save after the win and a further start.
+// Everything that an entry stakes is staked. Returns the whole save after the win and a further start.
 std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   StartedRoad road;
   road.LogIn();

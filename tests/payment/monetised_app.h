@@ -24,7 +24,7 @@ class MonetisedApp : public tests::HomeApp {
   }
 
   void SetClock(const char* date) { scene.clock.Set({*engine::DateTime::FromIso(date)}); }
-  // The phone has slept so long.
+  // The phone has slept this long.
   void Skip(double seconds) {
     scene.clock.Skip(seconds);
     Wait(1.1);

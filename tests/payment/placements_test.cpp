@@ -20,7 +20,7 @@ struct Placed : MonetisedApp {
     Ads().ShowVideo(page, nullptr, nullptr);
     ads.finish();
   }
-  // Answers whether the occasion brought one.
+  // Returns whether the occasion brought one.
   bool Occasion(const char* page) {
     Ads().OnAdvertisingWillDisplay(page);
     if (!Ads().HasInterstitial(page)) return false;
@@ -182,7 +182,7 @@ TEST(RemoteRules, ReplaceTheTablesOnlyIfTheyHaveRows) {
   }
 }
 
-TEST(RemoteRules, TheirOwnPlacementsBeginEachDayAnewToo) {
+TEST(RemoteRules, TheirOwnPlacementsStartAfreshEachDayToo) {
   const engine::TemporaryFolder save;
   for (const auto& [date, open] : {std::pair("2026-03-01T10:00", true), std::pair("2026-03-01T23:00", false),
                                    std::pair("2026-03-02T01:00", true)}) {

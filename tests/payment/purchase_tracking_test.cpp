@@ -45,13 +45,13 @@ TEST_F(Purchases, ARealPaymentIsBookedAndReportedInOrder) {
   for (const char* method : {"OnPurchaseCompletedEvent", "OnVerifyPurchaseCompletedEvent"}) {
     store.Say(method, store.Record(Costing(1.99f), "order-2"));
   }
-  EXPECT_EQ(Counters().PayTimes.Get(), 2) << "an order that the store repeats is no purchase";
+  EXPECT_EQ(Counters().PayTimes.Get(), 2) << "an order that the store repeats isn't a purchase";
   EXPECT_FLOAT_EQ(Counters().PayAmount.Get(), 6.98f);
   EXPECT_FLOAT_EQ(Counters().MaxPayAmount.Get(), 4.99f);
   EXPECT_EQ(TimesSent("Message_Update_Pag"), 2);
 }
 
-TEST_F(Purchases, ALateVerificationBooksItsOwnProductAndAnInvalidOneIsNoPayment) {
+TEST_F(Purchases, ALateVerificationBooksItsOwnProductAndAnInvalidOneIsNotAPayment) {
   Begin(4.99f);
   store.Say("OnVerifyPurchaseCompletedEvent",
             engine::ToJson(PurchaseDetail{.productId = Costing(1.99f), .purchaseType = 2}));

@@ -143,7 +143,7 @@ TEST_F(Tracking, MinutesAreCountedUntilARestartInPlace) {
   Skip(3600), Wait(30);
   app.Afresh();
   Wait(61);
-  EXPECT_EQ(Counters().OnlineTimeDaily.Get(), 3) << "an hour of sleep is no hour of play";
+  EXPECT_EQ(Counters().OnlineTimeDaily.Get(), 3) << "an hour of sleep isn't an hour of play";
 }
 
 TEST_F(Tracking, SpendingIsReportedByKind) {

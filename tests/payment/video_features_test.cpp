@@ -37,7 +37,7 @@ struct Videos : MonetisedApp {
     ShowForm<Form>(context);
     Wait(0.3);
   }
-  // Taps through rewards until `form` is on top. Answers the forms on the way.
+  // Taps through rewards until `form` is on top. Returns the forms on the way.
   std::set<std::string> GoOnUntil(std::string_view form) {
     std::set<std::string> seen;
     for (int second = 0; Top() != form; ++second) {
@@ -240,7 +240,7 @@ TEST_F(VideoFeatures, ADayOfTheWheelHasSixSpinsAndOneChest) {
 
 TEST_F(VideoFeatures, AllThatIsDailyComesBackEachDayInAGameThatIsNeverClosed) {
   Begin(80);
-  Counters().PayAmount.Set(0.5f);  // or the coins would end his video continues
+  Counters().PayAmount.Set(0.5f);  // or the coins would end the player's video continues
   Get<FreeAdvertisingServices>().Open(), Get<FreeAdvertisingServices>().TurnOn();
   auto& coins = Get<WinCoinADSServices>();
   auto& box = Get<MysteryBoxServices>();

@@ -57,7 +57,7 @@ void Reveal(const Pilot& pilot, const std::string& name) {
   for (; object; object = object->Parent()) object->SetActive(true);
 }
 
-// The way to a later date passes as in a suspension, so that the game's own clocks and timers come along.
+// The time until a later date passes as in a suspension, so that the game's own clocks and timers come along.
 void MoveClock(Pilot& pilot, engine::UtcTime date) {
   engine::Clock& clock = pilot.scene.clock;
   const double gap = engine::SecondsBetween(clock.Utc(), date) - engine::kStepSeconds;

@@ -57,7 +57,7 @@ class Kills {
     fs::copy(Folder(), state.run.dataFolder, fs::copy_options::recursive);
   }
 
-  // Sizes and times. A database's shared index is left out: it is made anew after a kill.
+  // Sizes and times. A database's shared index is left out: it is made again after a kill.
   std::vector<size_t> Listing() const {
     std::vector<size_t> digests;
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(Folder())) {

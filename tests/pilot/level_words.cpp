@@ -45,7 +45,7 @@ bool IsDrawing(std::string_view text) {
   return text.find('\n') != std::string_view::npos || text.find('$') == std::string_view::npos;
 }
 
-// Plays levels straight through the match game's door: no lives, no props, no forms.
+// Plays levels straight through the match game's public header: no lives, no props, no forms.
 class LevelWords {
  public:
   explicit LevelWords(Pilot& pilot) : pilot(pilot), game(pilot.app.eliminate) {}
@@ -60,7 +60,7 @@ class LevelWords {
       text = ToCoverString(drawn.cover);
       number = drawn.number;
     }
-    if (!ToCoverData(text)) throw std::runtime_error(file + " is no level");
+    if (!ToCoverData(text)) throw std::runtime_error(file + " isn't a level");
 
     TakeOver();
     const LoadLevelABDataDelegate hostLoader = game.GetManager().LoadLevelABData();

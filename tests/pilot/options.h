@@ -39,7 +39,7 @@ struct Options {
   int drawEvery = 0;  // steps; 0 for never
 };
 
-// These throw for a word that is none.
+// These throw if the word isn't one.
 int Whole(const std::string& word);
 float Real(const std::string& word);
 engine::UtcTime Date(const std::string& word);

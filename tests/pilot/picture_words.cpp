@@ -15,7 +15,7 @@
 namespace pilot {
 namespace {
 
-// A name that begins with a capital is that of a form, with perhaps a dash and more behind it.
+// A name that begins with a capital is that of a form, with perhaps a dash and more after it.
 void NeedItsForm(const Pilot& pilot, const std::string& name) {
   if (!std::isupper(static_cast<unsigned char>(name.front()))) return;
   const std::string form = name.substr(0, name.find('-'));

@@ -25,11 +25,12 @@ class Pilot {
   explicit Pilot(const Options& options);
   ~Pilot();
 
-  // The first word does it, but for `clock` and `mistreat`, which have a say in how the game starts. Twice is nothing.
+  // The first word does it, except for `clock` and `mistreat`, which have a say in how the game starts. A second call
+  // does nothing.
   void Start();
   bool HasStarted() const { return started; }
 
-  // Prints the line behind "> ", then its answer. Empty lines and those that begin with # are passed over.
+  // Prints the line after "> ", then its answer. Empty lines and those that begin with # are skipped.
   void Obey(std::string_view line);
 
   // The same without printing the line.
@@ -49,14 +50,14 @@ class Pilot {
   void Step(int64_t count = 1);
   // In real time, so the time scale decides how many steps that is.
   void Wait(double seconds);
-  // Answers the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
+  // Returns the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
   double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
   void Key(std::string_view name);
   // In screen pixels. Both come back when the finger is up.
   void Tap(engine::Vec2 place);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
-  // The line that is being obeyed, as it stands behind its first word.
+  // The line that is being obeyed, as it is after its first word.
   const std::string& RestOfLine() const { return restOfLine; }
 
   const Options options;

@@ -81,7 +81,7 @@ TEST(Server, ATeamGoesToARealPlayerBeforeAMadeUpOne) {
   EXPECT_GT(client.Ask(sdk.TeamQueryInfo(team)).team.memberDictionary->size(), 0u);
 }
 
-TEST(Server, WelcomesAPlayerWithOneGiftInHisLife) {
+TEST(Server, WelcomesEachPlayerWithOneGiftEver) {
   tests::BackendClient client;
   auto& sdk = client.sdk;
   const std::string user = client.NewUser();
@@ -98,7 +98,7 @@ TEST(Server, WelcomesAPlayerWithOneGiftInHisLife) {
 }
 
 // No page that has made its own name lead here gets an answer.
-TEST(ServerProgram, AnswersToLoopbacksNamesAlone) {
+TEST(ServerProgram, AnswersOnlyToLoopbacksNames) {
   tests::BackendClient client;
   const engine::TemporaryFolder folder;
   const tests::ServerProcess server(folder.path);

@@ -11,7 +11,7 @@ class LoopbackServer {
  public:
   enum class Then { Close, Hang };
 
-  // All come on one connection, but for an empty reply of `more`, which closes it before the next request.
+  // All come on one connection, except for an empty reply of `more`, which closes it before the next request.
   explicit LoopbackServer(std::string reply, Then then = Then::Close, std::vector<std::string> more = {});
   ~LoopbackServer();
 

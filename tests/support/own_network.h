@@ -9,7 +9,7 @@
 
 namespace tests {
 
-// A network with the embedded server that notes the requests. It must stand before the scene that uses it.
+// A network with the embedded server that notes the requests. Declare it before the scene that uses it.
 class OwnNetwork {
  public:
   explicit OwnNetwork(standins::NetworkSettings servers)

@@ -20,7 +20,7 @@ class Process {
   void WriteLine(std::string_view line) const;
   // Nothing once its output has ended, or if no line comes in time.
   std::optional<std::string> ReadLine(double seconds = 120);
-  // Ends its input and waits. Answers its exit code, or 128 plus the signal that ended it.
+  // Ends its input and waits. Returns its exit code, or 128 plus the signal that ended it.
   int Finish();
   // Without warning, and from any thread.
   void Kill() const;

@@ -13,7 +13,7 @@
 
 namespace tests {
 
-// A folder for assets that a test writes; it must stand before the scene that reads it.
+// A folder for assets that a test writes; declare it before the scene that reads it.
 struct OwnAssets {
   // They win over the game's own. Write one before it is first asked for.
   void WriteAsset(std::string_view file, std::string_view text) const;

@@ -6,7 +6,7 @@
 namespace tools {
 
 // Compiles ASSETS/levels/**.level into CONTENT/eliminate/level/<variant>/<number>.txt, and removes what has no source
-// any more. The variant is "main", or the name of the drawing's folder. Answers a line for each drawing that is wrong.
+// any more. The variant is "main", or the name of the drawing's folder. Returns a line for each drawing that is wrong.
 std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content);
 
 }  // namespace tools

@@ -22,7 +22,7 @@ using Faults = std::vector<std::string>;
 
 constexpr size_t kMostGoals = 4;  // the display has no room for more
 
-// The ways by which pieces leave a page.
+// How pieces leave a page.
 class Streams : Ways {
  public:
   using Ways::Ways;
@@ -70,7 +70,7 @@ int Wanted(const std::vector<EliminateTargetData>& goals, Type goal) {
   return count;
 }
 
-// There is no way back to a page, so of all but the last only that is certain which the player must collect there.
+// There is no way back to a page, so all but the last are only sure to give what the player must collect there.
 int CertainSupply(const EliminateLevelData& level, Type goal) {
   int supply = Supply(level, level.pages.back(), goal);
   for (size_t i = 0; i + 1 < level.pages.size(); ++i) supply += Wanted(level.pages[i].targets, goal);
@@ -92,7 +92,7 @@ void CheckGoals(const EliminateLevelData& level, Faults& faults) {
     const std::string_view name = ItemTypeName(type);
     if (!CanBeShown(type)) faults.push_back(Format("the goal {0} has no icon", name));
     if (count == 0 && goal != Type::Coin) faults.push_back(Format("the goal {0} asks for nothing", name));
-    if (Wanted(level.targets, goal) != count) faults.push_back(Format("the goal {0} stands twice", name));
+    if (Wanted(level.targets, goal) != count) faults.push_back(Format("the goal {0} is repeated", name));
     if (const int supply = CertainSupply(level, goal); supply < std::max(count, 1)) {
       faults.push_back(Format("the goal {0} is out of reach: there are only {1}", name, supply));
     }

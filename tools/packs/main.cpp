@@ -33,7 +33,7 @@ int MapEnd(const std::string& version) {
   return end;
 }
 
-// Answers the folder of the compiled texts. Drawings without a number go on from `mapEnd`, in the order of their names.
+// Returns the folder of the compiled texts. Drawings without a number go on from `mapEnd`, in the order of their names.
 std::string Compile(const std::string& levels, int mapEnd, const std::string& work) {
   for (const fs::path file : FileCombine::FilesBelow(levels)) {
     if (file.extension() != ".level") continue;
@@ -78,7 +78,7 @@ void Pack(const std::string& version, const std::string& levels, const std::stri
     throw std::runtime_error(Format("the packs of this release are {0}.1, {0}.2 and so on", release));
   }
   if (fs::exists(record)) {
-    throw std::runtime_error(Format("{0} has been made; if it never was published, delete {1}", version, record));
+    throw std::runtime_error(Format("{0} exists already; if it was never published, delete {1}", version, record));
   }
   const engine::TemporaryFolder work;
   const int mapEnd = MapEnd(version);

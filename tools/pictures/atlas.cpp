@@ -38,7 +38,7 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
   return page;
 }
 
-// A page costs memory by its area, so of all widths the one wins that takes the most pictures in the least.
+// A page costs memory by its area, so the width wins that fits the most pictures into the least of it.
 Page FillPage(const std::vector<const Picture*>& members) {
   const auto worth = [](const Page& page) { return std::pair(page.slots.size(), -page.size.width * page.size.height); };
   Page best;

@@ -41,7 +41,7 @@ void Catalogue::Add(Source source, const Place& place) {
   if (!added) throw SourceError(place, "'" + source.name + "' is also made by " + known->second.file.string());
 }
 
-// A row that ends in '*' on both sides stands for every picture whose name begins so.
+// A row that ends in '*' on both sides stands for every picture whose name begins like that.
 void Catalogue::AddAliases(const Row& row) {
   std::string alias = row["alias"];
   std::string picture = row["picture"];

@@ -31,7 +31,7 @@ struct Row {
   const std::string& operator[](std::string_view column) const;
 };
 
-// Tab-separated rows under a line of column names. Empty lines and lines that begin with '#' are passed over.
+// Tab-separated rows under a line of column names. Empty lines and lines that begin with '#' are skipped.
 std::vector<Row> ReadTable(const Path& file);
 
 // Numbers between blanks; anything but exactly `count` of them is a fault at `place`.

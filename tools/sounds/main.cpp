@@ -31,7 +31,7 @@ void ReadNamed(const engine::Assets& assets, const std::string& file, F read) tr
 Order ReadOrder(const engine::SourceLine& line, const sounds::Cookbook& cookbook) {
   const auto number = [&](size_t column) {
     const auto value = engine::Parse<float>(line.Word(column));
-    if (!value) line.Fail(line.Word(column) + " is no number");
+    if (!value) line.Fail(line.Word(column) + " isn't a number");
     return *value;
   };
   const Order order{line.Word(0), cookbook.Find(line.Word(1)), {number(2), number(3), number(4)}};

@@ -8,7 +8,7 @@ namespace {
 
 using Line = engine::SourceLine;
 
-// Fills in the line's "name=value" words and answers the others, from the `first` on.
+// Fills in the line's "name=value" words and returns the others, from the `first` on.
 template <class T>
 std::vector<std::string> TakeSettings(const Line& line, size_t first, T& record) {
   engine::ComponentSettings settings;
@@ -29,7 +29,7 @@ std::vector<std::string> TakeSettings(const Line& line, size_t first, T& record)
   return others;
 }
 
-// The semitones from C to a note such as "F#" or "Bb", and how many letters it takes; none if it is no note.
+// The semitones from C to a note such as "F#" or "Bb", and how many letters it takes; none if it isn't a note.
 std::pair<int, size_t> StepOf(std::string_view name) {
   const size_t step =
       name.empty() || name[0] == '.' ? std::string_view::npos : std::string_view("C.D.EF.G.A.B").find(name[0]);
@@ -42,7 +42,7 @@ std::pair<int, size_t> StepOf(std::string_view name) {
 float KeyOf(std::string_view name, const Line& line) {
   const auto [step, letters] = StepOf(name);
   const auto octave = letters == 0 ? std::nullopt : engine::Parse<int>(name.substr(letters));
-  if (!octave || *octave < 0 || *octave > 9) line.Fail(engine::Format("{0} is no note", name));
+  if (!octave || *octave < 0 || *octave > 9) line.Fail(engine::Format("{0} isn't a note", name));
   return static_cast<float>(12 * (*octave + 1) + step);
 }
 
@@ -54,7 +54,7 @@ std::vector<int> ChordOf(std::string_view name, const Line& line) {
   };
   const auto [step, letters] = StepOf(name);
   const auto kind = letters == 0 ? kKinds.end() : kKinds.find(name.substr(letters));
-  if (kind == kKinds.end()) line.Fail(engine::Format("{0} is no chord", name));
+  if (kind == kKinds.end()) line.Fail(engine::Format("{0} isn't a chord", name));
   std::vector<int> notes = kind->second;
   for (int& note : notes) note += step;
   return notes;

@@ -14,9 +14,9 @@ struct Aim {
 
 // How often the better player wins it.
 Aim AimOf(int number, const deriz::EliminateLevelData& level);
-// The share of the moves that he needs.
+// The share of the moves that this player needs.
 Aim NeedOf(int number, const deriz::EliminateLevelData& level);
-// How often a newcomer wins it at least, in percent. 0 where he isn't asked.
+// How often a newcomer wins it at least, in percent. 0 where newcomers don't count.
 int NewcomersAimOf(int number);
 
 }  // namespace tools

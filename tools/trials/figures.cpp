@@ -28,7 +28,7 @@ constexpr std::string_view kOwnColumns =
 
 std::string Percent(size_t part, size_t whole) { return ToText(whole == 0 ? 0 : (100 * part + whole / 2) / whole); }
 
-// The least of the values that so many percent of them don't exceed.
+// The smallest value that this many percent of them don't exceed.
 std::string Percentile(std::vector<int> values, int percent) {
   if (values.empty()) return std::string(kNoFigure);
   std::ranges::sort(values);

@@ -1,8 +1,8 @@
 // try_levels [--log] PLAYS [LEVEL...]: lets the players play the levels as they are drawn now, all of them unless some
-// are named. The simple player plays a third as often, and the newcomer only the levels that have an aim for him.
-// With --threads N it leaves the other cores alone.
-// With --strategy TYPE GEAR SET only the player whom figures.tsv names for a level plays it, under that strategy.
-// The table of figures goes to standard output; what went wrong, and the automatic player's log, to standard error.
+// are named. The simple player plays a third as often, and the newcomer only the levels that have an aim for newcomers.
+// With --threads N it leaves the other cores alone. With --strategy TYPE GEAR SET only the player whom figures.tsv
+// names for a level plays it, under that strategy. The table of figures goes to standard output; what went wrong, and
+// the automatic player's log, to standard error.
 #include <algorithm>
 #include <atomic>
 #include <iostream>
@@ -58,7 +58,7 @@ Options ReadOptions(std::span<char*> arguments) {
       options.threads = threads;
     } else if (options.plays == 0) {
       if (number < 1 || number > kMostPlays)
-        throw std::runtime_error(engine::Format("{0} is no number of plays", word));
+        throw std::runtime_error(engine::Format("{0} isn't a number of plays", word));
       options.plays = number;
     } else {
       if (std::ranges::count(known, number) == 0)
@@ -71,8 +71,8 @@ Options ReadOptions(std::span<char*> arguments) {
   return options;
 }
 
-// Room for the plays of each level. One that has no figures yet is played by both who may be the better one, also under
-// a strategy. Where both play, the simple player seldom wins more, and a part of the plays shows that.
+// Room for the plays of each level. One without figures yet is played by both candidates for the better player, also
+// under a strategy. Where both play, the simple player seldom wins more, and a part of the plays shows that.
 std::vector<tools::Plays> PlaysToMake(const Options& options) {
   tools::Figures figures;
   if (options.strategy) figures = tools::ReadFigures(engine::ReadFile(Assets() + "/levels/figures.tsv").value_or(""));
@@ -115,7 +115,7 @@ tools::Aim AimOfShipped(int level) {
   return tools::AimOf(level, deriz::CompileDrawnLevel(drawing).cover.subLevels.front());
 }
 
-// Answers how many there were.
+// Returns how many there were.
 size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view player) {
   size_t count = 0;
   for (const tools::Trial& trial : trials) {

@@ -8,8 +8,8 @@
 
 namespace tools {
 
-// Plays like somebody in his first hour: any match that he sees, rather one that breaks something, and special pieces
-// as soon as he has them.
+// Plays like somebody in their first hour: any match in sight, preferably one that breaks something, and special pieces
+// as soon as there are any.
 class Newcomer {
  public:
   explicit Newcomer(uint64_t seed) : random(seed) {}

@@ -129,7 +129,7 @@ bool EliminateGrid::RemoveDynamicStrategySyntheticProp(EliminateItemType propTyp
     return true;
   }
 
-  const DerizInfor shape = shapes.front();  // a copy: this cell strikes it off on the way
+  const DerizInfor shape = shapes.front();  // a copy: this cell removes it on the way
   bool allHadIt = true;
   for (const Coord at : shape.cells) {
     EliminateGrid* cell = parentPage.GetGrids()[at];

@@ -36,7 +36,7 @@ using NextGrids = FixedList<NextGrid, 3>;
 
 // What else happens as a piece is put into a cell's slot.
 struct Placing {
-  bool shouldReset = false;       // the piece is set up anew
+  bool shouldReset = false;       // the piece is set up again
   bool shouldResetTrans = false;  // it jumps to the cell's place
   bool shouldFrush = true;        // the cell renews its fall state
 };
@@ -69,7 +69,7 @@ class EliminateGrid {
   EliminateItem* GetItemInLayer(EliminateLayer layer) const { return items[ToInt(layer)]; }
   const std::array<EliminateItem*, MAX_LAYER_NUMBER>& GetAllItems() const { return items; }  // null where empty
   EliminateItem* GetTopCoverItem() const;
-  // What was in the slot loses it without notice.
+  // The piece that was in the slot isn't told.
   void ReplaceItem(EliminateItem* item, Placing placing);
   bool RemoveItem(EliminateItem* item, bool shouldFrush);
   // Sets a new piece up here. One that the level has put into the same layer before is discarded.
@@ -93,7 +93,7 @@ class EliminateGrid {
   bool IsGridBusyWithNoMissleInfo();
   bool IsGridBusy() const { return isGridBusyWithNoMissleInfo || missleLock || IsFallLocked(); }
 
-  // Falling. The first four answer from what OnItemChanged has found last.
+  // Falling. The first four return what OnItemChanged last found.
   bool IsFallFreezed() const { return isFallFreezed; }
   bool CanFallFrom() const { return canFallFrom; }
   bool CanFallToWithNoFallLock(EliminateLayer layer) const { return canFallTo[ToInt(layer)]; }
@@ -101,16 +101,16 @@ class EliminateGrid {
   void OnItemChanged();
   void FallTo(EliminateItem& fallItem);
   void LeaveFrom(EliminateItem& fallItem, float leavingSpeed);
-  float Speed() const { return speed; }  // of the piece that has left last
+  float Speed() const { return speed; }  // of the last piece that left
   EliminateDirection GetCurrentDirection() const { return direction; }
   void ChangeDirection(EliminateDirection newDirection) { direction = newDirection; }
-  // Those of its present direction that no wall cuts off, in the level's order.
+  // Those of its current direction that no wall cuts off, in the level's order.
   const NextGrids& GetNextGrids() const {
     return enabledDirGrids[ToInt(enableInDisableOut ? EliminateDirection::None : direction)];
   }
 
   // Locks. A positive time never shortens a running lock, unless that is endless (above FLOAT_MAXVALUE_HALF). Any other
-  // lets it age by a step and answers whether it has just run out.
+  // lets it age by a step and returns whether it has just run out.
   static constexpr float kAgeLock = -1;
   static constexpr float kEndlessLock = std::numeric_limits<float>::max();
   bool FallLockCountDown(float newCountDown) {
@@ -164,7 +164,7 @@ class EliminateGrid {
   bool ExistNotDestroyedPlasticine() const { return HoldsLiving(EliminateItemType::Plasticine); }
   bool CanPlasticineSpread() const;
 
-  // Spawners, by the direction that they serve; without one, the cell's present direction.
+  // Spawners, by the direction that they serve; without one, the cell's current direction.
   EliminateSpawn* GetSpawner(EliminateDirection served) const { return spawners[ToInt(served)].get(); }
   EliminateSpawn* GetSpawner() const { return GetSpawner(direction); }
   bool ExistSpawner(EliminateDirection served) const { return GetSpawner(served); }
@@ -173,12 +173,12 @@ class EliminateGrid {
   bool CanSpawn(EliminateItemType itemType) const;
   void TellSpawnersOfMove();
 
-  // The place to leave by, if there is an exit in the present direction and it lets this piece, or its type, out.
+  // The place to leave by, if there is an exit in the current direction and it lets this piece, or its type, out.
   std::optional<engine::Vec3> Exit(const EliminateItem& exitItem) const;
   std::optional<engine::Vec3> Exit(EliminateItemType itemType) const;
   const EliminatePortal* ExistPortal() const { return portal ? &*portal : nullptr; }
 
-  // Walls. `destroyed` is told the place of each one that goes.
+  // Walls. `destroyed` gets the place of each one removed.
   using Edges = FixedList<EliminateDirection, 4>;
   using WallCallback = std::function<void(engine::Vec3 position, float angle)>;
   bool ExistClapBoard(EliminateDirection edge) const { return clapBoards[ToInt(edge)] != nullptr; }
@@ -190,7 +190,7 @@ class EliminateGrid {
   // The difficulty planner's expectations.
   CellPlan plan;
   void ResetSpawnerDynamicStrategyItems();
-  // Strikes the first planned shape off, here or in all its cells. False if that was not a shape for this piece.
+  // Removes the first planned shape, here or in all its cells. False if that was not a shape for this piece.
   bool RemoveDynamicStrategySyntheticProp(EliminateItemType propType, bool shouldRemoveWholeShape);
 
  private:

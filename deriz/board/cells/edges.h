@@ -12,7 +12,7 @@ namespace deriz {
 
 class EliminateGrid;
 
-// The way of `cells` cells in a direction, in world units.
+// A step of `cells` cells in a direction, in world units.
 constexpr engine::Vec3 Towards(EliminateDirection direction, float cells = 1) {
   const Coord step = Offset(direction);
   return engine::Vec3(step.w, step.h) * (GRID_SIDE_SIZE * cells);

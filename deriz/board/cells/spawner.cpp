@@ -149,12 +149,12 @@ std::optional<EliminateItemType> EliminateSpawn::ChooseFreely() {
   }
   if (breakTripple && lastSpawnerdTwo[0] == lastSpawnerdTwo[1]) excluded[1] = lastSpawnerdTwo[0];
 
-  // Rather a repeat than a spawner that has run dry.
+  // Better a repeat than a spawner that has run dry.
   const std::optional<EliminateItemType> type = Draw(spawnTypes, excluded);
   return type ? type : Draw(spawnTypes, {});
 }
 
-// The first type of which the page has too few, or else one by chance. Nothing if all are held back.
+// The first type of which the page has too few, or else a random one. Nothing if all are held back.
 std::optional<EliminateItemType> EliminateSpawn::Draw(std::span<const Option> among, const Excluded& excluded) {
   int64_t sum = 0;
   for (const Option& option : among) {

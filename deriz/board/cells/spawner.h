@@ -95,7 +95,7 @@ class EliminateSpawn {
 
   // The last two colours, newest first; None for what was no colour.
   std::array<EliminateItemType, 2> lastSpawnerdTwo = {EliminateItemType::None, EliminateItemType::None};
-  // These two begin anew with every move.
+  // These two restart with every move.
   EliminateItemType lastSpawneredItemType = EliminateItemType::None;
   int dynamicStrategySameInteractionRoundSpawnCount = 0;
 };

@@ -69,7 +69,7 @@ std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page) {
   std::vector<std::string> faults;
   for (const EliminateGridData& cell : page.grids) {
     if (!ways.LeadsIntoHole({cell.hIndex, cell.wIndex})) continue;
-    faults.push_back(engine::Format("the way on from {0},{1} leads into a hole", cell.hIndex, cell.wIndex));
+    faults.push_back(engine::Format("the path from {0},{1} leads into a hole", cell.hIndex, cell.wIndex));
   }
   if (!faults.empty()) return faults;  // The other ways can't be followed.
 

@@ -8,15 +8,15 @@
 
 namespace deriz {
 
-// The ways that pieces take across a page that `CheckLevel` has passed.
+// The paths that pieces take across a page that `CheckLevel` has passed.
 class Ways {
  public:
   explicit Ways(const EliminatePageData& page);
 
-  // Where a piece can go next, the straight way first.
+  // Where a piece can go next, the straight path first.
   std::vector<Coord> After(Coord at) const;
   bool LeadsIntoHole(Coord at) const;
-  // By any of its ways, none of which may lead into a hole.
+  // By any of its paths, none of which may lead into a hole.
   bool LeadsBackTo(Coord start) const;
   // By the cells' own directions alone.
   bool GoesRound(Coord start) const;
@@ -25,7 +25,7 @@ class Ways {
   Grid<const EliminateGridData*> cells;
 };
 
-// What can keep a page from ever coming to rest, a line for each: ways into a hole, rings, and spawners whose pieces
+// What can keep a page from ever coming to rest, a line for each: paths into a hole, rings, and spawners whose pieces
 // always match.
 std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page);
 

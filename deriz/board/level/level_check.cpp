@@ -55,7 +55,7 @@ class PageCheck {
   void Run() {
     for (const EliminateGridData& cell : page.grids) {
       const Coord at{cell.hIndex, cell.wIndex};
-      if (!at.OnBoard() || cells[at]) throw LevelError("cell " + Name(at) + " is off the board or there twice");
+      if (!at.OnBoard() || cells[at]) throw LevelError("cell " + Name(at) + " is off the board or repeated");
       cells[at] = true;
     }
     for (const EliminateGridData& cell : page.grids) {
@@ -86,7 +86,7 @@ class PageCheck {
         const Coord next{cell.nextGridsH[d].nexts[k], cell.nextGridsW[d].nexts[k]};
         if (next.h == -1 || next.w == -1) continue;
         const bool isNeighbour = std::max(std::abs(next.h - at.h), std::abs(next.w - at.w)) == 1;
-        Require(next.OnBoard() && isNeighbour, "a next cell is no neighbour");
+        Require(next.OnBoard() && isNeighbour, "a next cell isn't a neighbour");
       }
       CheckSpawner(cell.spawners[d]);
       const EliminateClapBoardData& wall = cell.clapBoards[d];
@@ -124,7 +124,7 @@ class PageCheck {
     if (item.itemType == None) return;
     Require(Coord{item.gridH, item.gridW}.OnBoard(), "an item is off the board");
     Require(item.lifeCount <= kMostLives, "an item has too many lives");
-    Require(std::ranges::all_of(item.slotsTypes, IsItemType), "a prize is no item type");
+    Require(std::ranges::all_of(item.slotsTypes, IsItemType), "a prize isn't an item type");
     CheckPath(item.pathH, item.pathW);
     CheckPath(item.pathH1, item.pathW1);
     CheckPath(item.pathH2, item.pathW2);

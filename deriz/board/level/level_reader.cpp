@@ -253,7 +253,7 @@ class Reader {
   template <class Enum>
   Enum Member(Text text, Enum last, const char* what) const {
     const int number = Integer(text);
-    if (number < 0 || number > static_cast<int>(last)) Fail(text, std::to_string(number) + " is no " + what);
+    if (number < 0 || number > static_cast<int>(last)) Fail(text, std::to_string(number) + " isn't a valid " + what);
     return static_cast<Enum>(number);
   }
 

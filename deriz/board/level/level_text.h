@@ -1,4 +1,4 @@
-// The level format: a tree of records in one line. A record at depth s parts its fields with separator s and its
+// The level format: a tree of records in one line. A record at depth s separates its fields with separator s and its
 // lists with separator s + 1; its children are at depth s + 2.
 #pragma once
 
@@ -22,7 +22,7 @@ class LevelError : public std::runtime_error {
 };
 
 // Reads a whole level and checks it with `CheckLevel`. Nothing for a text under ten characters; `LevelError` for any
-// other that is no sound level.
+// other that isn't a valid level.
 std::optional<EliminateLevelCoverData> ToCoverData(std::string_view text);
 
 // The readers of single records check the grammar only. They throw `LevelError`.

@@ -22,7 +22,7 @@ std::vector<ObjectPlan> PlanObjects(const EliminatePageData& page);
 // Whether this item of a cell's record lays out parts of its own, instead of standing in the cell like any piece.
 bool LaysOutItself(const EliminateItemData& record);
 
-// The type of the pieces that stand in an object's cells; None for a belt, and for what is no object.
+// The type of the pieces that stand in an object's cells; None for a belt, and for what isn't an object.
 EliminateItemType PartTypeOf(EliminateItemType object);
 
 // Where a candy stripe reaches and a collect rocket points; None for other types.

@@ -30,7 +30,7 @@ class EliminatePage {
   engine::Scene& Scene() const { return root->scene; }
   BoardHost& Host() const { return host; }
   int PageIndex() const { return pageIndex; }
-  // The way by which the view comes to this page.
+  // The direction in which the view moves to this page.
   EliminateDirection PageMoveDirection() const { return pageMoveDirection; }
   int GetForbidTapStep() const { return forbidTapStep; }
 
@@ -82,7 +82,7 @@ class EliminatePage {
   // No cell waits for this planned piece any more.
   void RemoveDynamicStrategyItemID(int itemID) const;
 
-  // A hit has reached the cell in row h, column w. A listener is told so for as long as its hold lives.
+  // A hit has reached the cell in row h, column w. Listeners hear of it while their hold lives.
   void OnGridDestroy(int h, int w) const;
   engine::Event<int, int> OnGridDestroyedListener;
 
@@ -91,7 +91,7 @@ class EliminatePage {
   bool WindWave();
 
   engine::Handle Run(engine::Routine routine) { return routines.Run(std::move(routine)); }
-  // Those of the page, its cells and their pieces.
+  // Stops those of the page, its cells and their pieces.
   void StopCoroutines();
 
  private:

@@ -1,4 +1,4 @@
-// The conducts of single pieces that need no more than the board.
+// The behaviour of single pieces that needs no more than the board.
 #include "deriz/board/board_host.h"
 #include "deriz/board/cells/cell.h"
 #include "deriz/board/pieces/piece_element.h"

@@ -33,7 +33,7 @@ class EliminateItem : public engine::Component {
   explicit EliminateItem(engine::Object& object);
   ~EliminateItem() override;
 
-  // Puts it at rest, with all its lives, on the place of the cell. The cell's slot is the caller's matter.
+  // Puts it at rest, with all its lives, on the place of the cell. The caller puts it into the cell's slot.
   void InitialItem(EliminateGrid* parent);
 
   // What it is.
@@ -75,7 +75,7 @@ class EliminateItem : public engine::Component {
   // Those of its lives that some hit can take.
   int GetListenerLifeCount() const;
 
-  // What holds for its present life.
+  // What holds for its current life.
   EliminateItemType TargetType() const;
   EliminateFlyType FlyType() const { return definition->flyType[Entry()]; }
   int StepAdd() const { return definition->stepAdd[Entry()]; }
@@ -118,7 +118,7 @@ class EliminateItem : public engine::Component {
   void LockItem() { itemLock = true; }
   void UnLockItem();
   void SetPop(bool popped) { isPoped = popped; }
-  // A colour ball picks it. False if it is taken up with something else.
+  // A colour ball picks it. False if it is busy with something else.
   bool ExchangeShine();
   void ExchangeShineOver();
 

@@ -9,14 +9,14 @@ namespace deriz {
 
 class EliminateItem;
 
-// The conduct of one piece, where its definition's flags don't say it all. The piece owns it and tells it what happens.
-// Objects of several cells hang their element on their controller, which hears what its listeners hear.
+// The behaviour of one piece, where its definition's flags don't say it all. The piece owns it and tells it what
+// happens. Objects of several cells hang their element on their controller, which hears what its listeners hear.
 class PieceElement {
  public:
   explicit PieceElement(EliminateItem& item) : item(item) {}
   virtual ~PieceElement() = default;
 
-  // Answers that take the place of the definition's.
+  // These override the definition's values.
   virtual std::optional<bool> EnableDestroy(EliminateItemType /*destroyItemType*/) const { return std::nullopt; }
   virtual std::optional<int> LifeCount() const { return std::nullopt; }
 

@@ -33,7 +33,7 @@ inline constexpr int kBabyAudioCount = static_cast<int>(BabyAudio::MuchShine) + 
 
 std::string_view NameOf(BabyAudio audio);
 
-// An animation that plays once, and the idle that takes over so many seconds later.
+// An animation that plays once, and the idle that takes over this many seconds later.
 struct BabyGesture {
   std::string_view animation;
   float time;

@@ -125,7 +125,7 @@ void EliminateMiniGame::Destroyed() {
   for (const engine::Handle& voice : voices) voice.Stop();
 }
 
-// The way of a thing from the board to the baby.
+// How a thing gets from the board to the baby.
 
 void EliminateMiniGame::GenerateAndFly(Type itemType, engine::Vec3 position, std::span<EliminateGrid* const> itemGrids,
                                        float delay) {

@@ -39,13 +39,13 @@ class EliminateMiniGame : public engine::Component {
 
   // Gives the level a baby if one of its goals is for it. Before its first page starts.
   static void Attach(LevelRun& level);
-  // Pieces of this type have gone from these cells. Nothing unless they are the baby's and the level has one.
+  // Pieces of this type have gone from these cells. Does nothing unless they are the baby's and the level has one.
   static void Report(LevelRun& level, EliminateItemType itemType, std::span<EliminateGrid* const> cells, float delay);
 
   // It begins as dirty or as sad as the level's goals suggest.
   void Initialize(LevelRun& level);
   void StartPage();
-  // Nothing for a type that has flown before, or that is not the baby's.
+  // Does nothing for a type that has flown before, or that is not the baby's.
   void GenerateAndFly(EliminateItemType itemType, engine::Vec3 position, std::span<EliminateGrid* const> itemGrids,
                       float delay);
   bool IsBusy() { return isBusy.Read(); }
@@ -53,7 +53,7 @@ class EliminateMiniGame : public engine::Component {
   // Whether a touch has begun on the picture of that object in this step.
   bool GetInteractInfo(const engine::Object& clickGO) const;
   void ChangeSkin(std::string_view skinName);
-  // Nothing if it is playing.
+  // Does nothing if it is playing.
   void PlayAudio(BabyAudio audio, bool loop = false);
   void StopAudio(BabyAudio audio) { voices[static_cast<size_t>(audio)].Stop(); }
 

@@ -15,7 +15,7 @@ inline constexpr float kCellPixel = GRID_SIDE_SIZE / kPixelsPerCell;  // in worl
 // The middle of a cell, seen from that of cell (0, 0).
 constexpr engine::Vec2 PlaceOf(Coord cell) { return engine::ToVec2(cell.w, cell.h) * GRID_SIDE_SIZE; }
 
-// As it stands in the names of pictures: "up", "down", "left", "right".
+// As spelt in the names of pictures: "up", "down", "left", "right".
 std::string_view PictureWord(EliminateDirection direction);
 
 // The last child of `parent`.

@@ -8,7 +8,7 @@
 
 namespace deriz {
 
-// The way of an arrow through one cell: a curve from the edge by which things come to the edge by which they leave.
+// The path of an arrow through one cell: a curve from the edge where things come in to the edge where they leave.
 struct EliminateConveyerBeltSegment {
   engine::Vec2 startPoint, stayPoint, endPoint;
 };

@@ -19,7 +19,7 @@ class CordShow : public engine::Drawable {
   void Fields(auto& f) { Drawable::Fields(f), f("cord", cord), f("startHead", startHead), f("endHead", endHead); }
   void Draw(engine::Painter& painter) override;
 
-  // Nothing is seen of a path of one cell.
+  // A path of one cell isn't visible.
   void SetPath(std::span<const Coord> cells);
   // To the middle of a cell, counted along the path from 0.
   void MoveStart(float index, double seconds);

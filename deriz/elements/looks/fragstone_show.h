@@ -8,7 +8,7 @@
 
 namespace deriz {
 
-// A stone of any size, with prints pressed into it by chance. Its parts are below "anima".
+// A stone of any size, with prints pressed into it at random. Its parts are below "anima".
 class FragstoneShow : public engine::Component {
  public:
   using Component::Component;

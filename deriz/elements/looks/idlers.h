@@ -28,7 +28,7 @@ class EliminatePanda : public engine::Component {
   double clapTime = 0;  // until the next clap
 };
 
-// Wears a skin drawn by lot, and waves at every other chance.
+// Wears a random skin, and waves every other time.
 class EliminateDoughnutBear : public engine::Component {
  public:
   using Component::Component;
@@ -43,7 +43,7 @@ class EliminateDoughnutBear : public engine::Component {
   int skinIndex = 0;
 };
 
-// Plays one clip of the `EliminateSpine` beside it at even times, unless that is playing something else.
+// Plays one clip of the `EliminateSpine` beside it at regular intervals, unless that is playing something else.
 class EliminatePiggyBankAnimation : public engine::Component {
  public:
   using Component::Component;
@@ -72,7 +72,7 @@ struct RandomSpineClipGroup {
   }
 };
 
-// Plays groups of clips, the first first and then by lot or in their order.
+// Plays groups of clips: the first one, then the others at random or in order.
 class EliminateRandomSpine : public engine::Component {
  public:
   using Component::Component;
@@ -85,7 +85,7 @@ class EliminateRandomSpine : public engine::Component {
 
  private:
   engine::Routine PlayGroups();
-  // Answers the seconds until the next.
+  // Returns the seconds until the next.
   float Play(const RandomSpineClipGroup& group) const;
 };
 

@@ -18,7 +18,7 @@ class JigsawShow : public engine::Component {
   // Counted from the top left.
   void AddPiece(int row, int column) const;
   void Celebrate(float seconds) const;
-  // Answers where the pieces are.
+  // Returns where the pieces are.
   std::vector<engine::Vec3> HidePanel() const;
 
  private:

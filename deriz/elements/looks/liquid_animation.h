@@ -12,7 +12,7 @@ namespace deriz {
 // beside it, 4, 2 and 1 the row below.
 int LiquidCode(const Grid<bool>& cells, Coord at);
 
-// The way in which the liquid runs in from those: "up", "down_left", "middle" and so on. Empty if it doesn't.
+// How the liquid runs in from those: "up", "down_left", "middle" and so on. Empty if it doesn't.
 std::string_view FlowOfCode(int code);
 
 // Lets an area flow into a cell, or out of it, by the states of the clip player beside it. Its object is off meanwhile.

@@ -1,5 +1,5 @@
-// The data by which a level is eased or hardened while it is played, and what comes back of it. The host may include
-// this. assets/README.md tells how to tune it.
+// The data that makes a level easier or harder while it is played, and what came of it. The host may include this.
+// assets/README.md tells how to tune it.
 #pragma once
 
 #include <array>
@@ -97,12 +97,12 @@ struct EliminateDynamicStrategy {
     struct Condition {
       Ranges targetRates;  // the share of the work that is done
       Ranges targetLeftNumbers;
-      int targetAdvanceStep = -1;  // the two below are about so many of the last moves
+      int targetAdvanceStep = -1;  // the two below are about this many of the last moves
       Ranges targetAdvanceRate, targetAdvanceNumber;
       Ranges stepRates;  // the share of the moves that is used
       int stepGap = -1;
       Ranges stepLeft;
-      ByKind<int> notGenerateSteps = {-1, -1, -1, -1, -1};  // at least so many moves without one
+      ByKind<int> notGenerateSteps = {-1, -1, -1, -1, -1};  // at least this many moves without one
       bool clearNotGenerateStepCount = true;
 
       void Fields(auto& f) {

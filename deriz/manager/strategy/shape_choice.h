@@ -64,7 +64,7 @@ class ShapeChoice {
   void UpdateDerizInforWeight(DerizInfor& shape, const Grid<int>& distanceWeights) const;
   void UpdatePropGatherWeights(int propIndex, Coord centre);
   bool IsCoverHighPriorityOrHighWeightShape(int propIndex, int shapeIndex) const;
-  // Answers all cells that its colour has taken now.
+  // Returns all cells that its colour has now taken.
   CellSet Choose(const DerizInfor& shape);
 
   ShapesByFamily wholeDerizInfors;

@@ -177,7 +177,7 @@ RItem& SimulatedPage::NewItem() {
   return item;
 }
 
-// Rings are entered from the spawners first, so that it is the way back which is cut.
+// Rings are entered from the spawners first, so that the way back is what gets cut.
 void SimulatedPage::LayRoads() {
   for (RGrid& cell : cells) cell.InitializeRoad(rGrids);
   RingCutter cutter;

@@ -62,7 +62,7 @@ class SimulatedPage {
   static constexpr int PathBaseWeight = 1;
   static constexpr int PathExtraWeight = 15;
 
-  // `IDCounter` is the last id that a piece has got.
+  // `IDCounter` is the last id given to a piece.
   SimulatedPage(const EliminatePage& page, engine::Random& random, int& IDCounter);
   SimulatedPage(const SimulatedPage&) = delete;
   SimulatedPage& operator=(const SimulatedPage&) = delete;

@@ -111,7 +111,7 @@ void Stages::Apply(std::vector<DerizInfor>& chosen) {
     left = std::max(left - 1, 0);
   }
 
-  // No match is to grow by chance.
+  // No match may grow by chance.
   for (const DerizInfor& shape : chosen) {
     if (isLaidOut(shape)) continue;
     for (const Coord at : shape.cells) page.DeleteNeighbor(at, shape.derizType);

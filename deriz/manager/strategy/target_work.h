@@ -18,7 +18,7 @@ int WorkFor(EliminateItemType target, const EliminatePage& page, const Targets& 
 // The work for each goal, at the level's start and before each move.
 class WorkHistory {
  public:
-  // Appends a snapshot, and answers its sum.
+  // Appends a snapshot, and returns its sum.
   int ComputeTargetCurrentCount(const EliminatePage& page, const Targets& targets, int movesLeft);
   void Add(std::span<const EliminateItemType> types, std::vector<int> snapshot);
 
@@ -27,7 +27,7 @@ class WorkHistory {
   int Now() const;
   // From 0 to 1; -1 before the first snapshot.
   float ShareDone() const;
-  // What so many of the last moves have done. A goal that has grown takes nothing off.
+  // What this many of the last moves have done. A goal that has grown takes nothing off.
   int Advance(int moves) const;
 
   // A line for each snapshot.

@@ -7,7 +7,7 @@
 #include "backend/records/teams.h"
 #include "engine/core/date_time.h"
 
-// What stands in the `content` of a team's messages. Members are named by their public ids, nicknames are in Base64.
+// What is in the `content` of a team's messages. Members are named by their public ids, nicknames are in Base64.
 namespace game {
 
 // What a member attaches to a text, a request or a gift.

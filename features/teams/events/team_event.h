@@ -24,8 +24,8 @@ bool MayTakePart(const Context& context, int startLevel);
 // have set the date a little off it.
 engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
-// Whether the server has refused to tell of a contest, more than a day after its end: then it has it no more, and what
-// the phone holds settles it. Silence ends nothing.
+// Whether the server has refused to tell of a contest, more than a day after its end: then it no longer has it, and
+// what the phone holds settles it. Silence ends nothing.
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
   return reply && !Succeeded(reply) && context.time.IsConfirmed(engine::AddDays(end, 1));

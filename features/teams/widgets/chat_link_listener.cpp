@@ -19,7 +19,7 @@ void ChatLinkListener::OnEndDrag(const engine::PointerEvent& event) {
   dragging = false;
 }
 
-// A list that is filled anew under the finger must not be left in the middle of a drag.
+// A list that is filled again under the finger must not be left in the middle of a drag.
 void ChatLinkListener::Destroyed() {
   if (dragging) OnEndDrag({});
 }

@@ -22,7 +22,8 @@ class SocialRow : public RankingRow {
   void EntranceAnimation(int turn, const TeamInfoEntranceData& entrance);
 
  protected:
-  // Begins the drawing of the entry at `index`. The nickname is in Base64; the own player is drawn from the device.
+  // Begins the drawing of the entry at `index`. The nickname is in Base64; the player's own row is drawn from the
+  // device's data.
   void ShowMember(int index, bool own, const std::string& nickname, std::string_view headName, engine::DateTime vip);
   void ShowTeamAt(int index, bool own, std::string name, std::string_view badge);
   // In the child "_trophy", if they are of the competition that is running.

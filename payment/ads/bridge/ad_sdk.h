@@ -10,7 +10,7 @@
 
 namespace game::DidorEzir::Adsdk {
 
-// Whoever really shows advertisements.
+// What really shows advertisements.
 class IAdSdk {
  public:
   virtual ~IAdSdk() = default;

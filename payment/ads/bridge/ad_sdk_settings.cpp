@@ -9,7 +9,8 @@ namespace game::DidorEzir::Adsdk {
 
 void AdSdkSettings::Start() {
   for (const auto& [key, value] : onlineParamsInEditor) {
-    if (!onlineParamsMap.emplace(key, value).second) throw std::runtime_error("the parameter " + key + " stands twice");
+    if (!onlineParamsMap.emplace(key, value).second)
+      throw std::runtime_error("the parameter " + key + " is listed twice");
   }
 }
 

@@ -10,7 +10,7 @@
 
 namespace game::DidorEzir::Adsdk {
 
-// What a run without the native part answers.
+// The values in a run without the native part.
 class AdSdkSettings : public engine::Component {
  public:
   struct OnlineParam {
@@ -24,7 +24,7 @@ class AdSdkSettings : public engine::Component {
     f("adSdkData", adSdkData), f("useSDK", UseSdk);
     f("briscoSdkPackageNameInAndroid", BriscoSdkPackageNameInAndroid), f("onlineParamsInEditor", onlineParamsInEditor);
   }
-  // Throws if a parameter stands twice.
+  // Throws if a parameter is listed twice.
   void Start() override;
 
   // The first in the scene. Without one, it is made.

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The door to the mediation, below all rules. Features go to `AdvertisingServices`.
+// The interface to the mediation, below all rules. Features go to `AdvertisingServices`.
 class Advertising {
  public:
   explicit Advertising(Context& context) : context(context) {}

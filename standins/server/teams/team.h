@@ -25,7 +25,7 @@ struct Team {
   static constexpr int kMostMembers = 50, kOpen = 1, kClosed = 2;
 
   Member* Find(std::string_view publicId);
-  // Refuses one who is no member.
+  // Refuses a player who isn't a member.
   Member& Need(std::string_view publicId);
   bool IsDeputy(const std::string& publicId) const;
   std::vector<Member> MadeUpMembers() const;

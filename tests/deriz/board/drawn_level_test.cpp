@@ -105,7 +105,7 @@ TEST(DrawnLevel, PiecesSlideOnlyWithinTheirStream) {
 
 TEST(DrawnLevel, AMistakeIsReportedWithLineAndColumn) {
   const std::pair<const char*, const char*> cases[] = {
-      {"1 2\n1 ?+Bom", "2:5: \"Bom\" is no item type"},
+      {"1 2\n1 ?+Bom", "2:5: \"Bom\" isn't an item type"},
       {"?+Jam+Bomb", "1:7: the cell has an item in this layer"},
       {"1 7", "1:3: a number from 1 to 6"},
       {"Cookie1:1000", "1:9: a number from 1 to 999"},

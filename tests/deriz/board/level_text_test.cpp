@@ -129,7 +129,7 @@ TEST(LevelText, MalformedTextsFailWithThePlaceOfTheFault) {
   const std::pair<std::function<void()>, const char*> cases[] = {
       {[] { ToTargetData("1=x", 4); }, "character 3: a number"},
       {[] { ToTargetData("1=99999999999", 4); }, "character 3: a number"},
-      {[] { ToTargetData(std::to_string(kItemTypeCount) + "=1", 4); }, "no item type"},
+      {[] { ToTargetData(std::to_string(kItemTypeCount) + "=1", 4); }, "isn't a valid item type"},
       {[] { ToLevelData(std::string(kBareLevel) + "_1_1+1+1+1+1+1+1"); }, "dye rates"},
       {[] { ToGridData("aa~~~1~~~~~", 6); }, "missing"},
       {[] { ToGridData("aa~`aaaa``~`aaaa``~1~~~~~~0", 6); }, "more than three"},
@@ -149,8 +149,8 @@ TEST(LevelText, WhatWouldIndexOutsideIsRefused) {
   using Page = EliminatePageData;
   const std::pair<std::function<void(Page&)>, const char*> cases[] = {
       {[](Page& page) { page.grids[0].hIndex = 12; }, "variant 0: page 1: cell 12,0 is off the board"},
-      {[](Page& page) { page.grids[1].wIndex = 0; }, "twice"},
-      {[](Page& page) { page.grids[4].nextGridsW[1].nexts[0] = 3; }, "cell 1,0: a next cell is no neighbour"},
+      {[](Page& page) { page.grids[1].wIndex = 0; }, "repeated"},
+      {[](Page& page) { page.grids[4].nextGridsW[1].nexts[0] = 3; }, "cell 1,0: a next cell isn't a neighbour"},
       {[](Page& page) { page.grids[0].portal.outterGridH = 7; }, "portal"},
       {[](Page& page) { page.grids[0].items[0].lifeCount = 1000; }, "lives"},
       {[](Page& page) { page.grids[0].items.resize(33, page.grids[0].items[0]); }, "too many items"},
@@ -211,7 +211,7 @@ TEST(LevelText, FuzzedTextsThatAreAcceptedCanBePlayed) {
   for (int round = 0; round < 1000; ++round) {
     std::string text = original;
     for (int n = random.Whole(1, 6); n > 0; --n) {
-      // Digits and letters in place of their like keep the grammar, and so reach the board.
+      // Digits swapped for digits and letters for letters keep the grammar, and so reach the board.
       char& character = text[random.Whole(0, std::ssize(text))];
       if (std::isdigit(character)) character = static_cast<char>('0' + random.Whole(0, 10));
       if (std::islower(character)) character = static_cast<char>('a' + random.Whole(0, 5));

@@ -5,7 +5,7 @@
 
 namespace deriz {
 
-// A level in which every field has a value by chance, within what the reader accepts and the format can hold.
+// A level in which every field has a random value, within what the reader accepts and the format can hold.
 EliminateLevelCoverData RandomLevel(engine::Random& random);
 
 }  // namespace deriz

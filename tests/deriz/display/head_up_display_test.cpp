@@ -66,7 +66,7 @@ TEST(HeadUpDisplay, CounterAndBakerFollowTheLastMoves) {
   EXPECT_EQ(baker.Playing(1), "");
 }
 
-TEST(HeadUpDisplay, AGoalsNumberRunsAfterItsCount) {
+TEST(HeadUpDisplay, AGoalsNumberFollowsItsCount) {
   ShownLevel level(Board("goals Coke 5, Cookie1 40"));
   const engine::Object& slot = level.Head("targets/twoTargets/2");
 

@@ -52,7 +52,7 @@ TEST(Lessons, ShowTheOrderedSwapAndGoWhenItIsMade) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
 }
 
-TEST(Lessons, PointTheWayOfTheMove) {
+TEST(Lessons, PointInTheDirectionOfTheMove) {
   const std::pair<std::string, std::string_view> cases[] = {
       {"swap 5,5 5,4", "left"}, {"swap 5,4 4,4", "down"}, {"swap 4,4 5,4", "up"}, {"tap 0,0", "click"}};
   for (const auto& [move, state] : cases) {

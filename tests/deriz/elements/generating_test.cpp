@@ -79,7 +79,7 @@ TEST(Generation, BoxesEndAsFourPiecesWhateverRoomThereIs) {
   }
 }
 
-TEST(Generation, AHalfWithoutTwoCellsIsMadeDoWith) {
+TEST(Generation, AHalfWithoutTwoCellsIsReplacedOrCounted) {
   Yard yard("Diaper1 9", Block(Diaper4, {1, 2}) + "wall up 0,2-3", Area({0, 0}, {8, 8}, "PlaceHolder"));
   yard.Hammer({0, 2});
   EXPECT_THAT(yard.Objects(), IsEmpty());
@@ -126,7 +126,7 @@ TEST(Generation, ASourceWithEndlessLivesKeepsItsPlace) {
   EXPECT_EQ(yard.Goal(Deriz1), 8);
 }
 
-TEST(Generation, TheWayOfADoughnutIsSparedLongest) {
+TEST(Generation, ThePathOfADoughnutIsSparedLongest) {
   Yard yard("", "", {{{2, 4}, "DoughNut"}, {{1, 4}, "1"}, {{0, 4}, "2"}});
   Generation::CellList cells = yard.Run().reactions.generation.FreeCells();
   yard.Run().reactions.generation.SortGenerateGrids(cells);

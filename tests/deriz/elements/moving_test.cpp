@@ -24,7 +24,7 @@ TEST(Belts, CarryAllButCloudsOneCellAMove) {
   EXPECT_THAT(Row(yard, 0, 2, 4), ElementsAre(Acorn, Deriz1, Deriz2));
   EXPECT_EQ(yard.Board(BoardDetail::All).back(), "- - Acorn:2 Jam:1+Deriz1:1+CoverGrass:1 Deriz2:1 - - - -");
   yard.Hammer({0, 3});
-  EXPECT_THAT(Row(yard, 0, 2, 4), ElementsAre(Acorn, Deriz1, Deriz2)) << "a booster is no move";
+  EXPECT_THAT(Row(yard, 0, 2, 4), ElementsAre(Acorn, Deriz1, Deriz2)) << "a booster isn't a move";
 }
 
 TEST(Belts, ShiftOnceForEachOfSeveralHurriedMoves) {

@@ -27,7 +27,7 @@ bool IsAnswered(Yard& yard, Coord at) {
   return answered;
 }
 
-TEST(Objects, TakeSoManyHitsAnswerEachAndCountSoMuch) {
+TEST(Objects, ReactToEachHitUntilTheyBreakAndCountTheirWorth) {
   struct Case {
     EliminateItemType goal;
     std::string drawing;
@@ -192,7 +192,7 @@ TEST(Objects, SlotsFillInMovesThatFollowEachOther) {
 }
 
 // Each of these has something to finish after the board has come to rest.
-TEST(Objects, ALastMoveThatMeetsTheGoalIsNoLoss) {
+TEST(Objects, ALastMoveThatMeetsTheGoalIsNotALoss) {
   struct Case {
     std::string goal, drawing;
     int hammered;

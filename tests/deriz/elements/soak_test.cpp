@@ -40,7 +40,7 @@ void ExpectEveryPieceInItsCell(const MatchGame& level) {
   }
 }
 
-// Answers how many it has made: fewer if the level has ended.
+// Returns how many it has made: fewer if the level has ended.
 int PlayAtRandom(MatchGame& level, uint64_t seed, int moves) {
   engine::Random random(seed);
   int made = 0;

@@ -25,7 +25,7 @@ std::vector<Coord> CellsWith(const MatchGame& level, Item type) {
   return cells;
 }
 
-TEST(Boosters, AUseIsNoMoveAndCostsOne) {
+TEST(Boosters, UsingOneIsNotAMoveAndCostsOne) {
   for (const auto& [booster, removed] : {std::pair{Hammer, 1}, {Horizon, 9}, {Vertical, 12}}) {
     LevelFrom level(WithAMove());
     level.Use(booster, {5, 4});

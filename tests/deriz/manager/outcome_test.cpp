@@ -177,8 +177,8 @@ const Lines kBoards[] = {
      "? ? ? ? ? ?", "spawner all ?:10 Coin:4"},
 };
 
-// Mostly the hint, sometimes any swap or a booster, often before the board rests. Answers what happened.
-// Only the moves that the board has taken are counted.
+// Mostly the hint, sometimes any swap or a booster, often before the board rests. Returns what happened. Only the moves
+// that the board has taken are counted.
 std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMade) {
   for (int tries = 0; !level.Run().outcome.HasEnded(); ++tries) {
     const auto& cells = level.Run().Page().AllGrids();

@@ -200,7 +200,7 @@ TEST(Turns, TheHintMovesAfterFiveSecondsOfCalm) {
   level.scene.input.Press({1, 1});
   level.Step();
   EXPECT_FALSE(moves());
-  EXPECT_NEAR(level.StepUntil(moves), 5, 0.2) << "a touch beside the board begins the wait anew";
+  EXPECT_NEAR(level.StepUntil(moves), 5, 0.2) << "a touch beside the board restarts the wait";
   level.scene.input.Release({1, 1});
   level.Step();
   level.Swap({8, 7}, Right);

@@ -35,7 +35,7 @@ TEST_F(SelfStarters, CopiesBeginInStatesAndAtMomentsOfTheirOwn) {
   EXPECT_GT(times.size(), 6u);
 }
 
-TEST_F(SelfStarters, APictureIsChosenAnewEachTimeItIsSwitchedOn) {
+TEST_F(SelfStarters, ANewPictureIsChosenEachTimeItIsSwitchedOn) {
   engine::Object& figure = Make("+ Sprite + EliminateRandonSprite sprites=pieces/Deriz1_0,pieces/Deriz2_0");
   std::set<std::string> pictures;
   for (int round = 0; round < 12; ++round) {
@@ -46,7 +46,7 @@ TEST_F(SelfStarters, APictureIsChosenAnewEachTimeItIsSwitchedOn) {
   EXPECT_THAT(pictures, ElementsAre("pieces/Deriz1_0", "pieces/Deriz2_0"));
 }
 
-TEST_F(SelfStarters, ASkeletonPlaysItsClipsOneAfterTheOther) {
+TEST_F(SelfStarters, ASkeletonPlaysItsClipsOneAfterAnother) {
   auto& skeleton =
       Make("+ Skeleton clips=figure + EliminatePlaySpineOnEnable spinePlayClips=2,1").Need<engine::Skeleton>();
   std::vector<std::string> ended;

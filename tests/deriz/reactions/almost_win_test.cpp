@@ -29,7 +29,7 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
       {"a missile gives the second", {"tMo"}, "ObstacleOne 2", Horizon},
       {"three missiles from a swap", {"#o###", "##o##", "###o#", "M####", "M####"}, "ObstacleOne 3", None},
       {"a ball in the chain takes the commonest", {"1###", "#1##", "##1E"}, "Deriz1 3", Horizon},
-      {"a cover that is no goal", {"i#1"}, "Deriz1 2", kNo},
+      {"a cover that isn't a goal", {"i#1"}, "Deriz1 2", kNo},
       {"coins", {"c#B"}, "Coin 1", kNo},
       {"a doughnut's way out", {"d", "1", "2"}, "DoughNut 1", Vertical, "exit 0"},
       {"a cover in its way", {"d", "i", "2"}, "DoughNut 1", kNo, "exit 0"},

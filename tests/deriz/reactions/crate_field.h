@@ -26,7 +26,7 @@ class CrateField : public LevelFrom {
   Lines Damage() const;
   int TotalDamage() const;
 
-  // Sets off the piece without a touch, in the present step.
+  // Sets off the piece without a touch, in the current step.
   void Fire(Coord at);
   // How many steps from now the cell's middle piece loses a life or goes.
   int StepsUntilHit(Coord at);

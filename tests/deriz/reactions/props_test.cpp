@@ -126,7 +126,7 @@ TEST(PlacedProps, AVideosPropKeepsTheBoardBusyUntilItLands) {
   EXPECT_EQ(field.TypeAt({0, 0}), Type::Bomb);
 }
 
-TEST(BonusPlan, NoPieceStandsInTheReachOfAnEarlierOne) {
+TEST(BonusPlan, NoPieceIsWithinReachOfAnEarlierOne) {
   for (uint64_t seed = 0; seed < 50; ++seed) {
     engine::Random random(seed);
     const std::vector<BonusChoice> plan = PlanBonusProps(Grid<bool>(true), 4, random);

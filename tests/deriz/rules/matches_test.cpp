@@ -88,7 +88,7 @@ TEST(Matches, ThePlannerCanHoldAMatchBack) {
   EXPECT_EQ(Describe(board.rules.DerizSynthetic(false)), "Exchange 5 at 0,2");
 }
 
-TEST(Combinations, WhoFiresAndWhatComesOfIt) {
+TEST(Combinations, WhichPieceFiresAndWhatItDoes) {
   using React = EliminateReactType;
   constexpr int kTo = 0, kFrom = 1, kNobody = -1;
   struct Case {

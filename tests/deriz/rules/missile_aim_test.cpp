@@ -54,7 +54,7 @@ TEST(MissileAim, NoMoreMissilesGoToAPieceThanItHasLives) {
   EXPECT_EQ(Aim(board), "0,1 for 20");
 }
 
-TEST(MissileAim, ADoughnutMakesItsWayDownWorthHittingAlsoOnARingOfPortals) {
+TEST(MissileAim, ADoughnutMakesItsWayDownWorthHittingEvenOnARingOfPortals) {
   for (const char* line : {"", "portal 0,0 to 3,0"}) {
     StillBoard board("goals DoughNut 1 \n 3 \n DoughNut \n 1 \n 2 \n" + std::string(line));
     EXPECT_EQ(Aim(board), "1,0 for 200");

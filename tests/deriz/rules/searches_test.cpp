@@ -39,7 +39,7 @@ TEST(Hints, TheBestMoveIsFound) {
   }
 }
 
-TEST(Hints, ABallThatAPhonographHoldsIsNoMove) {
+TEST(Hints, ABallThatAPhonographHoldsIsNotAMove) {
   RuledPage board("Exchange 1 2");
   EXPECT_TRUE(board.rules.FindMostHint());
   board.Page().GetGrids()[Coord{0, 0}]->SetEnableSwitch(false);

@@ -66,7 +66,7 @@ TEST_F(AutoPlayer, AQuietWindowSwallowsItsGestures) {
   EXPECT_GT(game.GetInteractionUsedCount(), 0);
 }
 
-TEST_F(AutoPlayer, EachEffectOpensTheWindowAnewWithItsOwnLength) {
+TEST_F(AutoPlayer, EachEffectReopensTheWindowWithItsOwnLength) {
   player.UIToggleChange();
   const auto length = [this] { return StepUntil([this] { return !player.IsBoosterCombaAndSwitchTime(); }); };
   for (const auto& [name, seconds] :
@@ -101,7 +101,7 @@ TEST_F(AutoPlayer, Keys) {
   }
 }
 
-TEST_F(AutoPlayer, RefusesANumberOfPlaysThatIsNone) {
+TEST_F(AutoPlayer, RefusesAPlayCountThatIsNotANumber) {
   for (const char* text : {"4", "", "4x"}) player.AutoTestTimce(text);
   EXPECT_EQ(player.autoTestTimce, 4);
   EXPECT_EQ(std::exchange(errors, {}).size(), 1u);

@@ -89,7 +89,7 @@ TEST_F(TestMode, AJumpKeepsWhatIsBelowAndRemovesWhatIsAbove) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(TestMode, ASaveFromAFileReplacesThePlayersUnlessItIsNoMap) {
+TEST_F(TestMode, ASaveFromAFileReplacesThePlayersUnlessItIsNotAMap) {
   LogIn();
   const std::string file = platform.PassingFolder() + "/LocalZIP/" + UserId();
   engine::WriteFile(file, "[1]");

@@ -126,7 +126,7 @@ struct DownloadCommand : testing::Test, tests::TestApp {
     command.OnCompleted = [this](const std::string& error) { endings.push_back(error); };
   }
 
-  // Each answers the entry for the remote parameter.
+  // Each returns the entry for the remote parameter.
   std::string Publish(const std::string& version, const std::string& bytes) {
     WriteAsset("host/levels" + version, bytes);
     Order("publish " + ownAssets.path + "/host");

@@ -35,7 +35,7 @@ TEST(Particles, ALoopThatIsStoppedLetsItsLastOnesLive) {
   EXPECT_EQ(StepsPlaying(ui, particles), 30);
 }
 
-TEST(Trail, RemembersTheWayForItsTimeWhereSomethingIsDrawn) {
+TEST(Trail, RemembersThePathForItsTimeWhereSomethingIsDrawn) {
   struct Drawing : NullRenderer {
     bool Draws() const override { return true; }
   } renderer;

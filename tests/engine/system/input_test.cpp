@@ -25,7 +25,7 @@ TEST(InputTest, AFingerHasOnePhaseAStepAndNoTapIsLost) {
   EXPECT_EQ(seen, "B1B5 M3O5 E3O5 O5B9 O5O9 ");
 }
 
-TEST(InputTest, KeysAndWhatIsTypedKeepTheirOrderAlsoInASlowFrame) {
+TEST(InputTest, KeysAndTypedTextKeepTheirOrderEvenInASlowFrame) {
   tests::TestScene test;
   Input& input = test.scene.input;
   input.Type("bn");

@@ -33,7 +33,7 @@ TEST_F(SaveFolderTest, ASecondGameIsRefusedUntilTheFirstHasEnded) {
   EXPECT_EQ(SaveFolder(folder.path).Notice(), "");
 }
 
-TEST_F(SaveFolderTest, EachDamagedSaveIsKeptAndTheGameBeginsAnew) {
+TEST_F(SaveFolderTest, EachDamagedSaveIsKeptAndTheGameStartsAfresh) {
   WriteFile(file, "no database at all, whatever it may have been");
   EXPECT_THAT(SaveFolder(folder.path).Notice(), HasSubstr("preferences.db.damaged,"));
 
@@ -46,7 +46,7 @@ TEST_F(SaveFolderTest, EachDamagedSaveIsKeptAndTheGameBeginsAnew) {
   EXPECT_THAT(Preferences(file).Keys(), testing::IsEmpty());
 }
 
-TEST_F(SaveFolderTest, AFullDiskIsNoDamage) {
+TEST_F(SaveFolderTest, AFullDiskIsNotDamage) {
   SaveMuch();
   {
     rlimit usual{};

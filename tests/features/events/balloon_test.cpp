@@ -60,7 +60,7 @@ TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
   EXPECT_THAT(Tracked("settle_hotair_balloon"), ElementsAre("51 0 1"));
 }
 
-TEST_F(Balloons, APlayerWhomTheServerForgotMayJoinAnew) {
+TEST_F(Balloons, APlayerWhomTheServerForgotMayJoinAgain) {
   JoinTheRace();
   Order("forget");
   LogIn(), Wait(1);
@@ -161,7 +161,7 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
   EXPECT_TRUE(Race().AwaitsClaim());
 }
 
-TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsAlsoAfterTheWindow) {
+TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
   JoinTheRace();
   SetOnline(false);
   for (int win = 0; win < 3; ++win) Win(), BackUpTo();
@@ -201,7 +201,7 @@ TEST_F(Balloons, AJoinWithoutAUserFailsAndTheWindowsEndTakesTheOfferAway) {
   EXPECT_FALSE(Sees("HotAirBalloonEntrance"));
 }
 
-TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextBeginsAnew) {
+TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextStartsAfresh) {
   JoinTheRace();
   WinTheStage(), BackUpTo();
   SleepUntil(kAfterTheWindow);
@@ -266,7 +266,7 @@ TEST_F(Balloons, NoStageFollowsWithoutNewLevels) {
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
 }
 
-TEST_F(Balloons, ARaceThatTheServerHasNoMoreEndsADayAfterItsWindow) {
+TEST_F(Balloons, ARaceThatTheServerNoLongerHasEndsADayAfterItsWindow) {
   JoinTheRace();
   Order("reply v3/queryGroup 1001 99");
   SleepUntil("2027-01-01T12:00");

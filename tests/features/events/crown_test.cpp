@@ -63,7 +63,7 @@ TEST_F(Crowns, CountNewLevelsByTheirKind) {
   EXPECT_EQ(Tracked("crown_count_change").back(), "50 13 1");
 }
 
-TEST_F(Crowns, APlayerWhomTheServerForgotJoinsAnewWithTheSameCrowns) {
+TEST_F(Crowns, APlayerWhomTheServerForgotRejoinsWithTheSameCrowns) {
   Begin(44, kMonday), BackUpTo();
   Score();
   const int crowns = Service().Record().crown;
@@ -234,7 +234,7 @@ TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentS
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
-TEST_F(Crowns, WhoPlaysFromTheExplanationHasSeenTheResult) {
+TEST_F(Crowns, PlayingFromTheExplanationCountsAsSeeingTheResult) {
   Begin(44, kMonday), BackUpTo();
   Score();
   AddRivals({2, 2, 2, 2, 2, 2, 2, 2, 2, 2});
@@ -246,7 +246,7 @@ TEST_F(Crowns, WhoPlaysFromTheExplanationHasSeenTheResult) {
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
-TEST_F(Crowns, TheOwnRowIsPinnedUntilItScrollsIntoSight) {
+TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
   Begin(44, kMonday), BackUpTo();
   Score();
   for (int rival = 0; rival < 14; ++rival) AddRivals({5});
@@ -313,7 +313,7 @@ TEST_F(Multiplier, GrowsWithEachNewWinAndFallsWithALoss) {
   EXPECT_EQ(Score(), 1);
 }
 
-TEST_F(Multiplier, WhoJoinsTwiceHasOneGift) {
+TEST_F(Multiplier, JoiningTwiceBringsOneGift) {
   Begin(57, kFriday), BackUpTo();
   Score();
   ASSERT_EQ(CoinsFor("DoublingIndividualJoinRewards"), 100);

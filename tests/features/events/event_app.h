@@ -14,7 +14,7 @@ inline constexpr const char* kMonday = "2026-12-28T12:00";
 inline constexpr const char* kFriday = "2027-01-01T12:00";
 
 // The game with the stand-in server, whose made-up players rest, on a map of 70 plain levels that are won or lost at a
-// word. The pop-ups of other features are passed over.
+// word. The pop-ups of other features are skipped.
 class EventApp : public tests::HomeApp {
  public:
   static constexpr int kLevels = 70;
@@ -32,10 +32,10 @@ class EventApp : public tests::HomeApp {
   // The server says what the time really is.
   void HearTheTime(engine::UtcTime truth);
 
-  // Lets the game run until it waits for the player, and answers the highest form.
+  // Lets the game run until it waits for the player, and returns the highest form.
   std::string Settle();
   std::string Press(std::string_view button) { return Tap(button), Settle(); }
-  // Closes pop-ups by the back key up to `form`, and answers the events' forms that came before it.
+  // Closes pop-ups by the back key up to `form`, and returns the events' forms that came before it.
   Lines BackUpTo(std::string_view form = "MainUIForm");
 
   // The newest level unless another is named.

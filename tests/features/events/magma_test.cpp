@@ -41,7 +41,7 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
   EXPECT_EQ(TextOf("_LevelNumIntroduce"), "Wins to go: 6");
   Tap({360, 400});
   EXPECT_THAT(BackUpTo(), IsEmpty());
-  EXPECT_NE(Win(40), kLake) << "a replay is no step";
+  EXPECT_NE(Win(40), kLake) << "a replay isn't a step";
   BackUpTo();
   WinSteps(5);
 
@@ -117,7 +117,7 @@ TEST_F(Challenge, ALossWaitsAnHour) {
   EXPECT_EQ(Record().level, 0);
 }
 
-TEST_F(Challenge, ALostStageBehindTheLastLevelEndsTheRunWhoeverOffersIt) {
+TEST_F(Challenge, ALostStageBeyondTheLastLevelEndsTheRunWhoeverOffersIt) {
   Begin(kLevels + 1, kFriday, Line::Offline), BackUpTo();
   Service().Open(), Service().Join();
   context.hooks.offerNewestLevel(nullptr);

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Every pop-up that the competitions have is due, but for the starts that exclude an end.
+// Every pop-up that the competitions have is due, except for the starts that exclude an end.
 std::string PopUpsAt(const char* position, bool ends) {
   tests::HomeApp game;
   game.WriteLevels(70);
@@ -65,7 +65,7 @@ TEST(CompetitionPopUps, ComeAtTheirPositionsInTheirOrder) {
   }
 }
 
-TEST(CompetitionPopUps, NothingBeginsThatNeedsNewLevelsBehindTheLast) {
+TEST(CompetitionPopUps, NothingThatNeedsNewLevelsBeginsBeyondTheLast) {
   EventApp game;
   game.Begin(EventApp::kLevels + 1, kMonday, EventApp::Line::Offline);
   game.Get<CompetitionServices>().End();

@@ -15,7 +15,7 @@ constexpr const char* kAfterTheEnd = "2027-03-15T00:00:10";
 struct Trophies : EventTest {
   Trophies() { tests::WithoutCompetitions(*this); }
   CompetitionServices& Service() const { return Get<CompetitionServices>(); }
-  // Answers the level that was played.
+  // Returns the level that was played.
   int WinAStage() {
     Press("CompetitionPlay");
     Enter();
@@ -86,7 +86,7 @@ TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
   EXPECT_TRUE(Service().IsEnd());
 }
 
-TEST_F(Trophies, AGroupThatTheServerHasNoMoreIsSettledByWhatThePhoneHolds) {
+TEST_F(Trophies, AGroupThatTheServerNoLongerHasIsSettledByWhatThePhoneHolds) {
   Begin(kLevels + 1, kMonday), BackUpTo();
   WinAStage();
   SleepUntil("2027-03-17T00:00:10");

@@ -102,7 +102,7 @@ TEST_F(Offers, TheShopLeavesOutARowWithoutItsGiftAndCountsEachStayOnce) {
   EXPECT_THAT(logged, Contains("无法找到Prop->9999"));
 }
 
-TEST_F(Offers, AChestShowsItsBoostersAndItsSpecialPiecesAlsoAlone) {
+TEST_F(Offers, AChestShowsItsBoostersAndItsSpecialPiecesEvenAlone) {
   Begin(7);
   app.tables.ParseOneDataCollection("GiftConfigure_Sheet1", "ID\tcontent\n1\t{\"11\":2}\n2\t{\"8\":3600}\n");
   Get<GiftConfigureData>().Init();

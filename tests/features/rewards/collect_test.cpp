@@ -10,7 +10,7 @@ using enum GameDataEnum;
 
 struct Collecting : RewardsApp {
   const CollectActivityDate& Event() const { return Get<CollectActivityServices>().GetCollectActivityDate(); }
-  // A win of so many pieces, up to the widget's turn on the way back.
+  // A win of this many pieces, up to the widget's turn on the way back.
   void Win(int index, int num, int pieces) {
     tests::SetCollectEvent(context, 1, index, num).test = pieces;
     AnnounceWin();
@@ -107,7 +107,7 @@ TEST_F(Collecting, EachWeeksEventGoesOnAsItStoodWhateverTheDateSaysMeanwhile) {
   EXPECT_EQ(stageOn(14), 0);
 }
 
-TEST_F(Collecting, TheListOpensAtThePresentStageAndClosesWithTheEvent) {
+TEST_F(Collecting, TheListOpensAtTheCurrentStageAndClosesWithTheEvent) {
   tests::SetCollectEvent(context, 8, 4, 10);
   Step(), Tap(Child("MainCollect").Need("Bar")), Wait(0.3);
   EXPECT_EQ(TextOf("_failTitle"), app.language.GetLanguageStr(2624));

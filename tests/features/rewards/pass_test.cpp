@@ -134,7 +134,7 @@ TEST_F(Pass, BadgesBeyondTheLastStageFillTheBankByHundreds) {
   EXPECT_TRUE(Sees("m_SliderCoin") && Row(29).Need("L/Btn").Active());
 }
 
-TEST_F(Pass, APurchaseIsCompletedAlsoWithoutItsFormAndOpensTheLocks) {
+TEST_F(Pass, APurchaseIsCompletedEvenWithoutItsFormAndOpensTheLocks) {
   Run(4);
   Open();
   Tap("m_Activate"), Wait(0.3), Tap("m_Activate");
@@ -182,7 +182,7 @@ TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
   }
 }
 
-TEST_F(Pass, WhoHasBeenGivenItMeanwhileIsNotSoldIt) {
+TEST_F(Pass, APlayerWhoWasGivenItMeanwhileIsNotSoldIt) {
   Run();
   PassCheckPurchaseUIForm::Offer(context), Step();
   Service().GrantVipSeason(Season().endDateTime);

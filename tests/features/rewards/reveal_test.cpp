@@ -95,7 +95,7 @@ TEST_F(Reveals, AChestIgnoresEarlyTapsAndASecondGiftSendsTheFirstOff) {
   EXPECT_EQ(std::pair(ran, Amounts().size()), std::pair(1, size_t{8}));
 }
 
-TEST_F(Reveals, AVideoPaysOnceAlsoWhenItEndsAfterTheChestHasClosed) {
+TEST_F(Reveals, AVideoPaysOnceEvenWhenItEndsAfterTheChestHasClosed) {
   Show<RewardChestUIForm2>().Giftbox(kOne, "starrewards", nullptr);
   Wait(2), Tap("_ADBtn"), videos.cancel(), Wait(0.2);
   EXPECT_EQ(Has(HAMMER), 0);

@@ -50,7 +50,7 @@ TEST(PassStages, AGainIsPlayedStretchByStretch) {
   }
 }
 
-TEST(CollectStages, WhatIsOverGoesOnUntilTheChainEnds) {
+TEST(CollectStages, TheSurplusCarriesOverUntilTheChainEnds) {
   const struct {
     int index, num, gain;
     std::vector<CollectStep> steps;

@@ -125,7 +125,7 @@ TEST_F(Streak, ABrokenStreakSinksOnceAndNotAgainAfterALostOldLevel) {
   }
 }
 
-TEST_F(Streak, TheChainPaysOneGiftAfterTheOtherAndPassesOverAMissingOne) {
+TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
   Join(nullptr, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
   Service().SetWinStreakCount(3);
   ShowForm<WinStreakMainUIForm>(context, Reward);

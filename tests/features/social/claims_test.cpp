@@ -67,7 +67,7 @@ TEST_F(Claims, AMailWhoseReplyIsLostPaysOnce) {
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
-TEST_F(Claims, AMailClaimedInAFlightIsClaimedAnewByTheNextList) {
+TEST_F(Claims, AMailClaimedInAFlightIsClaimedAgainByTheNextList) {
   const int coins = Coins();
   ClaimInAFlight();
   EXPECT_EQ(Coins(), coins);
@@ -82,7 +82,7 @@ TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
   ClaimInAFlight();
   SetOnline();
   Order("delay v2/queryUserEmail 2"), Order("lose v1/completeUserEmail");
-  Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed anew
+  Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed again
   Get<EmailServices>().EmailQuery(), Wait(8);
   EXPECT_EQ(Coins(), coins + 500);
 }

@@ -99,7 +99,7 @@ std::vector<std::string> Strangers() {
           "{\"PlayerLevel\":"};
 }
 
-TEST_F(Screens, TheRequiredLevelStopsBelowTheOwnAndANewBadgeShowsAtOnce) {
+TEST_F(Screens, TheRequiredLevelStopsBelowThePlayersAndANewBadgeShowsAtOnce) {
   WriteLevels(130);
   StartOnline(120);
   Teams().TeamCreate({.name = "Cakes", .status = 1}, [](const auto&) {}), Wait(1);
@@ -118,7 +118,7 @@ TEST_F(Screens, TheRequiredLevelStopsBelowTheOwnAndANewBadgeShowsAtOnce) {
   EXPECT_THAT((std::vector{PictureOf("_Logo"), PictureOf("ChatBadge")}), Each(EndsWith("Item3")));
 }
 
-TEST_F(Screens, TheOwnTeamsPageGoesWhenTheCaptainRemovesThePlayer) {
+TEST_F(Screens, ThePlayersTeamPageClosesWhenTheCaptainRemovesThePlayer) {
   StartOnline(21);
   Join("Early Birds");
   Visit("TeamTab");
@@ -219,7 +219,7 @@ TEST_F(Screens, AGoldenNameTurnsPlainWhenItsPassEnds) {
   EXPECT_FALSE(name.material);
 }
 
-TEST_F(Screens, TheOwnRowIsPinnedOnlyWhileItLiesBelowTheView) {
+TEST_F(Screens, ThePlayersRowIsPinnedOnlyWhileItLiesBelowTheView) {
   StartOnline(21);
   std::vector<std::string> players;
   for (int i = 0; i < 60; ++i) players.push_back(Player("Other", i < 30 ? 50 : 5));

@@ -78,7 +78,7 @@ TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
   EXPECT_EQ(Data().notUploaded, 0);
 }
 
-TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceAlsoBesideThoseOfAnotherPhone) {
+TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceEvenBesideThoseOfAnotherPhone) {
   const UserData ofAnotherPhone{{"RacingActivityDataNum", engine::JsonValue::Parse("4")}};
   Get<ServerService>().UserSaveData(ofAnotherPhone, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr), Wait(1);
   Order("lose v2/userSaveData 9"), Win(Hard), Wait(4), Order("lose v2/userSaveData 0");
@@ -120,7 +120,7 @@ TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   EXPECT_EQ(Data().racingBoxEnumList.back(), RacingBoxEnum::canBeClaimed);
 }
 
-TEST_F(Race, WhoeverHasNoPointYetGetsOneAlsoInAFullRace) {
+TEST_F(Race, APlayerWithoutAPointGetsOneEvenInAFullRace) {
   Order("others off");
   Service().m_RacingActivityData.sumItemCount = Service().Chests().back().target;
   Win(SuperHard);
@@ -328,7 +328,7 @@ TEST_F(War, OneThatIsNotOverYetByTheServersClockIsAskedForAgain) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
-TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidAlsoOnceTheNextHasBegun) {
+TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidEvenOnceTheNextHasBegun) {
   Service().SetNum(10'000);
   Win(Normal), Wait(1);
   SetOnline(false), Win(Normal), Wait(1);
@@ -337,7 +337,7 @@ TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidAlsoOnceTheNextHasBegun) {
   EXPECT_FALSE(Service().ClaimRewards().gift.empty());
 }
 
-TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
+TEST_F(War, LeavingAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   Service().SetNum(10'000);
   Win(Normal), Wait(1);
   SetOnline(false), Skip(2.6 * kDay);
@@ -347,7 +347,7 @@ TEST_F(War, WhoLeavesAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
-TEST_F(War, WhoLeavesTheTeamWhileAWrongDateHasEndedItHasLostIt) {
+TEST_F(War, LeavingTheTeamWhileAWrongDateHasEndedItLosesIt) {
   const engine::UtcTime today = scene.clock.Utc();
   Win(Normal), Wait(1);
   SetOnline(false), Skip(4 * kDay);
@@ -363,7 +363,7 @@ TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 
-TEST_F(War, WithoutOwnPointsItEndsUnpaid) {
+TEST_F(War, PaysNothingToAPlayerWithoutPoints) {
   Win(Normal, false);
   Skip(3 * kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);

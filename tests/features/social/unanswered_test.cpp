@@ -69,7 +69,7 @@ TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
-TEST_F(Unanswered, WhoLeavesWithoutAReplyIsOut) {
+TEST_F(Unanswered, LeavingWithoutAReplySucceeds) {
   Join("Early Birds");
   Order("lose v1/leaveTeam");
   bool left = false;
@@ -218,7 +218,7 @@ TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
   EXPECT_EQ(Coins(), coins + 120);
 }
 
-TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeMadeAnew) {
+TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeRepeated) {
   Join("Early Birds");
   Visit("TeamTab"), Wait(6);
   const int coins = Coins();
@@ -285,7 +285,7 @@ TEST_F(Unanswered, ANameThatTheServerDidNotTakeIsNotThePlayers) {
   EXPECT_EQ(Teams().GetName(), name);
 }
 
-TEST_F(Unanswered, TheTeamHearsTheNameOfWhoJoins) {
+TEST_F(Unanswered, TheTeamHearsTheNamesOfThoseWhoJoin) {
   Join("Early Birds");
   Visit("TeamTab"), Wait(6);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("\n joined")));

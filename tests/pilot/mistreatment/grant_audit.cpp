@@ -142,7 +142,7 @@ bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
   return true;
 }
 
-// The one product that is no goods. It also comes back with its season, which a wrong date had put aside.
+// The one product that isn't goods. It also comes back with its season, which a wrong date had put aside.
 void GrantAudit::NoticeBoughtPass() {
   constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK, kPutAside = game::ProConst::DATA_PASS_SEASONS;
   const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };

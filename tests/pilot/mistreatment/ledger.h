@@ -70,7 +70,7 @@ struct Purchases {
   void Fields(auto& f) { f("orders", orders), f("owed", owed); }
 };
 
-// What a player is entitled to, as a witness has seen it come about. It lies outside his saves, and outlives every
+// What a player is entitled to, as a witness has seen it come about. It lies outside the saves, and outlives every
 // kill. The books and purchases that it inherits are those of the save and the phone that are in use.
 struct Ledger : SaveBooks, Purchases {
   // The device's date may be wrong, the server's never is.
@@ -96,7 +96,7 @@ struct Ledger : SaveBooks, Purchases {
   std::vector<std::string> mailsOffTheServer;  // settled by any phone, or gone with a user whom it has forgotten
   // By race or war: points that the server has from another save, or got while the game didn't know of that team yet.
   engine::OrderedMap<std::string, int> foreignPoints;
-  bool hasForeignPoints = false;  // Another save may have sent some, so they are counted anew.
+  bool hasForeignPoints = false;  // Another save may have sent some, so they are counted again.
 
   engine::OrderedMap<std::string, int> tally;  // what the run has met, and how often
 

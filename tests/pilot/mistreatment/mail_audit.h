@@ -22,7 +22,7 @@ class MailAudit {
   // Both throw a `Discrepancy`. The notes are the saved list before and after a grant. Whether it has paid for any.
   bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
   void Compare() const;
-  // The user and his mails are about to vanish.
+  // The user and their mails are about to vanish.
   void ServerForgets();
 
  private:

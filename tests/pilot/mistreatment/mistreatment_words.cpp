@@ -19,18 +19,18 @@ using standins::Ending;
 constexpr double kSecondsPerDay = 24 * 3600;
 constexpr double kWinsADay = 4.5;
 constexpr float kLongestLife = 150;  // seconds
-// A player who has not been free for longer may be stuck, and no kill is to get him out of that.
+// A player who has not been free for longer than this may be stuck, and no kill must hide that.
 constexpr double kUsualDetour = 30;
-// A silent store costs a minute. Who has lost more than that to it buys nothing until he is free again, and no monkey
-// does it for him.
+// A silent store costs a minute. A player who has lost more than that to it buys nothing until the map is free again,
+// and neither does the monkey.
 constexpr double kPatienceWithTheStore = 90;
-constexpr int kUnluckyOneIn = 4;  // lives, in which he meets continues, losses and the want of lives
+constexpr int kUnluckyOneIn = 4;  // lives, with continues, losses and a shortage of lives
 constexpr int kTeamLevel = 20;
 constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25, kShoppingOneIn = 4;  // of the player's taps
 
 constexpr const char* kTroubled[] = {"server", "store", "video", "interstitial", "signin"};
 constexpr Ending kTroubles[] = {Ending::Cancel, Ending::Fail, Ending::Silent};
-// A reply to these that comes late, or after its time-out, leaves the server and the game of different minds.
+// A reply to these that comes late, or after its time-out, makes the server and the game disagree.
 constexpr const char* kDelayedPaths[] = {"v2/userSaveData",
                                          "v1/completeUserEmail",
                                          "v1/multiCompleteUserEmail",
@@ -62,8 +62,8 @@ constexpr int kFarthestEast = 9, kFarthestWest = -8;
 constexpr double kWrongDates[] = {
     -40 * kSecondsPerDay, 3 * 3600, kSecondsPerDay, 3 * kSecondsPerDay, 30 * kSecondsPerDay, 400 * kSecondsPerDay};
 
-// One life of the game, from its start to the kill: the sensible player at his usual pace, while the monkey takes his
-// finger now and then and everything outside the game comes and goes.
+// One life of the game, from its start to the kill: the sensible player at the usual pace, while the monkey takes over
+// the finger now and then and everything outside the game comes and goes.
 class Mistreatment {
  public:
   Mistreatment(Pilot& pilot, Witness& witness)
@@ -110,7 +110,7 @@ class Mistreatment {
   void ChangeWeather() {
     pilot.scene.devices.platform.reachability = OneIn(7) ? engine::Reachability::None : engine::Reachability::Local;
     for (const char* who : kTroubled) pilot.phone.sheet.SetAnswer(who, OneIn(5) ? AnyOf(kTroubles) : Ending::Ok);
-    pilot.network.Order("", OneIn(3) ? "others off" : "others on");  // or he would never win a prize
+    pilot.network.Order("", OneIn(3) ? "others off" : "others on");  // or the player would never win a prize
     for (const char* path : kDelayedPaths)
       pilot.network.Order("", engine::Format("delay {0} {1}", path, AnyOf(kDelays)));
     pilot.network.Order("", engine::Format("lose {0}", AnyOf(kDelayedPaths)));
@@ -150,7 +150,7 @@ class Mistreatment {
     if (OneIn(100)) return RunErrand(OneIn(2) ? "change-team" : "leave");
     if (!ShownNamed(pilot.scene.root, "EmailEntrance/_Entrance").empty() && OneIn(3)) return RunErrand("mail");
     if (OneIn(15)) return SendMail();
-    if (OneIn(60)) return player.GiveUp();  // or he would never want a mate's life
+    if (OneIn(60)) return player.GiveUp();  // or the player would never need a mate's life
     if (pilot.options.platform == engine::PlatformKind::IOS && OneIn(IsSignedIn() ? 20 : 4)) return SignInOrOut();
     if (IsSignedIn() && OneIn(15)) return pilot.Wait(kUntilTheNextUpload);
     if (OneIn(250)) return ForgetUser();
@@ -184,7 +184,7 @@ class Mistreatment {
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
     pilot.Wait(1);
-    // The game may have begun anew meanwhile, with a copy from the cloud.
+    // The game may have restarted meanwhile, with a copy from the cloud.
     if (ShownNamed(pilot.scene.root, "SettingsUIForm").empty()) return;
     pilot.Do("reveal SaveYourProgress");
     for (const char* button : {"SaveYourProgress", "_AppleLogin", "_AppleLogout", "_GreenButton"}) {

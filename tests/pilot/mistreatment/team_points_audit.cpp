@@ -28,7 +28,7 @@ std::optional<Json> RecordOf(const game::Context& context, const std::string& co
 
 }  // namespace
 
-// Of the player, in the contests of his team that are running.
+// The player's, in the running contests of their team.
 TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
   const auto& user = pilot.app.context.Get<game::Account>().m_user;
   const standins::Database& server = pilot.network.EmbeddedServer().store;

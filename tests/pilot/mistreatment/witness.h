@@ -10,7 +10,7 @@
 namespace pilot {
 
 // Stands beside the game from before its start: writes into the ledger which wins the screen has shown, what the store
-// was paid for and what was granted, and holds the save against it. A discrepancy ends the process at once, with exit
+// was paid for and what was granted, and compares the save with it. A discrepancy ends the process at once, with exit
 // code 1, since it may be found in the middle of a commit.
 class Witness {
  public:
@@ -18,7 +18,7 @@ class Witness {
   Witness(Pilot& pilot, std::string file);
   ~Witness() { Write(); }
 
-  // Before the game starts: the player has set his phone's date, or has flown.
+  // Before the game starts: the player has set the phone's date, or has flown.
   void SetDate(double aheadBy);
   void SetZone(int hours);
 

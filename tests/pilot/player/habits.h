@@ -13,14 +13,14 @@ inline constexpr std::string_view kRest = "(half an hour away)";
 
 enum class When {
   Anytime,
-  Curious,   // he hasn't done it since the game started
-  Playing,   // he wants to get into a level
-  Spending,  // his wallet is open
-  Short,     // that, and he is short of coins
-  Stubborn,  // he won't lose this one
+  Curious,   // not done since the game started
+  Playing,   // wants to get into a level
+  Spending,  // is ready to pay
+  Short,     // that, and is short of coins
+  Stubborn,  // won't lose this level
 };
 
-// One thing that he may do on a form.
+// One thing that the player may do on a form.
 struct Choice {
   std::string_view deed;
   When when = When::Anytime;
@@ -28,19 +28,19 @@ struct Choice {
   int times = 1;  // at most, in one visit
 };
 
-// He does the first that is due and within reach, and then looks again. The last ones lead out of the form.
+// The player does the first that is due and within reach, and then looks again. The last ones lead out of the form.
 std::span<const Choice> HabitOn(std::string_view form);
 
-// Deeds one after the other, from the map. One with "?" in front is left out if it isn't there. What comes up in
-// between and at the end is answered by habit.
+// Deeds one after another, from the map. One with "?" in front is left out if it isn't there. What comes up in between
+// and at the end is answered by habit.
 struct Errand {
   std::string_view name;
   std::vector<std::string_view> deeds;
 };
 
-// Every entrance and page; those that aren't on the map are passed over.
+// Every entrance and page; those that aren't on the map are skipped.
 std::span<const Errand> DailyRounds();
-// What he does only when he is told to.
+// What the player does only when told to.
 std::span<const Errand> RareErrands();
 // Throws for a name that none of them has.
 const Errand& ErrandNamed(std::string_view name);

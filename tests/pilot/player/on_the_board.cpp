@@ -17,7 +17,7 @@ using deriz::LevelRun;
 
 constexpr int kStepsOfAGlance = 6;
 
-// Attempts at one level. From the last on he is lent moves, so that he gets through however a level is tuned and
+// Attempts at one level. From the last on the player is lent moves, so as to get through however a level is tuned and
 // whatever the store does.
 constexpr int kStubbornFrom = 3, kLentMovesFrom = 7, kLentMoves = 80;
 
@@ -50,7 +50,7 @@ void Player::OnBoard(LevelRun& level) {
   pilot.Step(kStepsOfAGlance);
 }
 
-// False if he doesn't play it.
+// False if the player doesn't play it.
 bool Player::BeginAttempt(LevelRun& level) {
   attempt = level.root;
   lastMovedAt.reset();
@@ -67,7 +67,7 @@ bool Player::BeginAttempt(LevelRun& level) {
   return !Try(kBack);
 }
 
-// When the moves run low. One that he hasn't got is offered for sale.
+// When the moves run low. One that the player lacks is offered for sale.
 bool Player::UseBooster(LevelRun& level) {
   if (level.tutorial.ShouldTutoral()) return false;
   if (level.boosters.IsUIPropSelected()) {

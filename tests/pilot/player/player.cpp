@@ -22,7 +22,7 @@ namespace {
 // In seconds.
 constexpr double kGlance = 0.25, kAfterATap = 0.5, kToReadAForm = 1;
 constexpr double kForAnOptionalDeed = 0.5, kForADeed = 15;
-// A silent store costs a minute, and he may meet it several times before the map is free.
+// A silent store costs a minute, and may do so several times before the map is free.
 constexpr double kLongestDetour = 300, kLongestWithoutAWin = 2 * 3600;
 
 // A pop-up may be some steps in coming.
@@ -37,7 +37,7 @@ bool IsHomeScreen(const game::BaseUIForm* form) { return form && form->Name() ==
 
 }  // namespace
 
-// The date is in the seed, or he would do the same every day.
+// The date is in the seed, or every day would be the same.
 Player::Player(Pilot& pilot)
     : pilot(pilot), app(pilot.app), dice(pilot.options.run.seed ^ pilot.scene.clock.Utc().ticks) {}
 
@@ -80,7 +80,7 @@ void Player::PlayUntil(const std::function<bool()>& done) {
   GoHome();
 }
 
-// He may think better of it and win, and then it is the next level's turn.
+// The player may think better of it and win, and then it is the next level's turn.
 void Player::GiveUp() {
   const Mood usual = mood;
   PlayUntil([this] {
@@ -130,7 +130,7 @@ game::BaseUIForm* Player::Facing() const {
 }
 
 std::optional<engine::Vec2> Player::Reach(std::string_view name) const {
-  // A guide leaves holes, and a level is no form.
+  // A guide leaves holes, and a level isn't a form.
   game::BaseUIForm* form = Facing();
   const bool looksBeyond = !form || form->Name().starts_with("Guide");
   const std::vector<engine::Object*> objects = ShownNamed(looksBeyond ? pilot.scene.root : form->object, name);
@@ -225,7 +225,7 @@ void Player::OnHomeScreen() {
   pilot.Wait(kGlance);
 }
 
-// Beyond the map's end and without a trophy competition, he plays the last level again.
+// Beyond the map's end and without a trophy competition, plays the last level again.
 void Player::OpenNextLevel() {
   const int trophy = app.tables.GetCount<game::Level::Sheet1>();
   const std::string button = NewestLevel() < trophy ? "Content/Avatar" : engine::Format("Level{0}", trophy - 1);

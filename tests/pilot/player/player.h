@@ -18,40 +18,40 @@ class BaseUIForm;
 
 namespace pilot {
 
-// A sensible person with a finger. He goes by what is on the screen, so he can take over at any moment, and may be
+// A sensible person with a finger, who goes by what is on the screen, and so can take over at any moment and be
 // interrupted at any step.
 class Player {
  public:
   enum class Mood {
-    Easy,      // takes a loss or two before he pays to go on
+    Easy,      // takes a loss or two before paying to go on
     Stubborn,  // never gives a level up
-    Careless,  // gives up the next level that he enters, and is easy again
-    Hurried,   // has the pilot win most levels for him
+    Careless,  // gives up the next level, and is easy again
+    Hurried,   // has the pilot win most levels
   };
 
-  // For minutes he has had neither a free map nor a board that takes a move.
+  // For minutes there has been neither a free map nor a board that takes a move.
   struct Stuck : std::runtime_error {
     using runtime_error::runtime_error;
   };
 
   explicit Player(Pilot& pilot);
 
-  // One look, and a tap or a move if one is called for. With `toPlay` he heads for the next level, else for the map.
+  // One look, and a tap or a move if one is called for. Heads for the next level with `toPlay`, else for the map.
   void Turn(bool toPlay);
-  // Answers what comes and plays out a level that has begun, until the map is free. In the first levels, which have no
-  // map between them, he plays on.
+  // Deals with what comes up and plays out a level that has begun, until the map is free. Plays on in the first levels,
+  // which have no map between them.
   void GoHome();
   // Plays level after level, and then goes home.
   void PlayUntil(const std::function<bool()>& done);
-  // Enters the next level and quits it; then he goes home.
+  // Enters the next level and quits it; then goes home.
   void GiveUp();
-  // From home to home. Answers the deed that he couldn't do, if any.
+  // From home to home. Returns the deed that couldn't be done, if any.
   std::optional<std::string_view> Run(const Errand& errand);
   void MakeRounds();
 
   int NewestLevel() const;
   int Wins() const;
-  // Since he last had the map or the board to himself.
+  // Since the map or the board was last free.
   double SecondsSinceFree() const { return Now() - lastFree; }
 
   Mood mood = Mood::Easy;
@@ -84,14 +84,14 @@ class Player {
   engine::Random dice;
 
   bool wantsToPlay = false;
-  double lastFree = 0;  // when he last had the map or the board to himself
+  double lastFree = 0;  // when the map or the board was last free
   int calmLooks = 0;    // in a row, at a free map
 
-  // How often he may still make each choice, on the forms that are open.
+  // How often each choice may still be made, on the forms that are open.
   std::map<std::string, std::map<const Choice*, int>> visits;
   std::set<std::pair<std::string, std::string_view>> everDone;  // form and deed
 
-  engine::Ref<engine::Object> attempt;  // the root of the level that he is playing
+  engine::Ref<engine::Object> attempt;  // the root of the level that is being played
   int attemptsSinceWin = 0, winsSeen = 0;
   std::optional<deriz::Progress> lastMovedAt;
 };

@@ -19,7 +19,7 @@ TEST(Playability, NamesWhatKeepsALevelFromBeingWon) {
       {"goals 1 5, 2 5, 3 5, 4 5, 5 5\n? ?", "a level needs one to four goals"},
       {"goals 1 5  moves 0\n? ?", "a level needs moves"},
       {"goals 1 0\n? ?", "the goal Deriz1 asks for nothing"},
-      {"goals Cookie1 1, Cookie2 1\nCookie1 Cookie2", "the goal Cookie1 stands twice; the goal Cookie2 stands twice"},
+      {"goals Cookie1 1, Cookie2 1\nCookie1 Cookie2", "the goal Cookie1 is repeated; the goal Cookie2 is repeated"},
       {"goals MoveBox1 1, Virus 1, Fish 1, Cherry 9\nMoveBox1 Virus FishBowlWithFish1\ndye 1 0", ""},
       {"goals Collector 1\n? ?",
        "the goal Collector has no icon; the goal Collector is out of reach: there are only 0"},

@@ -57,7 +57,7 @@ TEST_F(MixedSound, MusicGoesOnBeyondItsEndAndFadesOutWhenItIsStopped) {
   EXPECT_EQ(Peak(Hear(1)), 0);
 }
 
-TEST_F(MixedSound, ATuneGoesOnWhereItWasStoppedAndAShortLoopBeginsAnew) {
+TEST_F(MixedSound, ATuneGoesOnWhereItWasStoppedAndAShortLoopStartsAgain) {
   for (const auto& [name, seconds, goesOn] : {std::tuple("/tune", 24, true), {"/wail", 10, false}}) {
     std::vector<float> loop(static_cast<size_t>(seconds) * kRate);  // only its second half is heard
     std::generate(loop.begin() + loop.size() / 2, loop.end(), [this] { return random.Real(-0.3f, 0.3f); });

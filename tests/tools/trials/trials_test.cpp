@@ -86,7 +86,7 @@ TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
 }
 
 // The match of twos also hits a crate. Then two special pieces touch.
-TEST_F(Trials, ANewcomerRatherBreaksThingsAndSoonFiresWhatHeHas) {
+TEST_F(Trials, ANewcomerPrefersToBreakThingsAndSoonFiresSpecialPieces) {
   const auto swapsFrom = [&](std::string_view drawing) {
     deriz::Eliminate game(scene, 1);
     game.InitialEliminate(nullptr);

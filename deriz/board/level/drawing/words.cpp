@@ -43,7 +43,7 @@ float Word::Seconds() const {
 EliminateItemType Word::Type() const {
   if (StartsBetween(*this, '0', '9')) return static_cast<EliminateItemType>(Number(1, kColourCount));
   const std::optional<EliminateItemType> type = ItemTypeNamed(text);
-  if (!type) Fail(text.empty() ? "an item type is expected" : "\"" + std::string(text) + "\" is no item type");
+  if (!type) Fail(text.empty() ? "an item type is expected" : "\"" + std::string(text) + "\" isn't an item type");
   return *type;
 }
 

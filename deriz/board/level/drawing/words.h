@@ -11,7 +11,7 @@
 
 namespace deriz::drawing {
 
-// A word of a drawn level, or a part of one, which knows where it stands. What it isn't, it reports as `LevelError`.
+// A word of a drawn level, or a part of one, which knows its position. Reading it as what it isn't throws `LevelError`.
 struct Word {
   std::string_view text;
   int line = 0;
