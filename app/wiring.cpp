@@ -76,6 +76,7 @@ void SetHooks(App& app) {
       .overrideLocalArchive =
           [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
+      .isDownloadPlayable = [&](int level) { return context.Get<LevelUpdater>().IsPlayable(level); },
       .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
       .launched = [&](const Res_Launch& launch) { HandOutLaunch(context, launch); },
       .launchEnded =

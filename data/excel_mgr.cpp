@@ -39,12 +39,15 @@ void ExcelMgr::ParseOneDataCollection(std::string_view sheet, std::string_view t
 void ExcelMgr::PreloadResources() {
   SheetRows<Level::Sheet1>* levels = Sheet<Level::Sheet1>();
   if (levels == nullptr) return;
-  for (const LevelInfo& downloaded : hooks.downloadedLevels()) {
-    if (Level::Sheet1* row = levels->Find(downloaded.level)) {
-      if (downloaded.type != static_cast<int>(LevelBtnEnum::Trophy)) row->Type = downloaded.type;
-    } else {
-      levels->AddData({.id = downloaded.level, .Type = downloaded.type});
-    }
+  constexpr int kTrophy = static_cast<int>(LevelBtnEnum::Trophy);
+  std::vector<LevelInfo> downloaded = hooks.downloadedLevels();
+  std::ranges::sort(downloaded, {}, &LevelInfo::level);
+  for (const auto& [level, type, branch] : downloaded) {
+    if (type == kTrophy) continue;
+    const int trophy = GetCount<Level::Sheet1>();
+    if (level > trophy || (level == trophy && !hooks.isDownloadPlayable(level))) return;
+    if (level == trophy) levels->AddData({.id = trophy + 1, .Type = kTrophy});
+    levels->Find(level)->Type = type;
   }
 }
 

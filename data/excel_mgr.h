@@ -33,7 +33,8 @@ class ExcelMgr {
   void LoadData();
   // Replaces the sheet of this name ("Level_Sheet1") by the rows of `text`. Columns that it leaves out read as zero.
   void ParseOneDataCollection(std::string_view sheet, std::string_view text);
-  // Adds the downloaded levels to Level::Sheet1. Levels that it already has take the downloaded kind.
+  // Adds the downloaded levels to Level::Sheet1, up to the first that is missing or can't be played, and moves the
+  // trophy behind them. Levels that it already has take the downloaded kind.
   void PreloadResources();
 
   // Null if the row or the sheet is missing.

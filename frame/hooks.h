@@ -34,8 +34,9 @@ struct Hooks {
   std::function<int()> maxLives;
   // Replaces the current user's save and notes that for the cloud archive. False if nothing was changed.
   std::function<bool(const UserData& userData)> overrideLocalArchive;
-  // The levels of the map that came by download.
+  // The levels of the map that came by download, and whether the match game accepts the text of one of them.
   std::function<std::vector<LevelInfo>()> downloadedLevels;
+  std::function<bool(int level)> isDownloadPlayable;
   // Tells the hidden unlock of the test mode what was pressed on the settings page.
   std::function<void(SettingsPress press)> settingsPressed;
 

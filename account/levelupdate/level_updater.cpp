@@ -6,6 +6,7 @@
 #include "account/levelupdate/downloader.h"
 #include "account/levelupdate/downloader_updater.h"
 #include "account/levelupdate/file_combine.h"
+#include "deriz/eliminate.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/system/files.h"
@@ -217,6 +218,12 @@ std::vector<LevelInfo> LevelUpdater::GetLevelInfos() const {
   std::vector<LevelInfo> infos = levelUpdateData.levelInfos;
   std::erase_if(infos, [](const LevelInfo& info) { return info.branch != "main"; });
   return infos;
+}
+
+bool LevelUpdater::IsPlayable(int level) const {
+  const std::string file = Joined(LevelUpdatePath(), Format("main/{0}.txt", level));
+  return context.scene.log.Guard(file,
+                                 [&] { deriz::Eliminate::CheckDownloadedLevel(engine::ReadFile(file).value_or("")); });
 }
 
 std::optional<LevelUpdateData> LevelUpdater::GetLevelUpdateData() const {

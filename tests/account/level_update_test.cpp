@@ -6,6 +6,7 @@
 #include "account/levelupdate/downloader_updater.h"
 #include "account/levelupdate/file_combine.h"
 #include "account/levelupdate/level_updater.h"
+#include "data/excel_mgr.h"
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "frame/text/utility.h"
@@ -191,6 +192,7 @@ TEST(LevelUpdateRecords, ALaterPackReplacesALevelOfItsOwnBranchOnly) {
 }
 
 struct UpdatedGame : tests::OnlineGame {
+  using OnlineGame::OnlineGame;
   LevelUpdater& Updater() const { return Get<LevelUpdater>(); }
   std::string Served(const std::string& path) { return network.EmbeddedServer().folder + "/downloads/" + path; }
   LevelUpdateHeader& Offer(const std::string& pack) {
@@ -296,6 +298,37 @@ TEST(BadPacks, EachEndsOnTheMapWithItsVersionNotInstalled) {
     EXPECT_FALSE(game.Updater().HasVersion("1.0.0.2") || fs::exists(game.platform.LastingFolder() + "/x"));
     EXPECT_THAT(game.errors, testing::Contains(HasSubstr(complaint)));
     EXPECT_LE(game.Requests("1.0.0.2.levels").size(), 3);
+  }
+}
+
+TEST(BadPacks, TheMapEndsBeforeANewLevelThatIsMissingOrUnreadable) {
+  const struct {
+    const char* when;
+    bool isListed;
+    Members text;
+  } kCases[] = {{"unlisted", false, {}}, {"without a text", true, {}}, {"unreadable", true, {{"main/14.txt", "x"}}}};
+  for (const auto& [when, isListed, text] : kCases) {
+    const engine::TemporaryFolder phone;
+    for (const char* start : {"first", "second"}) {
+      UpdatedGame game("", phone.path);
+      game.WriteLevels(12);
+      const std::string good = game.scene.assets.Read("eliminate/level/main/40.txt").value();
+      LevelManifest manifest{.levelInfos = {{16, 5, "main"}, {15, 1, "main"}, {13, 2, "main"}}};
+      if (isListed) manifest.AddLevelInfo({14, 1, "main"});
+      Members members = {
+          {"LevelManifest.json", engine::ToJson(manifest)}, {"main/13.txt", good}, {"main/15.txt", good}};
+      members.insert(members.end(), text.begin(), text.end());
+      game.Offer(PackOf(members));
+      game.Publish();
+      game.Reach(8);
+      game.Start();
+      game.Wait(2);
+      EXPECT_TRUE(game.Updater().HasVersion("1.0.0.1"));
+      std::string end;
+      for (const Level::Sheet1& row : game.app.tables.GetList<Level::Sheet1>().subspan(11))
+        end += engine::Format("{0}:{1} ", row.id, row.Type);
+      EXPECT_EQ(end, "12:1 13:2 14:5 ") << when << " at the " << start << " start";
+    }
   }
 }
 

@@ -62,6 +62,7 @@ TEST_F(Sheets, AWrongSheetIsAbsentAndTheOthersLoad) {
 
 TEST_F(Sheets, DownloadedLevelsChangeKindsAndJoinAtTheEnd) {
   tables.ParseOneDataCollection("Level_Sheet1", "id\tType\treduceStep\n1\t1\t0\n2\t5\t-2\n");
+  hooks.isDownloadPlayable = [](int) { return true; };
   hooks.downloadedLevels = [] { return std::vector<LevelInfo>{{1, 5}, {4, 5}, {2, 3}, {3, 1}}; };
   tables.PreloadResources();
   tables.PreloadResources();
@@ -69,7 +70,7 @@ TEST_F(Sheets, DownloadedLevelsChangeKindsAndJoinAtTheEnd) {
   for (const auto& row : tables.GetList<Level::Sheet1>()) {
     rows.push_back(engine::Format("{0}:{1}:{2}", row.id, row.Type, row.reduceStep));
   }
-  EXPECT_THAT(rows, ElementsAre("1:1:0", "2:3:-2", "4:5:0", "3:1:0"));
+  EXPECT_THAT(rows, ElementsAre("1:1:0", "2:3:-2", "3:1:0", "4:5:0"));
   EXPECT_EQ(tables.Get<Level::Sheet1>(3)->Type, 1);
 }
 
