@@ -17,7 +17,7 @@ std::string WithoutQuotes(std::string text) {
   return text;
 }
 
-// What the progress doesn't tell, the level that was last reported to the server does.
+// Adds the levels that the progress lacks, up to the newest that was reported to the server.
 void AddReported(const Context& context, LevelDict& levels) {
   const int reported = context.store.GetObjectData<int>(AllLevelData::kReportedLevel);
   int newest = 0;

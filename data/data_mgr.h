@@ -88,8 +88,8 @@ class DataMgr {
   }
   bool ContainsGlobalKey(std::string_view key);
 
-  // Makes all saves until its `Commit()` one: a reward and its "claimed" mark reach the disk together or not at all.
-  // Never keep it across a wait.
+  // Joins all saves until its `Commit()` into one: a reward and its "claimed" mark reach the disk together or not at
+  // all. Never keep it across a wait.
   engine::Preferences::Transaction Transaction() { return engine::Preferences::Transaction(device); }
 
   // Without the keys that belong to this device alone.

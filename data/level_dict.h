@@ -61,8 +61,8 @@ struct ParsedProgress {
   bool damaged = false;
 };
 
-// Takes the entries of a damaged text that can be read. A lost level below a later one comes back as passed, without a
-// score: the newest level is found by counting entries, so a gap would stop the player for good.
+// Reads what it can of a damaged text. A lost level below a later one comes back as passed, without a score: the newest
+// level is found by counting entries, so a gap would stop the player for good.
 ParsedProgress String2Dictionary(std::string_view text);
 
 }  // namespace game

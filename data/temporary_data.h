@@ -11,7 +11,7 @@ namespace game {
 
 enum class GameDataEnum;
 
-// What features tell each other in this run. It is never saved, and a restart leaves it alone: whoever owns a field
+// What features tell each other in this run. It is never saved, and a restart leaves it alone: the owner of a field
 // resets it.
 struct RunNotes {
   bool IsDebugMode = false;

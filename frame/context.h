@@ -34,7 +34,7 @@ struct Settings;
 struct TemporaryData;
 
 // The way to everything that the `App` owns. Services get it in their constructor, forms and items have it as
-// `context`. It only names its members: include the header of each one that you use.
+// `context`. The types of its members are only declared here: include the header of each one that you use.
 //
 // A constructor keeps the reference and does nothing else with it; work begins in `Init`.
 struct Context {

@@ -161,7 +161,7 @@ std::optional<int> Network::ResultOf(const engine::HttpReply& reply, const Desti
 std::string Network::Order(const std::string& userId, const std::string& words) {
   const engine::HttpRequest request{
       .method = "POST", .headers = {{"Content-Type", std::string(kOrderType)}}, .body = {{userId + '\n' + words}}};
-  // What concerns downloads is for the server that they come from.
+  // Orders about downloads go to the server that they come from.
   const bool aboutDownloads = words.starts_with("publish") || words.find(" levelupdate/") != words.npos;
   std::string host = aboutDownloads ? settings.downloads : settings.backend;
   engine::HttpReply reply;

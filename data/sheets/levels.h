@@ -1,4 +1,4 @@
-// The levels of the map, and what eases them.
+// The levels of the map, and what makes them easier.
 #pragma once
 
 #include <string>

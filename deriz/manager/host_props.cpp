@@ -59,7 +59,7 @@ std::vector<PropPlacement> Place(std::span<const Item> types, Candidates& candid
   return placements;
 }
 
-// All but the balls draw lots for their cells.
+// Shuffles the cells of all but the colour balls.
 void MixCells(std::vector<PropPlacement>& placements, engine::Random& random) {
   std::vector<EliminateGrid*> spare;
   for (const PropPlacement& placement : placements) {

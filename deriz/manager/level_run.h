@@ -116,7 +116,7 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   // Shows the tutorial's wave, or with `advance` the next one, and points at its move.
   void ShowTutoral(bool advance, float delay = kNoDelay);
 
-  // The host's own bar, which also stills the display's buttons.
+  // The host's own bar, which also disables the display's buttons.
   virtual void SetWholeInteraction(bool enable) = 0;
   bool IsWholeInteractionEnabled() const { return !hostBar; }
   engine::Event<bool> wholeInteractionChanged;

@@ -23,7 +23,7 @@ class MoveCounter {
   int Total() const { return interactionTotalCount; }
   bool IsCountingUp() const { return countingUp; }
 
-  // A swap that slides may yet turn out to be a move. Until that is known it holds one.
+  // A swap that slides may yet turn out to be a move. Until that is known, it reserves one.
   bool HasFree() const { return reserved.Bars() < Left(); }
   engine::Hold Reserve() { return reserved.Bar(); }
 

@@ -52,7 +52,7 @@ void PieceLook::Bind(engine::Component& piece) {
   if (animator) showGO->Need<EliminateMessager>().item = &piece;
   if (lifeAnimator) lifeAnimator->object.Need<EliminateMessager>().item = &piece;
 
-  // Both are made ready, and the last is the one that follows the lives.
+  // Both skeletons are set up. The last one found is the one that changes with the lives.
   for (const char* path : {"lifeChangeShow/spine", "spine"}) {
     auto* found = ComponentAt<EliminateSpine>(*showGO, path);
     if (!found) continue;

@@ -15,8 +15,8 @@ class EliminateResource;
 
 // The instances of one template: those in use, and a few that wait so that a burst needn't make all of its own.
 //
-// No instance lives twice. One that comes back is destroyed, which empties every reference to it, and a fresh copy
-// waits in its place: that is cheaper than undoing what it went through, and can't leave a trace of it.
+// No instance is used twice. One that comes back is destroyed, which empties every reference to it, and a fresh copy
+// waits in its place: that is cheaper than resetting it, and leaves no traces of its use.
 class OnePool {
  public:
   static constexpr int MAX_SIZE = 200;  // beyond it, instances are handed out without being remembered

@@ -6,8 +6,8 @@
 
 namespace deriz {
 
-// Tells the turn loop that something is still at work. Whoever works keeps a token among its locals, so the board
-// comes to rest however that work ends.
+// Tells the turn loop that something is still at work. Each routine at work keeps a token among its locals, so the
+// board comes to rest however the routine ends.
 class Busy {
  public:
   using Token = engine::Hold;

@@ -84,7 +84,7 @@ CellList HighestFreeCells(const Cells& cells) {
 
 }  // namespace
 
-// Who gives what.
+// What each piece gives.
 
 void Generation::GenerateItemsOnDestroy(EliminateItem& source) {
   const Type type = source.GetOriginItemType();
@@ -204,7 +204,7 @@ void Generation::TellEnough(Type generateType) {
   }
 }
 
-// Prizes don't mind cells that are kept for something else.
+// Prizes also take cells that are kept for something else.
 void Generation::SlotsGenerateItems(std::span<const Type> itemTypes, std::span<const engine::Vec3> propPositions) {
   CellList candidates = run.Page().AllGrids();
   std::erase_if(candidates, [](const EliminateGrid* cell) { return !cell->EnableGenerateItem(); });
@@ -248,7 +248,7 @@ void Generation::GenerateUnderGrass(const EliminateGrid& generatorGrid) {
   }
 }
 
-// Where to.
+// Which cells it goes to.
 
 CellList Generation::FreeCells() const {
   CellList cells = run.Page().AllGrids();

@@ -11,7 +11,7 @@ struct PropPlacement {
   EliminateItemType type;
 };
 
-// Strongest first. Other types are dropped.
+// Strongest first. Types that aren't special pieces are dropped.
 std::vector<EliminateItemType> SortPrePropTypes(std::span<const EliminateItemType> prePropTypes);
 
 // Puts props on the cells that the caller has chosen. They don't fire.

@@ -23,7 +23,7 @@ bool HasLockedCover(const EliminateGrid& grid) {
   return std::ranges::any_of(covers, [](auto* cover) { return cover && cover->IsItemLocked() && cover->EnableFall(); });
 }
 
-// True of most pieces in most checks, and much quicker to find out than that no way is open.
+// True of most pieces in most checks, and much quicker than looking for a way.
 bool IsHemmedIn(const EliminateGrid& grid) {
   for (const NextGrid& next : grid.GetNextGrids()) {
     if (next.grid->CanFallToWithNoFallLock(Middle)) return false;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A mistake in a text that a person wrote. Whoever knows the file's name puts it in front.
+// A mistake in a hand-written text. The caller that knows the file's name puts it in front.
 struct ParseError : std::runtime_error {
   ParseError(int line, std::string_view problem);
 };

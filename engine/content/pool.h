@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// Instances of one template, made ahead of the moment in which they are needed. Nothing is handed out twice: copying a
-// read template is cheaper than undoing a life, and can't leave a trace of it. So giving back is `Object::Destroy`,
-// which ends routines, tweens and subscriptions and empties references.
+// Instances of one template, made before they are needed. Nothing is handed out twice: copying a template is cheaper
+// than resetting a used instance, and leaves no traces of its use. So giving back is `Object::Destroy`, which ends
+// routines, tweens and subscriptions and empties references.
 class Pool {
  public:
   // Waiting instances are kept below `shelf`, switched off.

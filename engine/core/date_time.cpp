@@ -12,7 +12,7 @@ namespace {
 namespace chrono = std::chrono;
 constexpr chrono::sys_days kFirstDay = chrono::year(1) / 1 / 1;
 
-// Takes an ISO text apart from the left. One mismatch spoils it for good.
+// Reads an ISO text from left to right. After a mismatch, `good` stays false.
 struct IsoReader {
   bool Skip(char c) {
     const bool found = rest.starts_with(c);

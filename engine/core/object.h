@@ -129,7 +129,7 @@ class Object final : public RoutineOwner {
     Create(component);
     return component;
   }
-  // The two halves of `Add`, for whoever fills in settings between them. `CreateBranch` goes children first.
+  // The two halves of `Add`, for code that fills in settings between them. `CreateBranch` goes children first.
   template <std::derived_from<Component> C, class... A>
   C& Attach(A&&... arguments) {
     auto component = std::make_unique<C>(*this, std::forward<A>(arguments)...);

@@ -16,7 +16,7 @@ class Referable {
 
  protected:
   ~Referable() { EmptyRefs(); }
-  // Empties the references there are; new ones can be made, for a next life.
+  // Empties the existing references; new ones can still be made.
   void EmptyRefs();
   // Empties them for good: references made from now on are empty too.
   void Retire() {
@@ -59,8 +59,8 @@ class RefLink {
   RefLink* next = nullptr;
 };
 
-// Points to a thing without owning it, and is empty once the thing is destroyed or back in its pool. Whoever keeps an
-// object longer than one call keeps one of these.
+// Points to a thing without owning it, and is empty once the thing is destroyed or back in its pool. Use one to keep an
+// object for longer than one call.
 template <class T>
 class Ref {
  public:

@@ -15,7 +15,7 @@ namespace {
 
 constexpr Color kBehindAll{0.165f, 0.07f, 0.267f, 1};
 constexpr Color kClear{0, 0, 0, 0};
-// Seconds from picture to picture while somebody looks.
+// For this many seconds after a picture, the screen counts as watched.
 constexpr double kLongestLook = 0.25;
 
 void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera& camera,

@@ -22,15 +22,15 @@ class Drawing {
   void Draw();
   // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
   void Screenshot(const std::string& path);
-  // These layers now, as they stand, through a camera that need not be on.
+  // Draws these layers, as they are now, through a camera that need not be on.
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   // Fills `target` with `source` as seen through `material`.
   void Copy(const Picture& source, PictureRef& target, const Material& material);
   // Whether the screen is being drawn. A run that draws nothing needs no pictures of what is replaced.
   bool IsWatched() const;
-  // What the screen shows as the scene stands now.
+  // What the screen would show now.
   PictureRef TakePicture();
-  // Of this branch alone; none where no camera shows it.
+  // The same for this branch alone; none where no camera shows it.
   PictureRef TakePicture(const Object& branch);
 
  private:

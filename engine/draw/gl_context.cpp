@@ -13,7 +13,7 @@ constexpr float kShareOfDesktop = 0.9f;
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
-// Where nothing else works, SDL takes a driver that draws for nobody.
+// Where no other driver works, SDL falls back to one that shows nothing.
 bool DrawsUnseen() {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
   return SDL_GetHint(SDL_HINT_VIDEODRIVER) == nullptr && (driver == "offscreen" || driver == "dummy");

@@ -21,8 +21,8 @@ class PageKeeper {
   static constexpr size_t kMostBytes = size_t{48} << 20;
 
   void Add(std::string name, std::shared_ptr<Texture> texture);
-  // Loads the pages whose names begin like this ahead of their use, and keeps them. A new scene is taken to begin: what
-  // is loaded at this moment gets only the shortest rest.
+  // Loads the pages whose names begin like this ahead of their use, and keeps them. This also marks the start of a new
+  // scene: other pages that are loaded now get only the shortest rest.
   Hold Keep(std::string beginning);
   void AfterFrame(Renderer& renderer, const Material& globals, double now);
 

@@ -71,7 +71,7 @@ void Painter::DrawGlyphs(Texture& atlas, std::span<const MeshVertex> triangles) 
 }
 
 DrawState Painter::StateFor(Texture* texture, Shader usual) const {
-  // A shader for pictures makes nothing of glyphs, nor the other way round.
+  // A shader for pictures can't draw glyphs, nor the other way round.
   const Material* used = material && ReadsGlyphs(material->shader) == ReadsGlyphs(usual) ? material : nullptr;
   const Shader shader = used ? used->shader : usual;
   if (used && shader == Shader::Plain && used->textureOffset == Vec2{}) used = nullptr;

@@ -91,7 +91,7 @@ bool IsUnseen(char32_t code) {
          (code >= 0x1F3FB && code <= 0x1F3FF);
 }
 
-// Takes one character off the front, or as much as there is of one that is cut off.
+// Takes one character off the front, or what there is of a truncated one.
 char32_t TakeCode(std::string_view& text) {
   constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
   const auto lead = static_cast<unsigned char>(text.front());
@@ -133,7 +133,8 @@ void TextLayout::SetText(std::string_view text, Font& font) {
   characters.clear();
   while (!text.empty()) {
     const char32_t code = TakeCode(text);
-    // A sign that is joined to a person, as for a woman, goes into a picture that fonts without ligatures don't show.
+    // A symbol after a joiner, such as the female sign after a person, only changes the picture before it. Fonts
+    // without ligatures can't show that.
     const bool joined = code >= 0x2600 && code <= 0x27BF && !characters.empty() && characters.back().code == 0x200D;
     const bool drawn = code >= ' ' && !IsUnseen(code) && !joined;
     Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;

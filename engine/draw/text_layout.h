@@ -12,7 +12,7 @@ namespace engine {
 class Font;
 struct Glyph;
 
-// A byte that isn't UTF-8 becomes U+FFFD, and so does a character that is cut off.
+// A byte that isn't UTF-8 becomes U+FFFD, and so does a truncated character.
 std::u32string DecodeUtf8(std::string_view text);
 std::string EncodeUtf8(std::u32string_view text);
 

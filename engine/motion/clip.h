@@ -11,7 +11,7 @@ namespace engine {
 
 class Assets;
 
-// The course of one value of one part.
+// How one value of one part changes over time.
 struct Track {
   enum class Kind { Move, Turn, Scale, Fade, Show, Picture, Tint };
   struct Key {

@@ -69,7 +69,7 @@ class Mixer::Voice {
   }
 
   const std::string& File() const { return file; }
-  // Where a tune has come to; what isn't one always begins at its start.
+  // How far a tune has played. Anything else always begins at its start.
   int64_t Place() const { return widening ? recording->Place() : 0; }
   void SetVolume(float value) { volume = value; }
   void SetSide(float value) { side = value; }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Where voices are heard. These are silent, which no rule can tell.
+// Plays the voices. This base class is silent, and no rule can tell the difference.
 class Speakers {
  public:
   static constexpr int kNoChannel = -1;

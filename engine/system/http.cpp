@@ -72,7 +72,7 @@ class Exchange {
             return (exchange.*method)(bytes, size * count);
           } catch (const std::exception& error) {
             exchange.problem = error.what();
-            return CURL_READFUNC_ABORT;  // no count that a writer was given either
+            return CURL_READFUNC_ABORT;  // also stops a writer, since it is never the number of bytes given
           }
         });
   }
@@ -204,7 +204,7 @@ std::string UrlEncoded(const std::string& text) {
   return encoded.get();
 }
 
-// Those at rest. The last that was put back is the next to be taken, so a poll finds its own connection.
+// Idle connections. The last one put back is the first to be taken, so a poll finds its own.
 class NetworkHttp::Connections {
  public:
   CurlHandle Take() {

@@ -18,7 +18,7 @@ class Jobs {
   explicit Jobs(Log& log);
   ~Jobs();  // cancels the open jobs and waits for them
 
-  // From any thread: runs at the start of the next step, in order. One that fails loses no other.
+  // From any thread: runs at the start of the next step, in order. A failure doesn't stop the others.
   void Post(std::function<void()> action);
   // The same from the main thread, for an answer that its holder may stop waiting for.
   Hold Later(std::function<void()> action);

@@ -13,7 +13,7 @@ namespace engine {
 // Texts by key in one SQLite file. A change is on disk when its call returns; one that can't be stored throws.
 class Preferences {
  public:
-  // Makes many changes one: all or nothing, undone unless committed. One inside another is part of the outer.
+  // Joins many changes into one: all or nothing, undone unless committed. One inside another is part of the outer.
   class Transaction {
    public:
     explicit Transaction(Preferences& preferences);

@@ -115,7 +115,7 @@ class Window::Shown {
   GlRenderer renderer;
 
  private:
-  static constexpr double kWakeEarly = 0.002;  // a display that paces the frames itself must not be missed
+  static constexpr double kWakeEarly = 0.002;  // so as not to miss the frame of a display that paces them itself
 
   // As large as fits, in the middle.
   void PlaceScreen() {

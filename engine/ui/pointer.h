@@ -10,7 +10,7 @@ namespace engine {
 
 struct Touch;
 
-// Turns touches into pointer events. Each finger has a press of its own, so one that rests bars no other.
+// Turns touches into pointer events. Each finger has a press of its own, so a resting finger doesn't block the others.
 class Pointer {
  public:
   static constexpr double kDoubleTapSeconds = 0.25;
@@ -35,8 +35,8 @@ class Pointer {
   // The mouse's wheel, in notches up. It is served in the next step.
   void TurnWheel(Vec2 screen, float notches) { wheelAt = screen, wheelNotches += notches; }
 
-  // This step's touches as `branch` feels them, which reads them itself: without those that came down on a graphic
-  // outside it, or over which one has come since.
+  // This step's touches, for a `branch` that reads them itself: without those that came down on a graphic outside it,
+  // or that such a graphic has covered since.
   std::vector<Touch> TouchesOn(const Object& branch);
 
  private:

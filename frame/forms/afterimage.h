@@ -26,8 +26,8 @@ class Afterimage : public engine::Drawable {
   float seconds = 0.12f, smallest = 1;
 };
 
-// In this step the part of a form is about to show something else, as another tab's list. What it showed fades, and the
-// new comes as the part's `FadeIn` says.
+// Call it in the step in which a part of a form is about to show something else, such as another tab's list. What it
+// showed fades out, and the new content comes as the part's `FadeIn` says.
 void Turn(const engine::Object& part);
 
 }  // namespace game

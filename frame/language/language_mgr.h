@@ -26,7 +26,7 @@ class LanguageMgr {
   void Init();
   // The start-up language: `chosen`, or else the device's.
   void InitDicLauguageCache(std::optional<LanguageType> chosen);
-  // Switches at once and tells every text. Whoever wants the choice to last saves it under LANGUAGE_TYPE.
+  // Switches at once and tells every text. To keep the choice, save it under LANGUAGE_TYPE.
   void UpdateLauguageCache(LanguageType type);
   void SetLauguageCacheDic(const LanguageSheet& table);
 

@@ -17,7 +17,7 @@ engine::Object& ObjectPoolMgr::TakePrefab(std::string_view str, engine::Object& 
   return taken;
 }
 
-// A pool makes a fresh object rather than undo the life of a used one.
+// A pool makes a fresh object rather than reset a used one.
 void ObjectPoolMgr::SavePrefab(std::string_view str, engine::Object& obj) {
   obj.Destroy();
   engine::Pool& pool = Named(str);

@@ -12,13 +12,14 @@ struct Context;
 // start or when the server tells the time.
 class ClockHistory {
  public:
-  // Less is the clocks' own inaccuracy.
+  // Smaller differences, in seconds, are the clocks' own inaccuracy.
   static constexpr double kTolerance = 60;
 
   explicit ClockHistory(Context& context) : context(context) {}
 
-  // Whether a clock that shows this can be right at all, and after what the server has told this player.
+  // Whether a clock that shows this can be right at all.
   static bool IsPossible(engine::UtcTime now);
+  // The same, also going by what the server has told this player.
   bool CanBe(engine::UtcTime now) const;
   // Whether the server has said, in this run or an earlier one, that this moment has passed.
   bool IsConfirmed(engine::UtcTime date) const;

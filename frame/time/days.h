@@ -14,11 +14,11 @@ struct Context;
 // under a later date is paid for with a day that follows, so a wrong date gains nothing and costs no more than it gave.
 class Days {
  public:
-  // `now` is the game's clock, which goes on.
+  // `now` refers to the game's clock, which keeps running.
   Days(Context& context, const engine::LocalTime& now);
 
-  // For days that change at this hour: when the one that runs has begun, and when the next will.
-  // Never later than now, or what is had while the date is behind would belong to an earlier day.
+  // For days that change at this hour: when the current one began, and when the next will. Never later than now, or
+  // what the player gets while the date is behind would belong to an earlier day.
   engine::LocalTime Today(int hour) { return StartOf(std::min(Of(hour).today, DayOnTheClock(hour)), hour); }
   engine::LocalTime Next(int hour);
 

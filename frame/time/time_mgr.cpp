@@ -188,8 +188,8 @@ void TimeMgr::FollowDate() {
   if (!awaitsServer && days.Begin()) context.messages.SendMessage(ProConst::MESSAGE_DAY_CHANGED);
 }
 
-// By index, since callbacks set and clear timers. What they set waits for the next look: a timer of no time at all that
-// sets itself again would never let go.
+// By index, since callbacks set and clear timers. What they set waits for the next look, or a timer of no length that
+// sets itself again would loop for ever.
 void TimeMgr::CheckTimers() {
   const int newest = tagCount;
   for (size_t next = 0; next < timers.size() && timers[next].tag <= newest;) {

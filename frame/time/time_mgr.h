@@ -61,7 +61,7 @@ class TimeMgr : public engine::Referable {
   // When the current day began, for daily things that change at this hour of the local clock. What was saved before it
   // belongs to an earlier day. MESSAGE_DAY_CHANGED tells of each new one.
   engine::LocalTime Today(int hour = 0) { return days.Today(hour); }
-  // For countdowns. It may be days away if the date was ahead, since what was had early doesn't come twice.
+  // For countdowns. It may be days away if the date was ahead, since what the player got early doesn't come twice.
   engine::LocalTime NextDay(int hour = 0) { return days.Next(hour); }
   // Whether the server has said that this moment has passed. Before that the device's date may be wrong.
   bool IsConfirmed(engine::UtcTime date) const;

@@ -93,7 +93,7 @@ engine::Routine Store::Conclude(std::string productId, Ending ending) {
   routines.Run(Verify({order}));
 }
 
-// Then it closes them, once the game has heard: what is said now is heard in the next step.
+// Reports the orders as verified, and closes them once the game has heard, which it does in the next step.
 engine::Routine Store::Verify(std::vector<Order> orders) {
   co_await engine::Seconds(kVerifyingSeconds);
   for (const Order& order : orders) Say("OnVerifyPurchaseCompletedEvent", engine::ToJson(order));

@@ -26,7 +26,7 @@ class TestSheet {
   ~TestSheet();
 
   bool ByHand() const { return byHand; }
-  // How the things of `who` ("store", "video" ...) end when nobody is asked: well, unless said.
+  // How a question of `who` ("store", "video" ...) ends when no person is asked: successfully, unless set otherwise.
   Ending AnswerOf(std::string_view who) const;
   void SetAnswer(std::string who, Ending ending) { answers[std::move(who)] = ending; }
 

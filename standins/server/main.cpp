@@ -40,7 +40,7 @@ std::string NewSecret() {
   return standins::Base64(bytes);
 }
 
-// A web page can make its own name lead here. Then its browser sends that name.
+// A web page can point its own host name at this server. The browser then sends that name.
 bool IsCalledByOwnName(const httplib::Request& request) {
   const std::string host = request.get_header_value("Host");
   return std::ranges::count(kOwnNames, std::string_view(host).substr(0, host.find(':'))) > 0;

@@ -37,7 +37,7 @@ struct Routes {
   std::map<std::string, std::string (*)(World& world, Order& order), std::less<>> acts;
 };
 
-// Those that the other subjects need nothing of.
+// The subjects from which the others need nothing else.
 void AddUserRoutes(Routes& routes);
 void AddLaunchRoutes(Routes& routes);
 void AddTransactionRoutes(Routes& routes);

@@ -55,7 +55,7 @@ class Server {
   const Population population;
   Routes routes;
   std::map<std::string, Trouble> troubles;
-  std::optional<engine::UtcTime> ownDate;  // when the stopwatch stood at 0; none if it believes its surroundings
+  std::optional<engine::UtcTime> ownDate;  // when the stopwatch stood at 0; none while `surroundings` tell it
 };
 
 }  // namespace standins

@@ -24,7 +24,7 @@ std::string Bytes(std::string_view hex) {
 const std::string kLaunchReply =
     Bytes("92 cc c8 83 02 3c 81 04 92 90 96 a1 74 a1 6e a1 6c 03 32 07 09 92 01 02 06 91 a1 74");
 
-// The far end of the line: notes what comes and gives the reply that it was told.
+// Notes the requests, and answers each with `reply`.
 struct CannedHttp : engine::Http {
   engine::Hold Send(engine::Jobs& jobs, engine::HttpRequest request,
                     std::function<void(engine::HttpReply)> answer) override {

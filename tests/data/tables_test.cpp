@@ -268,7 +268,7 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   }
 }
 
-// Whoever has entered the cup stays in it until its end, even if that is corrected later.
+// A player who has entered the cup stays in it until its end, even if that is corrected later.
 TEST_F(Tables, TheDatedEventsLastFromAMondayToAMonday) {
   constexpr int kWeek = 7 * 86400, kMonday = 4 * 86400;
   const auto check = [&](int start, int end, int weeks) {

@@ -70,7 +70,7 @@ int Wanted(const std::vector<EliminateTargetData>& goals, Type goal) {
   return count;
 }
 
-// There is no way back to a page, so all but the last are only sure to give what the player must collect there.
+// There is no way back to a page, so each but the last surely supplies only what its own goals ask for.
 int CertainSupply(const EliminateLevelData& level, Type goal) {
   int supply = Supply(level, level.pages.back(), goal);
   for (size_t i = 0; i + 1 < level.pages.size(); ++i) supply += Wanted(level.pages[i].targets, goal);

@@ -38,7 +38,8 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
   return page;
 }
 
-// A page costs memory by its area, so the width wins that fits the most pictures into the least of it.
+// Tries all widths: the page that takes the most pictures is the best, and of equal ones the one with the least area,
+// which costs the least memory.
 Page FillPage(const std::vector<const Picture*>& members) {
   const auto worth = [](const Page& page) { return std::pair(page.slots.size(), -page.size.width * page.size.height); };
   Page best;

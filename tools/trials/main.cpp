@@ -71,8 +71,8 @@ Options ReadOptions(std::span<char*> arguments) {
   return options;
 }
 
-// Room for the plays of each level. One without figures yet is played by both candidates for the better player, also
-// under a strategy. Where both play, the simple player seldom wins more, and a part of the plays shows that.
+// Room for the plays of each level. Under a strategy only the better player plays, or both where the table names none.
+// Where both play, the simple player plays less: it is seldom the better one, and a few plays show that.
 std::vector<tools::Plays> PlaysToMake(const Options& options) {
   tools::Figures figures;
   if (options.strategy) figures = tools::ReadFigures(engine::ReadFile(Assets() + "/levels/figures.tsv").value_or(""));

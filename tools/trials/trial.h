@@ -27,7 +27,7 @@ struct Trial {
   int movesLeft = 0, score = 0, coins = 0;  // of a win
   int missingPercent = 0;                   // of the goals, when the moves of a lost play ran out
   int budget = 0;
-  // The automatic player's own books.
+  // The automatic player's own records.
   std::optional<int> movesUsed;  // with those it bought, less those the board gave; nothing if the play didn't end
   int helped = 0;                // the hint's moves, outside lessons
   Faults faults;

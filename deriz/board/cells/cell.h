@@ -89,7 +89,7 @@ class EliminateGrid {
   bool EnableDye() const { return varyType != EliminateItemType::None; }
   // The piece that this dye cell would collect now.
   EliminateItem* DyeItem() const;
-  // Whether a piece of it is busy. IsGridBusy goes by the last answer to this.
+  // Whether a piece of it is busy. `IsGridBusy` uses the last result.
   bool IsGridBusyWithNoMissleInfo();
   bool IsGridBusy() const { return isGridBusyWithNoMissleInfo || missleLock || IsFallLocked(); }
 

@@ -44,7 +44,7 @@ constexpr TypeRow<EliminateItemType> kPartRows[] = {
 };
 constexpr TypeTable kParts(kPartRows);
 
-// Belts come first, since nothing may stand on them, and letters last, when all the mint lies.
+// Belts come first, since nothing may stand on them, and letters last, once all the mint is placed.
 enum class Turn { Belt, InCell, Train, Magnet, Milk, Listed, Letter };
 
 constexpr bool FollowsPath(EliminateItemType type) {

@@ -30,7 +30,7 @@ class EliminatePage {
   engine::Scene& Scene() const { return root->scene; }
   BoardHost& Host() const { return host; }
   int PageIndex() const { return pageIndex; }
-  // The direction in which the view moves to this page.
+  // The direction in which this page slides out when it is done.
   EliminateDirection PageMoveDirection() const { return pageMoveDirection; }
   int GetForbidTapStep() const { return forbidTapStep; }
 

@@ -33,7 +33,7 @@ class EliminateItem : public engine::Component {
   explicit EliminateItem(engine::Object& object);
   ~EliminateItem() override;
 
-  // Puts it at rest, with all its lives, on the place of the cell. The caller puts it into the cell's slot.
+  // Puts it at rest, with all its lives, on the place of the cell, whose slot doesn't change.
   void InitialItem(EliminateGrid* parent);
 
   // What it is.

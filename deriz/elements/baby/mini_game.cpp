@@ -191,7 +191,7 @@ engine::Routine EliminateMiniGame::AnimatorCountDown(float seconds) {
   inputBar.End();
 }
 
-// What the baby makes of it.
+// How the baby reacts.
 
 void EliminateMiniGame::WantToDrinkMilk() {
   ShowEffect("bottlePopHint");

@@ -28,7 +28,7 @@ class EliminatePanda : public engine::Component {
   double clapTime = 0;  // until the next clap
 };
 
-// Wears a random skin, and waves every other time.
+// Wears a random skin, and waves now and then.
 class EliminateDoughnutBear : public engine::Component {
  public:
   using Component::Component;
@@ -72,7 +72,7 @@ struct RandomSpineClipGroup {
   }
 };
 
-// Plays groups of clips: the first one, then the others at random or in order.
+// Plays groups of clips, beginning with the first, and then in order or at random.
 class EliminateRandomSpine : public engine::Component {
  public:
   using Component::Component;

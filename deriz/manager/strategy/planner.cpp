@@ -166,7 +166,7 @@ ShapeState Planner::JudgeShape(const EliminateReactInfo& shapeResult) const {
   return isThePlanned ? SHAPE_STATE_OK : SHAPE_STATE_DISCARD;
 }
 
-// What the board makes of it.
+// What became of the plan.
 
 void Planner::ChangePropCount(EliminateItemType propType, int count) {
   if (!IsSpecialType(propType)) return;

@@ -2,7 +2,7 @@
 
 namespace deriz {
 
-// A level's luck with the gates. Drawn before anything else, whether or not a strategy is set.
+// A level's random numbers for the gates. Drawn before anything else, whether or not a strategy is set.
 struct StrategyDraws {
   float dynamicStrategyPropGenerateRate;
   float dynamicStrategyPropGenerateSubRate;

@@ -15,7 +15,7 @@ constexpr const char* kGreetings[] = {"Welcome to the team! Ask for lives whenev
 
 bool IsDue(const World& world, int64_t time) { return time != 0 && time <= world.now; }
 
-// The first moment of the rhythm that lies ahead.
+// The next of the moments that lie `every` apart, counted from `due`.
 int64_t NextAfterNow(const World& world, int64_t due, int64_t every) {
   return due + (PeriodOf(world.now, due, every) + 1) * every;
 }

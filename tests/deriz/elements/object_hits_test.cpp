@@ -1,4 +1,4 @@
-// What objects make of the hits that their parts take.
+// How objects react to the hits that their parts take.
 #include "deriz/board/level/object_plan.h"
 #include "engine/sound/sounds.h"
 #include "tests/deriz/elements/yard.h"

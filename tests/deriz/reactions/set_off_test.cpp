@@ -1,4 +1,4 @@
-// What the player didn't fire.
+// Special pieces that the player didn't fire.
 #include "tests/deriz/reactions/crate_field.h"
 
 namespace deriz {

@@ -43,7 +43,7 @@ TEST_F(Trials, ALossStillTellsHowManyMovesWouldHaveWon) {
   EXPECT_EQ(won.movesLeft, 3);
 }
 
-// The first match rings a clock. Whoever has a move for it ends with more than they began with.
+// The first match sets off a clock, which gives more moves, so a budget of one is enough.
 TEST_F(Trials, AClockHelpsOnlyThoseWhoReachIt) {
   const int level = Bake(901, "goals 1 3, 2 3  moves 1\n1 1 3 1 . 2 2 4 2\nStep5 . . . . . Step5 . .\nspawn none");
   for (const Trial& trial : {PlayTrial(*this, level, 1), PlayAutoTrial(*this, level, 1)}) {
