@@ -105,7 +105,9 @@ Routine MainCollect::FlyPiecesIn(int count) {
 
   pieces.Need<ClipPlayer>().Play("deriz_collect");
   const Handle flight =
-      Sequence(pieces).Follow(pieces, CycleLines(pieces, Bind("_pos2"), Bind("_element")), kPiecesTime).Go();
+      Sequence(pieces)
+          .Follow(pieces, CycleLines(pieces, Bind("_pos2"), Bind("_element")), kPiecesTime, Ease::Linear)
+          .Go();
   co_await flight;
   context.sound.PlayAudioEffect("CollectElementsFlyTarget");
   Bind("_CollegeMask").SetActive(false);
