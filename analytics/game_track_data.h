@@ -87,7 +87,7 @@ class GameTrackData {
   SavedValue<int> FrontPropConsumptionSum{context.store, ProConst::DATA_FRONT_PROP_CONSUMPTION_SUM};
   SavedValue<int> LevelPropConsumptionSum{context.store, ProConst::DATA_LEVEL_PROP_CONSUMPTION_SUM};
 
-  // What advertisements have earned: as they reported when shown, and as was reported paid.
+  // What advertisements have earned, as reported when they were shown and when they were paid.
   SavedValue<double> WatchAdvertisingValueSum{context.store, ProConst::DATA_WATCH_ADVERTISING_VALUE_SUM};
   SavedValue<float> AdRevenuePaidAmount{context.store, "GameTrackData-AdRevenuePaidAmount"};
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// For a form that fills the screen from its first frame: while any such is on, the home form beneath runs on but is
-// not drawn.
+// For a form that fills the screen from its first frame: while one is open, the home form beneath keeps running but
+// isn't drawn.
 class CoversHome : public engine::Component {
  public:
   using Component::Component;

@@ -47,7 +47,7 @@ void DifficultyPanel::SetDifficultyPopup(LevelBtnEnum btnEnum) {
   awning->SetPicture(look->awning);
   title->SetOutline(look->outline);
   title->SetShadow(look->shadow);
-  // An emblem bears the name of its kind.
+  // Each emblem is an object named after its kind.
   for (const auto& [kind, other] : looks.kinds) {
     if (engine::Object* emblem = head->Find(kind)) emblem->SetActive(&other == look);
   }

@@ -10,7 +10,7 @@ class Image;
 
 namespace game {
 
-// Dresses the template "levelflow/Window" for a kind of level: panel, awning, title and emblem.
+// Gives the template "levelflow/Window" the look of a kind of level: panel, awning, title and emblem.
 class DifficultyPanel : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -81,7 +81,7 @@ void EliminateServices::BookSavedWin() {
   newPlayerTracker->OnGameWinned(won->level, won->movesLeft);
 }
 
-// The board moves on behind them, and its outcome leaves them nothing to ask.
+// The board goes on behind these forms, and once the level is decided they serve no purpose.
 void EliminateServices::CloseFormsOfThePlay() {
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
   context.ui.CloseUIForms(ProConst::LEVEL_ARROW_UI_FROMS);

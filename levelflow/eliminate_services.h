@@ -49,8 +49,8 @@ class EliminateServices {
   // The last entry once more, for free. What was spent in it comes back.
   void ReopenGame();
   void NoteSpent(GameDataEnum kind, int count);
-  // The whole way into the newest level without a form or a life: names it, and once the match game has loaded closes
-  // all forms and enters.
+  // Enters the newest level without a form or a life: names it, waits until the match game has loaded, and closes all
+  // forms.
   void EnterMandatoryLevel();
   // Runs `action` once the match game has all its resources, which may be now.
   void WhenLoaded(std::function<void()> action);

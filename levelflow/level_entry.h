@@ -21,7 +21,7 @@ LevelBtnEnum KindOfStage(const Context& context);
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
 // Whether the player can still win a new level: on the map, or beyond its end in the competition that runs.
 bool HasNewLevels(const Context& context);
-// Coin levels are played as normal ones. What isn't playable returns `otherwise`.
+// Coin levels are played as normal ones. Returns `otherwise` for a kind that isn't playable.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
 
 // The special pieces that a level starts with.

@@ -30,7 +30,7 @@ using VerifyStates = engine::OrderedMap<std::string, int>;
 
 constexpr int kStaleUploadCode = 1004;
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
-// Like all that the archive's settings name, it stays on its phone.
+// Both are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
@@ -295,7 +295,7 @@ void CloudArchiveService::NoteUploaded(const UserData& archive) const {
   context.store.GetPreferences().SetObject(kUploadedContent, DigestOf(archive));
 }
 
-// As much of it as is compared.
+// Only the fields that are compared.
 UserData CloudArchiveService::OpenSet() const {
   UserData save;
   const auto add = [&](const char* key) {

@@ -60,7 +60,7 @@ class CloudArchiveService {
  private:
   struct Upload {
     std::string userId, set, code;
-    UserData save;  // as much of it as is compared
+    UserData save;  // only the fields that are compared
     bool hadUploaded;
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. Any upload code but

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Success means no error text, and a record.
+// On success the error text is empty and there is a record.
 using LoginCompleted = engine::Event<const std::string&, const std::optional<ChannelUserInfo>&>;
 using ChannelUserInfoChanged = engine::Event<const std::optional<ChannelUserInfo>&>;
 

@@ -18,7 +18,7 @@ class GroupServices {
 
   explicit GroupServices(Context& context) : context(context), routines(context.scene) {}
 
-  // A reply that takes longer than `Delay` seconds is reported as code 100. Below 0 there is no limit.
+  // A reply that takes longer than `Delay` seconds is reported as code 100 once it arrives. Below 0 there is no limit.
   void GroupJoin(engine::DateTime startTime, engine::DateTime endTime, const std::string& data, int category,
                  GroupAction action, int level = 0, double Delay = -1);
   void GroupQuery(const std::string& groupId, int category, GroupAction action);

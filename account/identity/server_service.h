@@ -44,7 +44,7 @@ class ServerService {
   void LoginWithUserId(const std::string& userId, LoginDone onLoginFinished);
   void LoginWithUid(const std::string& uid, const std::string& uidCategory, LoginDone onLoginFinished);
   void UserUidRegister(LoginDone onRegisterFinished);
-  // At 100 the text is the id of the user who has this uid.
+  // With code 100 the text is the id of the user who has this uid.
   void UserUidBind(const std::string& userId, const std::string& uidCategory, const std::string& uid,
                    TextDone onCompleted);
   void DeleteUser(const std::string& userId, TextDone onDeleteFinished);
@@ -55,7 +55,7 @@ class ServerService {
   void UserSaveData(const UserData& dataDict, bool isUserData, bool SaveObjectData, Saved onCompleted);
 
   void UploadArchive(const std::string& filePath, const std::string& fileName, CodeDone onCompleted);
-  // The text is the file's path at 200, and the error's text at -4.
+  // With code 200 the text is the file's path, with -4 the error.
   void DownloadArchive(const std::string& downloadPath, const std::string& fileName, TextDone onCompleted,
                        bool saveUploadCodeOnSucceed);
   // The one that came with the newest download, saved or not.

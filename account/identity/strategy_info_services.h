@@ -20,13 +20,13 @@ struct UserStrategyDate {
 // form shows, so a handler sees the same strategy many times.
 class StrategyInfoServices {
  public:
-  // `content` is JSON, or the plain text of a text.
+  // `content` is JSON, but a string comes without its quotes.
   using Handler = std::function<void(const UserStrategy& strategy, const std::string& content, engine::LocalTime end)>;
 
   explicit StrategyInfoServices(Context& context) : context(context) {}
 
   void Add(const std::string& name, Handler action) { m_contentDic[name].push_back(std::move(action)); }
-  // The strategies stay.
+  // Removes the handlers, not the strategies.
   void Clear() { m_contentDic.clear(); }
 
   // Their remaining times count from `dateTime`.

@@ -16,7 +16,7 @@ class NetworkMonitor {
  public:
   explicit NetworkMonitor(engine::Scene& scene) : scene(scene) {}
 
-  // Takes the current network as the known one.
+  // Begins with the current network, without reporting it.
   void Start();
   void Update();
   void Pause() { paused = true; }

@@ -25,7 +25,7 @@ struct LevelUpdateHeader {
   // Below 0 if this version is the earlier one.
   int CompareTo(const LevelUpdateHeader& other) const;
   bool operator==(const LevelUpdateHeader& other) const { return version == other.version; }
-  // Whether version and hash are safe in addresses and file names.
+  // Whether the length is allowed, and version and hash are safe in addresses and file names.
   bool IsFit() const;
 
   void Fields(auto& f) { f("version", version), f("hash", hash), f("length", length); }

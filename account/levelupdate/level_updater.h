@@ -59,7 +59,7 @@ class LevelUpdater {
   bool IsPlayable(int level) const;
   int GetMaxLevelCount() const { return levelUpdateData.maxLevelCount; }
   bool IsOverrideMaxLevelCount() const { return GetMaxLevelCount() > 0; }
-  // The running game keeps using them.
+  // The running game still counts them as installed.
   void DeleteAllLevelUpdateVersions();
 
   // From the next start.

@@ -4,7 +4,7 @@
 
 #include "data/data_mgr.h"
 
-// Two values of the device that the measuring of conversions keeps.
+// Two values that conversion measurement stores on the device.
 namespace game::FirebaseUtils {
 
 inline constexpr const char* kOdmInitiateStateKey = "firebase-odm-initiate-state";

@@ -20,7 +20,7 @@ constexpr GoogleTachiEventTracker::TrackData kThresholds[] = {
     {"Total_Ads_Revenue_050", 0.5},  {"Total_Ads_Revenue_100", 1.0},
 };
 
-// In revenue for a thousand showings. A value on a limit belongs to the band below it.
+// By revenue per thousand impressions. A value on a limit belongs to the band below it.
 struct Band {
   double above;
   int decimals;

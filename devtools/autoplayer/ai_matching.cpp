@@ -164,7 +164,7 @@ bool AIMatching::AllItemStopping() const {
       loosePieces, [](const LoosePiece& loose) { return !loose.piece || StandsAt(*loose.piece, loose.worldPos); });
 }
 
-// One moving piece is believed at once, rest only after all samples.
+// A moving piece counts at once; the board is at rest only if no sample has one.
 Routine AIMatching::isTrueAllStopping() {
   bool rests = true;
   for (int sample = 0; sample < kRestSamples; ++sample) {

@@ -39,7 +39,7 @@ PieceClass ClassOf(PlayerClass playerClass) {
 
 bool IsDropItem(EliminateItemType type) { return RowOf(type).playerClass == PlayerClass::Dropping; }
 
-// The player takes these for fixed, though the game lets it swap them, and two fixed ones for loose.
+// Types that the automatic player gets wrong: most can be swapped but count as fixed, two are fixed but count as loose.
 constexpr TypeTable<bool> kMisjudged({
     {Scallop, true},
     {{Step1, Step5}, true},

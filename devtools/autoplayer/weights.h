@@ -14,7 +14,7 @@ struct ByBooster {
   int Missile, Bomb, Color, Horizontal, Vertical;
 };
 
-// The automatic player's taste.
+// How the automatic player values moves.
 struct Weights {
   ByBooster Click{10, 18, 5, 15, 15};    // firing one
   ByBooster Crush{-10, 30, 50, 5, 5};    // losing one in another's blast

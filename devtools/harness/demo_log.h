@@ -17,7 +17,7 @@ void OnRefreshToManyOrNoDeriz(const engine::Log& log, int refreshTimes);
 void OnPropBuyClicked(const engine::Log& log, deriz::PropType propType);
 void OnUseOneProp(const engine::Log& log, deriz::PropType propType);
 void LogAlmostWon(const engine::Log& log, bool oneMoveCouldWin);
-// Fits the game's listener for planned moves.
+// Has the signature of the game's listener for planned moves.
 void OneStepDynamicStrategyPropInfor(const engine::Log& log,
                                      const deriz::EliminateStrategyGeneratePropInforItem& record);
 

@@ -21,7 +21,7 @@ class DownloadEliminateLevelsCommand {
  public:
   explicit DownloadEliminateLevelsCommand(Context& context) : context(context) {}
 
-  // Begins again. With an empty or malformed list it does nothing.
+  // Starts over. With an empty or malformed list it does nothing.
   void Execute() { Start(); }
 
   std::vector<LevelUpdateHeader> levelUpdateHeaders;

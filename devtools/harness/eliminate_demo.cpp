@@ -105,7 +105,7 @@ void EliminateDemo::ListenToGame() {
   game.AddUsedPropEvent(std::bind_front(demo::OnUseOneProp, log));
   game.AddBonusTimeEvent([this] { Bind("chest").SetActive(false); });
   game.AddGetLocalizationTextEvent(demo::GetLocalizationTextByID);
-  // The names are crossed here and again in `Equip`, so each switch comes back as it was.
+  // The two are swapped here and swapped back in `Equip`, so each switch comes back as it was.
   game.AddMusicAndSoundChangedEvent([this](bool first, bool second) { enableMusic = first, enableSound = second; });
 }
 

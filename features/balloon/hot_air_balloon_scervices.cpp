@@ -93,7 +93,7 @@ bool HotAirBalloonScervices::WindowHasEnded() const {
   return HotAirBalloonData.endTime <= context.time.GetUtcDateTime();
 }
 
-// A race that a wrong date has ended resumes, and one that it has begun gives way to this week's.
+// If a wrong date has ended the race too early, it resumes. If it has begun one too early, this week's takes its place.
 void HotAirBalloonScervices::FollowClock() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   const bool ranOutOfTime = Is(State::Query) || (Is(State::Receive) && Winner().empty());
@@ -369,7 +369,7 @@ void HotAirBalloonScervices::Fail() {
   SendServicse({}, {});
 }
 
-// One that wins the stage stays until the group has heard of it, even through a loss without a connection.
+// A streak that wins the stage is kept until the group has heard of it, even after a loss without a connection.
 void HotAirBalloonScervices::SetStreak(int streak) {
   if (IsUndecided() && HotAirBalloonData.HotAirBalloonLevel >= Target()) return;
   HotAirBalloonData.HotAirBalloonLevel = streak;

@@ -69,7 +69,7 @@ class HotAirBalloonScervices {
   // The group has an older streak of the player's.
   bool HasUnsentStreak() const;
 
-  // Pays a won stage and closes the race; none, and nothing has happened, if there is no such stage.
+  // Pays a won stage and closes the race. If no stage is won, returns none and changes nothing.
   std::optional<GiftContent> ClaimReward();
   bool IsEndPopUp() const;
   // The player has seen how things stand: a lost race closes, and a won one doesn't pop up again while its window runs.

@@ -16,7 +16,7 @@ namespace EmailStatus {
 inline constexpr int UnCompleted = 0, Completed = 1, Read = 2;
 }
 
-// Members by name, each as its text: a JSON text as it reads, any other value as its JSON.
+// Members by name, as text: a string without its quotes, any other value as JSON.
 using MemberTexts = engine::OrderedMap<std::string, std::string>;
 
 // None if the text holds no JSON object.

@@ -28,7 +28,7 @@ bool IsActive(const UserEmail& mail) {
   return ours && mail.status != EmailStatus::Completed;
 }
 
-// The server completes a mail only once. So its word counts even if a query has overtaken it and dropped the mail.
+// The server completes a mail only once. So its reply counts even if a query has overtaken it and dropped the mail.
 MailClaims::Answer AnswerOf(int code) {
   if (code == kNoReply) return MailClaims::Answer::None;
   const bool completed = code == Constants::code_200 || code == kNotActive;

@@ -48,7 +48,7 @@ class EmailServices {
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;
 
  private:
-  // Any other would be used up and pay nothing.
+  // Claiming a mail that isn't would use it up and pay nothing.
   bool IsReadable(const UserEmail& mail) const;
   bool IsDue(const std::string& emailId) const;
   GiftContent OrderRecover(const EmailDetails& mail);

@@ -52,8 +52,8 @@ void RacingActivityServices::Init() {
   points.AskUntilSent();
 }
 
-// A race that a wrong date has ended resumes, if the player is still in that team, and one that it has begun gives way
-// to this week's.
+// If a wrong date has ended the race too early, it resumes, provided that the player is still in that team. If it has
+// begun one too early, this week's takes its place.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
   if (runs && !HasBegun(context.time, Week())) {

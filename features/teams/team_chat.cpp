@@ -48,9 +48,9 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), answered);
 }
 
-// For the list in the answer to a request that is about to be sent. If something newer is known by then, the list would
-// take that away, and the held digest would keep the server from sending it again. Then, as after a change of team, the
-// next poll brings what is missing.
+// Takes the list in the reply to a request that is about to be sent, unless something newer is known by then: the list
+// would remove that, and the held digest would keep the server from sending it again. In that case, as after a change
+// of team, the next poll brings what is missing.
 TeamServices::TakesList TeamServices::TakingList() {
   return [this, asMemberOf = data.TeamID, before = chatVersion](const std::vector<TeamMsg>& list,
                                                                 const std::string& digest) {

@@ -38,7 +38,8 @@ TeamServices::ChatClaims TeamServices::OpenClaims() const {
   return open;
 }
 
-// What an earlier request has left open may be refused now, and its gift lost. So the list comes first.
+// An earlier request without a reply may have been carried out. A new one would then be refused, and its gift lost, so
+// the list is fetched first.
 void TeamServices::ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action) {
   if (IsAmong(claimsUnderWay, messageId)) return action(false);
   if (OpenClaims().Contains(messageId)) {
@@ -58,8 +59,8 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
   });
 }
 
-// Only a list that is asked for from now on can tell. Those under way are not taken, and without a held digest none of
-// them passes for the latest.
+// Only a list that is requested from now on can tell. Earlier ones that are still to arrive are ignored, and without a
+// held digest none of them counts as the latest.
 void TeamServices::FindOutClaim(const std::string& messageId, OnDone action) {
   ++chatVersion, teamQueryMsgMd5.clear();
   TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });

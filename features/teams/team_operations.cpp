@@ -134,7 +134,7 @@ void TeamServices::Enter(const Joining& way, const Team& team) {
   SetMyTeam(team);
 }
 
-// What is held of the chat may be another team's. `action` hears of success if the player is in.
+// The held chat may be another team's. `action` gets a success if the player is in the team.
 void TeamServices::FindOutTeam(OnReply<Res_TeamJoin> action) {
   ClearChatRcth();
   RefreshTeamMsgDic();
@@ -175,7 +175,7 @@ void TeamServices::TeamLeave(OnDone action) {
   });
 }
 
-// Where an order to the team gets no reply, the team itself tells what has become of it.
+// If one of the next three requests gets no reply, the team's data shows whether it was carried out.
 void TeamServices::TeamKickMember(int level, std::string md5Id, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
@@ -236,7 +236,7 @@ void TeamServices::Remove(const std::string& md5Id) {
 }
 
 // A team greets newcomers by name. The server hears the name at each login, so not in the run in which the player was
-// registered. A game that can't reach it need not ask for more.
+// registered. If it can't be reached, the request that was to follow is left out.
 void TeamServices::Introduce(OnDone action) {
   const UserData name{{ProConst::DATA_USER_NICK_NAME,
                        engine::JsonValue::FromText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/false))}};

@@ -23,7 +23,7 @@ namespace game {
 
 class HalcyraSdk;
 
-// `Unlock`: the level is reached, but the player has not opened the page's door yet.
+// `Unlock`: the level is reached, but the player has not tapped the page's unlock button yet.
 enum class TeamUnlockEnum { NotUnlocked = 0, Unlock = 1, Unlocked = 2 };
 
 struct TeamServicesData {
@@ -118,7 +118,7 @@ class TeamServices {
   const std::optional<Res_TeamQuery>& GetTeamQuery() const { return offered; }
   const std::optional<Res_TeamSearch>& GetTeamSearch() const { return found; }
   const std::optional<Res_TeamQueryInfo>& GetResTeamQueryInfo() const { return res_TeamQueryInfo; }
-  // The own team's members.
+  // The members of the player's team.
   const std::vector<TeamQueryInfoData>& GetTeamQueryInfoDatas() const { return members; }
 
   // Lists that the forms keep here.
@@ -168,7 +168,7 @@ class TeamServices {
   struct Joining {
     std::string teamId, entry;
   };
-  // Without the digest if only a poll may hold it.
+  // `digest` is empty unless the list came from a poll.
   using TakesList = std::function<void(const std::vector<TeamMsg>& list, const std::string& digest)>;
   using Says = std::function<bool(const TeamMsg& message)>;
   struct UnansweredPost {

@@ -66,8 +66,8 @@ void War::Init() {
   points.AskUntilSent();
 }
 
-// A war that a wrong date has ended resumes, if the player is still in that team, and one that it has begun gives way
-// to this week's.
+// If a wrong date has ended the war too early, it resumes, provided that the player is still in that team. If it has
+// begun one too early, this week's takes its place.
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
@@ -229,7 +229,7 @@ void War::ActivityTiming() {
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });
 }
 
-// A player who changed teams during the war has lost the battle by now. Afterwards its prize is the player's.
+// A change of team during the war forfeits the prize; one after its end doesn't.
 void War::ActivityTimingEnd() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
   if (war.treasureId.empty()) return End();

@@ -15,7 +15,7 @@ class RegimentalWarfareActivityServices {
  public:
   static constexpr const char* kName = "RegimentalWarfareActivityServices";
 
-  // The position counts from 1. Whoever is not listed stands last, without points.
+  // The position counts from 1. A player or team that isn't listed comes last, without points.
   struct Place {
     int position = 0, score = 0;
   };

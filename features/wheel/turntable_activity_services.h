@@ -69,8 +69,8 @@ class TurntableActivityServices {
   std::optional<int> NextChest() const;
   bool HasAllSegments() const;
 
-  // Uses up the free spin or one for a video, draws a segment and pays its gift, all at once. None, and nothing has
-  // happened, if no such spin is left or the table lacks a segment.
+  // Uses up the free spin or one for a video, draws a segment and pays its gift, all at once. If no such spin is left,
+  // or the table lacks a segment, returns none and changes nothing.
   std::optional<int> Spin(bool ad);
   // Two minutes from now.
   void StartCooldown();

@@ -15,8 +15,8 @@ class ServerLogin {
  public:
   explicit ServerLogin(Context& context) : context(context) {}
 
-  // At each start, also one in place, and after a sign-in that failed between two users. What was asked for before is
-  // given up.
+  // Call it at each start, even one in place, and after a sign-in that failed between two users. Replies to earlier
+  // requests are then ignored.
   void Start();
 
  private:

@@ -211,7 +211,7 @@ void LogonUIForm::LevelCanvasManage(engine::Object* button) {
   if (button) button->Add<engine::Canvas>().order = kCurrentButtonOrder;
 }
 
-// The glow is made again each time, because it goes with the segment that it lies in.
+// The glow is created each time, because it is lost with the map segment that it lies in.
 void LogonUIForm::CurrentAvatarEffect(engine::Object* button) {
   if (effect_guanka_anniu) effect_guanka_anniu->Destroy();
   if (button == nullptr) return;

@@ -67,7 +67,8 @@ void MailClaims::SetDue(const Ids& ids) {
   Save(notes);
 }
 
-// What the last claim left open would be refused now, and its goods lost. So the list comes first.
+// An earlier claim without a reply may have settled a mail. A new one would then be refused, and its goods lost, so the
+// list is fetched first.
 void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> done) {
   const Ids undecided = Undecided();
   if (std::ranges::none_of(mails, [&](const ClaimedMail& mail) { return IsAmong(undecided, mail.id); })) {

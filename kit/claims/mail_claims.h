@@ -25,7 +25,7 @@ struct ClaimedMail {
 
 // The server settles a mail once, and what the mail brings depends on its reply. So each claim is noted on this device
 // before the server hears of it. A refusal ends the note. Without a reply the next list decides: a mail that has left
-// it is due, and one that still stands there may be claimed again.
+// it is due, and one that is still listed may be claimed again.
 class MailClaims {
  public:
   using Ids = std::vector<std::string>;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A form of an event. Closed, it acts on no message, and it runs what was to follow it only once.
+// An event's form. What is to follow it runs at most once.
 class EventForm : public BaseUIForm {
  public:
   using Action = std::function<void()>;

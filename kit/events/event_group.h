@@ -30,8 +30,8 @@ struct JoinTerms {
   float timeLimit = -1;  // A reply that takes longer counts as a failure; negative for none.
 };
 
-// One event's line to its group on the server, whose members go by their public ids. While nobody is signed in, a join
-// or a save never answers.
+// One event's connection to its group on the server, whose members are known by their public ids. While nobody is
+// signed in, a join or a save never calls back.
 template <class Member>
 class EventGroup : public engine::Referable {
  public:
@@ -40,7 +40,7 @@ class EventGroup : public engine::Referable {
     int level = 0;
     GroupMembers<Member> members;
   };
-  // Gets none for any failure. Silence ends nothing, however long it lasts. For a refusal see `IsGone`.
+  // Gets nothing on any failure. A missing reply never means that the group is gone, but a refusal may: see `IsGone`.
   using Answer = std::function<void(std::optional<Reply>)>;
 
   EventGroup(Context& context, GroupCategory category);

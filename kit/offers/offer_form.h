@@ -14,11 +14,11 @@ class OfferForm : public EventForm {
   void Create() override;
   void OnClose() override;
 
-  // Without the queue.
+  // Like `OnClose`, but the pop-up queue stays where it is.
   void Close();
 
  protected:
-  // From now on this is on sale, and analytics have heard of it. Without an offer the form leaves, and returns false.
+  // Puts the offer on sale and reports it as shown. If there is none, closes the form and returns false.
   bool Present(const SaleTerms& terms, std::optional<Offer> offer);
   void SetText(std::string_view child, std::string_view text) const;
   virtual void Buy() { sale->Buy(object); }

@@ -38,7 +38,7 @@ void ReportBought(Context& context, const Sale& sale, const PurchaseDetail& deta
 
 OfferForm* OpenFormOf(const Seller& seller) { return seller && seller->Active() ? seller->Get<OfferForm>() : nullptr; }
 
-// A seller that a restart has taken away had its place in a queue that is gone.
+// If a restart has destroyed the seller, the queue that it was in is gone too.
 void AfterReward(Context& context, AfterSale after, const Seller& seller) {
   if (after == AfterSale::Stays || !seller) return;
   if (after != AfterSale::ClosesAfterReward) return context.Get<PopUpServices>().NextPopUp();

@@ -17,7 +17,7 @@ enum class AfterSale { Stays, ClosesUnreported, Closes, ClosesAfterReward };
 // All that differs from one seller to the next.
 struct SaleTerms {
   const char* reason;     // for the inventory's records, and the seller's name
-  bool announce = false;  // The inventory tells of the goods at once, and not only when they have flown to it.
+  bool announce = false;  // The inventory announces the goods at once, and not only when they reach their counters.
   // When the current run of the offer ends, in ticks, if it comes more than once.
   int64_t (*runsUntil)(const Context&) = nullptr;
   void (*beforeGrant)(Context&) = nullptr;

@@ -9,8 +9,8 @@ namespace game {
 struct Pager {
   static constexpr float kLongDrag = 400;
 
-  // A flick or a long drag turns one page, never more. `travel` is the finger's way to the right, `speed` its last
-  // move.
+  // A flick or a long drag turns one page, never more. `travel` is how far the finger has moved to the right, `speed`
+  // the length of its last move.
   void Turn(float travel, float speed) {
     if (std::abs(speed) <= SpeedCritical && std::abs(travel) <= kLongDrag) return;
     currentPage = std::max(m_ClampMin, std::min(GetNextPage(currentPage, travel > 0), m_ClampMax));

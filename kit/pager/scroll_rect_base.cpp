@@ -46,7 +46,7 @@ void ScrollRectBase::SetPage(int page) {
   if (EndDragItem) EndDragItem(page, true);
 }
 
-// A drag that is under way gets no end.
+// A drag that is under way is dropped without its end event.
 void ScrollRectBase::Disabled() {
   ScrollView::Disabled();
   bDragging = false;

@@ -6,8 +6,8 @@ class Object;
 
 namespace game {
 
-// Has the sign in place of a list, from the template "social/NoList", say why there is nothing: nobody is listed, or
-// the list has never come.
+// Writes on `sign`, a copy of the template "social/NoList", why a list is empty: it has no entries, or it was never
+// received.
 void ShowWhyEmpty(engine::Object& sign, bool listed);
 
 }  // namespace game

@@ -25,7 +25,7 @@ using engine::Seconds;
 constexpr float kFirstIcon = 0.35f, kNextIcon = 0.15f, kHover = 0.15f, kLandingSound = 0.45f;
 constexpr float kEffectLag = 0.45f, kEffectTime = 1.5f;
 constexpr int kScatter = 15;
-// The way leads up first and then over into the entrance.
+// The path leads up first, and then across into the entrance.
 constexpr float kBend = 0.3f, kRise = 60;
 constexpr std::string_view kWonLevelTag = "_TagWonLevel";
 constexpr engine::Color kCountColor{45 / 255.f, 243 / 255.f, 38 / 255.f, 0};

@@ -33,7 +33,7 @@ void VipServices::Init() {
                                           [this](const auto&, const auto&, auto) { TeamSendWelfareMsg(); });
 }
 
-// A period that a wrong date has ended resumes.
+// If a wrong date has ended the period too early, it resumes.
 void VipServices::FollowClock() {
   if (!record.vip && !HasPassed(context.time, record.endDateTime)) {
     record.vip = true;
@@ -75,7 +75,7 @@ void VipServices::CountdownVip() {
 
 void VipServices::UploadEnd() { UploadUserField(context, "PassCheckVip", record.endDateTime); }
 
-// A player without a team, or without a network, tries again each time the strategy is handed round.
+// A player without a team, or without a network, tries again each time the strategy is handed out.
 void VipServices::TeamSendWelfareMsg() {
   if (!record.welfare || !record.vip || !sending.expired()) return;
   const auto token = std::make_shared<bool>();

@@ -64,7 +64,7 @@ void LevelResurreclUIForm::Create() {
   WhileShown(ProConst::MESSAGE_DAY_CHANGED, [this] { PlayOnADShow(); });
 }
 
-// What it saves along the way mustn't keep the player from going on.
+// A failed save mustn't keep the player from going on.
 void LevelResurreclUIForm::ResurreclInit() {
   ResetGiveUp();
   passOnSale = !context.Get<VipServices>().GetVip();

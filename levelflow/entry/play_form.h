@@ -26,7 +26,7 @@ class PlayForm : public LevelForm {
   // Ends in `OnVideoRewarded`, unless the player has entered the level or left the form meanwhile.
   void WatchVideo(const char* placement);
 
-  // For `Display`: sounds the opening and drops the last choice of props.
+  // For `Display`: plays the opening sound and clears the last choice of props.
   void Open() const;
   // Notes in `TemporaryData` which stage the competition has reached. Returns the level that it plays, or 0.
   int NameStage() const;

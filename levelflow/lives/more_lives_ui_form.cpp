@@ -88,7 +88,7 @@ void MoreLivesUIForm::OnClose() {
   CloseUIForm();
 }
 
-// Returns whether there is still something to sell. If not, the form goes.
+// Returns whether there is still something to sell. If not, closes the form.
 bool MoreLivesUIForm::LivesMissing() {
   const LifeServices& lives = context.Get<LifeServices>();
   if (lives.Missing() > 0 && !lives.AreUnlimited()) return true;

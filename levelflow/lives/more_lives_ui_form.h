@@ -19,7 +19,7 @@ class MoreLivesUIForm : public LevelForm {
   void Hiding() override;
   void OnClose() override;
 
-  // `playGame`: a level could not be started for want of a life.
+  // `playGame`: a level could not be started because no life was left.
   void Init(bool playGame);
 
  private:

@@ -22,7 +22,7 @@ struct LevelStrategyCondition {
   int continuityWin = 0;       // without a loss or a continue between them
   int continuityFail = 0;      // since the last win
   ByLevel first20OffContinuityFail;
-  int pay = 0;                             // purchases that have not been thanked for yet
+  int pay = 0;                             // purchases that have not brought easier levels yet
   std::optional<ByLevel> coinConsumption;  // on the last five levels
   int entriesNum = 0;                      // since the last win
   int ResurrectionAndAdvertisement = 0;    // losses and continues in a row while short of coins

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// One way to ease or harden the newest level.
+// One way to make the newest level easier or harder.
 struct StrategyRule {
   enum class Players { All, Android, Others, OthersOfGroupsAC };
 

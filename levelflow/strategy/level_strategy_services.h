@@ -14,7 +14,7 @@ struct EliminateData;
 struct EliminateFailData;
 struct PurchaseDetail;
 
-// Eases or hardens the newest level. It counts how the player fares, and keeps at most one rule of
+// Makes the newest level easier or harder. It counts how the player fares, and keeps at most one rule of
 // level_strategy_rules.cpp active until its uses are spent.
 class LevelStrategyServices {
  public:

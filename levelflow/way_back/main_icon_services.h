@@ -15,7 +15,7 @@ class MainIconServices {
   void Init();
 
   void InitIndex() { index = 0; }
-  // Only if `pd` holds and somebody listens, since nobody else would answer.
+  // Does nothing unless `pd` is true and the message has a listener, since otherwise no answer would come.
   void AddIcon(bool pd, const Topic<>& message);
   // The message that was added last goes out first.
   void StartIcon();

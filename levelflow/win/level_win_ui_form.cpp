@@ -140,7 +140,7 @@ void LevelWinUIForm::ShowScore(int score, int starNum) {
       *DOScrollText(scoreText->object, score, kSecondsPerStar * static_cast<float>(landing)));
 }
 
-// Stars beyond the number of slots go round again, as high stars.
+// Stars beyond the number of slots start again at the first slot, as high stars.
 void LevelWinUIForm::ShowStar(int starNum, std::function<void()> action) {
   SequenceAnimation landing, rising;
   for (int i = 0; i < starSlots->ChildCount(); ++i) {

@@ -34,7 +34,7 @@ struct AdStatisticsData {
 // "30;60;120". None unless every piece is a whole number.
 std::optional<std::vector<int>> ParseCooldowns(std::string_view text);
 
-// When the wait that began at `sinceTicks` is over. Its length goes by the views of the day.
+// When the wait that began at `sinceTicks` is over. Its length depends on the day's views.
 engine::LocalTime CooldownEnd(const AdStrategyData& rule, const AdStatisticsData& views, int64_t sinceTicks);
 
 // Why the placement is closed whatever the time, as a line for the log; none if it is open.

@@ -40,7 +40,7 @@ class AdvertisingServices {
 
   bool IsPayRemoveADUser() const;
   bool IsCampaignPayUser() const { return IsPayCampaign(Campaign); }
-  // Players from a campaign for payers are spared for a long while, and for good once they pay.
+  // Players from a campaign for payers see no interstitials up to a high level, and none at all once they have paid.
   bool HasCampaignPayUserInterstitial() const;
   // The newest level, from which the placements open.
   void SetLevel(int level) { strategy.SetLevel(level); }

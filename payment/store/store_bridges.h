@@ -1,4 +1,4 @@
-// The ways to a store. A bridge only asks; the answers arrive at the `InAppPurchaseSdk`.
+// The bridges to a store. They only send requests; the answers arrive at the `InAppPurchaseSdk`.
 #pragma once
 
 #include <string>

@@ -26,7 +26,7 @@ namespace {
 // when their race begins, which pays on the next Monday.
 constexpr const char* kMonday = "2027-01-25T18:00";
 constexpr int kEvenings = 8;
-constexpr int kFalseDays = 4;  // Then the player is honest until the last false date has come.
+constexpr int kFalseDays = 4;  // Then the phone has the right date, until the last false one has passed.
 
 // One start of the game on a phone whose save stays.
 struct Evening : tests::HomeApp {

@@ -39,7 +39,7 @@ struct Options {
   int drawEvery = 0;  // steps; 0 for never
 };
 
-// These throw if the word isn't one.
+// These throw if the word can't be read as such.
 int Whole(const std::string& word);
 float Real(const std::string& word);
 engine::UtcTime Date(const std::string& word);

@@ -57,7 +57,7 @@ class Pilot {
   void Tap(engine::Vec2 place);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
-  // The line that is being obeyed, as it is after its first word.
+  // The line that is being obeyed, without its first word.
   const std::string& RestOfLine() const { return restOfLine; }
 
   const Options options;

@@ -57,7 +57,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
 }
 
-// A request goes only after its animation, and nothing else goes then.
+// Requests are removed when their animation has ended, all other messages at once.
 void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, const std::string& me) {
   const auto row = rows.find(message.id);
   if (row == rows.end()) return;

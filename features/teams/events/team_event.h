@@ -25,7 +25,7 @@ bool MayTakePart(const Context& context, int startLevel);
 engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
 // Whether the server has refused to tell of a contest, more than a day after its end: then it no longer has it, and
-// what the phone holds settles it. Silence ends nothing.
+// what the phone holds settles it. A missing reply doesn't count.
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
   return reply && !Succeeded(reply) && context.time.IsConfirmed(engine::AddDays(end, 1));

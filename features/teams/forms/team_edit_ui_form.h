@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Lets the captain or a deputy change all about the own team but its name.
+// Lets the captain or a deputy change everything about the player's team except its name.
 class TeamEditUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;

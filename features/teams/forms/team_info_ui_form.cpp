@@ -40,8 +40,8 @@ void TeamInfoUIForm::Create() {
   OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
   OnButton("_Leave", [this] { OnLeave(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
-  // Its buttons are either for members or for others. So it goes when the player joins or leaves the team, even if only
-  // the server's next reply says so.
+  // Its buttons are either for members or for others. So the form closes when the player joins or leaves the team, even
+  // if only the server's next reply says so.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
     if (Bind("_Leave").Active() != (team.id == context.Get<TeamServices>().GetTeamID())) CloseUIForm();
   });

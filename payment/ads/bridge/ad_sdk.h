@@ -10,7 +10,7 @@
 
 namespace game::DidorEzir::Adsdk {
 
-// What really shows advertisements.
+// The back end that shows the advertisements.
 class IAdSdk {
  public:
   virtual ~IAdSdk() = default;
@@ -29,13 +29,13 @@ class IAdSdkListener {
   ~IAdSdkListener() = default;
 };
 
-// Sorts the mediation's reports into six events, and gives them back the placement, which it was never told.
+// Sorts the mediation's reports into six events, and adds the placement, which the mediation is never told.
 class AdSdk : public engine::Component, public IAdSdkListener {
  public:
   using Component::Component;
 
   void SetAdSdk(std::unique_ptr<IAdSdk> bridge) { adSdk = std::move(bridge); }
-  // From now on it hears the native part.
+  // Starts to listen to the native part.
   void Initialize();
 
   bool HasVideo(const std::string& page) { return adSdk->HasVideo(page); }

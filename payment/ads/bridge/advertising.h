@@ -13,7 +13,7 @@ class Advertising {
  public:
   explicit Advertising(Context& context) : context(context) {}
 
-  // A second time, it drops the listeners of the first.
+  // A second call drops the first one's listeners.
   void Initialize();
 
   // Before `Initialize` these only log.

@@ -89,7 +89,7 @@ TEST_F(TestMode, AJumpKeepsWhatIsBelowAndRemovesWhatIsAbove) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(TestMode, ASaveFromAFileReplacesThePlayersUnlessItIsNotAMap) {
+TEST_F(TestMode, ASaveFromAFileReplacesThePlayersOnlyIfItIsAMap) {
   LogIn();
   const std::string file = platform.PassingFolder() + "/LocalZIP/" + UserId();
   engine::WriteFile(file, "[1]");

@@ -8,7 +8,7 @@
 
 namespace tests {
 
-// A player who is online and has opened the team page's door.
+// A player who is online and has unlocked the team page.
 class TeamApp : public HomeApp {
  public:
   void StartOnline(int level) {

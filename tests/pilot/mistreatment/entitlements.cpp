@@ -72,7 +72,7 @@ const Entitlement kEntitlements[] = {
     Each("PassCheckEndUIForm", DATA_PASS_SEASONS, {}, {}),
     Each("EmailUIForm", "WinStreak-Weeks", {}, {}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
-    // A video that its chain didn't outlive, as when a wrong date was put right meanwhile.
+    // A video whose chain ended before it did, as when a wrong date was corrected meanwhile.
     Once("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"ADNum"}, {"endDataTime"}),
 
     Once("MagmaActivity", DATA_MAGMA, {"level"}, {"EndDateTime"}),

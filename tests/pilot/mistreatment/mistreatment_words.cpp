@@ -129,7 +129,7 @@ class Mistreatment {
     if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
   }
 
-  // From the offer to go on. What comes of it is the player's again.
+  // Begins at the offer to go on. The player deals with what follows.
   void ShopInTheLevel() {
     for (const char* button : {"LevelResurreclUIForm/_CoinRoot", "ShopUIForm/Shop11/_Buy"}) {
       if (ShownNamed(pilot.scene.root, button).empty()) return;

@@ -15,7 +15,7 @@ class SavesAudit {
 
   // Before the game starts.
   void Open();
-  // Lays the books back among the others.
+  // Puts the books back among the others.
   static void Close(Ledger& ledger);
 
   // Before the server hears of it.

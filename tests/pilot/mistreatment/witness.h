@@ -9,9 +9,9 @@
 
 namespace pilot {
 
-// Stands beside the game from before its start: writes into the ledger which wins the screen has shown, what the store
-// was paid for and what was granted, and compares the save with it. A discrepancy ends the process at once, with exit
-// code 1, since it may be found in the middle of a commit.
+// Watches the game from before its start: writes into the ledger which wins the screen has shown, what the store was
+// paid for and what was granted, and compares the save with it. A discrepancy ends the process at once, with exit code
+// 1, since it may be found in the middle of a commit.
 class Witness {
  public:
   // A `file` that isn't there begins with what the save holds. Otherwise it gives the date.

@@ -1,7 +1,7 @@
 LevelLoagingUIForm  anchor=stretch  + Canvas  + LevelLoagingUIForm texts=9110,9111,9112,9113  \
     pictures=baker/figure_pointing,baker/figure,baker/figure_cheering,baker/figure_pointing  \
     secondPictures=icons/pins,icons/bomb,icons/ball,icons/bee
-  # The awning, which bears the sign while it comes and goes.
+  # The awning, which carries the sign while it comes and goes.
   Wall  anchor=stretch at=0,-36 size=0,72  + Image picture=kit/awning_top_normal
   Sign  anchor=stretch
     Rays : levelflow/Rays  at=0,150
