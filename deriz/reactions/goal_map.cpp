@@ -46,6 +46,9 @@ bool HasEnough(const EliminatePage& page, const Targets& targets) {
       const EliminateItem& whole = WholeOf(*item);
       const EliminateItemType kind = KindOf(whole);
       if (kind == IceGenerator || kind == BearGenerator) return false;
+      // Their last hit brings more of the other goal.
+      if (kind == JamJar && supply.contains(Jam)) return false;
+      if (kind == CloudGenerator && supply.contains(CoverGrass)) return false;
       // A box or a pack takes more hits than its own lives.
       if ((kind == FishBiscuit || kind == Diaper1) && whole.GetItemType() != kind) return false;
       if (kind == Magnet && whole.BroadLifeCount() > 1) return false;

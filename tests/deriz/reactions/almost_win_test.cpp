@@ -57,6 +57,7 @@ TEST(AlmostWin, KnowsWhatObjectsStillNeed) {
   constexpr std::optional<UIPropType> kNo;
   const std::string penguin = Block(Type::Penguin) + "exit 0,2-3";
   const Yard::Words crates = Area({0, 2}, {0, 3}, "ObstacleOne");
+  const Yard::Words jigsawBox = Area({0, 2}, {1, 2}, "ObstacleOne", {{{2, 2}, "JigsawBox"}});
   const struct {
     std::string goals, drawing;
     int hammered;  // at 2,2
@@ -67,6 +68,8 @@ TEST(AlmostWin, KnowsWhatObjectsStillNeed) {
       {"UFO 1", Block(Type::UFO), 4, Hammer},
       {"IceGenerator 1", Block(Type::IceGenerator), 4, kNo},
       {"FishBiscuit 1", Block(Type::FishBiscuitBox), 3, kNo},
+      {"Diaper1 1", Block(Type::Diaper4), 0, kNo},
+      {"JamJar 1, Jam 1", "", 1, kNo, {{{2, 2}, "JamJar"}, {{2, 4}, "Jam"}}},
       {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-4", 0, Horizon},
       {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-3 1,3", 0, kNo},
       {"Linker 3", "item Linker at 2,2 parts LinkListener2 2,2-3 1,3", 1, Vertical},
@@ -79,6 +82,9 @@ TEST(AlmostWin, KnowsWhatObjectsStillNeed) {
       {"Letter 1", "item Letter2x1 at 2,2", 0, Horizon, Area({2, 2}, {2, 3}, "UnderGrass1")},
       {"Penguin 1", penguin, 0, kNo, crates},
       {"Penguin 1", penguin, 1, Horizon, crates},
+      {"Jigsaw 1", "item Jigsaw at 8,0 size 1 1", 1, Hammer, jigsawBox},
+      {"Jigsaw 1", "item Jigsaw at 8,0 size 2 1", 1, kNo, Area({0, 4}, {0, 4}, "JigsawBox", jigsawBox)},
+      {"ObstacleOne 2", "", 0, kNo, {{{0, 0}, "ObstacleOne"}, {{0, 2}, "Bomb+CoverGrass"}, {{2, 2}, "ObstacleOne"}}},
   };
   for (const auto& one : cases) {
     Yard yard(one.goals, one.drawing, one.words);
