@@ -35,11 +35,10 @@ class Rehearsal {
   Rehearsal(LevelRun& run, const GoalMap& goals) : run(run), goals(goals) {
     std::array<int, kColourCount> counts{};
     for (const EliminateGrid* cell : run.Page().AllGrids()) {
-      for (const EliminateItem* item : cell->GetAllItems()) {
-        if (item && IsDerizItemType(item->GetItemType())) ++counts[ToInt(item->GetItemType()) - ToInt(Type::Deriz1)];
-      }
       const EliminateItem* piece = cell->GetDerizItem();
-      if (piece && !cell->GetTopCoverItem()) pieces[cell->At()] = piece->GetItemType();
+      if (!piece || cell->GetTopCoverItem()) continue;
+      const Type type = pieces[cell->At()] = piece->GetItemType();
+      if (IsDerizItemType(type)) ++counts[ToInt(type) - ToInt(Type::Deriz1)];
     }
     const auto most = std::ranges::max_element(counts);
     commonest = static_cast<Type>(ToInt(Type::Deriz1) + (most - counts.begin()));
