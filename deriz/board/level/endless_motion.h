@@ -25,8 +25,8 @@ class Ways {
   Grid<const EliminateGridData*> cells;
 };
 
-// What can keep a page from ever coming to rest, a line for each: paths into a hole, rings, and spawners whose pieces
-// always match.
+// What can keep a page from ever coming to rest, a line for each: paths into a hole, rings, spawners whose pieces
+// always match, and a wind without a pause.
 std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page);
 
 }  // namespace deriz
