@@ -7,6 +7,7 @@
 #include "deriz/elements/level_piece.h"
 #include "deriz/elements/looks/music_show.h"
 #include "deriz/elements/page_overlays.h"
+#include "deriz/reactions/react.h"
 
 namespace deriz {
 namespace {
@@ -90,6 +91,7 @@ class EliminatePhonograph : public LevelPiece {
     gridCount = 0;
     elements.isSomePhonographDestroyed = true;
     item.Host().CheckFall(/*isLastCheckFall=*/false);
+    reactions.somethingFlying.Pulse();  // a match of closed cells alone has only opened them, and still stands
     Play(Sound::PhotographShrink);
     if (music) music->SetReach(0, /*playSpreadAnimation=*/true);
   }

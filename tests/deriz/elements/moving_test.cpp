@@ -130,6 +130,15 @@ TEST(Phonographs, CloseACellAMoveUntilTheyAreHit) {
   EXPECT_EQ(open(), std::pair(false, true));
 }
 
+TEST(Phonographs, AMatchOfClosedCellsOpensThemAndThenGoes) {
+  // The bomb is a move, or a shuffle would look for matches again.
+  Yard yard("", "item PhonographLeft at 0,8 path 0,5", {{{0, 0}, "Bomb"}, {{0, 5}, "1"}, {{0, 6}, "2"}, {{0, 7}, "1"}});
+  yard.Put({0, 6}, Deriz1);
+  yard.Run().loop.OnRefreshComplete();
+  yard.Settle();
+  EXPECT_EQ(yard.Count(Deriz1), 0);
+}
+
 TEST(Phonographs, BeginWithTheCellsThatTheLevelNames) {
   Yard yard("", "item PhonographLeft at 0,8 path 0,6", Area({0, 5}, {0, 7}, "Cookie3"));
   EXPECT_FALSE(yard.Cell({0, 7}).CanSwitch() || yard.Cell({0, 6}).CanSwitch());
