@@ -46,16 +46,17 @@ void RacingUIForm::Create() {
   boxes = object.All<RacingBox>();
   for (int index = 0; index < kRacingChests; ++index)
     Keep(boxes.at(index)->claimTapped.On([this, index] { ClaimChest(index); }));
-  OnButton("_Close", [this] {
-    if (!Bind("_Play").Active()) Leave();
-  });
+  OnButton("_Close", [this] { Leave(); });
   OnButton("_detailed", [this] {
     if (auto* rules = context.ui.ShowUIForms<RacingStartUIForm>()) rules->ShowRules(StepAside());
   });
   OnButton("_Play", [this] { Receive(); });
   WhileShown(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS, [this] { Run(ALLBoxReceive()); });
+  // At the end it offers the prizes, or closes if there are none.
   WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
-    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None && !opensChests) Leave();
+    if (Bind("_Play").Active()) return;
+    if (Racing().PrizesWait()) return Init(continuation);
+    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) Leave();
   });
   // Whoever is removed from the team has no part in its race any more.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
@@ -65,7 +66,6 @@ void RacingUIForm::Create() {
 
 void RacingUIForm::Init(Action action) {
   continuation = std::move(action);
-  opensChests = false;
   const RacingActivityData& race = Racing().GetRacingActivityData();
   Bind<Countdown>("Timer").Until(race.endTime);
   Bind("_Loading").SetActive(true);
@@ -79,6 +79,7 @@ void RacingUIForm::Init(Action action) {
 
   const bool settles = Racing().PrizesWait();
   Bind("_Play").SetActive(settles);
+  Bind("_Close").SetActive(!settles);
   ShowFooter(Bind("Footer"), Bind("Body"), settles);
   if (settles) Racing().TrackSettlement();
   TeamShow();
@@ -167,7 +168,6 @@ void RacingUIForm::Receive() {
 // Only the personal gift flies to the counters afterwards, so they are told of the chests' here.
 engine::Routine RacingUIForm::ALLBoxReceive() {
   const RacingChests chests = Racing().Chests();
-  opensChests = true;
   const RacingActivityServices::Settlement paid = Racing().Settle(kReason);
   countUp.Stop();
   {

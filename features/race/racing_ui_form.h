@@ -41,7 +41,6 @@ class RacingUIForm : public EventForm {
   std::vector<RacingBox*> boxes;
   int sumItemCount = 0;  // as it is shown
   engine::Handle countUp;
-  bool opensChests = false;  // those of a race that is settled
 };
 
 class RacingItem : public SocialRow {

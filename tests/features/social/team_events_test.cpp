@@ -252,6 +252,20 @@ TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
+TEST_F(Race, ItsPageOffersThePrizesWhenItEnds) {
+  Service().SetNum(10'000);
+  Win(Normal), Confirmed();
+  Visit("RacingEntrance/_Entrance");
+  Skip(4 * kDay);
+  ASSERT_TRUE(Sees("_Play"));
+  EXPECT_FALSE(Sees("_Close"));
+  app.messages.SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
+  Wait(1);
+  EXPECT_TRUE(Shows("RacingUIForm")) << "the chests open one after the other";
+  Wait(10);
+  EXPECT_EQ(Top(), "RewardUIForm2");
+}
+
 TEST(RaceBar, GivesEachChestAThird) {
   const RacingChests chests{{{100}, {240}, {480}}};
   for (const auto& [total, fill] :
