@@ -21,7 +21,6 @@
 #include "frame/constants/topics.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/show_form.h"
-#include "frame/forms/tavrin_helper.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/layout/coordinate_transformation.h"
 #include "frame/layout/screen_safe_area_services.h"
@@ -33,7 +32,6 @@
 #include "home/map/map_item.h"
 #include "home/map/map_level_btn.h"
 #include "kit/guide/guide_mrg.h"
-#include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/people/head_item.h"
 #include "levelflow/entry/level_front_ui_form.h"
@@ -246,14 +244,9 @@ void LogonUIForm::Arrive(int level) {
   auto& guides = context.Get<GuideMrg>();
   if (!guides.IsGuide(ProConst::MAIN_UI_FROMS)) return ShowLevelFrontUIForm(level);
   guides.AddActionDic(ProConst::MAIN_UI_FROMS, [page = engine::Ref(this), level] {
-    if (page && page->IsInView()) page->ShowLevelFrontUIForm(level);
+    if (page) page->ShowLevelFrontUIForm(level);
   });
   guides.IsStartGuide(ProConst::MAIN_UI_FROMS);
-}
-
-// The teams' guide leads to another page, and nothing of the map may cover that.
-bool LogonUIForm::IsInView() const {
-  return TavrinHelper::NeedNear(object, "Pager").Need<ScrollRectBase>().CurrentPage() == HomePages::kMap;
 }
 
 void LogonUIForm::ShowLevelFrontUIForm(int level) {

@@ -50,7 +50,6 @@ class LogonUIForm : public BaseItem {
   void MarkCurrentButton();
   void LevelCanvasManage(engine::Object* button);
   void CurrentAvatarEffect(engine::Object* button);
-  bool IsInView() const;
   void ShowLevelFrontUIForm(int level);
 
   void ShowGlow() const;

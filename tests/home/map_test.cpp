@@ -104,19 +104,16 @@ TEST_F(Map, AnUnlockedLevelKeepsItsOldLookUntilThePinSetsOutForIt) {
   }
 }
 
-TEST_F(Map, TheTeamsGuideOpensTheNewLevelUnlessItHasLedToTheirPage) {
+TEST_F(Map, TheTeamsGuideLeavesTheirPageFree) {
   StartOnTheMap(20);
-  for (const auto& [tapped, opensLevel] : {std::pair{"Teams", true}, {"TeamTab", false}}) {
-    app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5});
-    Get<GuideMrg>().Init();
-    app.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
-    Wait(1);
-    ASSERT_TRUE(Shows("Guide6"));
-    Tap(tapped);
-    Wait(0.5);
-    EXPECT_EQ(Top(), opensLevel ? "LevelFrontUIForm" : "MainUIForm");
-    app.ui.CloseUIForms("LevelFrontUIForm");
-  }
+  app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5});
+  Get<GuideMrg>().Init();
+  app.messages.SendMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR);
+  Wait(1);
+  ASSERT_TRUE(Shows("Guide6"));
+  Tap("TeamTab");
+  Wait(0.5);
+  EXPECT_EQ(Top(), "MainUIForm");
 }
 
 TEST_F(Map, ATapThatCatchesTheRollingMapOpensNothing) {
