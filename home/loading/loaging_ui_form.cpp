@@ -18,6 +18,7 @@
 #include "frame/dialogs/confirm_ui_form.h"
 #include "frame/forms/awning.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/language/language_mgr.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/resources/resources_mgr.h"
 #include "home/loading/home_pools.h"
@@ -39,7 +40,7 @@ constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
 constexpr double kNameBeforeLevel = 0.7;
 constexpr double kLongestServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
-constexpr int kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
+constexpr int kLoading = 1701, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
 
 // What the level updater has answered. It is shared, since the answer may come when nobody waits for it any more.
 struct Offer {
@@ -54,7 +55,6 @@ void LoagingUIForm::Create() {
   logo = Bind("Logo");
   fill = Bind<engine::Image>("fill");
   progressText = Bind<engine::Text>("progressText");
-  progressBarRoot = Bind("progressBarRoot");
 }
 
 void LoagingUIForm::Start() {
@@ -81,7 +81,7 @@ Routine LoagingUIForm::Load(bool checksForLevels) {
 }
 
 Routine LoagingUIForm::CheckLevelUpdate() {
-  progressBarRoot->SetActive(false);
+  ShowBar(false);
   SetProgress(0);
   const auto offer = std::make_shared<Offer>();
   context.Get<LevelUpdater>().CheckLevelUpdate(
@@ -105,7 +105,7 @@ Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
   };
   const auto OnLevelUpdateFinished = [leave = leaveDownload](const std::string& /*error*/) { leave(); };
   isDownloading = true;
-  progressBarRoot->SetActive(true);
+  ShowBar(true);
   context.Get<LevelUpdater>().StartLevelUpdate(packs, onUpdate, OnLevelUpdateFinished);
   co_await over.Wait();
   isDownloading = false;
@@ -114,7 +114,7 @@ Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
 Routine LoagingUIForm::PreloadResources() {
   SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
   ClearConfirmUIForm();
-  progressBarRoot->SetActive(false);
+  ShowBar(false);
   context.tables.PreloadResources();
   PreloadHomeTemplates(context);
   engine::Signal preloaded;
@@ -162,9 +162,16 @@ void LoagingUIForm::CountLaunch() {
   transaction.Commit();
 }
 
+// It takes the place of the word "Loading".
+void LoagingUIForm::ShowBar(bool shown) {
+  Bind("progressBarRoot").SetActive(shown);
+  Bind("Loading").SetActive(!shown);
+}
+
 void LoagingUIForm::SetProgress(float value) {
   scene.log.Info(Format("关卡云更进度->{0}", value));
-  ShowWaiting(static_cast<int>(value * 100), value);
+  fill->fill = value;
+  progressText->SetText(Format("{0}: {1}%", context.language.GetLanguageStr(kLoading), static_cast<int>(value * 100)));
 }
 
 // --- Losing the network during a download.
@@ -218,7 +225,7 @@ void LoagingUIForm::StopWaitServer() {
 }
 
 Routine LoagingUIForm::WaitServerCor() {
-  progressBarRoot->SetActive(true);
+  ShowBar(true);
   const int64_t steps = engine::StepsFor(kLongestServerWait);
   for (int64_t step = 0; step < steps; ++step) {
     const float share = static_cast<float>(step) / static_cast<float>(steps);

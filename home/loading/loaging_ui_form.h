@@ -40,6 +40,7 @@ class LoagingUIForm : public BaseUIForm {
   engine::Routine LeadOn();
 
   bool IsOnline() const;
+  void ShowBar(bool shown);
   void SetProgress(float value);
   void ShowNoNetworkTipsForms();
   void ClearConfirmUIForm();
@@ -48,7 +49,7 @@ class LoagingUIForm : public BaseUIForm {
 
   engine::Ref<engine::Image> fill;
   engine::Ref<engine::Text> progressText;
-  engine::Ref<engine::Object> progressBarRoot, logo;
+  engine::Ref<engine::Object> logo;
 
   bool isDownloading = false;
   std::function<void()> leaveDownload;

@@ -150,6 +150,7 @@ struct Downloading : testing::Test, HomeApp {
 
 TEST_F(Downloading, TheDialogFollowsTheNetworkAndPausesAfterItWasClosed) {
   EXPECT_TRUE(Sees("progressText"));
+  EXPECT_EQ(TextOf("progressText"), "Loading: 0%");
   SetOnline(false);
   EXPECT_EQ(Top(), "ConfirmUIForm");
   Wait(0.3);

@@ -10,6 +10,6 @@ LoagingUIForm  anchor=stretch  + Canvas  + LoagingUIForm closeDelete
     Second  size=76,76  + Image picture=icons/star
     Third  at=84,0 size=76,76  + Image picture=icons/coin
   Loading  anchor=bottom at=0,44 size=520,56  + Text style=count size=40 wrap=no  + Lauguage id=1701
-  progressBarRoot : kit/Bar  anchor=bottom at=0,165 active=no
+  progressBarRoot : kit/Bar  anchor=bottom at=0,44 size=380,36 scale=1.5 active=no
     Fill  name=fill
     progressText  anchor=stretch  + Text style=label wrap=no
