@@ -10,9 +10,7 @@ ChangingClubsUIForm  anchor=stretch  + Canvas  + ChangingClubsUIForm kind=PopUp 
       _TeamImage2  at=140,24 size=148,148  + Image picture=badges/Item1 touchable=no
       _TeamName2  at=140,-78 size=240,40  + Text style=counter shrink=0.7 wrap=no
     Question : kit/Paragraph  size=520,96  + Lauguage id=10236
-    Warning : kit/Inset  size=530,130
-      Sign  anchor=left at=66,2 size=88,88  + Image picture=icons/warning touchable=no
-      _Prompt : kit/Paragraph  at=56,0 size=380,108  + Text size=29 color=#BE0B3B align=left
+    Warning : social/Warning
     Answers  size=540,88  + Row spacing=28
       _No : kit/RedButton  size=240,88
         Label  + Lauguage id=868
