@@ -85,6 +85,7 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
   }
 
   CollectActivityDate event{.id = offer.id,
+                            .EndTime = endTime,
                             .tabulation = std::move(offer.tabulation),
                             .texts = offer.texts,
                             .popup = true,
@@ -92,22 +93,8 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
   CollectionProgress.clear();
-  auto together = context.store.Transaction();
-  LeaveEvent();
-  record = events.Take(endTime).value_or(std::move(event));
-  record.StartTime = context.time.GetDateTime();
-  record.EndTime = endTime;
-  Save();
-  together.Commit();
+  record = std::move(event);
   FollowClock();
-}
-
-void CollectActivityServices::LeaveEvent() {
-  CollectActivityDate left = std::exchange(record, {});
-  if (left.tabulation.empty()) return;
-  left.collectActivityEnum = CollectActivityEnum::NotOpen;
-  left.collectActivitysheet1.reset();
-  events.Leave(std::move(left));
 }
 
 const CollectActivity::Sheet1* CollectActivityServices::GetSheet(const CollectActivityDate& event, int key) const {
@@ -132,15 +119,9 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-// Opens the event that is due. One that a wrong date has ended resumes, and one that it has begun waits for its time.
+// Opens the event that is due, also one that a wrong date has ended.
 void CollectActivityServices::FollowClock() {
-  if (!HasBegun(context.time, record.StartTime)) {
-    auto together = context.store.Transaction();
-    LeaveEvent();
-    Save();
-    together.Commit();
-    context.messages.SendMessage(ProConst::MESSAGE_COLLECT_CLOSE);
-  } else if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
+  if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
     record.collectActivityEnum = CollectActivityEnum::Open;
     Save();
     context.messages.SendMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT);

@@ -12,7 +12,6 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -49,12 +48,11 @@ struct CollectActivityDate {
   CollectActivityTexts texts;
   bool popup = false;  // The introduction is still to be shown.
   std::optional<engine::OrderedMap<int, CollectActivity::Sheet1>> collectActivitysheet1;  // as it was at the start
-  engine::LocalTime StartTime;
 
   void Fields(auto& f) {
     f("id", id), f("collectActivityEnum", collectActivityEnum), f("index", index), f("Num", Num);
     f("EndTime", EndTime), f("tabulation", tabulation), texts.Fields(f);
-    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1), f("StartTime", StartTime);
+    f("popup", popup), f("collectActivitysheet1", collectActivitysheet1);
   }
 };
 
@@ -90,7 +88,6 @@ class CollectActivityServices {
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
   void FollowClock();
-  void LeaveEvent();
   void Victory(const EliminateData& win);
   void Close();
   void Save();
@@ -99,8 +96,6 @@ class CollectActivityServices {
   Subscriptions subscriptions;
   EndTimer endTimer;
   CollectActivityDate record;
-  LeftEvents<&CollectActivityDate::EndTime> events{context, ProConst::DATA_COLLECT_LEFT, /*sameEnd=*/3'600,
-                                                   /*remembered=*/12};
   std::vector<CollectStep> CollectionProgress;
 };
 

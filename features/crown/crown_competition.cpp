@@ -19,12 +19,8 @@
 namespace game {
 
 CrownCompetition::CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
-                                   std::string_view name, const char* leftKey)
-    : context(context),
-      group(context, category),
-      record(record),
-      name(name),
-      unjoined(context, leftKey, /*sameEnd=*/1, /*remembered=*/7) {}
+                                   std::string_view name)
+    : context(context), group(context, category), record(record), name(name) {}
 
 int CrownCompetition::GetRanking(std::string_view id) const {
   const auto found = std::ranges::find_if(record.fakePlayer, [id](const auto& member) { return member.id == id; });
@@ -91,14 +87,12 @@ bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
 void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   group.Forget();
-  if (record.groupId.empty() && record.crown > 0) unjoined.Leave(record);
-  const auto interrupted = window ? unjoined.Take(window->end) : std::nullopt;
   record.individualCompetitionEnum = State::Introduce;
   record.refreshDateTime = context.time.GetUtcServerTime();
   record.startDateTime = window ? window->start : now;
   record.endDateTime = window ? window->end : now;
   record.numberTimes = 0;
-  record.crown = interrupted ? interrupted->crown : 0;
+  record.crown = 0;
   record.fakePlayer.clear();
   record.groupId.clear();
   record.LastUpdate = false;
@@ -106,12 +100,11 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
   const bool joined = !record.groupId.empty();
-  auto together = context.store.Transaction();
   if (!HasBegun(context.time, record.startDateTime)) {
-    const int crowns = std::exchange(record.crown, 0);
+    const int crowns = record.crown;
     const bool settled = window && SettledWindows::Contains(context, name, window->end);
     Begin(settled ? std::nullopt : window);
-    record.crown += crowns;
+    record.crown = crowns;
   } else if (GetState() == (joined ? State::Reward : State::None) && !HasPassed(context.time, record.endDateTime)) {
     record.individualCompetitionEnum = joined ? State::Open : State::Introduce;
     record.LastUpdate = false;
@@ -119,7 +112,6 @@ void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
     return;
   }
   Save();
-  together.Commit();
   Announce();
 }
 

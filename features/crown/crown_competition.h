@@ -10,7 +10,6 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -72,7 +71,7 @@ class CrownCompetition {
 
   // `name` tells the two apart among the windows that have been settled.
   CrownCompetition(Context& context, game::IndividualCompetitionData& record, GroupCategory category,
-                   std::string_view name, const char* leftKey);
+                   std::string_view name);
   ~CrownCompetition() = default;
 
   virtual void Save() const = 0;
@@ -108,8 +107,6 @@ class CrownCompetition {
  private:
   game::IndividualCompetitionData& record;
   std::string_view name;
-  // Those that ended without a group.
-  LeftEvents<&game::IndividualCompetitionData::endDateTime> unjoined;
 };
 
 }  // namespace game

@@ -56,13 +56,11 @@ std::optional<EventWindow<>> Service::ActivityPeriods() const {
 bool Service::IsOpenActivity() const { return MayOpen(context.tables.Get<Sheets::Common>("level"), ActivityPeriods()); }
 
 void Service::OpenActivity() {
-  auto together = context.store.Transaction();
   Begin(ActivityPeriods());
   IndividualCompetitionData.doubling = 0;
   IndividualCompetitionData.joinRewards = false;
   Timing();
   Save();
-  together.Commit();
   Announce();
 }
 

@@ -19,8 +19,7 @@ struct DoublingIndividualCompetitionData : IndividualCompetitionData {
 class DoublingIndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit DoublingIndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns, "doublingCrowns",
-                         ProConst::DATA_DOUBLING_INDIVIDUAL_COMPETITION_LEFT) {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::DoublingCrowns, "doublingCrowns") {}
 
   void Init();
 

@@ -36,11 +36,9 @@ bool IndividualCompetitionServices::IsOpenActivity() const {
 }
 
 void IndividualCompetitionServices::OpenActivity() {
-  auto together = context.store.Transaction();
   Begin(ActivityPeriods());
   Timing();
   Save();
-  together.Commit();
   Announce();
 }
 

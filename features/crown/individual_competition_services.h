@@ -11,8 +11,7 @@ struct EliminateData;
 class IndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit IndividualCompetitionServices(Context& context)
-      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns, "crowns",
-                         ProConst::DATA_INDIVIDUAL_COMPETITION_LEFT) {}
+      : CrownCompetition(context, IndividualCompetitionData, GroupCategory::Crowns, "crowns") {}
 
   void Init();
 

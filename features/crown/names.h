@@ -11,8 +11,6 @@ inline constexpr Topic<> MESSAGE_INDIVIDUAL_COMPETITION{"Message_Individual_Comp
 
 // Stored in players' saves: never correct their spelling.
 inline constexpr const char* DATA_INDIVIDUAL_COMPETITION = "Data_Individual_Competition";
-inline constexpr const char* DATA_INDIVIDUAL_COMPETITION_LEFT = "Data_Individual_Competition_Left";
 inline constexpr const char* DATA_DOUBLING_INDIVIDUAL_COMPETITION = "Data_Doubling_Individual_Competition";
-inline constexpr const char* DATA_DOUBLING_INDIVIDUAL_COMPETITION_LEFT = "Data_Doubling_Individual_Competition_Left";
 
 }  // namespace game::ProConst

@@ -83,40 +83,36 @@ void MagmaActivityServices::SettleUnseenWin() {
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         MagmaActivityData.EndDateTime != DailyEnd() && SettledWindows::MayOpen(context, kName, DailyEnd());
+         SettledWindows::MayOpen(context, kName, DailyEnd());
 }
 
 void MagmaActivityServices::Open() {
   game::MagmaActivityData& run = MagmaActivityData;
   run.magmaActivityEnum = State::Join;
+  run.level = 0;
   run.EndDateTime = DailyEnd();
   run.CDDateTime = {};
   run.Falling = FallingNumberOfPeople();
-  auto together = context.store.Transaction();
-  SettledWindows::Note(context, kName, run.EndDateTime);
   Save();
-  together.Commit();
   Announce();
   OnTime();
 }
 
-// A run that a wrong date has ended resumes, and one that it has begun is today's.
+// A run that a wrong date has ended resumes. One that it has begun is today's, and its own day has none.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   auto together = context.store.Transaction();
-  const auto ended = runs.Take(DailyEnd());
-  if (ended) {
-    if (!Is(State::None)) runs.Leave(run);  // Its day may come yet.
-    run = *ended;
-  }
+  const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
-  if (ended || isEarly) {
+  if (goesOn) run.magmaActivityEnum = State::Open;
+  if (isEarly) {
+    SettledWindows::Note(context, kName, run.EndDateTime);
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
-    Save();
   }
+  if (goesOn || isEarly) Save();
   together.Commit();
-  if (ended || isEarly) Announce();
+  if (goesOn || isEarly) Announce();
   if (!Is(State::None)) OnTime();
 }
 
@@ -134,9 +130,17 @@ bool MagmaActivityServices::Join() {
 }
 
 void MagmaActivityServices::End() {
+  auto together = context.store.Transaction();
+  SettledWindows::Note(context, kName, MagmaActivityData.EndDateTime);
+  Lapse();
+  MagmaActivityData.level = 0;
+  Save();
+  together.Commit();
+}
+
+void MagmaActivityServices::Lapse() {
   TrackFinish();
   MagmaActivityData.magmaActivityEnum = State::None;
-  MagmaActivityData.level = 0;
   MagmaActivityData.magmaActivityVictoryOrFailEnum = Outcome::None;
   timer.Stop();
   Save();
@@ -219,10 +223,7 @@ void MagmaActivityServices::EnterCD() {
 
 void MagmaActivityServices::OnTime() {
   timer.At(Is(State::Fail) ? MagmaActivityData.CDDateTime : MagmaActivityData.EndDateTime, [this] {
-    if (!Is(State::Fail)) {
-      runs.Leave(MagmaActivityData);
-      return End();
-    }
+    if (!Is(State::Fail)) return MagmaActivityData.level < kSteps ? Lapse() : End();
     MagmaActivityData.magmaActivityEnum = State::Join;
     Announce();
     OnTime();

@@ -8,7 +8,6 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -80,6 +79,8 @@ class MagmaActivityServices {
   void MessageUpdateVictory(const EliminateData& win);
   void MessageUpdateFail(const EliminateFailData& loss);
   void EnterCD();
+  // Its time is over. The wins stay in the record until the next, since the date may have been wrong.
+  void Lapse();
   void OnTime();
   void FollowClock();
 
@@ -92,7 +93,6 @@ class MagmaActivityServices {
 
   Context& context;
   game::MagmaActivityData oldMagmaActivityData;
-  LeftEvents<&MagmaActivityData::EndDateTime> runs{context, ProConst::DATA_MAGMA_LEFT, /*sameEnd=*/1, /*remembered=*/7};
   engine::Random random;
   EndTimer timer{context.time};
   Subscriptions subscriptions{context.messages};

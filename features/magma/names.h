@@ -6,8 +6,7 @@ namespace game::ProConst {
 
 inline constexpr Topic<> MESSAGE_MAGMA_UPDATE{"Message_Magma_Update"};
 
-// Stored in players' saves: never correct their spelling.
+// Stored in players' saves: never correct its spelling.
 inline constexpr const char* DATA_MAGMA = "Data_Magma";
-inline constexpr const char* DATA_MAGMA_LEFT = "Data_Magma_Left";
 
 }  // namespace game::ProConst

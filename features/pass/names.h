@@ -26,6 +26,5 @@ inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER{"Me
 
 // Stored in players' saves: never correct its spelling.
 inline constexpr const char* DATA_PASS_CHECK = "Data_Pass_Check";
-inline constexpr const char* DATA_PASS_SEASONS = "Data_Pass_Seasons";
 
 }  // namespace game::ProConst

@@ -72,25 +72,12 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// A season that a wrong date had ended resumes, and one that it had begun waits for its time. Returns whether either
-// has happened.
+// A season that a wrong date has ended resumes. Returns whether there was one.
 bool PassCheckServices::FollowClock() {
-  const auto interrupted = seasons.Interrupted(&PassCheckServicesData::startDateTime);
-  const bool isEarly = State() != None && !HasBegun(context.time, record.startDateTime);
-  if (isEarly || (interrupted && (State() == None || *interrupted < record.endDateTime))) {
-    auto together = context.store.Transaction();
-    const bool first = record.first;
-    record.PassCheckList.reset();
-    if (State() != None) seasons.Leave(std::move(record));
-    record = {.first = first};
-    interrupted ? BeginSeason(*interrupted) : Save();
-    together.Commit();
-  } else if (IsEnd() && GetTime() > 0) {
-    record.passCheckServicesEnum = ActivityStart;
-    Save();
-  } else {
-    return false;
-  }
+  if (IsOpen() || HasPassed(context.time, record.endDateTime)) return false;
+  record.passCheckServicesEnum = ActivityStart;
+  if (!record.PassCheckList) record.PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables);
+  Save();
   return true;
 }
 
@@ -154,17 +141,12 @@ void PassCheckServices::OpenPopUp() {
 }
 
 void PassCheckServices::BeginSeason(engine::LocalTime end) {
-  const bool first = record.first;
-  auto together = context.store.Transaction();
-  record = seasons.Take(end).value_or(PassCheckServicesData());
-  record.first = first;
-  record.passCheckServicesEnum = first ? Tutorial : ActivityStart;
-  record.startDateTime = context.time.GetDateTime();
-  record.endDateTime = end;
-  record.PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables);
+  record = {.passCheckServicesEnum = record.first ? Tutorial : ActivityStart,
+            .endDateTime = end,
+            .first = record.first,
+            .PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables)};
   FitClaims();
   Save();
-  together.Commit();
 }
 
 void PassCheckServices::ArmEndTimer() {
@@ -291,18 +273,6 @@ GiftContent PassCheckServices::EndAllReward() {
   return paid;
 }
 
-// The season with all marked that its settlement pays.
-PassCheckServicesData PassCheckServices::Paid() const {
-  PassCheckServicesData paid = record;
-  paid.PassCheckList.reset();
-  const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
-  std::fill_n(paid.claim.begin(), reached, true);
-  if (!record.vip) return paid;
-  std::fill_n(paid.claimVIP.begin(), reached, true);
-  paid.badge = paid.obtainBadge = record.badge - PassStages::Beyond(PassCheckSheet(), record.badge);
-  return paid;
-}
-
 GiftContent PassCheckServices::Unclaimed() const {
   std::vector<int> giftIds;
   for (int index = 0; index < PassStages::Reached(PassCheckSheet(), record.badge); ++index) {
@@ -316,8 +286,14 @@ GiftContent PassCheckServices::Unclaimed() const {
   return items;
 }
 
+// What the settlement pays is marked, since a wrong date may have ended the season.
 void PassCheckServices::SetEnd() {
-  seasons.Leave(Paid());
+  const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
+  std::fill_n(record.claim.begin(), reached, true);
+  if (record.vip) {
+    std::fill_n(record.claimVIP.begin(), reached, true);
+    record.badge = record.obtainBadge = record.badge - PassStages::Beyond(PassCheckSheet(), record.badge);
+  }
   record.PassCheckList.reset();
   record.passCheckServicesEnum = None;
   Save();

@@ -13,7 +13,6 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -110,7 +109,6 @@ class PassCheckServices {
   void MessageUpdateVictory(const EliminateData& win);
   void TrackStage(std::string where, int stage);
   GiftContent Unclaimed() const;
-  PassCheckServicesData Paid() const;
   void SetEnd();
   void Save();
   void Announce();
@@ -118,8 +116,6 @@ class PassCheckServices {
   Context& context;
   Subscriptions subscriptions;
   EndTimer endTimer;
-  LeftEvents<&PassCheckServicesData::endDateTime> seasons{context, ProConst::DATA_PASS_SEASONS, /*sameEnd=*/86'400,
-                                                          /*remembered=*/12};
   PassCheckServicesData record;
   std::optional<PassCheckStrategyInfoData> strategy;
   ItemCollect lastWin;

@@ -22,12 +22,11 @@ struct PassCheckServicesData {
   bool first = true;  // The player has not been through the guide yet.
   bool vip = false;   // bought for this season; it outlasts the VIP period until the settlement
   std::optional<std::vector<PassCheck::Sheet1>> PassCheckList;
-  engine::LocalTime startDateTime;  // when the player began it, or went on with it
 
   void Fields(auto& f) {
     f("passCheckServicesEnum", passCheckServicesEnum), f("endDateTime", endDateTime);
     f("badge", badge), f("obtainBadge", obtainBadge), f("stage", stage), f("claim", claim), f("claimVIP", claimVIP);
-    f("first", first), f("vip", vip), f("PassCheckList", PassCheckList), f("startDateTime", startDateTime);
+    f("first", first), f("vip", vip), f("PassCheckList", PassCheckList);
   }
 };
 

@@ -53,13 +53,10 @@ void CompetitionServices::FollowClock() {
 // A competition that only a wrong date has ended resumes. True if there was one.
 bool CompetitionServices::TakeUp() {
   CompetitionServicesData& data = competitionServicesData;
-  if (HasPassed(context.time, data.endTime)) return false;
-  auto together = context.store.Transaction();
-  const auto ended = cups.Take(data.endTime);
-  if (!ended && !IsEnd()) return false;
-  if (ended) data = *ended;
+  const bool hasEnded = IsEnd() || (GetGroupType() == GroupType::None && data.groupId.empty());
+  if (!hasEnded || HasPassed(context.time, data.endTime)) return false;
+  data.trophy = data.level - 1;  // one for each level that was won
   SetPopUp();
-  together.Commit();
   return true;
 }
 
@@ -171,11 +168,7 @@ void CompetitionServices::Merge(GroupMembers<GroupData> members) {
   competitionServicesData.memberInfoDict = std::move(members);
 }
 
-void CompetitionServices::EndIfInAGroup() {
-  if (!competitionServicesData.groupId.empty()) return AwaitClaim();
-  cups.Leave(competitionServicesData);
-  End();
-}
+void CompetitionServices::EndIfInAGroup() { competitionServicesData.groupId.empty() ? End() : AwaitClaim(); }
 
 void CompetitionServices::ArmEndTimer() {
   endTimer.At(competitionServicesData.endTime, [this] { EndIfInAGroup(); });

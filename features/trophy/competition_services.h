@@ -9,7 +9,6 @@
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
 #include "kit/events/event_group.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -104,9 +103,6 @@ class CompetitionServices {
   EventWindow<> window;
   engine::UtcTime newestRankedEnd;
   bool claimPutOff = false;
-  // Those that ended without a group.
-  LeftEvents<&CompetitionServicesData::endTime> cups{context, ProConst::DATA_COMPETITION_LEFT, /*sameEnd=*/1,
-                                                     /*remembered=*/1};
   Group group{context, GroupCategory::Trophy};
   EndTimer endTimer{context.time};
   Subscriptions subscriptions{context.messages};

@@ -60,17 +60,12 @@ void WinStreakServices::FollowClock() {
   const engine::LocalTime now = context.time.GetDateTime();
   const Current current = FindCurWinStreakActivityInfo(now);
   if (!current.activity) return;
-  const bool wasEnded = !record.isJoin && SavedWeeks().Contains(current.window.end.ticks);
+  const bool wasEnded = !record.isJoin && record.EndDateTime == current.window.end;
   const bool isEarly = record.isJoin && !HasBegun(context.time, record.StartDateTime);
   if (!wasEnded && !isEarly) return;
-  auto together = context.store.Transaction();
-  if (auto ended = streaks.Take(current.window.end)) {
-    record = *std::move(ended);
-    oldLevel = CurLevel();
-    LoadConfigs();
-  }
   Enter(current.window);
-  together.Commit();
+  oldLevel = CurLevel();
+  LoadConfigs();
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
@@ -89,7 +84,7 @@ void WinStreakServices::Enter(const EventWindow<engine::LocalTime>& week) {
 }
 
 void WinStreakServices::LoadConfigs() {
-  const bool copied = record.CommonList && record.RewardList;
+  const bool copied = record.isJoin && record.CommonList && record.RewardList;
   const std::vector<Reward> rewards = copied ? *record.RewardList : CopyOf<Reward>(context.tables);
   activities.clear();
   for (const auto& row : copied ? *record.CommonList : CopyOf<WinStreakConfig::Common>(context.tables)) {
@@ -142,21 +137,22 @@ double WinStreakServices::GetLeftTime() const { return IsJoin() ? SecondsUntil(c
 void WinStreakServices::JoinActivity() {
   if (IsJoin() || !IsOpening()) return;
   const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
-  record.RewardList = CopyOf<Reward>(context.tables);
-  record.CommonList = CopyOf<WinStreakConfig::Common>(context.tables);
-  LoadConfigs();
+  record = {.RewardList = CopyOf<Reward>(context.tables),
+            .CommonList = CopyOf<WinStreakConfig::Common>(context.tables)};
   Enter(current.window);
+  LoadConfigs();
   Track("join_win_streak");
   context.messages.SendMessage(ProConst::MESSAGE_ON_JOIN_WINSTREAK_ACTIVITY);
 }
 
+// The streak stays in the record until the next is joined, since a wrong date may have ended it.
 void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
   for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
   // A false date doesn't save the streak from a level that was left.
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) record.WinStreakCount = 0;
-  streaks.Leave(std::exchange(record, {}));
+  record.isJoin = false;
   Save();
   SetEnterGameFlag(false);
   together.Commit();

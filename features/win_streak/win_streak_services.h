@@ -12,7 +12,6 @@
 #include "frame/messages/message_center.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/windows.h"
-#include "kit/events/left_events.h"
 
 namespace game {
 
@@ -94,7 +93,7 @@ class WinStreakServices {
   void OnOpenMainForm();
   bool NeedMainIconLevelUpAnima() const;
 
-  int CurLevel() const { return record.WinStreakCount; }
+  int CurLevel() const { return record.isJoin ? record.WinStreakCount : 0; }
   // The streak before its last change.
   int OldLevel() const { return oldLevel; }
   int PlayLevelCount() const { return record.PlayLevelCount; }
@@ -123,7 +122,6 @@ class WinStreakServices {
 
   Context& context;
   WinStreakData record;
-  LeftEvents<&WinStreakData::EndDateTime> streaks{context, "WinStreak-Left", /*sameEnd=*/1, /*remembered=*/7};
   engine::OrderedMap<std::string, WinStreakActivityInfo> activities;
   int oldLevel = 0;
   EndTimer endTimer;

@@ -36,7 +36,8 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
 
 TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
   Start();
-  app.store.GetPreferences().SetText("WinStreak-WinStreakData", R"({"WinStreakCount":4})");
+  app.store.GetPreferences().SetText("WinStreak-WinStreakData",
+                                     R"({"WinStreakCount":4,"isJoin":true,"EndDateTime":"2099-01-01"})");
   const engine::Ref bridge = Get<Advertising>().adSdk;
   app.Afresh();
   EXPECT_EQ(Get<WinStreakServices>().CurLevel(), 4);

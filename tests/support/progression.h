@@ -17,12 +17,11 @@
 
 namespace tests {
 
-// Before the start: calendar, streak, pass and collect event have nothing to show for years.
+// Before the start: calendar, streak and collect event have nothing to show for years.
 inline void SkipProgressionPopUps(game::DataMgr& store) {
   game::Preferences& saved = store.GetPreferences();
   saved.SetText("Daily_Bouns", R"({"SignInTime":"2099-01-01"})");
   saved.SetText("WinStreak-WinStreakData", R"({"isJoin":true,"EndDateTime":"2099-01-01","ReceivedList":[3,5,8,12]})");
-  saved.SetText("Data_Pass_Check", R"({"endDateTime":"2099-01-01"})");
   saved.SetText("Data_Collect_Activity", R"({"EndTime":"2099-01-01"})");
 }
 

@@ -62,13 +62,15 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   Join();
   WinSteps(2);
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
-  SleepUntil("2027-06-01T12:00");
-  EXPECT_TRUE(Service().IsOpen());
-  Service().Init();  // as after a kill
-  Service().Open();
-  HearTheTime(truth);
-  EXPECT_EQ(Record().EndDateTime, end);
-  EXPECT_EQ(Record().level, 2);
+  for (const int wins : {2, 0}) {
+    scene.clock.Skip(151 * 86400), Wait(2);
+    EXPECT_TRUE(Service().IsOpen());
+    Service().Init();  // as after a kill
+    if (wins == 0) Service().Open();
+    HearTheTime(truth);
+    EXPECT_EQ(Record().EndDateTime, end);
+    EXPECT_EQ(Record().level, wins);
+  }
   scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")})), Wait(2);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
   EXPECT_FALSE(Service().IsOpen());

@@ -71,7 +71,7 @@ TEST_F(Collecting, TheWidgetAnswersOnceWhenItIsHiddenIdleOrHiddenMidway) {
   EXPECT_EQ(Answers(), 1);
 }
 
-TEST_F(Collecting, AWrongDateNeitherEndsAnEventNorHoldsOneOfALaterYear) {
+TEST_F(Collecting, AWrongDateEndsNoEvent) {
   tests::SetCollectEvent(context, 1, 2, 10);
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   Skip(30 * 86400);
@@ -79,32 +79,6 @@ TEST_F(Collecting, AWrongDateNeitherEndsAnEventNorHoldsOneOfALaterYear) {
   app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
   EXPECT_TRUE(Get<CollectActivityServices>().IsRunning());
   EXPECT_EQ(std::pair(Event().index, Event().Num), std::pair(2, 10));
-
-  CollectActivityDate later = Event();
-  later.StartTime = engine::AddDays(app.time.GetDateTime(), 365);
-  later.EndTime = engine::AddDays(later.StartTime, 3);
-  EXPECT_FALSE(tests::Load<CollectActivityServices>(context, ProConst::DATA_COLLECT_ACTIVITY, later).IsRunning());
-}
-
-TEST_F(Collecting, EachWeeksEventGoesOnAsItStoodWhateverTheDateSaysMeanwhile) {
-  auto& strategies = Get<StrategyInfoServices>();
-  const engine::UtcTime truth = app.time.GetUtcDateTime();
-  const auto stageOn = [&](double day) {
-    app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600 + day * 86400)}), Wait(1);
-    const UserStrategy offer{
-        .remainingTime = 86'400'000,
-        .strategyInfoList = {R"({"_id":"CollectActivity","content":{"level":1,"id":1,"tabulation":[1,2]}})"}};
-    strategies.SetUserStrategies({offer}, app.time.GetDateTime()), strategies.SendUserStrategies();
-    return Get<CollectActivityServices>().IsRunning() ? Event().index : -1;
-  };
-  const auto fillAStage = [&] { Get<CollectActivityServices>().test = 60, AnnounceWin(); };
-  EXPECT_EQ(stageOn(0), 0);
-  fillAStage();
-  EXPECT_EQ(stageOn(7), 0);
-  fillAStage(), fillAStage();
-  EXPECT_EQ(stageOn(0), 1);
-  EXPECT_EQ(stageOn(7), 1);
-  EXPECT_EQ(stageOn(14), 0);
 }
 
 TEST_F(Collecting, TheListOpensAtTheCurrentStageAndClosesWithTheEvent) {

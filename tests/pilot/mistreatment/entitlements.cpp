@@ -69,7 +69,7 @@ const Entitlement kEntitlements[] = {
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
-    Each("PassCheckEndUIForm", DATA_PASS_SEASONS, {}, {}),
+    Each("PassCheckEndUIForm", DATA_PASS_CHECK, {"claim", "claimVIP", "obtainBadge"}, {"endDateTime"}),
     Each("EmailUIForm", "WinStreak-Weeks", {}, {}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
     // A video whose chain ended before it did, as when a wrong date was corrected meanwhile.

@@ -142,15 +142,11 @@ bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
   return true;
 }
 
-// The one product that isn't goods. It also comes back with its season, which a wrong date had put aside.
+// The one product that isn't goods.
 void GrantAudit::NoticeBoughtPass() {
-  constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK, kPutAside = game::ProConst::DATA_PASS_SEASONS;
+  constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK;
   const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };
   if (isVip(marks.at(kKey)) || !isVip(SavedText(context, kKey).value_or(""))) return;
-  const auto passes = [](const Json& seasons) {
-    return std::ranges::count_if(seasons, [](const Json& season) { return season.value("vip", false); });
-  };
-  if (passes(Parsed(marks.at(kPutAside))) > passes(Saved(context, kPutAside))) return;
   const auto* pass = context.Get<game::GiftConfigureData>().GetShopExcelData(game::PassCheckServices::kProduct);
   if (!Spend(ledger.owed[pass->CommodityID])) throw Discrepancy("unearned: no order stands for the season pass");
   ++ledger.tally["grant of the season pass"];
