@@ -119,7 +119,7 @@ CollectItemEnum CollectActivityServices::GetCollectItemEnum(int index) const {
   return index == record.index ? CollectItemEnum::Unlock : CollectItemEnum::Lock;
 }
 
-// Opens the event that is due, also one that a wrong date has ended.
+// Opens the event that is due, even if a wrong date has ended it before.
 void CollectActivityServices::FollowClock() {
   if (!IsRunning() && IsPlayable(record) && !HasPassed(context.time, record.EndTime)) {
     record.collectActivityEnum = CollectActivityEnum::Open;

@@ -33,7 +33,7 @@ class CollectRewardUIForm : public BaseUIForm {
     engine::Ref<ItemCell> cell;
   };
 
-  // False if there is nothing that it can show; it has then seen to the action.
+  // False if it can't show the items. Then it closes, and they fly to their counters before `action` runs.
   bool Begin(const GiftContent& items, std::function<void()> action);
   void AddCell(const GiftItemType& item, engine::Object& parent);
   void ShowPrompt(bool shown);

@@ -56,7 +56,7 @@ class CrownCompetition {
   // Whether the result is to be shown. A competition that has none to show ends here.
   bool IsEndOfActivity();
   void EndOfActivity();
-  // Pays the gift of the player's rank and ends the competition; null, and nothing has happened, if none is due.
+  // Pays the gift of the player's rank and ends the competition. If none is due, returns null and changes nothing.
   const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
 
   // The server no longer knows the player as a member: a running competition joins again and keeps its crowns.
@@ -85,7 +85,8 @@ class CrownCompetition {
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
-  // A competition that a wrong date has ended resumes, and one that it has begun becomes that of `window`.
+  // If a wrong date has ended the competition too early, it resumes. If it has begun one too early, that becomes the
+  // one of `window`.
   void FollowDate(const std::optional<EventWindow<>>& window);
   // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);

@@ -98,7 +98,8 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// A run that a wrong date has ended resumes. One that it has begun is today's, and its own day has none.
+// If a wrong date has ended the run too early, it resumes. If it has begun one too early, that is today's, and the
+// later day has none.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   auto together = context.store.Transaction();

@@ -72,7 +72,7 @@ void PassCheckServices::Init() {
   FitClaims();
 }
 
-// A season that a wrong date has ended resumes. Returns whether there was one.
+// If a wrong date has ended the season too early, it resumes. Returns whether it did.
 bool PassCheckServices::FollowClock() {
   if (IsOpen() || HasPassed(context.time, record.endDateTime)) return false;
   record.passCheckServicesEnum = ActivityStart;
@@ -286,7 +286,7 @@ GiftContent PassCheckServices::Unclaimed() const {
   return items;
 }
 
-// What the settlement pays is marked, since a wrong date may have ended the season.
+// Marks what the settlement has paid: if only a wrong date has ended the season, it resumes.
 void PassCheckServices::SetEnd() {
   const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
   std::fill_n(record.claim.begin(), reached, true);

@@ -50,7 +50,7 @@ void CompetitionServices::FollowClock() {
   HasPassed(context.time, competitionServicesData.endTime) ? EndIfInAGroup() : ArmEndTimer();
 }
 
-// A competition that only a wrong date has ended resumes. True if there was one.
+// If only a wrong date has ended the competition, it resumes. Returns whether it did.
 bool CompetitionServices::TakeUp() {
   CompetitionServicesData& data = competitionServicesData;
   const bool hasEnded = IsEnd() || (GetGroupType() == GroupType::None && data.groupId.empty());
