@@ -42,15 +42,15 @@ class StartGame : public ContextLink {
     co_await engine::NextStep{};
     if (!app.services.IsServiceExist<EliminateServices>()) co_return;
     const auto& level = context.Get<EliminateServices>();
-    if (level.IsPlaying() || level.IsBookingWin()) co_return;
+    if (level.IsPlaying() || level.IsRecordingWin()) co_return;
     for (bool hasBegun = false; !hasBegun;) {
-      co_await WithRoomToSave(context, [&] { hasBegun = scene.log.Guard("a restart", [&] { BeginAnew(); }); });
+      co_await WithRoomToSave(context, [&] { hasBegun = scene.log.Guard("a restart", [&] { RestartFromSave(); }); });
       if (!hasBegun) co_await engine::Seconds(kSecondsBetweenRestarts);
     }
   }
 
   // As the user that the disk names: a change of user may have stopped half-way, too.
-  void BeginAnew() {
+  void RestartFromSave() {
     app.store.Init();
     context.Get<Account>().SetLastLoggedInUserInfo();
     context.hooks.reload();

@@ -38,12 +38,12 @@ struct Options {
 
 // A server that doesn't know the player gives the save a new user, who has neither team nor groups. So each server has
 // a save of its own.
-std::string UsualSaveFolder(const std::string& backend) {
+std::string DefaultSaveFolder(const std::string& backend) {
   const std::string folder = engine::UserDataFolder("bakers-garden");
   return backend.empty() ? folder : folder + "backend-" + game::DidorEzir::Utility::GetMD5Hash(backend).substr(0, 12);
 }
 
-std::runtime_error Misuse(std::string_view option) {
+std::runtime_error UsageError(std::string_view option) {
   return std::runtime_error(
       engine::Format("unknown option or invalid value: {0}. ./play --help lists the options.", option));
 }
@@ -59,11 +59,11 @@ Options ReadOptions(std::span<char*> arguments) {
     const std::string_view name = arguments[i];
     const auto value = [&] {
       const std::string text = ++i < arguments.size() ? arguments[i] : "";
-      return text.empty() || text.starts_with("--") ? throw Misuse(name) : text;
+      return text.empty() || text.starts_with("--") ? throw UsageError(name) : text;
     };
     const auto address = [&] {
       const std::string text = value();
-      return IsAddress(text) ? text : throw Misuse(name);
+      return IsAddress(text) ? text : throw UsageError(name);
     };
     if (name == "--save") {
       options.saveFolder = value();
@@ -82,10 +82,10 @@ Options ReadOptions(std::span<char*> arguments) {
     } else if (name == "--remote") {
       options.phone.SetRemote(value());
     } else {
-      throw Misuse(name);
+      throw UsageError(name);
     }
   }
-  if (options.saveFolder.empty()) options.saveFolder = UsualSaveFolder(options.network.backend);
+  if (options.saveFolder.empty()) options.saveFolder = DefaultSaveFolder(options.network.backend);
   return options;
 }
 
@@ -95,7 +95,7 @@ void Tell(const std::string& trouble) {
 }
 
 // Tells once, in the terminal and on the screen, if the server that the player has named can't be reached.
-engine::Hold AskForServer(const std::string& address, engine::Jobs& jobs, standins::TestSheet& sheet) {
+engine::Hold WarnIfUnreachable(const std::string& address, engine::Jobs& jobs, standins::TestSheet& sheet) {
   if (address.empty()) return {};
   return engine::NetworkHttp().Send(jobs, {.address = address}, [address, &sheet](const engine::HttpReply& reply) {
     if (reply.status != 0) return;
@@ -133,7 +133,7 @@ bool Play(const Options& options) {
 
   standins::Phone phone(scene, options.phone);
   network.Connect(scene, phone.sheet);
-  const engine::Hold asking = AskForServer(options.network.backend, scene.jobs, phone.sheet);
+  const engine::Hold asking = WarnIfUnreachable(options.network.backend, scene.jobs, phone.sheet);
   game::App app(scene, std::move(settings));
   app.Start();  // outside the steps, which would only log its failure
   window.Run(scene);
@@ -143,7 +143,7 @@ bool Play(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) try {
-  if (Play(ReadOptions({arguments + 1, arguments + count}))) engine::StartAgain(arguments);
+  if (Play(ReadOptions({arguments + 1, arguments + count}))) engine::RestartProcess(arguments);
 } catch (const engine::SaveInUse& error) {
   Tell(std::string(error.what()) + " Start this one with a --save of its own.");
   return 1;

@@ -77,8 +77,8 @@ void RenewPools(App& app) {
 }
 
 // It belongs to the save that is open, so it waits for its user.
-void BookSavedWin(App& app) {
-  app.scene.log.Guard("the saved win", [&] { app.context.Get<EliminateServices>().BookSavedWin(); });
+void RecordSavedWin(App& app) {
+  app.scene.log.Guard("the saved win", [&] { app.context.Get<EliminateServices>().RecordSavedWin(); });
 }
 
 void CloseLevel(App& app) {
@@ -110,7 +110,7 @@ constexpr Step kStartUp[] = {
     {"making services", [](App& app) { RegisterServices(app.context); }},
     {"starting services", [](App& app) { InitServices(app.context); }},
     {"reports of payments", [](App& app) { StartPaymentReports(app.context); }},
-    {"a win of the last run", BookSavedWin},
+    {"a win of the last run", RecordSavedWin},
     {"loading form", [](App& app) { app.ui.ShowUIForms<LoagingUIForm>(); }},
     {"splash screen", CloseSplash},
     {"analytics of loading", Call<StartGameTrack, &StartGameTrack::InitTrack3>},
@@ -143,7 +143,7 @@ constexpr Step kRestart[] = {
     {"timers", [](App& app) { app.time.ClearTimers(); }},
     {"saved dates", [](App& app) { app.time.FollowSaves(); }},
     {"services", [](App& app) { AfreshService(app.context); }},
-    {"a win of this user", BookSavedWin},
+    {"a win of this user", RecordSavedWin},
 };
 
 void Run(std::span<const Step> steps, App& app) {

@@ -38,7 +38,8 @@ bool HalcyraSdk::MaySend(std::initializer_list<Check> checks) const {
 engine::Hold HalcyraSdk::SendPost(std::string_view path, std::string body, std::function<void(std::string_view)> read,
                                   std::function<void()> done) {
   const uint8_t key = config->transformKey;
-  const int timeOut = config->requestTimeOutSecond < 1 ? SdkConfig::kUsualTimeOutSecond : config->requestTimeOutSecond;
+  const int timeOut =
+      config->requestTimeOutSecond < 1 ? SdkConfig::kDefaultTimeOutSecond : config->requestTimeOutSecond;
   const auto take = [this, key, read = std::move(read), done = std::move(done)](engine::HttpReply reply) {
     try {
       if (reply.status == 0) throw WireError(reply.failure);

@@ -10,11 +10,11 @@ namespace game {
 // Where the server is, and who is calling it.
 struct SdkConfig {
   static constexpr std::string_view SdkVersion = "2.4.0";
-  static constexpr int kUsualTimeOutSecond = 15;
+  static constexpr int kDefaultTimeOutSecond = 15;
 
   void RefreshRequestUrl();
   void InitHttpsProtocol(bool isHttps);
-  void ResetHttpRequestTimeOutSecond() { requestTimeOutSecond = kUsualTimeOutSecond; }
+  void ResetHttpRequestTimeOutSecond() { requestTimeOutSecond = kDefaultTimeOutSecond; }
   // The label that data events carry.
   std::string getBaseData() const;
   // The lines that the client logs when it starts.
@@ -32,7 +32,7 @@ struct SdkConfig {
   int port = 0;
   std::string requestUrl;
   std::string requestProtocol = "http://";
-  int requestTimeOutSecond = kUsualTimeOutSecond;  // below 1: the usual
+  int requestTimeOutSecond = kDefaultTimeOutSecond;  // below 1: the default
   std::string projectId, version, resVersion;
   int platformId = 0, channelId = 0;
   std::string userCategory, country, origin, campaign, language;

@@ -22,7 +22,7 @@ constexpr const char* kClipFolder = "Audios/";
 SoundMgr::SoundMgr(Context& context) : context(context), routines(context.scene) {}
 
 void SoundMgr::Init() {
-  const auto names = context.scene.assets.List(std::string(SoundClip::kFolder) + "/Audios", SoundClip::kEnding);
+  const auto names = context.scene.assets.List(std::string(SoundClip::kFolder) + "/Audios", SoundClip::kExtension);
   clips = {names.begin(), names.end()};
   settingMusic = context.store.GetObjectData<bool>(ProConst::SETTING_MUSIC, /*defaultValue=*/true);
   settingVoice = context.store.GetObjectData<bool>(ProConst::SETTING_VOICE, /*defaultValue=*/true);

@@ -50,30 +50,30 @@ void EliminateServices::ListenToBoard() {
 
 void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
-  CloseFormsOfThePlay();
-  booking = routines.Run(WithRoomToSave(context, [=, this] {
-    LevelWin(context, LevelOnShow(bonusCount, receiveStar)).OnTheMap();
+  CloseLevelForms();
+  recording = routines.Run(WithRoomToSave(context, [=, this] {
+    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).OnTheMap();
     FinishWin();
   }));
 }
 
 void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
-  CloseFormsOfThePlay();
-  booking = routines.Run(WithRoomToSave(context, [=, this] {
-    LevelWin(context, LevelOnShow(bonusCount, receiveStar)).InTheCompetition();
+  CloseLevelForms();
+  recording = routines.Run(WithRoomToSave(context, [=, this] {
+    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).InTheCompetition();
     FinishWin();
   }));
 }
 
-WonLevel EliminateServices::LevelOnShow(int bonusCount, int receiveStar) const {
-  WonLevel won = WonLevel::OnShow(context);
+WonLevel EliminateServices::MakeWonLevel(int bonusCount, int receiveStar) const {
+  WonLevel won = WonLevel::FromBoard(context);
   won.coins = bonusCount;
   if (receiveStar != kEarnedStars) won.stars = receiveStar;
   return won;
 }
 
-void EliminateServices::BookSavedWin() {
+void EliminateServices::RecordSavedWin() {
   const auto won = context.store.GetObjectData<std::optional<WonLevel>>(WonLevel::kKey);
   if (!won || context.Get<AllLevelData>().GetLevelDic(won->level) == nullptr) return;
   context.scene.log.Info(engine::Format("level {0} was won when the game ended", won->level));
@@ -82,7 +82,7 @@ void EliminateServices::BookSavedWin() {
 }
 
 // The board goes on behind these forms, and once the level is decided they serve no purpose.
-void EliminateServices::CloseFormsOfThePlay() {
+void EliminateServices::CloseLevelForms() {
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
   context.ui.CloseUIForms(ProConst::LEVEL_ARROW_UI_FROMS);
   context.ui.CloseUIForms(ProConst::LEVEL_SHOP_UI_FROMS);
@@ -116,14 +116,14 @@ void EliminateServices::BonusTime() {
 // Not yet the level's end: the player may buy more moves.
 void EliminateServices::GameLosed() {
   if (!playing) return;
-  CloseFormsOfThePlay();
+  CloseLevelForms();
   if (auto* form = context.ui.ShowUIForms<LevelResurreclUIForm>()) form->ResurreclInit();
 }
 
 // A stuck board says so in every step.
 void EliminateServices::RefreshTooMany() {
   if (!playing || context.ui.GetCurrentShowUIForm<ConfirmUIForm>()) return;
-  CloseFormsOfThePlay();
+  CloseLevelForms();
   if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
     dialog->SetInfo(kStuckTitle, kStuckInfo, /*onClickMaskClose=*/false);
     dialog->SetGreenButton(kPlayAgain, [this] { ReopenGame(); });

@@ -52,7 +52,7 @@ void EliminateServices::Init() {
   ReviseLanguage();
   newPlayerTracker.emplace(context, 1, kLastGradedLevel, kMovesOfGrades);
   AddMsgListener();
-  levelLoader.Initialize(context.scene.devices.platform.LastingFolder());
+  levelLoader.Initialize(context.scene.devices.platform.DataFolder());
   eliminate.SetLoadLevelABData([this](const std::string& path) { return levelLoader.Load(path); });
   eliminate.AddGetLocalizationTextEvent([this](int id) { return GetLocalizationTextByID(id); });
   ListenToBoard();

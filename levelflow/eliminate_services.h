@@ -64,13 +64,13 @@ class EliminateServices {
   void GameWinned(int bonusCount, int receiveStar);
   void CompetitionGameWinned(int bonusCount, int receiveStar);
   // Makes up for the above if the app ended during bonus time. Needs all services to listen.
-  void BookSavedWin();
+  void RecordSavedWin();
   // The moves have run out; the board is stuck. Each asks the player how to go on.
   void GameLosed();
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
   // A win that can't be saved yet is waiting for that.
-  bool IsBookingWin() const { return booking.Running(); }
+  bool IsRecordingWin() const { return recording.Running(); }
 
  private:
   void AddMsgListener();
@@ -83,11 +83,11 @@ class EliminateServices {
   void Equip(const LevelProps& props);
   engine::Routine ReturnHome();
 
-  void CloseFormsOfThePlay();
+  void CloseLevelForms();
   void ShowBoosterCount(deriz::PropType booster);
   void FollowStock();
   void BonusTime();
-  WonLevel LevelOnShow(int bonusCount, int receiveStar) const;
+  WonLevel MakeWonLevel(int bonusCount, int receiveStar) const;
   void UsedProp(deriz::PropType propType);
   void BuyProp(deriz::PropType propType);
   void BackButtonClick();
@@ -105,7 +105,7 @@ class EliminateServices {
   std::optional<UserLevelTracker> newPlayerTracker;
   std::optional<game::ReopenGame> replay;
   bool playing = false;  // A level was entered and has not ended.
-  engine::Handle booking;
+  engine::Handle recording;
 };
 
 }  // namespace game

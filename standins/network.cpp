@@ -15,7 +15,7 @@ namespace {
 
 Response Failure(std::string why, double after = 0) { return {{.failure = std::move(why)}, after}; }
 
-double Patience(const engine::HttpRequest& request) { return request.stallTimeOut.value_or(request.timeOut); }
+double TimeLimit(const engine::HttpRequest& request) { return request.stallTimeOut.value_or(request.timeOut); }
 
 std::string Joined(std::string base, std::string_view path) {
   if (base.ends_with('/')) base.pop_back();
@@ -38,7 +38,7 @@ void MoveIntoFile(const engine::HttpRequest& request, engine::HttpReply& reply) 
   std::string bytes = reply.status == 206 ? engine::ReadFile(request.intoFile).value().substr(0, request.offset) : "";
   bytes += std::exchange(reply.body, {});
   engine::WriteFile(request.intoFile, bytes);
-  if (request.mostBytes && std::ssize(bytes) > *request.mostBytes) throw std::runtime_error("the file is too long");
+  if (request.maxBytes && std::ssize(bytes) > *request.maxBytes) throw std::runtime_error("the file is too long");
   if (request.progress) request.progress(std::ssize(bytes));
 }
 
@@ -65,13 +65,13 @@ bool Network::IsUp() const { return scene->devices.platform.reachability != engi
 Server& Network::EmbeddedServer() {
   if (!server) {
     const std::string folder =
-        settings.serverFolder.empty() ? scene->devices.platform.LastingFolder() + "/server" : settings.serverFolder;
+        settings.serverFolder.empty() ? scene->devices.platform.DataFolder() + "/server" : settings.serverFolder;
     const engine::Clock& clock = scene->clock;
     server = std::make_unique<Server>(folder, scene->assets,
                                       Surroundings{.date = [&clock] { return clock.Utc(); },
                                                    .stopwatch = [&clock] { return clock.Real(); },
                                                    .secret = engine::ToText(scene->seed)});
-    server->store.LetDiskLag();  // It works inside the game's steps, and a win alone sends it five requests.
+    server->store.RelaxSync();  // It works inside the game's steps, and a win alone sends it five requests.
   }
   return *server;
 }
@@ -112,7 +112,7 @@ engine::Hold Network::Send(engine::Jobs& jobs, engine::HttpRequest request,
     case Ending::Cancel:
       return end(Failure("the connection broke"));
     case Ending::Silent:
-      return end(Failure("the time is out", Patience(request)));
+      return end(Failure("the time is out", TimeLimit(request)));
     case Ending::Ok:
       break;
   }
@@ -126,7 +126,7 @@ Response Network::AskEmbedded(const engine::HttpRequest& request, const Destinat
     const std::string_view root = to.isDownload ? kDownloadRoot : kOperationRoot;
     Response response = EmbeddedServer().Handle(AsReceived(request, std::string(root) + to.path));
     if (latency) response.delay += latency();
-    return response.delay > Patience(request) ? Failure("the time is out", Patience(request)) : response;
+    return response.delay > TimeLimit(request) ? Failure("the time is out", TimeLimit(request)) : response;
   } catch (const std::exception& error) {
     return Failure(error.what());
   }

@@ -20,7 +20,7 @@ class Server;
 class TestSheet;
 
 struct NetworkSettings {
-  std::string serverFolder;  // of the embedded server; else server/ in the game's lasting folder
+  std::string serverFolder;  // of the embedded server; else server/ in the game's data folder
   std::string backend;       // "http://HOST:PORT": operations go there instead
   std::string downloads;     // a base address: downloads come from there instead
 };

@@ -73,7 +73,7 @@ UserData ReadUserData(std::string_view text) {
 }
 
 void CloudArchiveService::Init() {
-  const std::string cache = context.scene.devices.platform.PassingFolder();
+  const std::string cache = context.scene.devices.platform.CacheFolder();
   archiveZipPath = cache + "/ArchiveZip";
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
@@ -192,7 +192,7 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
-  if (!IsOvertaken() && !IsToBeTakenOver(upload.save, archive)) {
+  if (!IsBetterSaveValid() && !ShouldTakeOver(upload.save, archive)) {
     return AcceptUploadCode(upload.userId, server.NewestUploadCode());
   }
   context.scene.log.Info("The cloud has a better save, which waits until no level is played");
@@ -200,23 +200,23 @@ void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData&
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
 }
 
-bool CloudArchiveService::IsOvertaken() const {
+bool CloudArchiveService::IsBetterSaveValid() const {
   return betterSave && context.store.IsOpenSetOf(betterSave->userId) &&
          context.Get<ServerService>().GetUploadCode(betterSave->userId) == betterSave->staleCode;
 }
 
 void CloudArchiveService::TakeOver() {
-  const bool isOvertaken = IsOvertaken();
+  const bool isValid = IsBetterSaveValid();
   const BetterSave better = *std::exchange(betterSave, std::nullopt);
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
-  if (isOvertaken) {
+  if (isValid) {
     if (!OverrideLocalArchive(context, better.archive)) return;
     NoteUploaded(better.archive);
     AcceptUploadCode(better.userId, better.uploadCode);
   }
   transaction.Commit();
-  if (isOvertaken) context.hooks.reload();
+  if (isValid) context.hooks.reload();
 }
 
 void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std::string& uploadCode) {
@@ -228,7 +228,7 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
   NextUploadTime = context.scene.clock.Stepped();
 }
 
-bool CloudArchiveService::IsToBeTakenOver(const UserData& save, const UserData& archive) const {
+bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
   return NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true) && DigestOf(archive) != DigestOf(save);
 }
@@ -317,7 +317,7 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   return true;
 }
 
-void CloudArchiveService::PassSetOn(Context& context, const std::string& from, const std::string& userId) {
+void CloudArchiveService::MoveSet(Context& context, const std::string& from, const std::string& userId) {
   Preferences &old = context.store.GetPreferences(from), &own = context.store.GetPreferences(userId);
   for (const std::string& key : old.GetAllKeys()) own.SetText(key, old.GetText(key).value_or(""));
   old.RemoveAll();

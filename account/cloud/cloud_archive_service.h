@@ -43,7 +43,7 @@ class CloudArchiveService {
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
   // Moves all that another user's set holds into this user's, and opens it.
-  static void PassSetOn(Context& context, const std::string& from, const std::string& userId);
+  static void MoveSet(Context& context, const std::string& from, const std::string& userId);
   static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
   int GetUserArchiveVerifyState(const std::string& userId) const;
 
@@ -78,10 +78,10 @@ class CloudArchiveService {
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
   void SettleUploadCode(const Upload& upload, const UserData& archive);
-  bool IsOvertaken() const;
+  bool IsBetterSaveValid() const;
   void TakeOver();
   void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
-  bool IsToBeTakenOver(const UserData& save, const UserData& archive) const;
+  bool ShouldTakeOver(const UserData& save, const UserData& archive) const;
   bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
   bool IsUploaded(const UserData& save) const;
   UserData OpenSet() const;

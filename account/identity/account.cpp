@@ -63,7 +63,7 @@ void Account::SetUserNickName(const std::string& userNickName) {
   context.messages.SendMessage(ProConst::MESSAGE_NAME_UPDATE);
 }
 
-void Account::NameIfNameless(const std::string& name) {
+void Account::SetNameIfMissing(const std::string& name) {
   if (name.empty()) return;
   const std::string own = GetUserNickName(/*base64DeCode=*/true);
   SetUserNickName(own.empty() ? name : own);

@@ -81,11 +81,11 @@ class Account {
  private:
   void CreateChannelAccount(const std::string& channel, IChannelAccount& channelAccount);
   IChannelAccount* ChannelAccountOf(const std::optional<UserInfo>& user) const;
-  void NameIfNameless(const std::string& name);
+  void SetNameIfMissing(const std::string& name);
 
   void LoginOrRenew(const std::string& userId, LoginDone done);
   void Register(LoginDone done);
-  void PassSaveOn(const std::string& forgotten, const std::string& userId);
+  void MoveSave(const std::string& forgotten, const std::string& userId);
   void OnServerLoginFinished(UserInfo& userInfo);
   void SaveUserIdIfFirstLogin(const std::string& userId);
   UserData NameAndPicture() const;

@@ -24,7 +24,7 @@ constexpr int kPleaseConfirm = 228, kYes = 230, kCancel = 231;
 constexpr int kDeleteAccount = 271, kDeleteQuestion = 277;
 constexpr int kWordHint = 273, kTypeTheWord = 274, kDelete = 275, kKeepAccount = 276;
 
-void TellFailure(Context& context, int info) {
+void ShowFailure(Context& context, int info) {
   auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>();
   if (dialog == nullptr) return;
   dialog->SetInfo(kWentWrong, info);
@@ -47,14 +47,14 @@ void FinishSignIn(Context& context, const ChannelSignIn& signIn) {
   context.hooks.reload();
 }
 
-engine::Routine TellFailureAfterLoading(Context& context, int info) {
+engine::Routine ShowFailureAfterLoading(Context& context, int info) {
   while (context.ui.GetCurrentShowUIForm(ProConst::LEVEL_LOAGING_UI_FROMS)) co_await engine::NextStep{};
-  TellFailure(context, info);
+  ShowFailure(context, info);
 }
 
 void OnLoginWithChannelFailure(Context& context, const ChannelSignIn& signIn) {
   context.Get<Account>().CancelSignIn(signIn.channel);
-  context.scene.routines.Run(TellFailureAfterLoading(context, signIn.failureText));
+  context.scene.routines.Run(ShowFailureAfterLoading(context, signIn.failureText));
   signIn.failed();
 }
 
@@ -64,7 +64,7 @@ void DeleteAccount(Context& context) {
     GlobalLoadingUIForm::Close(context);
     if (code != kServerOk) {
       context.scene.log.Info(Format("删除用户失败 -> {0}", code));
-      return TellFailure(context, kWentWrong);
+      return ShowFailure(context, kWentWrong);
     }
     context.scene.log.Info("删除用户成功 -> " + engine::Masked(userId));
     context.scene.log.Info("重新加载");

@@ -26,7 +26,7 @@ std::string ForTheLog(const UserInfo& user) {
 }
 
 // What others see of the player, except for the name. The server lacks what was won offline, and all of it at first.
-void AddStanding(Context& context, UserData& fields) {
+void AddProgress(Context& context, UserData& fields) {
   auto& progress = context.Get<AllLevelData>();
   if (progress.CurrentMaxLevel() == 1) return;
   engine::WriteJson(*fields[AllLevelData::kReportedLevel], progress.CurrentMaxLevel());
@@ -85,14 +85,14 @@ void Account::Register(LoginDone done) {
     if (user) {
       context.scene.log.Info("用户注册成功->" + Masked(user->Userid));
       auto transaction = context.store.Transaction();
-      if (!forgotten.empty()) PassSaveOn(forgotten, user->Userid);
+      if (!forgotten.empty()) MoveSave(forgotten, user->Userid);
       loggedInUserInfo = user;
       SaveUserIdIfFirstLogin(user->Userid);
       SetLastLoggedInUserInfo(user);
       if (!forgotten.empty()) context.hooks.userReplaced();
       transaction.Commit();
       UserData fields = forgotten.empty() ? UserData() : NameAndPicture();
-      AddStanding(context, fields);
+      AddProgress(context, fields);
       if (!fields.empty()) {
         context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
       }
@@ -104,13 +104,13 @@ void Account::Register(LoginDone done) {
 }
 
 // The channels sign out, since the server no longer knows whose they are. Signing in again binds them to the new user.
-void Account::PassSaveOn(const std::string& forgotten, const std::string& userId) {
+void Account::MoveSave(const std::string& forgotten, const std::string& userId) {
   LogoutOfChannels();
   context.Get<ServerService>().SaveUploadCode(forgotten, "");
   if (forgotten == FirstLoginUserId()) {
     SetFirstLoginUserId(userId);
   } else {
-    CloudArchiveService::PassSetOn(context, forgotten, userId);
+    CloudArchiveService::MoveSet(context, forgotten, userId);
   }
 }
 
@@ -132,9 +132,9 @@ void Account::OnServerLoginFinished(UserInfo& userInfo) {
   TrackerExtension::TrackUserLogin(context, userInfo.Userid);
   context.scene.log.Info(Format("登录完成，code->{0}, userInfo->{1}", kServerOk, ForTheLog(*m_user)));
 
-  if (m_user->ChannelUserInfo) NameIfNameless(m_user->ChannelUserInfo->name);
+  if (m_user->ChannelUserInfo) SetNameIfMissing(m_user->ChannelUserInfo->name);
   UserData fields = NameAndPicture();
-  AddStanding(context, fields);
+  AddProgress(context, fields);
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/true, nullptr);
   if (auto& utils = context.Get<SdkUtils>(); utils.IsInitialized) {
     UploadCountry();

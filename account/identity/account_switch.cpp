@@ -121,7 +121,7 @@ bool Account::AddChannelUserInfo(UserData& userData, const ChannelUserInfo& chan
   const std::string &name = channelUserInfo.name, &picture = channelUserInfo.pictureUri;
   if (!name.empty())
     userData[ProConst::DATA_USER_NICK_NAME] = engine::JsonValue::FromText(Base64Helper::Base64Encode(name));
-  NameIfNameless(name);
+  SetNameIfMissing(name);
   if (!picture.empty()) userData[ProConst::DATA_USER_PICTURE_URI] = engine::JsonValue::FromText(picture);
   return !userData.empty();
 }
@@ -165,7 +165,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
 
   auto transaction = store.Transaction();
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
-  isStranded ? CloudArchiveService::PassSetOn(context, oldSet, newUserid) : store.SetUserId(newUserid);
+  isStranded ? CloudArchiveService::MoveSet(context, oldSet, newUserid) : store.SetUserId(newUserid);
   const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
                        !archives.IsOpenSetAheadOf(*userData, /*unsentCounts=*/!goesAlong);
   if (isStranded && !replace) context.hooks.userReplaced();

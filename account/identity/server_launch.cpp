@@ -15,7 +15,7 @@ namespace {
 
 constexpr double kServerZoneSeconds = 8 * 3600;
 
-LaunchParams WhatTheGameNeeds() {
+LaunchParams MakeLaunchParams() {
   using namespace Constants;
   return {.keyList = {launch_key_1_server_time, launch_key_2_top, launch_key_3_email, launch_key_4_strategy,
                       launch_key_6_team_info},
@@ -36,7 +36,7 @@ void ServerService::FirstStartLaunch(std::function<void(bool succeeded)> action)
 
 engine::Routine ServerService::Launch(std::function<void(bool succeeded)> action) {
   const std::string userId = userInfo->Userid;
-  const LaunchParams wanted = WhatTheGameNeeds();
+  const LaunchParams wanted = MakeLaunchParams();
   launchAskedInStep = context.scene.clock.Steps();
   const auto reply = co_await context.Get<HalcyraSdk>().Launch(userId, wanted);
   // The features save what they are handed, so it must not arrive in another user's set.

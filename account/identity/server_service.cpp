@@ -35,17 +35,17 @@ constexpr BindOutcome kBindOutcomes[] = {
 };
 
 // The id becomes the name of files and of a set in the save store.
-bool IsFitUserId(std::string_view id) {
-  const auto isUnfit = [](unsigned char c) {
+bool IsValidUserId(std::string_view id) {
+  const auto isForbidden = [](unsigned char c) {
     return c < ' ' || c == 0x7f || c == '/' || c == '\\' || c == '"' || c == '\'' || c == ',';
   };
-  return !id.empty() && id != "." && id.find("..") == id.npos && std::ranges::none_of(id, isUnfit) &&
+  return !id.empty() && id != "." && id.find("..") == id.npos && std::ranges::none_of(id, isForbidden) &&
          id != DataMgr::LocalUserId && id != Preferences::GLOBAL_NAME;
 }
 
 std::string UserCategory(Context& context) { return engine::EnumName(context.Get<ABCDTagServices>().GetTagEnum()); }
 
-std::string ObjectOfOneText(const std::string& name, const std::string& text) {
+std::string SingleFieldJson(const std::string& name, const std::string& text) {
   return engine::ToJson(TextMap{{name, text}});
 }
 
@@ -96,7 +96,7 @@ engine::Routine ServerService::AwaitLogin(Pending<Reply> request, std::string co
   const std::optional<Reply> reply = co_await request;
   int code = reply && number > newestSettled ? reply->code : kNoReply;
   std::optional<UserInfo> user;
-  if (code == kServerOk && reply->serverUserInfo && IsFitUserId(reply->serverUserInfo->userId)) {
+  if (code == kServerOk && reply->serverUserInfo && IsValidUserId(reply->serverUserInfo->userId)) {
     user = UserInfo{reply->serverUserInfo->userId, country, std::nullopt, reply->serverUserInfo->data};
     userInfo = user;
     newestSettled = number;
@@ -180,7 +180,7 @@ void ServerService::UserSaveData(const UserData& dataDict, bool isUserData, bool
   }
   transaction.Commit();
   const std::string fields = engine::ToJson(dataDict);
-  routines.Run(Save(isUserData ? ObjectOfOneText("userData", fields) : fields, engine::Join(names, ","),
+  routines.Run(Save(isUserData ? SingleFieldJson("userData", fields) : fields, engine::Join(names, ","),
                     std::move(onCompleted)));
 }
 

@@ -24,7 +24,7 @@ Download::Download(engine::Scene& scene, std::string url, std::string filename, 
   position = BytesInCache();
 }
 
-std::string Download::TempPath() const { return Format("{0}/{1}", scene.devices.platform.PassingFolder(), hash); }
+std::string Download::TempPath() const { return Format("{0}/{1}", scene.devices.platform.CacheFolder(), hash); }
 
 int64_t Download::BytesInCache() const {
   std::error_code missing;
@@ -42,7 +42,7 @@ void Download::Start() {
                            .intoFile = TempPath(),
                            .offset = position,
                            .stallTimeOut = kLongestStall,
-                           .mostBytes = len,
+                           .maxBytes = len,
                            .progress = [this](int64_t bytes) { position = bytes; }};
   if (position == 0) rest.headers.emplace_back("Range", "bytes=0-");
   request = scene.devices.http.Send(scene.jobs, std::move(rest), [this](const auto& reply) { Finish(reply); });

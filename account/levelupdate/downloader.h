@@ -10,7 +10,7 @@
 namespace game {
 
 // A group of downloads, a few at a time. A file that fails is fetched again from its start, without end unless
-// `mostRejections` is set; then the group finishes without it.
+// `maxRejections` is set; then the group finishes without it.
 // Add the files, set the callbacks, give the group to the `DownloaderUpdater`, and start it.
 class Downloader {
  public:
@@ -40,8 +40,8 @@ class Downloader {
   std::function<void()> onFinished;
 
   size_t maxDownloads = 3;
-  int mostRejections = std::numeric_limits<int>::max();  // of one file, while the network was up
-  double sampleTime = 1;                                 // between two calls of `onUpdate`
+  int maxRejections = std::numeric_limits<int>::max();  // of one file, while the network was up
+  double sampleTime = 1;                                // between two calls of `onUpdate`
   std::deque<Download> downloads;
   int64_t size = 0, position = 0;  // to fetch, and fetched
   float speed = 0;

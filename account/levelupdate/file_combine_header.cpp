@@ -89,7 +89,7 @@ class Reader {
   int32_t root = 0;
 
  private:
-  static constexpr int kDeepest = 4, kMostMembers = 16;
+  static constexpr int kDeepest = 4, kMaxMembers = 16;
 
   // Returns the id of what the record is or refers to.
   int32_t ReadRecord(Record record, int depth) {
@@ -124,7 +124,7 @@ class Reader {
   Class ReadClass() {
     Class read{Text()};
     const int32_t count = Int();
-    Expect(count >= 0 && count <= kMostMembers);
+    Expect(count >= 0 && count <= kMaxMembers);
     for (int i = 0; i < count; ++i) read.members.push_back(Text());
     for (int i = 0; i < count; ++i) read.types.push_back(Tag<MemberType>());
     for (const MemberType type : read.types) SkipDetailsOf(type);

@@ -15,7 +15,7 @@ using engine::Format;
 constexpr int kHighestLevel = 100'000;
 constexpr int64_t kLargestPack = int64_t{1} << 40;  // so that no sum of lengths overflows
 
-bool IsMadeOf(std::string_view text, std::string_view characters) {
+bool ContainsOnly(std::string_view text, std::string_view characters) {
   return !text.empty() && text.find_first_not_of(characters) == text.npos;
 }
 
@@ -40,8 +40,8 @@ int LevelUpdateHeader::CompareTo(const LevelUpdateHeader& other) const {
   return static_cast<int>(std::ssize(mine) - std::ssize(theirs));
 }
 
-bool LevelUpdateHeader::IsFit() const {
-  return LevelUpdateUtils::NumbersOf(version) && hash.size() == 8 && IsMadeOf(hash, "0123456789abcdefABCDEF") &&
+bool LevelUpdateHeader::IsSafe() const {
+  return LevelUpdateUtils::NumbersOf(version) && hash.size() == 8 && ContainsOnly(hash, "0123456789abcdefABCDEF") &&
          length > 0 && length <= kLargestPack;
 }
 
@@ -103,7 +103,7 @@ namespace LevelUpdateUtils {
 std::vector<LevelUpdateHeader> ReadVersionList(std::string_view text) {
   if (!engine::Trim(text).starts_with('[')) throw engine::JsonError("a list was expected");
   auto headers = engine::FromJson<std::vector<LevelUpdateHeader>>(text);
-  if (!std::ranges::all_of(headers, &LevelUpdateHeader::IsFit)) throw engine::JsonError("a listed pack is unfit");
+  if (!std::ranges::all_of(headers, &LevelUpdateHeader::IsSafe)) throw engine::JsonError("a listed pack is unfit");
   return headers;
 }
 
@@ -111,7 +111,7 @@ std::optional<std::vector<LevelUpdateHeader>> TryParseString(std::string_view le
   std::vector<LevelUpdateHeader> headers;
   for (const std::string_view entry : engine::Split(levelUpdateDataStr, '$')) {
     const auto header = LevelUpdateHeader::TryParseString(entry);
-    if (!header || !header->IsFit()) return std::nullopt;
+    if (!header || !header->IsSafe()) return std::nullopt;
     headers.push_back(*header);
   }
   std::ranges::stable_sort(headers, IsEarlier);
@@ -122,7 +122,7 @@ std::optional<std::vector<int>> NumbersOf(std::string_view version) {
   std::vector<int> numbers;
   for (const std::string_view part : engine::Split(version, '.')) {
     const auto number = engine::Parse<int>(part);
-    if (!number || !IsMadeOf(part, "0123456789")) return std::nullopt;
+    if (!number || !ContainsOnly(part, "0123456789")) return std::nullopt;
     numbers.push_back(*number);
   }
   return numbers;

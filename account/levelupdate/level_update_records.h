@@ -26,7 +26,7 @@ struct LevelUpdateHeader {
   int CompareTo(const LevelUpdateHeader& other) const;
   bool operator==(const LevelUpdateHeader& other) const { return version == other.version; }
   // Whether the length is allowed, and version and hash are safe in addresses and file names.
-  bool IsFit() const;
+  bool IsSafe() const;
 
   void Fields(auto& f) { f("version", version), f("hash", hash), f("length", length); }
 

@@ -20,7 +20,7 @@ namespace {
 using engine::Format;
 
 constexpr const char* kUseDebugSettingsKey = "[LEVEL_UPDATER]-UseDebugSettings";
-constexpr int kMostRejections = 3;
+constexpr int kMaxRejections = 3;
 constexpr int64_t kLongestList = 1 << 20;
 
 struct LevelUpdaterSettings {
@@ -74,8 +74,8 @@ void LevelUpdater::CheckLevelUpdate(Checked onCheckCompleted, int timeOut) {
   const engine::HttpRequest request{
       .address = Joined(downloadUrl, Format("levelupdate/{0}/{1}", scene.devices.platform.appVersion, VersionFileName)),
       .timeOut = static_cast<double>(timeOut),
-      .intoFile = Joined(scene.devices.platform.PassingFolder(), VersionFileName),
-      .mostBytes = kLongestList};
+      .intoFile = Joined(scene.devices.platform.CacheFolder(), VersionFileName),
+      .maxBytes = kLongestList};
   Log("DownloadVersions:" + request.address);
 
   const auto arrived = [this, file = request.intoFile, onCheckCompleted](const engine::HttpReply& reply) {
@@ -112,7 +112,7 @@ std::vector<LevelUpdateHeader> LevelUpdater::WithoutInstalled(std::vector<LevelU
 void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& headers, Progress onUpdate,
                                     Finished onFinished) {
   DropUpdate();
-  if (!std::ranges::all_of(headers, &LevelUpdateHeader::IsFit)) return onFinished(ERROR_PARSE_ERROR);
+  if (!std::ranges::all_of(headers, &LevelUpdateHeader::IsSafe)) return onFinished(ERROR_PARSE_ERROR);
   needDownloadHeaders = WithoutInstalled(headers);
   if (needDownloadHeaders.empty()) return onFinished(ERROR_NO_UPDATE_CONTENT);
   onDownloading = std::move(onUpdate);
@@ -126,7 +126,7 @@ void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& header
   downloader->onUpdate = [this](int64_t position, int64_t size, float) { OnDownloadProgress(position, size); };
   downloader->onFinished = [this] { routines.Run(Install()); };
   // One wrong file on the server must not keep every player on the loading screen. The packs before it are installed.
-  downloader->mostRejections = kMostRejections;
+  downloader->maxRejections = kMaxRejections;
   context.Get<DownloaderUpdater>().AddDownloader(downloader);
   downloader->Start();
 }
@@ -262,11 +262,11 @@ void LevelUpdater::SetUseDebugSettings(bool use) {
 }
 
 std::string LevelUpdater::LevelUpdatePath() const {
-  return Joined(context.scene.devices.platform.LastingFolder(), "Level");
+  return Joined(context.scene.devices.platform.DataFolder(), "Level");
 }
 
 std::string LevelUpdater::GetDownloadFileName(const LevelUpdateHeader& header) const {
-  return Joined(context.scene.devices.platform.LastingFolder(), header.hash);
+  return Joined(context.scene.devices.platform.DataFolder(), header.hash);
 }
 
 std::string LevelUpdater::GetLevelFilePath(const std::string& version) {

@@ -12,13 +12,13 @@ class FirebaseCrashlyticsTester : public engine::Component {
   using Component::Component;
 
   void Update() override {
-    if (stepsOfPeace-- > 0) return;
-    stepsOfPeace = 60;
+    if (quietSteps-- > 0) return;
+    quietSteps = 60;
     throw std::runtime_error("test exception please ignore");
   }
 
  private:
-  int stepsOfPeace = 0;
+  int quietSteps = 0;
 };
 
 }  // namespace game

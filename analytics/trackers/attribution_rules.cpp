@@ -32,7 +32,7 @@ bool AdjustEventInfo::NeedsNumber() const {
   return excelData->conditionType == ConditionTypeEqual || excelData->conditionType == ConditionTypeBetween;
 }
 
-bool AdjustEventInfo::Doubles(const AdjustEventInfo& other) const {
+bool AdjustEventInfo::IsDuplicateOf(const AdjustEventInfo& other) const {
   const int type = excelData->conditionType;
   if (type != other.excelData->conditionType) return false;
   return type == ConditionTypeNone ||

@@ -22,7 +22,7 @@ struct AdjustEventInfo {
 
   bool NeedsNumber() const;
   // Whether the two can't be told apart, so that only one may be in the table.
-  bool Doubles(const AdjustEventInfo& other) const;
+  bool IsDuplicateOf(const AdjustEventInfo& other) const;
   // `details` may be empty. An interval includes its lower bound but not its upper, whatever its brackets.
   bool IsMetBy(const std::vector<std::string>& details) const;
 

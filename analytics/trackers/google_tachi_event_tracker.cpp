@@ -27,7 +27,7 @@ struct Band {
   double halfBucket;
 };
 constexpr Band kBands[] = {{1, 0, 0.5}, {0.1, 1, 0.05}, {0.01, 2, 0.005}};
-constexpr double kShowings = 1000, kHighest = 100, kLowest = 0.005;
+constexpr double kImpressions = 1000, kHighest = 100, kLowest = 0.005;
 
 }  // namespace
 
@@ -51,12 +51,12 @@ void GoogleTachiEventTracker::OnAdDisplay(double adRevenue) {
 }
 
 double GoogleTachiEventTracker::GetAddValue(double value) {
-  const double perThousand = value * kShowings;
-  if (perThousand > kHighest) return kHighest / kShowings;
+  const double perThousand = value * kImpressions;
+  if (perThousand > kHighest) return kHighest / kImpressions;
   for (const auto [above, decimals, halfBucket] : kBands) {
-    if (perThousand > above) return (TruncateToNDecimalPlaces(perThousand, decimals) + halfBucket) / kShowings;
+    if (perThousand > above) return (TruncateToNDecimalPlaces(perThousand, decimals) + halfBucket) / kImpressions;
   }
-  return kLowest / kShowings;
+  return kLowest / kImpressions;
 }
 
 double GoogleTachiEventTracker::TruncateToNDecimalPlaces(double value, int n) {

@@ -25,7 +25,7 @@ void TrackerAdjust::File(const TrackEventData::Adjust& row) {
   if (!info) return;
 
   std::vector<AdjustEventInfo>& rows = eventInfoMap[row.eventName];
-  if (std::ranges::any_of(rows, [&](const AdjustEventInfo& filed) { return filed.Doubles(*info); })) {
+  if (std::ranges::any_of(rows, [&](const AdjustEventInfo& filed) { return filed.IsDuplicateOf(*info); })) {
     return log.Error(engine::Format("the attribution row {0} repeats an earlier one", row.adjustID));
   }
   rows.push_back(*info);

@@ -5,7 +5,7 @@ namespace {
 
 struct Req_UserRegister {
   void Wire(WireWriter& w, const SdkConfig& c) const {
-    w(c.projectId, engine::InCapitals(c.country), c.platformId, c.channelId, c.version, c.userCategory, c.origin,
+    w(c.projectId, engine::ToUpper(c.country), c.platformId, c.channelId, c.version, c.userCategory, c.origin,
       c.campaign);
   }
 };
@@ -13,7 +13,7 @@ struct Req_UserRegister {
 struct Req_UserUidLogin {
   std::string uid, uidCategory;
   void Wire(WireWriter& w, const SdkConfig& c) const {
-    w(c.projectId, engine::InCapitals(c.country), c.platformId, c.channelId, c.version, uid, c.userCategory, c.origin,
+    w(c.projectId, engine::ToUpper(c.country), c.platformId, c.channelId, c.version, uid, c.userCategory, c.origin,
       c.campaign, uidCategory);
   }
 };

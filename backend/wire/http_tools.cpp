@@ -14,7 +14,7 @@ namespace {
 constexpr double kArchiveTimeOut = 30;
 constexpr const char* kJsonType = "application/json";
 
-std::string InHex(int64_t number) {
+std::string ToHex(int64_t number) {
   char digits[17];
   return {digits, std::to_chars(digits, std::end(digits), number, 16).ptr};
 }
@@ -61,7 +61,7 @@ engine::HttpRequest Upload_Request(std::string url, const std::string& filePath,
     throw std::runtime_error("the archive can't be opened");
   }
 
-  const std::string boundary = InHex(localTicks);
+  const std::string boundary = ToHex(localTicks);
   const std::string partHead = "--" + boundary + "\r\nContent-Disposition: form-data; name=";
   std::string tail;
   for (const auto& [name, value] : parts) tail += engine::Format("\r\n{0}\"{1}\"\r\n\r\n{2}", partHead, name, value);

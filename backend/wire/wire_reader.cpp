@@ -99,8 +99,8 @@ bool WireReader::TakeEmptyArray() {
 
 // Ordered maps search their keys one by one, so a huge one would stall the game.
 void WireReader::LimitKeys(uint32_t count) {
-  constexpr uint32_t kMostKeys = 10'000;
-  if (count >= kMostKeys) throw WireError("a map is too large");
+  constexpr uint32_t kMaxKeys = 10'000;
+  if (count >= kMaxKeys) throw WireError("a map is too large");
 }
 
 // Counts the values that are still owed, so that no depth of nesting needs a stack.

@@ -63,7 +63,7 @@ void InstallPackOf500Levels(benchmark::State& state) {
 
   const long before = PeakKilobytes();
   for (int build = 1; auto _ : state) {
-    std::filesystem::copy_file(pack, device.run.platform.PassingFolder() + '/' + made.hash);
+    std::filesystem::copy_file(pack, device.run.platform.CacheFolder() + '/' + made.hash);
     bool done = false;
     const LevelUpdateHeader header{engine::Format("1.0.0.{0}", build++), made.hash, made.length};
     device.app.context.Get<LevelUpdater>().StartLevelUpdate({header}, nullptr, [&](const auto&) { done = true; });

@@ -96,7 +96,7 @@ void PassScrolling(benchmark::State& state) {
 }
 BENCHMARK(PassScrolling)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
-// What these events add to the booking of a win, down to the disk.
+// What these events add to the recording of a win, down to the disk.
 void WinIsSavedWithAllEvents(benchmark::State& state) {
   AllEventsRunning game;
   Context& context = game.app.context;
@@ -104,12 +104,12 @@ void WinIsSavedWithAllEvents(benchmark::State& state) {
     state.PauseTiming();
     context.Get<ThirdOrderActivityServices>().Fail();
     state.ResumeTiming();
-    auto booking = context.store.Transaction();
+    auto transaction = context.store.Transaction();
     context.Get<WinStreakServices>().OnGameWin(/*isNewLevel=*/true);
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {.Level = kNewestLevel, .ClearanceNewLevel = true});
     context.Get<StarChestServices>().AddLevelChestNum(0, 3);
     context.Get<ThirdOrderActivityServices>().Victory(/*newLevel=*/true);
-    booking.Commit();
+    transaction.Commit();
   }
 }
 BENCHMARK(WinIsSavedWithAllEvents)->Unit(benchmark::kMillisecond);

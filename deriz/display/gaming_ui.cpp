@@ -40,7 +40,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
   ShowBonusCount(run.bonus.BonusCount());
 
   Place(startShowGO, 0);
-  TellPlaces();
+  UpdatePlaces();
   routines.Run(StartShow());
 
   Keep(run.bonus.changed.On([this](int count) { ShowBonusCount(count); }));
@@ -84,7 +84,7 @@ void EliminateGamingUI::Tint() const {
 }
 
 // The board's own camera draws the display, so both share one world.
-void EliminateGamingUI::TellPlaces() const {
+void EliminateGamingUI::UpdatePlaces() const {
   DisplayPlaces& places = run.places;
   for (int slot = 0; slot < std::ssize(places.targets); ++slot)
     places.targets[slot] = targets.IconOf(slot).World().XY();

@@ -28,7 +28,7 @@ std::string_view SpotOf(const TutoralWave& wave) {
   return kSpots[static_cast<int>(wave.uiProp)];
 }
 
-EliminateDirection WayOfSwap(Coord from, Coord to) {
+EliminateDirection SwapDirection(Coord from, Coord to) {
   if (from.h == to.h) return from.w < to.w ? EliminateDirection::Right : EliminateDirection::Left;
   return to.h < from.h ? EliminateDirection::Down : EliminateDirection::Up;
 }
@@ -95,7 +95,7 @@ void LessonOverlay::ShowHint(const std::string& contain, engine::Vec2 position) 
 
 void LessonOverlay::PointAt(std::span<const Coord> cells) const {
   if (cells.size() == 1) ShowHand(cells[0], EliminateDirection::None);
-  if (cells.size() == 2 && cells[0] != cells[1]) ShowHand(cells[0], WayOfSwap(cells[0], cells[1]));
+  if (cells.size() == 2 && cells[0] != cells[1]) ShowHand(cells[0], SwapDirection(cells[0], cells[1]));
 }
 
 void LessonOverlay::ShowHand(Coord cell, EliminateDirection moveDir) const {

@@ -18,7 +18,7 @@ constexpr float kShortestCalm = 30, kLongestCalm = 50;
 // What he does at once, over whatever mood he is in.
 constexpr int kOwnTrack = 2;
 constexpr float kGoodPartOfBoard = 0.25f;
-constexpr float kKeptInMind = 0.96f;  // from step to step
+constexpr float kExcitementDecay = 0.96f;  // from step to step
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void Mascot::Update() {
 
 void Mascot::CheerAtBlast() {
   const int removed = run.counter.Removed();
-  excitement = excitement * kKeptInMind + static_cast<float>(removed - std::exchange(seenRemoved, removed));
+  excitement = excitement * kExcitementDecay + static_cast<float>(removed - std::exchange(seenRemoved, removed));
   if (excitement < kGoodPartOfBoard * static_cast<float>(run.Page().AllGrids().size())) return;
   excitement = 0;
   if (run.outcome.IsInWinState()) return;

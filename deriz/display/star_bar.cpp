@@ -31,11 +31,11 @@ void SetFill(engine::Rect& fill, float share) {
 }  // namespace
 
 StarBar::StarBar(LevelRun& run, engine::Object& root)
-    : DisplayPart(run, root), mostStars(run.difficulty == LevelDifficulty::Normal ? kStarsInPass : 2 * kStarsInPass) {
+    : DisplayPart(run, root), maxStars(run.difficulty == LevelDifficulty::Normal ? kStarsInPass : 2 * kStarsInPass) {
   root.SetActive(ShouldListenScoreChangeEvent());
   if (!root.Active()) return;
-  Show("progress_bar_background_normal", mostStars == kStarsInPass);
-  Show("progress_bar_background_hard", mostStars > kStarsInPass);
+  Show("progress_bar_background_normal", maxStars == kStarsInPass);
+  Show("progress_bar_background_hard", maxStars > kStarsInPass);
   ShowFill();
   Keep(run.score.OnScoreChanged.On(std::bind_front(&StarBar::OnScoreChanged, this)));
 }
@@ -44,8 +44,8 @@ bool StarBar::ShouldListenScoreChangeEvent() const { return !run.targets.ExistCo
 
 void StarBar::OnScoreChanged(const std::array<int, 6>& scores, int score, int star) {
   growing.Stop();
-  if (litStars == mostStars) return;
-  growing = routines.Run(GrowProgress(star < mostStars ? RateFor(scores, score, star) : kMarks[mostStars], star));
+  if (litStars == maxStars) return;
+  growing = routines.Run(GrowProgress(star < maxStars ? RateFor(scores, score, star) : kMarks[maxStars], star));
 }
 
 engine::Routine StarBar::GrowProgress(float rate, int star) {
@@ -61,7 +61,7 @@ engine::Routine StarBar::GrowProgress(float rate, int star) {
 void StarBar::ShowFill() const {
   SetFill(root.Need<engine::Rect>("progress_bar_normal"), std::min(currentRate, 1.0f));
   auto& secondPass = root.Need<engine::Rect>("progress_bar_hard");
-  secondPass.object.SetActive(currentRate >= 1 && mostStars > kStarsInPass);
+  secondPass.object.SetActive(currentRate >= 1 && maxStars > kStarsInPass);
   SetFill(secondPass, std::max(currentRate - 1, 0.0f));
 }
 

@@ -25,7 +25,7 @@ class StarBar : public DisplayPart {
   void ShowFill() const;
   void LightStars(int earned);
 
-  const int mostStars;
+  const int maxStars;
   int litStars = 0;
   float currentRate = 0;
   engine::Handle growing;

@@ -18,7 +18,7 @@ BoardObject* BoardObject::Of(const EliminateItem* piece) {
 }
 
 void BoardObject::SetUp(const EliminateItemData&, CellSpan cells) {
-  StandInMiddleOf(cells);
+  CentreOn(cells);
   SetItemListeners(PlaceParts(cells));
   if (item.EnableFall() && !item.GetListeners().empty()) item.SetControllerMove(std::make_shared<ControllerMove>(item));
 }
@@ -28,7 +28,7 @@ BoardObject::Parts BoardObject::PlaceParts(CellSpan cells) {
   for (EliminateGrid* cell : cells) {
     EliminateItem* part = item.Page().GetItemInstance(PartTypeOf(item.GetOriginItemType()));
     if (!part) throw std::runtime_error("The parts of an object have no template");
-    cell->Displace(*part);
+    cell->PlaceNew(*part);
     parts.emplace_back(part);
   }
   return parts;
@@ -44,7 +44,7 @@ void BoardObject::SetItemListeners(Parts parts) {
   if (item.Definition().countLifeFromListeners && lives > 0) item.ResetTotalLifeCount(lives);
 }
 
-void BoardObject::StandInMiddleOf(CellSpan cells) {
+void BoardObject::CentreOn(CellSpan cells) {
   engine::Vec3 sum;
   for (const EliminateGrid* cell : cells) sum += cell->Position();
   item.SetPosition(sum / static_cast<float>(cells.size()));
@@ -90,7 +90,7 @@ Busy::Token BoardObject::Work() const { return elements.AtWork(item.Page()).Hold
 
 engine::Hold BoardObject::DelayOutcome() const { return item.Host().SomeItemWaitToGenerate(); }
 
-void BoardObject::PlayOnLimbs(std::string_view state) const {
+void BoardObject::PlayOnChildren(std::string_view state) const {
   for (engine::ClipPlayer* player : Show().All<engine::ClipPlayer>()) {
     if (&player->object != &Show()) player->Play(state);
   }

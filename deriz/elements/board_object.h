@@ -42,8 +42,8 @@ class BoardObject : public LevelPiece {
   void OnPlaced() override { ShowLife(); }
   void OnHit() final;
   void OnRemoved() override { dying.End(); }
-  void OnClicked() override { PlayOnLimbs("shake"); }
-  void OnLightning(bool strikes) override { PlayOnLimbs(strikes ? "lightningShake" : "idle"); }
+  void OnClicked() override { PlayOnChildren("shake"); }
+  void OnLightning(bool strikes) override { PlayOnChildren(strikes ? "lightningShake" : "idle"); }
 
  protected:
   using Parts = std::vector<engine::Ref<EliminateItem>>;
@@ -61,7 +61,7 @@ class BoardObject : public LevelPiece {
   Parts PlaceParts(CellSpan cells);
   // Also counts its lives, if they are those of its parts.
   void SetItemListeners(Parts parts);
-  void StandInMiddleOf(CellSpan cells);
+  void CentreOn(CellSpan cells);
   std::vector<Coord> PartCells() const;
   // Where a cell lies, seen from its own piece.
   engine::Vec2 Towards(const EliminateGrid& cell) const;
@@ -70,7 +70,7 @@ class BoardObject : public LevelPiece {
   // The level is neither won nor lost while this lives.
   engine::Hold DelayOutcome() const;
   // On every clip player below its "show".
-  void PlayOnLimbs(std::string_view state) const;
+  void PlayOnChildren(std::string_view state) const;
 
  private:
   LifeShows lifeShows;

@@ -38,7 +38,7 @@ class CandyStripe : public BoardObject {
     const bool isHard = item.GetItemType() <= Type::CandyStripeHardRight;
     for (; candyStripeDestroyCount > 0 && candyStripeLength > 0; --candyStripeDestroyCount) {
       cord.MoveEnd(candyStripeLength - 1, 2 * kHalfStep);
-      PlayOnLimbs("shake");
+      PlayOnChildren("shake");
       ShowEffect(isHard ? PARTICLE_CANDY_STRIPE_HARD : PARTICLE_CANDY_STRIPE_SOFT);
       Play(isHard ? Sound::CandyStripeHard : Sound::CandyStripeSoft);
       co_await engine::Seconds(kHalfStep);

@@ -105,7 +105,7 @@ class CollectRocket : public CollectingObject {
   bool CollectDestroy(bool /*isTarget*/) override {
     if (item.IsDying()) return false;
     if (item.LifeIndex() > 0) {
-      PlayOnLimbs("shake");
+      PlayOnChildren("shake");
       ShowEffect(PARTICLE_GENERATE, Show().Need("anima/count").World());
       Play(Sound::CollectRocketCollect);
     } else {

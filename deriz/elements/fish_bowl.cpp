@@ -5,7 +5,7 @@
 #include "deriz/elements/looks/fish.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/words/effect_names.h"
 #include "engine/content/template.h"
 #include "engine/core/random.h"

@@ -123,7 +123,7 @@ class EliminateGrassGenerator : public BoardObject {
     constexpr float kFullScale = 1.2f;
     const float left = static_cast<float>(*LifeCount()) / static_cast<float>(lifeTotalCount);
     Show().Need("body").SetScale(engine::Lerp(kFullScale, 1.0f, left));
-    PlayOnLimbs("shake");
+    PlayOnChildren("shake");
   }
 
   void Burst() {

@@ -5,8 +5,8 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/elements/looks/jigsaw_show.h"
 #include "deriz/manager/level_run.h"
-#include "deriz/rules/lots.h"
 #include "deriz/rules/move.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 

@@ -93,7 +93,7 @@ class TargetScan {
         if (isOpen || IsBetween(piece.GetItemType(), Deriz1, Exchange)) AddPlain(piece, whole, cell);
         break;
       case Strike::Block:
-        if (!IsSpared(whole, isOpen)) targets.push_back({whole, &cell, whole.Position(), Take(whole, cell)});
+        if (!IsImmune(whole, isOpen)) targets.push_back({whole, &cell, whole.Position(), Take(whole, cell)});
         break;
       case Strike::Once:
         targets.push_back({whole, &cell, whole.Position(), {&cell}});
@@ -119,7 +119,7 @@ class TargetScan {
   }
 
   // A thawed penguin, and a lightning that is this one or is not ready for hits.
-  bool IsSpared(const EliminateItem& whole, bool isOpen) const {
+  bool IsImmune(const EliminateItem& whole, bool isOpen) const {
     if (whole.GetItemType() == Penguin) return whole.LifeIndex() == 0;
     return whole.GetItemType() == ChargeLightning && (!isOpen || &whole == &lightning);
   }

@@ -85,7 +85,7 @@ class EliminateMagnet : public BoardObject {
       if (engine::Object* sparks = flash->object.Find("vertical"))
         sparks->SetAngle(first.hIndex == second.hIndex ? 90 : 0);
     }
-    PlayOnLimbs("snap");
+    PlayOnChildren("snap");
     run.PlaySound(Sound::MagnetDestroy, middle);
     co_await engine::Seconds(run.elements.settings.magnet.lastDestroyTime);
     run.FreshTarget(Type::Magnet, -2, /*isPreFrush=*/false);  // one for each head

@@ -27,10 +27,10 @@ void EliminateMilkConveyer::SetUp(const EliminateItemData& record, CellSpan cell
   isEndToEnd = record.isFilthy;
   milkLifeCount = kBox * static_cast<int>(cells.size());
   item.Look().SetSortingOrder(-1);  // under its crates
-  Lay(PartCells());
+  BuildBelt(PartCells());
 }
 
-void EliminateMilkConveyer::Lay(const std::vector<Coord>& path) {
+void EliminateMilkConveyer::BuildBelt(const std::vector<Coord>& path) {
   // These two count in cells of the page.
   engine::Object& belt = Show().Need("belt");
   belt.SetWorld(item.Page().Origin());
@@ -91,7 +91,7 @@ engine::Routine EliminateMilkConveyer::Advance() {
         const size_t to = (from + 1) % crates.size();
         if (!crates[from]) continue;
         if (to == 0 && !isEndToEnd) {
-          ComeRound(*crates[from], rate);
+          WrapAround(*crates[from], rate);
         } else {
           Ride(*crates[from], pathGrids[from]->Position(), pathGrids[to]->Position(), rate, /*jumps=*/false);
         }
@@ -102,7 +102,7 @@ engine::Routine EliminateMilkConveyer::Advance() {
 
 // The last crate slides out over the belt's end while it slides in at the beginning. One of the two is a copy, and half
 // way they change places.
-void EliminateMilkConveyer::ComeRound(EliminateItem& crate, float rate) {
+void EliminateMilkConveyer::WrapAround(EliminateItem& crate, float rate) {
   const engine::Vec3 first = pathGrids[0]->Position(), last = pathGrids.back()->Position();
   if (rate >= 1) {
     crate.SetPosition(first);

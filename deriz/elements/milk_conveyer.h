@@ -19,10 +19,10 @@ class EliminateMilkConveyer : public BoardObject {
 
  private:
   void OnPartHit(const PartHit& hit) override;
-  void Lay(const std::vector<Coord>& path);
+  void BuildBelt(const std::vector<Coord>& path);
   engine::Routine Advance();
   void Shift(const Parts& crates);
-  void ComeRound(EliminateItem& crate, float rate);
+  void WrapAround(EliminateItem& crate, float rate);
 
   std::vector<EliminateGrid*> pathGrids;
   bool isEndToEnd = false;

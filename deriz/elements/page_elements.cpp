@@ -32,7 +32,7 @@ bool Collides(Type type, const std::vector<EliminateGrid*>& cells) {
 
 }  // namespace
 
-void Furnish(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData) {
+void AddPageElements(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData) {
   auto made = std::make_unique<PageElements>(run, page);
   PageElements& elements = *made;
   run.elements.Add(elements);
@@ -62,7 +62,7 @@ void PageElements::Build(const ObjectPlan& plan) {
   } else if (EliminateItem* item = page.GetItemInstance(IsLetter(type) ? Type::Letter : type)) {
     SetUpObject(*item, page.GetGrids().At(plan.at), *plan.record, cells);
   } else {
-    page.ReportLeftOut(type, plan.at);
+    page.ReportSkipped(type, plan.at);
   }
 }
 

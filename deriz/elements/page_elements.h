@@ -52,6 +52,6 @@ class PageElements : public PageElement {
 };
 
 // Puts the objects and elements on a page whose cells have their plain pieces. Pages come in their order.
-void Furnish(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData);
+void AddPageElements(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData);
 
 }  // namespace deriz

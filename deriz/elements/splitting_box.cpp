@@ -7,7 +7,7 @@
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/target_flights.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "engine/core/random.h"
@@ -79,9 +79,9 @@ class SplittingBox : public BoardObject {
   void OnDeath() override { ownCells = PartCells(); }
 
   void GenerateItemController(const Split& split) {
-    CellList room = Room(/*onBelts=*/split.partner == Direction::None);
+    CellList room = FreeCells(/*onBelts=*/split.partner == Direction::None);
     std::vector<CellList> candidates = TakeCandidates(room, split.partner);
-    if (candidates.empty()) return MakeDo(split.made, room);
+    if (candidates.empty()) return PlaceSubstitute(split.made, room);
     for (int i = 0; i < split.count && !candidates.empty(); ++i) {
       const engine::Vec3 start = item.Position() + (i == 0 ? -split.spread : split.spread);
       reactions.generation.GenerateOneItemFly(split.made, start, TakeAny(candidates, item.Host().Random()),
@@ -90,7 +90,7 @@ class SplittingBox : public BoardObject {
   }
 
   // Its own cells always count, even if its first half is on its way to one of them.
-  CellList Room(bool onBelts) const {
+  CellList FreeCells(bool onBelts) const {
     CellList cells = item.Page().AllGrids();
     std::erase_if(cells, [&](const EliminateGrid* cell) {
       const bool isFree = cell->EnableGenerateItem() && !cell->IsMissleLock() && !cell->IsGenerateLock() &&
@@ -115,7 +115,7 @@ class SplittingBox : public BoardObject {
   }
 
   // There is no room for a half. One of biscuits comes as two biscuits; one of diapers counts as one diaper.
-  void MakeDo(Type half, CellList& room) {
+  void PlaceSubstitute(Type half, CellList& room) {
     Generation& generation = reactions.generation;
     const engine::Vec3 position = item.GetContainGrid()->Position();
     FlyList flyList;

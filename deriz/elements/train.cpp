@@ -34,7 +34,7 @@ class Train : public BoardObject {
   using BoardObject::BoardObject;
 
   void SetUp(const EliminateItemData&, CellSpan cells) override {
-    cells.front()->Displace(item);
+    cells.front()->PlaceNew(item);
     SetItemListeners(PlaceParts(cells.subspan(1)));
     pathGrids.assign(cells.rbegin(), cells.rend() - 1);
     ChangeTrainDirection(*cells[0], *cells[1]);
@@ -92,7 +92,7 @@ class Train : public BoardObject {
     ShowEffect(PARTICLE_GENERATE, from.Position());
     to.ReplaceItem(&item, {});
     ChangeTrainDirection(from, to);
-    PlayOnLimbs(from.hIndex == to.hIndex ? "move_horizon" : "move_vertical");
+    PlayOnChildren(from.hIndex == to.hIndex ? "move_horizon" : "move_vertical");
 
     const engine::Curve& curve = elements.settings.train.trainMoveCurve;
     for (float rate = 0; rate < 1; co_await engine::NextStep{}) {
@@ -102,7 +102,7 @@ class Train : public BoardObject {
       if (wasIn) from.ForceSetFallLockCountDown(rate < kLeavesCellAt ? kLongLock : kNoLock);
     }
     item.SetPosition(to.Position());
-    PlayOnLimbs("idle");
+    PlayOnChildren("idle");
   }
 
   engine::Routine Arrive() {
@@ -113,7 +113,7 @@ class Train : public BoardObject {
       item.Host().ItemGenerateTarget(item, Type::Train);
       Play(Sound::TrainCollect);
     } else {
-      PlayOnLimbs("destroy");
+      PlayOnChildren("destroy");
       co_await engine::Seconds(kWreckTime);
     }
     item.DestroyItem(/*shouldDelay=*/false);

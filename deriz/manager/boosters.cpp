@@ -22,7 +22,7 @@ constexpr double kDiceRollTime = 1.8;
 constexpr int kDiceBounces = 9;
 constexpr std::string_view kDice[] = {"first", "second"};  // of the effect; they touch the board by turns
 constexpr float kTremorDelay = 0.02f;                      // for each unit of distance
-constexpr int kMostMovesForPrompt = 3;
+constexpr int kMaxMovesForPrompt = 3;
 
 constexpr EliminateSoundType kSounds[] = {EliminateSoundType::UIProp1, EliminateSoundType::UIProp2,
                                           EliminateSoundType::UIProp3, EliminateSoundType::UIProp4};
@@ -183,7 +183,7 @@ engine::Routine Boosters::Shuffle() {
     if (die) TrembleUnder(die->World());
   }
   // A shuffle is planned for the pieces as they stand.
-  while (run.loop.IsStirring() || run.pages.IsPageMove()) co_await engine::NextStep{};
+  while (run.loop.IsActive() || run.pages.IsPageMove()) co_await engine::NextStep{};
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);
   ShuffleButtonEvent();
@@ -232,7 +232,7 @@ void Boosters::ClearFunctionButtonState() {
 void Boosters::CheckUIPropPromptState() {
   PropType finisher = PropType::None;
   const int moves = run.moves.Left();
-  if (moves >= 1 && moves <= kMostMovesForPrompt && !IsUIPropSelected() && !run.outcome.IsInWinState()) {
+  if (moves >= 1 && moves <= kMaxMovesForPrompt && !IsUIPropSelected() && !run.outcome.IsInWinState()) {
     finisher = PromptFor(ExistSomeReactionClearAllTarget(run, /*isUIPropJudge=*/true));
   }
   if (finisher != PropType::None && !Of(finisher).enabled) finisher = PropType::None;

@@ -90,7 +90,7 @@ EliminateManager::EliminateManager(engine::Scene& scene, uint64_t seed, ViewMake
   subscriptions.push_back(scene.stage.presented.On([this](float seconds) {
     if (!run) return;
     performance.FPS(seconds);
-    if (!run->outcome.HasEnded() && !run->loop.IsAtRest()) this->scene.stage.Stir();
+    if (!run->outcome.HasEnded() && !run->loop.IsAtRest()) this->scene.stage.Wake();
   }));
   subscriptions.push_back(
       scene.lowMemory.On([this] { performance.SetDevicePerformanceLevel(DevicePerformanceLevel::Low); }));

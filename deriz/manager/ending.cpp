@@ -21,7 +21,7 @@ namespace {
 
 constexpr double kBannerTime = 3;
 constexpr double kLossDelay = 0.8;
-constexpr int kMostShuffles = 4;
+constexpr int kMaxShuffles = 4;
 constexpr float kStaggerForEachSpecial = 0.5f;
 constexpr double kLongestUnseenRest = 300;
 
@@ -40,7 +40,7 @@ bool Ending::Decide(int refreshCount) {
     Win();
     return true;
   }
-  if (refreshCount > kMostShuffles) run.host.TellAboutLevel(run.host.RefreshToMany, refreshCount);
+  if (refreshCount > kMaxShuffles) run.host.TellAboutLevel(run.host.RefreshToMany, refreshCount);
 
   const bool wasLost = std::exchange(outcome.isLose, outcome.IsLose());
   if (outcome.isLose && !wasLost) {

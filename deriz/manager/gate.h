@@ -15,7 +15,7 @@ class Gate {
     return engine::Hold([bars = bars] { --*bars; });
   }
   bool IsOpen() const { return *bars == 0; }
-  int Bars() const { return *bars; }
+  int BarCount() const { return *bars; }
 
  private:
   std::shared_ptr<int> bars = std::make_shared<int>(0);

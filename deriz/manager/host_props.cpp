@@ -25,7 +25,7 @@ class Candidates {
  public:
   Candidates(std::vector<EliminateGrid*> cells, const EliminatePage& page) : cells(std::move(cells)) {
     for (const EliminateGrid* grid : page.AllGrids()) {
-      if (grid->GetDerizItem() && grid->GetDerizItem()->GetItemType() == Item::Exchange) KeepBallsFrom(grid->At());
+      if (grid->GetDerizItem() && grid->GetDerizItem()->GetItemType() == Item::Exchange) MarkNearBall(grid->At());
     }
   }
 
@@ -34,7 +34,7 @@ class Candidates {
     if (type == Item::Exchange) {
       chosen = std::ranges::find_if(cells, [&](const EliminateGrid* grid) { return !nearBall[grid->At()]; });
       if (chosen == cells.end()) chosen = cells.begin();
-      KeepBallsFrom((*chosen)->At());
+      MarkNearBall((*chosen)->At());
     }
     EliminateGrid* grid = *chosen;
     cells.erase(chosen);
@@ -42,7 +42,7 @@ class Candidates {
   }
 
  private:
-  void KeepBallsFrom(Coord ball) {
+  void MarkNearBall(Coord ball) {
     nearBall[ball] = true;
     for (const EliminateDirection direction : kDirections) {
       if (const Coord beside = ball + Offset(direction); beside.OnBoard()) nearBall[beside] = true;

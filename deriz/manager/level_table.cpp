@@ -9,7 +9,7 @@
 namespace deriz {
 namespace {
 
-constexpr size_t kLeastFields = 5;
+constexpr size_t kMinFields = 5;
 constexpr size_t kColumns = 7;  // type G has none
 
 }  // namespace
@@ -19,7 +19,7 @@ LevelTable::LevelTable(std::string_view text, engine::Log& log) {
   for (const std::string_view line : lines | std::views::drop(1)) {
     const auto fields = engine::Split(line, ',');
     const auto level = engine::Parse<int>(fields[0]);
-    if (fields.size() < kLeastFields || !level) continue;
+    if (fields.size() < kMinFields || !level) continue;
 
     std::array<int, 8> row{};
     for (size_t k = 0; k < std::min(kColumns, fields.size() - 1); ++k) {

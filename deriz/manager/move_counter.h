@@ -24,7 +24,7 @@ class MoveCounter {
   bool IsCountingUp() const { return countingUp; }
 
   // A swap that slides may yet turn out to be a move. Until that is known, it reserves one.
-  bool HasFree() const { return reserved.Bars() < Left(); }
+  bool HasFree() const { return reserved.BarCount() < Left(); }
   engine::Hold Reserve() { return reserved.Bar(); }
 
   void Use();

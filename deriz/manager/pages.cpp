@@ -23,7 +23,7 @@ constexpr float kLessonDelayOnFirstPage = 0.3f;
 constexpr float kLessonDelayOnLaterPage = 1.2f;
 
 // Where a page goes as it leaves: a whole board and two cells away.
-engine::Vec2 WayOut(const EliminatePage& page) {
+engine::Vec2 ExitOffset(const EliminatePage& page) {
   const Coord step = Offset(page.PageMoveDirection());
   return engine::Vec2(static_cast<float>(step.w * (MAX_GRID_WIDTH + 2)),
                       static_cast<float>(step.h * (MAX_GRID_HEIGHT + 2))) *
@@ -46,7 +46,7 @@ void Pages::Open() {
   engine::Object& pageRoot = run.root.Add("pages");
   for (const EliminatePageData& pageData : run.data.pages) {
     pages.push_back(std::make_unique<EliminatePage>(pageRoot, pageData, run, Count()));
-    Furnish(run, *pages.back(), pageData);
+    AddPageElements(run, *pages.back(), pageData);
   }
   run.page = pages.at(0).get();
 
@@ -96,7 +96,7 @@ engine::Routine Pages::PreViewPageMove() {
   BeginMove();
   leaving.Raise();
   co_await engine::Seconds(kLookAtLastPage);
-  for (int i = Count() - 2; i >= 0; --i) co_await Slide(*pages[i + 1], *pages[i], -WayOut(*pages[i]));
+  for (int i = Count() - 2; i >= 0; --i) co_await Slide(*pages[i + 1], *pages[i], -ExitOffset(*pages[i]));
   co_await engine::Seconds(kPauseAfterSlide);
   run.loop.DropStartGuard();
   StartCurrentPage();
@@ -113,7 +113,7 @@ engine::Routine Pages::ChangeViewPageToNextMove() {
 
   EliminatePage& finished = *run.page;
   EliminatePage& next = *pages[finished.PageIndex() + 1];
-  co_await Slide(finished, next, WayOut(finished));
+  co_await Slide(finished, next, ExitOffset(finished));
   run.page = &next;
   next.AddPrePageItems(finished.GetGrids());
   co_await engine::Seconds(kPauseAfterSlide);

@@ -116,7 +116,7 @@ int KeyOf(const EliminateReactInfo& react) {
 }  // namespace
 
 EliminateScore::EliminateScore(std::span<const int> levelScores, LevelDifficulty difficulty, engine::Log& log)
-    : log(log), mostStars(difficulty == LevelDifficulty::Normal ? 3 : 6) {
+    : log(log), maxStars(difficulty == LevelDifficulty::Normal ? 3 : 6) {
   int previous = 0;
   for (size_t i = 0; i < scores.size(); ++i) {
     const int least = previous == std::numeric_limits<int>::max() ? previous : previous + 1;
@@ -159,7 +159,7 @@ void EliminateScore::ResetCounter() {
 ScoreInfo EliminateScore::Score() const { return {{scores.begin(), scores.end()}, score, Stars()}; }
 
 int EliminateScore::Stars() const {
-  return std::min(static_cast<int>(std::ranges::upper_bound(scores, score) - scores.begin()), mostStars);
+  return std::min(static_cast<int>(std::ranges::upper_bound(scores, score) - scores.begin()), maxStars);
 }
 
 void EliminateScore::Add(long long points) {

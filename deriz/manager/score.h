@@ -41,7 +41,7 @@ class EliminateScore {
 
   engine::Log& log;
   std::array<int, 6> scores{};
-  int mostStars;
+  int maxStars;
   int score = 0;
   int derizOrSyntheticCounter = 1;
   int reactionCounter = 0;

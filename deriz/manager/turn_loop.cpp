@@ -87,7 +87,7 @@ bool TurnLoop::Judge() {
 bool TurnLoop::OnStableBoard() {
   if (std::exchange(turn.interactSucceed, false)) {
     OnOneInteractionDone();
-  } else if (turn.shouldGridStableTutoral && !run.boosters.IsPropReacting() && !turn.IsStirring()) {
+  } else if (turn.shouldGridStableTutoral && !run.boosters.IsPropReacting() && !turn.IsActive()) {
     turn.shouldGridStableTutoral = false;
     run.ShowTutoral(/*advance=*/true);
   }

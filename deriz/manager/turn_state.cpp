@@ -79,7 +79,7 @@ bool TurnState::IsGridsFallLocked() const {
   return std::ranges::any_of(run.Page().AllGrids(), [](const EliminateGrid* grid) { return grid->IsFallLocked(); });
 }
 
-bool TurnState::IsStirring() const {
+bool TurnState::IsActive() const {
   const EliminateReact& reactions = run.reactions;
   return !lastStateIsIdle || shouldCheckFall || shouldCheckGridReaction || reactions.IsSwitching() ||
          reactions.IsRefreshing() || reactions.IsSomthetingSynthetic() || reactions.somethingFlying.Peek() ||
@@ -87,7 +87,7 @@ bool TurnState::IsStirring() const {
 }
 
 bool TurnState::IsAtRest() const {
-  return lastPassWasQuiet && !interactSucceed && !shouldGridStableTutoral && !IsStirring() && !boosterAtWork.Peek() &&
+  return lastPassWasQuiet && !interactSucceed && !shouldGridStableTutoral && !IsActive() && !boosterAtWork.Peek() &&
          !run.tutorial.ShouldForbidInteraction();
 }
 

@@ -61,7 +61,7 @@ class TurnState final : public FallHost {
   bool IsGridsFallLocked() const;
   bool IsLastStateIdle() const { return lastStateIsIdle; }
   // Pieces move, react or are about to.
-  bool IsStirring() const;
+  bool IsActive() const;
   // The last pass found nothing at work and nothing left to do: only the player can change the board now.
   bool IsAtRest() const;
 
@@ -81,7 +81,7 @@ class TurnState final : public FallHost {
   friend class TurnLoop;
 
   LevelRun& run;
-  int64_t startForbidCountDown = engine::StepsFor(1.3);  // steps: nothing stirs while the display slides in
+  int64_t startForbidCountDown = engine::StepsFor(1.3);  // steps: nothing moves while the display slides in
 
   bool shouldCheckGridReaction = false;
   bool shouldCheckFall = false;

@@ -15,7 +15,7 @@ namespace deriz {
 // One line of the module's list, assets/settings/epreload.json.
 struct ResourceInfo {
   std::string name;
-  std::string path;    // of a template, or of a text file with its ending
+  std::string path;    // of a template, or of a text file with its extension
   std::string pre;     // "yes": loaded ahead; else at its first use
   std::string relate;  // names that are loaded along with it, separated by |
 

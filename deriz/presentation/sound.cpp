@@ -13,7 +13,7 @@ namespace {
 using enum EliminateSoundType;
 
 constexpr int64_t timeControlThreshold = engine::StepsFor(0.1);
-constexpr size_t kMostCopies = 11;
+constexpr size_t kMaxCopies = 11;
 constexpr float kSidePerUnit = 0.12f;  // from the board's middle
 
 constexpr EliminateSoundType kTypesWithVariants[] = {
@@ -49,7 +49,7 @@ void EliminateSound::InitialSound() {
 }
 
 void EliminateSound::BuildTable() {
-  backgrounds = scene.assets.List("sounds/deriz/music", engine::SoundClip::kEnding);
+  backgrounds = scene.assets.List("sounds/deriz/music", engine::SoundClip::kExtension);
   for (int number = static_cast<int>(Refresh); number < kSoundTypeCount; ++number) {
     const auto type = static_cast<EliminateSoundType>(number);
     const std::string clip = engine::Format("deriz/{0}", NameOf(type));
@@ -75,7 +75,7 @@ void EliminateSound::PlaySound(EliminateSoundType soundType, engine::Vec3 positi
 
   sound->lastStep = now;
   std::erase_if(sound->soundList, [](const engine::Handle& copy) { return !copy.Running(); });
-  if (sound->soundList.size() >= kMostCopies) return;
+  if (sound->soundList.size() >= kMaxCopies) return;
   sound->soundList.push_back(scene.sounds.Play(sound->clip, {.side = position.x * kSidePerUnit}));
 }
 

@@ -12,7 +12,7 @@ namespace {
 using enum EliminateItemType;
 
 constexpr std::array kKinds = {Missle, Horizon, Vertical, Bomb};
-constexpr int kMostForced = 9;
+constexpr int kMaxForced = 9;
 
 // For each cell, how many of the chosen pieces reach it.
 using Weights = Grid<int>;
@@ -81,7 +81,7 @@ std::vector<BonusChoice> PlanBonusProps(const Grid<bool>& allowed, int movesLeft
   }
 
   const int missing = movesLeft - static_cast<int>(chosen.size());
-  if (missing < 1 || missing > kMostForced) return chosen;
+  if (missing < 1 || missing > kMaxForced) return chosen;
   for (const Coord at : ForceGetGridFromUnCoverMap(weights, missing)) {
     chosen.push_back({at, kKinds[random.Whole(0, kKinds.size())]});
   }

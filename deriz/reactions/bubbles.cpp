@@ -5,8 +5,8 @@
 #include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
-#include "deriz/rules/lots.h"
 #include "deriz/rules/move.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 

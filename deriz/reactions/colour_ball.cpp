@@ -196,7 +196,7 @@ class ColourBall {
   void HitCover(EliminateItem& cover) {
     const Worth worth = react.flights.Appraise(cover);
     if (!cover.ExchangeDestroy(worth.Counts(), reactionIndex)) return;
-    if (react.flights.BookNow(cover, worth)) react.hits.ShowDestroyParticle(cover);
+    if (react.flights.CreditNow(cover, worth)) react.hits.ShowDestroyParticle(cover);
     run.PlaySound(cover.GetOriginItemType(), kWholePiece, cover.Position());
     cover.GetContainGrid()->ShowGridEffect();
   }
@@ -233,7 +233,7 @@ class ColourBall {
     for (EliminateItem* item = &piece; !IsGone(item); item = cell.GetItemInLayer(piece.GetItemLayer())) {
       const Worth worth = react.flights.Appraise(*item);
       item->ForceDestroy(reactionIndex, kNoDelay);
-      react.flights.Book(*item, worth, flights, Config::exchangeBallTargetFlyDelay);
+      react.flights.Credit(*item, worth, flights, Config::exchangeBallTargetFlyDelay);
     }
     return flights;
   }
@@ -263,7 +263,7 @@ class ColourBall {
     piece.ExchangeShineOver();
     const Worth worth = react.flights.Appraise(piece);
     if (!piece.ExchangeDestroy(worth.Counts(), reactionIndex)) return false;
-    if (react.flights.Book(piece, worth, flyList)) react.hits.ShowDestroyParticle(piece);
+    if (react.flights.Credit(piece, worth, flyList)) react.hits.ShowDestroyParticle(piece);
     react.hits.DestroyOneGridOneLife(cell, Type::Exchange, reactionIndex, existGrass);
     cell.ShowGridEffect();
     cell.FallLockCountDown(Config::itemDestroyLockGridFall);
@@ -283,7 +283,7 @@ class ColourBall {
     for (const ShineItem& one : shineItems) {
       if (one.piece) firings.push_back(FireSpecial(*one.piece, secondIndex));
       if (one.glow) run.effects.ReleaseEffect(*one.glow);
-      react.flights.FlyOn(one.flights);
+      react.flights.StartDelayed(one.flights);
       if (&one != &shineItems.back()) co_await engine::Seconds(gap);
     }
     for (auto steps = engine::StepsFor(maxWaitTime); steps > 0; --steps) {

@@ -134,7 +134,7 @@ void Firing::Detonate(EliminateItem& special) {
   }
   const Worth worth = react.flights.Appraise(special);
   if (!special.ForceDestroy(kNoReaction, kNoDelay)) return;  // a ball that has fired has counted itself
-  react.hits.BookFired(special, worth);
+  react.hits.CreditFired(special, worth);
   react.flights.AddBonusCountAfterPropReact(BonusCoins(type), cell.Position());
 }
 

@@ -12,8 +12,8 @@
 #include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/removal.h"
-#include "deriz/rules/lots.h"
 #include "deriz/rules/move.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "deriz/words/move_config.h"
@@ -69,11 +69,11 @@ bool IsFree(const EliminateGrid& cell) { return cell.EnableGenerateItem() && !ce
 
 // The highest free cell of each column; and the next ones, as long as there are too few.
 CellList HighestFreeCells(const Cells& cells) {
-  constexpr int kMostPasses = 8;
+  constexpr int kMaxPasses = 8;
   std::array<int, MAX_GRID_WIDTH> rows;
   rows.fill(MAX_GRID_HEIGHT - 1);
   CellList found;
-  for (int pass = 0; pass < kMostPasses && std::ssize(found) < kBatch; ++pass) {
+  for (int pass = 0; pass < kMaxPasses && std::ssize(found) < kBatch; ++pass) {
     for (int w = 0; w < MAX_GRID_WIDTH; ++w) {
       while (rows[w] >= 0 && !(cells(rows[w], w) && IsFree(*cells(rows[w], w)))) --rows[w];
       if (rows[w] >= 0) found.push_back(cells(rows[w]--, w));
@@ -160,7 +160,7 @@ void Generation::GenerateDeriz6(EliminateItem& generator) {
     run.PlaySound(EliminateSoundType::GeneratorCreateFly, generator.Position());
     --left;
   }
-  if (left <= 0 && RecountGenerateDeriz6Complete()) TellEnough(Type::Generator3);
+  if (left <= 0 && RecountGenerateDeriz6Complete()) NotifyEnoughGenerated(Type::Generator3);
 }
 
 int Generation::Deriz6Wanted() const {
@@ -195,10 +195,10 @@ engine::Routine Generation::PopsicleGenerate(const EliminateGrid& bucketGrid) {
   for (const engine::Vec3 offset : kPopsicleOffsets) {
     if (Throw(Type::Popsicle, bucketGrid.Position() + offset, candidates)) left = std::max(left - 1, 0);
   }
-  if (left == 0) TellEnough(Type::PopsicleBucket);
+  if (left == 0) NotifyEnoughGenerated(Type::PopsicleBucket);
 }
 
-void Generation::TellEnough(Type generateType) {
+void Generation::NotifyEnoughGenerated(Type generateType) {
   for (const EliminateGrid* cell : run.Page().AllGrids()) {
     if (EliminateItem* piece = cell->GetDerizItem()) piece->OnItemGenerateEnough(generateType);
   }
@@ -260,7 +260,7 @@ void Generation::SortGenerateGrids(CellList& candidates) {
   const Grid<int> weights = GenerateGridWeights(run.Page());
   std::vector<GenerateGridSortInfo> order;
   for (EliminateGrid* cell : candidates) order.push_back({.weight = weights[cell->At()], .grid = cell});
-  DealLots(order, &GenerateGridSortInfo::ID, run.random);
+  AssignRandomOrder(order, &GenerateGridSortInfo::ID, run.random);
   std::ranges::sort(order, {}, [](const GenerateGridSortInfo& info) { return std::pair(-info.weight, info.ID); });
   std::ranges::transform(order, candidates.begin(), &GenerateGridSortInfo::grid);
 }

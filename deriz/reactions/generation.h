@@ -52,7 +52,7 @@ class Generation : ReactionPart {
   int Deriz6Wanted() const;
   bool RecountGenerateDeriz6Complete();
   engine::Routine PopsicleGenerate(const EliminateGrid& bucketGrid);
-  void TellEnough(EliminateItemType generateType);
+  void NotifyEnoughGenerated(EliminateItemType generateType);
 
   engine::Routine Fly(EliminateItemType itemType, engine::Vec3 start, CellList cells, engine::Object& copy);
   bool IsClearable(EliminateItem* occupant);

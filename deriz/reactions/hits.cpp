@@ -16,7 +16,7 @@ bool Hits::PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, F
   const Worth worth = react.flights.Appraise(item);
   if (!item.PropDestroy(worth.Counts(), reactionIndex, destroyType)) return false;
   Report(item, worth, flyList);
-  PassHitOn(item, /*isDerizDestroy=*/false, reactionIndex);
+  ForwardHit(item, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
@@ -25,12 +25,12 @@ bool Hits::NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType,
   const Worth worth = react.flights.Appraise(item);
   if (!item.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/true, destroyType, delay)) return false;
   Report(item, worth, flyList);
-  PassHitOn(item, /*isDerizDestroy=*/true, reactionIndex);
+  ForwardHit(item, /*isDerizDestroy=*/true, reactionIndex);
   return true;
 }
 
 void Hits::Report(EliminateItem& item, const Worth& worth, FlyList& flyList) {
-  if (react.flights.Book(item, worth, flyList) || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
+  if (react.flights.Credit(item, worth, flyList) || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
   run.PlaySound(item.GetOriginItemType(), worth.lifeIndex, item.Position());
   item.GetContainGrid()->ShowGridEffect();
 }
@@ -39,7 +39,7 @@ void Hits::OnItemControllerDestroy(EliminateItem& item, const Worth& worth) {
   FlyList flyList;
   FlyInfo flight = FlyInfo::Of(item, worth.targetType);
   flight.flyType = worth.flyType;
-  const bool onTheSpot = react.flights.Book(item, worth, flyList, std::move(flight));
+  const bool onTheSpot = react.flights.Credit(item, worth, flyList, std::move(flight));
   react.flights.TargetFlyReaction(flyList);
   if (onTheSpot || item.PlayParticleWhenTargetFly()) ShowDestroyParticle(item);
   run.PlaySound(item.GetOriginItemType(), worth.lifeIndex, item.Position());
@@ -51,16 +51,16 @@ bool Hits::DestroyPropItem(EliminateItem& propItem, int reactionIndex, float des
                               destroyDelay))
     return false;
 
-  BookFired(propItem, worth);
+  CreditFired(propItem, worth);
   run.PlaySound(propItem.GetOriginItemType(), worth.lifeIndex, propItem.Position());
   propItem.GetContainGrid()->ShowGridEffect();
-  PassHitOn(propItem, /*isDerizDestroy=*/false, reactionIndex);
+  ForwardHit(propItem, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
-void Hits::BookFired(const EliminateItem& propItem, Worth worth) {
+void Hits::CreditFired(const EliminateItem& propItem, Worth worth) {
   worth.flyType = EliminateFlyType::None;  // it has gone up in its own effect, so there is nothing to fly to a goal
-  if (worth.Counts() || worth.stepAdd > 0) react.flights.BookNow(propItem, worth);
+  if (worth.Counts() || worth.stepAdd > 0) react.flights.CreditNow(propItem, worth);
 }
 
 bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {
@@ -72,9 +72,9 @@ bool Hits::DestroyMixPropItem(EliminateItem& mixItem) {
                              kNoDelay))
     return false;
 
-  react.flights.BookNow(mixItem, worth);
+  react.flights.CreditNow(mixItem, worth);
   mixItem.GetContainGrid()->FallLockCountDown(EliminateMoveConfig::propReactLockGridFall);
-  PassHitOn(mixItem, /*isDerizDestroy=*/false, reactionIndex);
+  ForwardHit(mixItem, /*isDerizDestroy=*/false, reactionIndex);
   return true;
 }
 
@@ -100,7 +100,7 @@ void Hits::DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyT
   run.Page().OnGridDestroy(grid.hIndex, grid.wIndex);
 }
 
-void Hits::PassHitOn(EliminateItem& item, bool isDerizDestroy, int reactionIndex) {
+void Hits::ForwardHit(EliminateItem& item, bool isDerizDestroy, int reactionIndex) {
   if (item.EnableSecondDestroy() && item.IsDying()) SecondDestroy(item, isDerizDestroy, reactionIndex);
 }
 

@@ -23,7 +23,7 @@ class Hits : ReactionPart {
   bool DestroyPropItem(EliminateItem& propItem, int reactionIndex, float destroyDelay = kDestroyDelay);
   bool DestroyMixPropItem(EliminateItem& mixItem);
   // Counts a special piece that has gone off, by what it was worth before.
-  void BookFired(const EliminateItem& propItem, Worth worth);
+  void CreditFired(const EliminateItem& propItem, Worth worth);
 
   // What a missile, a colour ball or a booster does to a cell: a special piece fires, anything else loses a life.
   void DestroyOneGridOneLife(EliminateGrid& grid, EliminateItemType destroyType, int reactionIndex,
@@ -33,7 +33,7 @@ class Hits : ReactionPart {
   void SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int reactionIndex,
                      EliminateGrid* grid = nullptr);
   // `SecondDestroy`, if the item is one of those and dies.
-  void PassHitOn(EliminateItem& item, bool isDerizDestroy, int reactionIndex);
+  void ForwardHit(EliminateItem& item, bool isDerizDestroy, int reactionIndex);
 
   // The splinters of an item in the state that a hit has left it in.
   void ShowDestroyParticle(const EliminateItem& item);

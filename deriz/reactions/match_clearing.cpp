@@ -80,7 +80,7 @@ class MatchClearing {
       labelPlace = piece.Position();
       if (item->GetItemLayer() == EliminateLayer::Middle) cleared.push_back(&cell);
       if (MakesSpecial()) cell.ShowGridEffect();
-      react.hits.PassHitOn(*item, /*isDerizDestroy=*/true, reactionIndex);
+      react.hits.ForwardHit(*item, /*isDerizDestroy=*/true, reactionIndex);
       run.PlaySound(item->GetOriginItemType(), worth.lifeIndex, cell.Position());
     }
   }
@@ -94,7 +94,7 @@ class MatchClearing {
       flight.position = match.syntheticGrid->Position();
       flight.fromMerge = true;
     }
-    if (react.flights.Book(item, worth, flyList, std::move(flight)) && !slides) react.hits.ShowDestroyParticle(item);
+    if (react.flights.Credit(item, worth, flyList, std::move(flight)) && !slides) react.hits.ShowDestroyParticle(item);
     return true;
   }
 
@@ -104,7 +104,7 @@ class MatchClearing {
     const float delay = gap * static_cast<float>(index);
     if (!item.NormalDestroy(worth.Counts(), reactionIndex, /*destroyDirectly=*/false, colour, delay)) return false;
 
-    const bool onTheSpot = react.flights.Book(item, worth, flyList, FlightOf(item, worth, delay));
+    const bool onTheSpot = react.flights.Credit(item, worth, flyList, FlightOf(item, worth, delay));
     if (worth.Counts() && onTheSpot) {
       react.hits.ShowDestroyParticle(item);
     } else {

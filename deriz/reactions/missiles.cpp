@@ -32,7 +32,7 @@ constexpr float kTrailTime = 3;
 // Past this share of its way a plain missile looks again, and turns if its target has lost half of its worth.
 constexpr float kTurningPoint = 0.6f;
 constexpr float kTurnSpeedUp = 1.3f;
-constexpr float kLeastTurnSpeed = 5;
+constexpr float kMinTurnSpeed = 5;
 constexpr float kTurnOvershoot = 0.6f;
 
 struct RocketLaunch {
@@ -171,7 +171,7 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
 
     engine::Object& missile = run.effects.GetEffect(FlyingTemplate(combineType), /*shouldActive=*/false);
     if (combineType == Missle) {
-      co_await FlyWatchfully(missile, fromG, aim, mark);
+      co_await FlyAndRetarget(missile, fromG, aim, mark);
     } else {
       co_await run.mover.MissleFly(fromG, aim.position, missile, kNoDelay);
     }
@@ -198,7 +198,8 @@ engine::Routine Missiles::MarkTarget(engine::Vec3 position, EliminateItem* piece
   co_await engine::Seconds(kMarkFade);
 }
 
-engine::Routine Missiles::FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim, engine::Handle& mark) {
+engine::Routine Missiles::FlyAndRetarget(engine::Object& missile, EliminateGrid& fromG, Aim& aim,
+                                         engine::Handle& mark) {
   engine::Signal turningPoint;
   engine::Vec3 lastPosition = fromG.Position();
   float speed = 0;
@@ -235,7 +236,7 @@ engine::Routine Missiles::OneMissleChangeLaneFlyReaction(engine::Object& missile
   return run.mover.BezierMove(missile, {.start = start,
                                         .corner = corner,
                                         .end = end,
-                                        .timeCost = length / std::max(startSpeed, kLeastTurnSpeed),
+                                        .timeCost = length / std::max(startSpeed, kMinTurnSpeed),
                                         .shouldRotate = true,
                                         .speedAccelerate = 1});
 }

@@ -27,7 +27,7 @@ class Missiles : ReactionPart {
                                      bool grass);
   engine::Routine OneMissleFlyReaction(EliminateGrid& fromG, EliminateItemType combineType, bool grass);
   engine::Routine MarkTarget(engine::Vec3 position, EliminateItem* piece = nullptr);
-  engine::Routine FlyWatchfully(engine::Object& missile, EliminateGrid& fromG, Aim& aim, engine::Handle& mark);
+  engine::Routine FlyAndRetarget(engine::Object& missile, EliminateGrid& fromG, Aim& aim, engine::Handle& mark);
   engine::Routine OneMissleChangeLaneFlyReaction(engine::Object& missile, engine::Vec3 lastPosition, float startSpeed,
                                                  engine::Vec3 end);
   engine::Routine DropLoad(EliminateItemType combineType, EliminateGrid& toG, bool grass);

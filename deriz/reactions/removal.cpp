@@ -108,7 +108,7 @@ bool Removal::ForceDestroyOneItem(EliminateItem* destroyItem) {
   if (IsGone(destroyItem)) return false;
   const Worth worth = react.flights.Appraise(*destroyItem);
   destroyItem->ForceDestroy(kNoReaction, kNoDelay);
-  react.flights.BookNow(*destroyItem, worth, EliminateMoveConfig::exchangeBallTargetFlyDelay);
+  react.flights.CreditNow(*destroyItem, worth, EliminateMoveConfig::exchangeBallTargetFlyDelay);
   return true;
 }
 

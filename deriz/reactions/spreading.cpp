@@ -7,7 +7,7 @@
 #include "deriz/reactions/generation.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/removal.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 
 namespace deriz {
 namespace {

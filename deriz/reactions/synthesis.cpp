@@ -101,7 +101,7 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
     run.OnDynamicStrategyGoWrong();
 
   const std::vector<EliminateGrid*> cleared = DestroyDerizItems(run, match);
-  if (makesSpecial) BearSpecial(match.syntheticType, *match.syntheticGrid);
+  if (makesSpecial) CreateSpecial(match.syntheticType, *match.syntheticGrid);
   DelaySyntheticGridsFall(matched, match.syntheticGrid,
                           makesSpecial ? Config::itemSyntheticLockGridFall : Config::itemDestroyLockGridFall);
   DestroyInfluenceItems(cleared, match.reactType, Config::itemSyntheticLockGridFall, colour);
@@ -115,7 +115,7 @@ void Synthesis::DelaySyntheticReaction(const EliminateReactInfo& match) {
   }
 }
 
-void Synthesis::BearSpecial(EliminateItemType type, EliminateGrid& cell) {
+void Synthesis::CreateSpecial(EliminateItemType type, EliminateGrid& cell) {
   const SpecialKind kind = KindOfSpecial(type);
   EliminateItem& special = *cell.GetParentPage().GetItemInstance(type);
   EliminateParticle* effect =

@@ -22,7 +22,7 @@ class Synthesis : ReactionPart {
   void CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position);
 
  private:
-  void BearSpecial(EliminateItemType type, EliminateGrid& cell);
+  void CreateSpecial(EliminateItemType type, EliminateGrid& cell);
   void ShowWants(const Grid<bool>& around, EliminateItemType colour) const;
 };
 

@@ -53,11 +53,11 @@ Collector* TargetFlights::GetTypeCollector(EliminateItemType itemType) const {
   return first;
 }
 
-bool TargetFlights::Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay) {
-  return Book(item, worth, flyList, FlyInfo::Of(item, worth.targetType, delay));
+bool TargetFlights::Credit(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay) {
+  return Credit(item, worth, flyList, FlyInfo::Of(item, worth.targetType, delay));
 }
 
-bool TargetFlights::Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight) {
+bool TargetFlights::Credit(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight) {
   if (worth.collector) {
     CollectFlyReaction(flight, *worth.collector);
   } else if (worth.isTarget && worth.flyType != EliminateFlyType::None) {
@@ -71,9 +71,9 @@ bool TargetFlights::Book(const EliminateItem& item, const Worth& worth, FlyList&
   return false;
 }
 
-bool TargetFlights::BookNow(const EliminateItem& item, const Worth& worth, float delay) {
+bool TargetFlights::CreditNow(const EliminateItem& item, const Worth& worth, float delay) {
   FlyList flyList;
-  const bool onTheSpot = Book(item, worth, flyList, delay);
+  const bool onTheSpot = Credit(item, worth, flyList, delay);
   TargetFlyReaction(flyList);
   return onTheSpot;
 }
@@ -144,7 +144,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
   run.FreshTarget(type, -1, /*isPreFrush=*/false);
 }
 
-void TargetFlights::FlyOn(std::span<const FlyInfo> flyItems) {
+void TargetFlights::StartDelayed(std::span<const FlyInfo> flyItems) {
   for (const FlyInfo& flight : flyItems) {
     if (Collector* collector = GetTypeCollector(flight.targetType)) {
       CollectFlyReaction(flight, *collector);

@@ -55,17 +55,17 @@ class TargetFlights : ReactionPart {
   Worth Appraise(const EliminateItem& item) const;
   Collector* GetTypeCollector(EliminateItemType itemType) const;
 
-  // Books a piece that has been hit. It flies to its collector, or its flight joins `flyList`, or the moves it gives
+  // Credits a piece that has been hit. It flies to its collector, or its flight joins `flyList`, or the moves it gives
   // fly off; otherwise it is counted at once, and the result is true.
-  bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay = -1);
-  bool Book(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight);
+  bool Credit(const EliminateItem& item, const Worth& worth, FlyList& flyList, float delay = -1);
+  bool Credit(const EliminateItem& item, const Worth& worth, FlyList& flyList, FlyInfo flight);
   // The same for a flight that starts now.
-  bool BookNow(const EliminateItem& item, const Worth& worth, float delay = -1);
+  bool CreditNow(const EliminateItem& item, const Worth& worth, float delay = -1);
 
   // Records for which the level shows no goal are skipped. With `gradientCorner` each dips deeper than the one before.
   void TargetFlyReaction(std::span<const FlyInfo> flyItems, bool gradientCorner = false);
   // For flights that were put off: by now a collector may want them.
-  void FlyOn(std::span<const FlyInfo> flyItems);
+  void StartDelayed(std::span<const FlyInfo> flyItems);
   void CollectFlyReaction(const FlyInfo& flyItem, Collector& collector);
   void StepAddFlyReaction(engine::Vec3 startPosition, EliminateItemType itemType, int addStep);
 

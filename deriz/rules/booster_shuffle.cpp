@@ -3,9 +3,9 @@
 #include <limits>
 
 #include "deriz/board/pages/page.h"
-#include "deriz/rules/lots.h"
 #include "deriz/rules/missile_aim.h"
 #include "deriz/rules/prop_cells.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/rules/rehearsal.h"
 #include "deriz/rules/rule_host.h"
 #include "deriz/rules/shuffle_stock.h"
@@ -35,7 +35,7 @@ class BoosterShuffle {
       if (grid->CanDeriz() && !open.Has(grid->At())) shown[grid->At()] = MiddleType(*grid);
     }
     for (EliminateGrid* grid : stock.grids) candidates.push_back({.grid = grid});
-    DealLots(candidates, &CanGenerateSortGrid::ID, level.Random());
+    AssignRandomOrder(candidates, &CanGenerateSortGrid::ID, level.Random());
     WeighCells();
 
     PlaceSpecials();
@@ -98,7 +98,7 @@ class BoosterShuffle {
       std::vector<DerizInfor> others = ShapesOf({kHorizonFamily, kVerticalFamily, kMissileFamily});
       const CellSet taken = chosen.empty() ? CellSet() : chosen.front();
       std::erase_if(others, [taken](const DerizInfor& shape) { return !(shape.cells & taken).Empty(); });
-      DealLots(others, &DerizInfor::index, level.Random());
+      AssignRandomOrder(others, &DerizInfor::index, level.Random());
       if (!others.empty()) chosen.push_back(Best(others));
     }
     if (!chosen.empty()) return chosen;

@@ -4,8 +4,8 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/lots.h"
 #include "deriz/rules/matches.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/rules/rule_host.h"
 #include "engine/core/scene.h"
 

@@ -32,7 +32,7 @@ engine::Skeleton* SkeletonAt(const engine::Object& root, std::string_view path) 
 }
 
 // The bear on a doughnut keeps its looks in flight.
-void DressLike(engine::Object& copy, const EliminateItem& item) {
+void CopyLook(engine::Object& copy, const EliminateItem& item) {
   const engine::Skeleton* bear = SkeletonAt(item.object, "wave/show/bear");
   engine::Skeleton* twin = bear ? SkeletonAt(copy, "show/spine") : nullptr;
   if (twin) twin->SetSkin(bear->Skin());
@@ -69,7 +69,7 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
 
   engine::Object& copy =
       effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), /*shouldActive=*/true);
-  DressLike(copy, exitItem);
+  CopyLook(copy, exitItem);
   if (engine::Object* shadow = copy.Find("shadow")) shadow->SetActive(false);
   copy.SetWorld(start.position);
   copy.SetScale(start.scale);

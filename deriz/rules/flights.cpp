@@ -25,7 +25,7 @@ constexpr float kFirstProgress = 0.01f;
 // A segment's curve may fall to nothing, and the flight must still end.
 constexpr float kSlowestSpeed = 0.5f;
 constexpr float kSpeedPerUnitOfWay = 0.1f;
-constexpr float kLiesOnItsSideFrom = 30;
+constexpr float kSidewaysAngle = 30;
 // The flight after a flourish starts fast and slows down.
 constexpr float kFollowOnSpeedScale = 4;
 constexpr float kFollowOnAccelerate = -1.2f;
@@ -175,7 +175,7 @@ Routine Flights::Flourish(Flier go, FlourishFlight flight, bool pops, OnFlight o
     shadowScale = {size, size * EliminateMoveConfig::targetShadowCornerScale, size};
   }
 
-  const bool onItsSide = flight.originAngle > kLiesOnItsSideFrom;
+  const bool onItsSide = flight.originAngle > kSidewaysAngle;
   const float pace = kStep / std::max(flight.flourishTimeCost, kStep);
   for (float rate = pace; rate < 1 && body.Exists();) {
     body->SetScale(flight.originScale * curves.shakeFlyScale(rate));

@@ -36,8 +36,8 @@ struct BezierFlight {
   bool needCurve = false;     // eased by `targetFlyCurve`
 };
 
-inline constexpr size_t kMostControlPoints = 8;
-using ControlPoints = FixedList<engine::Vec2, kMostControlPoints>;
+inline constexpr size_t kMaxControlPoints = 8;
+using ControlPoints = FixedList<engine::Vec2, kMaxControlPoints>;
 
 struct BezierNFlight {
   ControlPoints points;
@@ -124,7 +124,7 @@ class Flights {
 
   FlightHost& level;
   int flyGOSortingOrderCount = FLY_SORTING_ORDER_BASE;
-  std::array<std::vector<int>, kMostControlPoints + 1> pascalTriangleMap;  // by the number of points
+  std::array<std::vector<int>, kMaxControlPoints + 1> pascalTriangleMap;  // by the number of points
   engine::Routines routines;
 };
 

@@ -4,7 +4,7 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/rules/hit_scores.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/rules/rule_host.h"
 
 namespace deriz {

@@ -5,7 +5,7 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/rules/rehearsal.h"
 #include "deriz/rules/rule_host.h"
 

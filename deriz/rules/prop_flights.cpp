@@ -21,7 +21,7 @@ using engine::Routine;
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float kLeastLift = 3 * GRID_SIDE_SIZE;
+constexpr float kMinLift = 3 * GRID_SIDE_SIZE;
 constexpr float kMissileTimePerUnit = 0.03f;
 constexpr float kMissileStartAngle = 45;
 constexpr float kTokenShadowCornerScale = 0.45f;
@@ -74,7 +74,7 @@ ControlPoints Flights::MisslePath(Vec2 start, Vec2 target) {
     const float x = size * level.Random().Real(0.8f, 1.2f);
     return Vec2{x, size * level.Random().Real(0.8f, 1.2f)};
   };
-  const float height = std::max(std::sqrt(engine::Distance(start, target)), kLeastLift);
+  const float height = std::max(std::sqrt(engine::Distance(start, target)), kMinLift);
   const Vec2 lift = LimitToScreen(start + roughly(height) * Vec2{-1, 1});
   const Vec2 ahead = target - lift;
   if (ahead.y >= 0 || ahead.x <= 0) return {start, lift, target};

@@ -6,7 +6,7 @@
 #include "deriz/board/cells/spawner.h"
 #include "deriz/board/pages/page.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "deriz/rules/rule_host.h"
 #include "deriz/rules/shuffle_stock.h"
 #include "engine/core/scene.h"

@@ -134,7 +134,7 @@ constexpr void AddLoose(PieceTable& table) {
 
   const Kind diamondRing = kLoose.Quiet()
                                .Flies(Fly::TargetPop)
-                               .Acts(PieceConduct::DiamondRing)
+                               .Behaves(PieceBehaviour::DiamondRing)
                                .Leaves(PARTICLE_DIAMOND_RING)
                                .Sounds(S::DiamondRing);
   table.Add({Scallop, ITEM_DIAMOND_RING},
@@ -306,7 +306,7 @@ constexpr void AddFixed(PieceTable& table) {
                                                .Sounds(S::Plasticine)
                                                .PassedOver());
   table.Add({Flower, ITEM_FLOWER}, kFixed.Lives(2)
-                                       .Acts(PieceConduct::Flower)
+                                       .Behaves(PieceBehaviour::Flower)
                                        .With(&Kind::lifeHitWeights, {20, 0})
                                        .Icon("eliminate/items/middle/29flower/target_flower")
                                        .Breaks(PARTICLE_FLOWER_DESTREOY, PARTICLE_FLOWER_UNFOLD)
@@ -333,17 +333,17 @@ constexpr void AddFixed(PieceTable& table) {
 constexpr void AddLasting(PieceTable& table) {
   // Gives one of its goal at every hit.
   const Kind source = kFixed.Quiet().Endless().Flies(Fly::TargetPop);
-  table.Add({PiggyBank, ITEM_PIGGY_BANK}, source.Acts(PieceConduct::PiggyBank)
+  table.Add({PiggyBank, ITEM_PIGGY_BANK}, source.Behaves(PieceBehaviour::PiggyBank)
                                               .Icon("eliminate/items/middle/08piggybank/target_piggybank")
                                               .Copy(FLY_PIGGY_BANK)
                                               .Sounds(S::PiggyBank)
                                               .Weighs(0, 120));
-  table.Add({Popcorn, ITEM_POPCORN}, source.Acts(PieceConduct::Dispenser)
+  table.Add({Popcorn, ITEM_POPCORN}, source.Behaves(PieceBehaviour::Dispenser)
                                          .Icon("eliminate/items/middle/26popcorn/target_popcorn")
                                          .Copy(FLY_POPCORN)
                                          .Sounds(S::PopcornCollect));
   table.Add({IronBoxCandy, ITEM_IRON_BOX_CANDY},
-            source.Acts(PieceConduct::Dispenser)
+            source.Behaves(PieceBehaviour::Dispenser)
                 .HitBeside(None)
                 .Icon("eliminate/items/middle/38iron_box_candy/target_iron_box_candy")
                 .Copy(FLY_IRON_BOX_CANDY)
@@ -351,12 +351,12 @@ constexpr void AddLasting(PieceTable& table) {
                 .SeenAs(Player::SoftBlocker));
 
   const Kind lasting = kFixed.Quiet().Endless().CountsNothing();
-  table.Add({Generator3, ITEM_GENERATOR}, lasting.Acts(PieceConduct::Generator)
+  table.Add({Generator3, ITEM_GENERATOR}, lasting.Behaves(PieceBehaviour::Generator)
                                               .With(&Kind::loopDelay, 0.3f)
                                               .Breaks(PARTICLE_GENERATOR, "")
                                               .Sounds(S::Generator));
   table.Add({PopsicleBucket, ITEM_POPSICLE_BUCKET},
-            lasting.Acts(PieceConduct::Generator).Lives(3).SoundsByLife(S::PopsicleBucket));
+            lasting.Behaves(PieceBehaviour::Generator).Lives(3).SoundsByLife(S::PopsicleBucket));
   table.Add({BubbleMachine, ITEM_BUBBLE_MACHINE},
             lasting.Lives(2).Copy(FLY_BUBBLE_MACHINE).Sounds({S::BubbleMachine1}, S::BubbleMachine2).PassedOver());
   table.Add({{Phonograph, ITEM_PHONOGRAPH},
@@ -403,7 +403,7 @@ constexpr void AddCoversAndFloors(PieceTable& table) {
   table.Add({CoverGrass, ITEM_COVERGRASS1}, cloud.Breaks(PARTICLE_COVER_GRASS1));
   table.Add({CoverGrass2, ITEM_COVERGRASS2}, cloud.Lives(2).Breaks(PARTICLE_COVER_GRASS1, PARTICLE_COVER_GRASS2));
   table.Add({Tile, ITEM_TILE}, kHiding.In(Layer::Up3)
-                                   .Acts(PieceConduct::Tile)
+                                   .Behaves(PieceBehaviour::Tile)
                                    .Icon("eliminate/items/top/04tile/target_tile")
                                    .Breaks(PARTICLE_TILE)
                                    .Sounds(S::Tile));
@@ -536,7 +536,7 @@ constexpr void AddObjectsOfAnySize(PieceTable& table) {
 
   constexpr std::string_view kLinkerIcon = "eliminate/items/middle/16linker/target_linker";
   table.Add({Linker, ITEM_LINKER}, kObject.LivesOfItsParts().CountsEachLife(Linker).Icon(kLinkerIcon));
-  const Kind cup = WearingPart(2).Icon(kLinkerIcon);
+  const Kind cup = PartWithLives(2).Icon(kLinkerIcon);
   table.Add({LinkListener1, ITEM_LINKERLISTENER2}, cup);
   table.Add({LinkListener2, ITEM_LINKERLISTENER2},
             cup.Breaks("", PARTICLE_LINKER_CUP).Sounds({S::None, S::LinkerListener}));
@@ -550,7 +550,7 @@ constexpr void AddObjectsOfAnySize(PieceTable& table) {
   table.Add(
       {Fragstone, ITEM_FRAGSTONE},
       kCountedInCode.LivesOfItsParts().Icon("eliminate/items/middle/45flagstone/target_fragstone").Copy(FLY_FRAGSTONE));
-  table.Add({FragstoneLeaf, ITEM_FRAGSTONE_LEAF}, WearingPart(3)
+  table.Add({FragstoneLeaf, ITEM_FRAGSTONE_LEAF}, PartWithLives(3)
                                                       .Breaks(PARTICLE_FRAGSTONE_LEAF1, PARTICLE_FRAGSTONE_LEAF2)
                                                       .SoundsByLife({S::None}, S::FragstoneLeaf));
 
@@ -602,11 +602,11 @@ constexpr void AddObjectsOnPaths(PieceTable& table) {
              {MagnetListener, ITEM_MAGNET_LISTENER},
              {GrassGeneratorListener, ITEM_GRASS_GENERATOR_LISTENER}},
             kShedPart);
-  table.Add({MilkConveyerListener, ITEM_MILK_CONVEYER_LISTENER}, WearingPart(3));
+  table.Add({MilkConveyerListener, ITEM_MILK_CONVEYER_LISTENER}, PartWithLives(3));
 }
 
 // Kinds of goals, walls, and looks that a piece takes on.
-constexpr void AddWhatIsNoPiece(PieceTable& table) {
+constexpr void AddNonPieces(PieceTable& table) {
   constexpr std::pair<EliminateItemType, std::string_view> kGoals[] = {
       {CombineExchangeExchange, "eliminate/items/base/prop_target/target_combine_exchange_exchange"},
       {CombineExchangeBomb, "eliminate/items/base/prop_target/target_combine_exchange_bomb"},
@@ -653,7 +653,7 @@ constexpr auto kDefinitions = [] {
   AddBlocks(table);
   AddObjectsOfAnySize(table);
   AddObjectsOnPaths(table);
-  AddWhatIsNoPiece(table);
+  AddNonPieces(table);
   return table.rows;
 }();
 

@@ -39,8 +39,8 @@ enum class PieceReaction {
   GenerateBubbleTargetFly,
 };
 
-// Behaviour that flags can't describe; each has its class in board/pieces/conducts.cpp.
-enum class PieceConduct { Plain, DiamondRing, Flower, Generator, PiggyBank, Dispenser, Tile };
+// Behaviour that flags can't describe; each has its class in board/pieces/behaviours.cpp.
+enum class PieceBehaviour { Plain, DiamondRing, Flower, Generator, PiggyBank, Dispenser, Tile };
 
 // Which of the shared templates shows a piece whose type has none of its own.
 enum class PieceBody {
@@ -62,7 +62,7 @@ struct EliminateItemWeight {
   int plain = 0;
   int goal = 0;  // while the piece is a goal of the level
 };
-inline constexpr EliminateItemWeight kUsualHitWeight{20, 120};
+inline constexpr EliminateItemWeight kDefaultHitWeight{20, 120};
 
 // The effects of its hits, by what a hit leaves.
 struct HitEffects {
@@ -94,7 +94,7 @@ struct PieceDefinition {
   EliminateItemType itemType = EliminateItemType::None;
   EliminateLayer layer = EliminateLayer::Middle;
   PieceBody body = PieceBody::Blocker;
-  PieceConduct conduct = PieceConduct::Plain;
+  PieceBehaviour behaviour = PieceBehaviour::Plain;
 
   int totalLifeCount = 1;
   bool enableLifeLoop = false;          // the last hit fills its lives up again

@@ -46,7 +46,7 @@ struct PieceKind : PieceDefinition {
   constexpr PieceKind Gives(int moves) const { return CountsNothing().With(&PieceKind::stepAdd, {moves}); }
 
   // What they set off.
-  constexpr PieceKind Acts(PieceConduct way) const { return With(&PieceKind::conduct, way); }
+  constexpr PieceKind Behaves(PieceBehaviour way) const { return With(&PieceKind::behaviour, way); }
   constexpr PieceKind OnHit(PieceReaction reaction) const { return With(&PieceKind::onHit, reaction); }
   constexpr PieceKind OnDeath(PieceReaction reaction) const { return With(&PieceKind::onDeath, reaction); }
 
@@ -173,7 +173,7 @@ inline constexpr PieceKind kSpecial = kMatching.With(&PieceKind::enableDeriz, fa
 constexpr PieceKind Breakable(const PieceKind& kind) {
   return kind.Breaks(EliminateConstant::PARTICLE_PIECE)
       .Sounds(EliminateSoundType::ObstacleFive123)
-      .With(&PieceKind::hitWeight, kUsualHitWeight);
+      .With(&PieceKind::hitWeight, kDefaultHitWeight);
 }
 
 // Moves like a colour and breaks beside a match.
@@ -226,7 +226,7 @@ inline constexpr PieceKind kHidingPart =
     kHiding.With(&PieceKind::body, PieceBody::Bare).Endless().Unbreakable().CountsNothing().Quiet().PassedOver();
 
 // One with lives of its own, of which it keeps the last for as long as its object stays.
-constexpr PieceKind WearingPart(int lives) {
+constexpr PieceKind PartWithLives(int lives) {
   return kCountedInCode.Lives(lives)
       .With(&PieceKind::destroyRestrictType, {EliminateItemType::None, EliminateItemType::All})
       .PassedOver();

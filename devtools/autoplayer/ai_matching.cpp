@@ -275,7 +275,7 @@ void AIMatching::OnKeys(const engine::Input& keys) {
 void AIMatching::CheckUserInputNumber(const engine::Input& keys) {
   for (int digit = 0; digit <= 9; ++digit) {
     if (!keys.KeyReleased(engine::Format("keypad {0}", digit))) continue;
-    input = std::min(input * 10 + digit, kMostTimeScale);
+    input = std::min(input * 10 + digit, kMaxTimeScale);
     return;
   }
 }

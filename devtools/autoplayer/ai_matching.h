@@ -34,7 +34,7 @@ class AIMatching {
   using InteractType = EliminateInteraction::InteractType;
 
   static constexpr int kMovesAfterLoss = 5;
-  static constexpr int kMostTimeScale = 100;
+  static constexpr int kMaxTimeScale = 100;
 
   // The game has been initialised, and outlives the player.
   explicit AIMatching(Eliminate& game);

@@ -11,7 +11,7 @@ namespace deriz::autoplayer {
 namespace {
 
 // From the most moves to spare down, one less for each.
-constexpr int kMostToSpare = 6;
+constexpr int kMaxToSpare = 6;
 constexpr float kFailureRates[] = {0.10f, 0.25f, 0.30f, 0.35f, 0.40f, 0.45f, 0.48f, 0.50f, 0.55f, 0.60f, 0.70f,
                                    0.75f, 0.80f, 0.85f, 0.88f, 0.89f, 0.90f, 0.91f, 0.92f, 0.93f, 0.94f, 0.95f};
 
@@ -69,7 +69,7 @@ float Statistics::GetDistance() const {
 
 float Statistics::GetFaildRate(int step) const {
   const int toSpare = Level_StepMaxNoChange - step;
-  return kFailureRates[std::clamp<int>(kMostToSpare - toSpare, 0, std::ssize(kFailureRates) - 1)];
+  return kFailureRates[std::clamp<int>(kMaxToSpare - toSpare, 0, std::ssize(kFailureRates) - 1)];
 }
 
 std::string Statistics::SpreadText() const { return engine::ToFixed(GetDistance(), 2); }

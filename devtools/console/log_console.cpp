@@ -11,12 +11,12 @@
 namespace game {
 namespace {
 
-constexpr size_t kMostCharacters = 600;
+constexpr size_t kMaxCharacters = 600;
 
 std::string Shortened(std::string text) {
-  if (text.size() <= kMostCharacters) return text;
+  if (text.size() <= kMaxCharacters) return text;
   const std::u32string codes = engine::DecodeUtf8(text);
-  return codes.size() <= kMostCharacters ? text : engine::EncodeUtf8(codes.substr(0, kMostCharacters)) + "...";
+  return codes.size() <= kMaxCharacters ? text : engine::EncodeUtf8(codes.substr(0, kMaxCharacters)) + "...";
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ void LogConsole::Create() {
 }
 
 void LogConsole::Add(engine::LogLevel weight, std::string_view text) {
-  if (lines.size() == kMostLines) lines.pop_front();
+  if (lines.size() == kMaxLines) lines.pop_front();
   lines.push_back(std::make_shared<LogLine>(LogLine{weight, Shortened(engine::WithoutMarkup(text))}));
   ++changes;
   if (weight == engine::LogLevel::Error) SetErrors(errors + 1);

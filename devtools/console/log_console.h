@@ -23,7 +23,7 @@ struct LogLine {
 // a restart in place.
 class LogConsole : public UIBehaviour {
  public:
-  static constexpr size_t kMostLines = 500;
+  static constexpr size_t kMaxLines = 500;
 
   using UIBehaviour::UIBehaviour;
   void Create() override;

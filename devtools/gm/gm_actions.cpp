@@ -174,7 +174,7 @@ void LogCloudArchive(Context& context) {
 void ExportArchive(Context& context) {
   const std::string& userId = context.store.GetUserId();
   if (!MayNameAFile(context, userId)) return;
-  engine::WriteFile(Format("{0}/{1}.txt", context.scene.devices.platform.LastingFolder(), userId),
+  engine::WriteFile(Format("{0}/{1}.txt", context.scene.devices.platform.DataFolder(), userId),
                     engine::ToJson(context.store.GetCurrentUserData()));
 }
 

@@ -58,7 +58,7 @@ void DownloadEliminateLevelsCommand::OnDeCombineFileCompleted(size_t index) {
 }
 
 std::string DownloadEliminateLevelsCommand::FileOf(const LevelUpdateHeader& header) const {
-  return context.scene.devices.platform.LastingFolder() + PathOf(header);
+  return context.scene.devices.platform.DataFolder() + PathOf(header);
 }
 
 void DownloadEliminateLevelsCommand::Report(float share) const {

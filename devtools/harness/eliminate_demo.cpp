@@ -137,7 +137,7 @@ void EliminateDemo::MoveLevel(int offset) const {
 void EliminateDemo::ChangeSpeed() const {
   const std::string& text = Bind<InputField>("playSpeed").GetText();
   const std::optional<int> speed = text.empty() ? 1 : engine::Parse<int>(text);
-  if (speed >= 0) scene.speed = static_cast<float>(std::min(*speed, AIMatching::kMostTimeScale));
+  if (speed >= 0) scene.speed = static_cast<float>(std::min(*speed, AIMatching::kMaxTimeScale));
 }
 
 void EliminateDemo::SetPlayerType(int index) const { game.SetPlayerType(static_cast<deriz::PlayerType>(index)); }

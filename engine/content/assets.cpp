@@ -26,14 +26,15 @@ std::optional<std::string> Assets::Read(std::string_view file) const {
   return path ? ReadFile(*path) : std::nullopt;
 }
 
-std::vector<std::string> Assets::List(std::string_view folder, std::string_view ending) const {
+std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
   std::set<std::string> names;
   for (const std::string& base : folders) {
     const fs::path top = fs::path(base) / folder;
     std::error_code ignored;
     for (const auto& entry : fs::recursive_directory_iterator(top, ignored)) {
       const std::string name = entry.path().lexically_relative(top).generic_string();
-      if (entry.is_regular_file() && name.ends_with(ending)) names.insert(name.substr(0, name.size() - ending.size()));
+      if (entry.is_regular_file() && name.ends_with(extension))
+        names.insert(name.substr(0, name.size() - extension.size()));
     }
   }
   return {names.begin(), names.end()};
@@ -44,13 +45,13 @@ const ComponentKind* Assets::Kind(std::string_view name) const {
   return kind == kinds.end() ? nullptr : &kind->second;
 }
 
-const void* Assets::Load(std::type_index type, std::string_view folder, std::string_view path, std::string_view ending,
-                         Parser parse) {
-  auto& loaded = shelves[type].loaded;
+const void* Assets::Load(std::type_index type, std::string_view folder, std::string_view path,
+                         std::string_view extension, Parser parse) {
+  auto& loaded = caches[type].loaded;
   if (const auto known = loaded.find(path); known != loaded.end()) return known->second.get();
 
   auto& asset = loaded[std::string(path)];  // null while it is read, so a file that uses itself fails and ends
-  const std::string file = Format("{0}/{1}{2}", folder, path, ending);
+  const std::string file = Format("{0}/{1}{2}", folder, path, extension);
   if (const auto text = Read(file)) {
     log.Guard(file, [&] { asset = parse(*text, *this); });
   } else {
@@ -59,10 +60,10 @@ const void* Assets::Load(std::type_index type, std::string_view folder, std::str
   return asset.get();
 }
 
-bool Assets::Has(std::type_index type, std::string_view folder, std::string_view path, std::string_view ending) {
-  auto& present = shelves[type].present;
+bool Assets::Has(std::type_index type, std::string_view folder, std::string_view path, std::string_view extension) {
+  auto& present = caches[type].present;
   if (const auto known = present.find(path); known != present.end()) return known->second;
-  return present[std::string(path)] = Locate(Format("{0}/{1}{2}", folder, path, ending)).has_value();
+  return present[std::string(path)] = Locate(Format("{0}/{1}{2}", folder, path, extension)).has_value();
 }
 
 std::vector<std::string> BuiltAssetFolders() { return {ProgramFolder() + "/content", ProgramFolder() + "/assets"}; }

@@ -20,7 +20,7 @@ class Log;
 // A record read from a JSON file below assets/settings.
 template <class T>
 struct SettingsFile : T {
-  static constexpr std::string_view kFolder = "settings", kEnding = ".json";
+  static constexpr std::string_view kFolder = "settings", kExtension = ".json";
   static SettingsFile Parse(std::string_view text, Assets&) { return {FromJson<T>(text)}; }
 };
 
@@ -29,25 +29,25 @@ class Assets {
  public:
   Assets(std::vector<std::string> folders, Log& log);
 
-  // By path with its ending, e.g. "tables/Level.tsv". These neither log nor remember.
+  // By path with its extension, e.g. "tables/Level.tsv". These neither log nor remember.
   std::optional<std::string> Locate(std::string_view file) const;
   std::optional<std::string> Read(std::string_view file) const;
-  // The files below a folder that have this ending: their paths from that folder, without the ending, sorted.
-  std::vector<std::string> List(std::string_view folder, std::string_view ending) const;
+  // The files below a folder that have this extension: their paths from that folder, without it, sorted.
+  std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
 
-  // `T` has `kFolder`, `kEnding` and `static T Parse(std::string_view text, Assets&)`; `path` has neither folder nor
-  // ending. What is missing or broken is null and costs one log line. Both results last as long as the scene.
+  // `T` has `kFolder`, `kExtension` and `static T Parse(std::string_view text, Assets&)`; `path` has neither folder nor
+  // extension. What is missing or broken is null and costs one log line. Both results last as long as the scene.
   template <class T>
   const T* Load(std::string_view path) {
     const Parser parse = [](std::string_view text, Assets& assets) -> std::shared_ptr<const void> {
       return std::make_shared<const T>(T::Parse(text, assets));
     };
-    return static_cast<const T*>(Load(typeid(T), T::kFolder, path, T::kEnding, parse));
+    return static_cast<const T*>(Load(typeid(T), T::kFolder, path, T::kExtension, parse));
   }
   // Asks without a log line.
   template <class T>
   bool Has(std::string_view path) {
-    return Has(typeid(T), T::kFolder, path, T::kEnding);
+    return Has(typeid(T), T::kFolder, path, T::kExtension);
   }
 
   // The record in assets/settings/<path>.json, or its defaults.
@@ -70,18 +70,18 @@ class Assets {
   using Parser = std::shared_ptr<const void> (*)(std::string_view, Assets&);
   template <class V>
   using ByName = std::map<std::string, V, std::less<>>;
-  struct Shelf {
+  struct Cache {
     ByName<std::shared_ptr<const void>> loaded;
     ByName<bool> present;
   };
 
-  const void* Load(std::type_index type, std::string_view folder, std::string_view path, std::string_view ending,
+  const void* Load(std::type_index type, std::string_view folder, std::string_view path, std::string_view extension,
                    Parser parse);
-  bool Has(std::type_index type, std::string_view folder, std::string_view path, std::string_view ending);
+  bool Has(std::type_index type, std::string_view folder, std::string_view path, std::string_view extension);
 
   std::vector<std::string> folders;
   ByName<ComponentKind> kinds;
-  std::map<std::type_index, Shelf> shelves;
+  std::map<std::type_index, Cache> caches;
 };
 
 // Where the build leaves the content: "assets" and "content" beside the running program.

@@ -12,7 +12,7 @@ class Assets;
 
 // A tree of objects with their components and settings: a file below assets/templates. assets/README.md has the format.
 struct Template {
-  static constexpr std::string_view kFolder = "templates", kEnding = ".tpl";
+  static constexpr std::string_view kFolder = "templates", kExtension = ".tpl";
   static Template Parse(std::string_view text, Assets& assets);
 
   struct Part {

@@ -22,7 +22,7 @@ class ReadingLimit : public nlohmann::json_sax<Json> {
   }
   bool key(std::string&) override {
     comparisons += members[depth]++;
-    if (comparisons > kMostComparisons) throw JsonError("too many members in the JSON");
+    if (comparisons > kMaxComparisons) throw JsonError("too many members in the JSON");
     return true;
   }
   bool end_object() override { return Leave(); }
@@ -40,7 +40,7 @@ class ReadingLimit : public nlohmann::json_sax<Json> {
 
  private:
   static constexpr int kDeepest = 64;
-  static constexpr int64_t kMostComparisons = 8'000'000;  // one object of 4,000 members
+  static constexpr int64_t kMaxComparisons = 8'000'000;  // one object of 4,000 members
 
   bool Enter() {
     if (++depth > kDeepest) throw JsonError("JSON nested too deeply");

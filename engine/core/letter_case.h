@@ -19,7 +19,7 @@ inline std::string ToLower(std::string_view text) {
   return lower;
 }
 
-inline std::string InCapitals(std::string text) {
+inline std::string ToUpper(std::string text) {
   for (char& c : text) c = c >= 'a' && c <= 'z' ? static_cast<char>(c - 'a' + 'A') : c;
   return text;
 }

@@ -153,11 +153,11 @@ Object* Object::Search(std::string_view childName) const {
 
 Object& Object::Need(std::string_view path) const {
   Object* found = Find(path);
-  if (!found) FailNeed(path, "is missing");
+  if (!found) ThrowMissing(path, "is missing");
   return *found;
 }
 
-void Object::FailNeed(std::string_view path, std::string_view problem) const {
+void Object::ThrowMissing(std::string_view path, std::string_view problem) const {
   throw std::runtime_error(Format("\"{0}\" of {1} {2}", path, Path(), problem));
 }
 

@@ -97,7 +97,7 @@ class Object final : public RoutineOwner {
   template <class C>
   C& Need(std::string_view path = "") const {
     C* component = Need(path).Get<C>();
-    if (!component) FailNeed(path, "lacks a component that is needed");
+    if (!component) ThrowMissing(path, "lacks a component that is needed");
     return *component;
   }
   template <class C>
@@ -155,7 +155,7 @@ class Object final : public RoutineOwner {
     }
     for (const auto& child : children) child->Collect(found);
   }
-  [[noreturn]] void FailNeed(std::string_view path, std::string_view problem) const;
+  [[noreturn]] void ThrowMissing(std::string_view path, std::string_view problem) const;
   void Adopt(std::unique_ptr<Component> component, Component::Hooks hooks);
   void Create(Component& component);
   void CreateComponents();

@@ -20,7 +20,7 @@ constexpr double kLongestLook = 0.25;
 
 void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera& camera,
            const std::vector<std::string>& layers) {
-  painter.LookThrough(camera.WorldToView());
+  painter.SetView(camera.WorldToView());
   for (const DrawList::Item& item : items) {
     Drawable& drawable = *item.drawable;
     if (item.branch.alpha * drawable.Alpha() <= 0) continue;
@@ -70,7 +70,7 @@ void Drawing::Copy(const Picture& source, PictureRef& target, const Material& ma
   if (!renderer.Draws()) return;
   renderer.Begin(target->texture.get(), kClear);
   const Branch whole;
-  painter.LookThrough({});
+  painter.SetView({});
   painter.Enter(whole, &material, /*adds=*/false);
   std::vector<Vertex>& quad = painter.SpareQuads();
   AppendQuad(quad, kWholeView, source.uv, {});

@@ -91,7 +91,7 @@ void Attribute(GLuint location, int count, GLenum type, size_t stride, size_t of
 
 std::vector<GLushort> QuadCorners() {
   std::vector<GLushort> corners;
-  for (size_t quad = 0; quad < Renderer::kMostQuads; ++quad) {
+  for (size_t quad = 0; quad < Renderer::kMaxQuads; ++quad) {
     for (const int corner : {0, 1, 2, 0, 2, 3}) corners.push_back(quad * 4 + corner);
   }
   return corners;

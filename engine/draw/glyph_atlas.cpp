@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr double kWorthStartingAnew = 0.75;
+constexpr double kRebuildThreshold = 0.75;
 constexpr int kShapePixelsPerEm = GlyphAtlas::kTexelsPerEm * kDistanceSampling;
 
 Face::Shape UnknownCharacter() {
@@ -27,7 +27,7 @@ Face::Shape UnknownCharacter() {
 
 void GlyphAtlas::BeginFrame() {
   ++frame;
-  const bool makesRoom = std::exchange(wanted, 0) < stored * kWorthStartingAnew;
+  const bool makesRoom = std::exchange(wanted, 0) < stored * kRebuildThreshold;
   if (!full || !makesRoom) return;
   full = false;
   ++edition;

@@ -18,7 +18,7 @@ class PageKeeper {
  public:
   // Seconds without being drawn after which a page goes: at the latest, and while all together take too much.
   static constexpr double kLongestRest = 20, kShortestRest = 1;
-  static constexpr size_t kMostBytes = size_t{48} << 20;
+  static constexpr size_t kMaxBytes = size_t{48} << 20;
 
   void Add(std::string name, std::shared_ptr<Texture> texture);
   // Loads the pages whose names begin like this ahead of their use, and keeps them. This also marks the start of a new

@@ -31,7 +31,7 @@ Box ReachOf(std::span<const Corner> corners, const Affine& toView) {
 
 }  // namespace
 
-void Painter::LookThrough(const Affine& view) { worldToView = view; }
+void Painter::SetView(const Affine& view) { worldToView = view; }
 
 void Painter::Enter(const Branch& entered, const Material* ownMaterial, bool adds) {
   branch = &entered;
@@ -79,9 +79,9 @@ DrawState Painter::StateFor(Texture* texture, Shader usual) const {
 }
 
 void Painter::Add(const DrawState& wanted, std::span<const Vertex> quads) {
-  constexpr size_t kMost = 4 * Renderer::kMostQuads;
-  for (; quads.size() > kMost; quads = quads.subspan(kMost)) Place(wanted, quads.first(kMost), &Pending::quads, kMost);
-  Place(wanted, quads, &Pending::quads, kMost);
+  constexpr size_t kMax = 4 * Renderer::kMaxQuads;
+  for (; quads.size() > kMax; quads = quads.subspan(kMax)) Place(wanted, quads.first(kMax), &Pending::quads, kMax);
+  Place(wanted, quads, &Pending::quads, kMax);
 }
 
 void Painter::Add(const DrawState& wanted, std::span<const MeshVertex> triangles) {

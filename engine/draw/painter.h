@@ -16,7 +16,7 @@ class Painter {
  public:
   Painter(Renderer& renderer, const Material& globals) : renderer(renderer), globals(globals) {}
 
-  void LookThrough(const Affine& worldToView);
+  void SetView(const Affine& worldToView);
   // What follows belongs to an object of this branch and is given in its coordinates.
   void Enter(const Branch& branch, const Material* ownMaterial, bool adds);
   // Until the next `Enter`, coordinates are the world's.

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int64_t kMostAlive = 4096;
+constexpr int64_t kMaxAlive = 4096;
 
 float Longest(Vec2 range) { return std::max(range.x, range.y); }
 
@@ -63,7 +63,7 @@ void Particles::Draw(Painter& painter) {
     return loop ? count : std::min<int64_t>(count, number);
   };
   const int64_t end = bornBy(std::min(time, LastBirth()) - delay);
-  for (int64_t index = std::max(bornBy(time - delay - Longest(life)), end - kMostAlive); index < end; ++index) {
+  for (int64_t index = std::max(bornBy(time - delay - Longest(life)), end - kMaxAlive); index < end; ++index) {
     DrawParticle(painter, index, time - delay - birth(index));
   }
 }

@@ -39,7 +39,7 @@ struct Batch {
 // The graphics processor, or what stands in for it.
 class Renderer {
  public:
-  static constexpr size_t kMostQuads = 4096;  // in one batch
+  static constexpr size_t kMaxQuads = 4096;  // in one batch
 
   virtual ~Renderer() = default;
 

@@ -10,9 +10,9 @@ constexpr double kSecondsToRest = 10;
 
 }  // namespace
 
-void Stage::Stir() { stirred = scene.clock.Real(); }
+void Stage::Wake() { wokenAt = scene.clock.Real(); }
 
-bool Stage::Rests() const { return scene.clock.Real() > stirred + kSecondsToRest; }
+bool Stage::IsResting() const { return scene.clock.Real() > wokenAt + kSecondsToRest; }
 
 void Stage::Join(Camera& camera) {
   // A run that neither draws nor is touched never asks for the cameras.

@@ -25,8 +25,8 @@ class Stage {
 
   // Has every picture drawn for the next ten seconds. After them the stage rests: something always sways, but a window
   // that draws only half of its pictures spares the battery.
-  void Stir();
-  bool Rests() const;
+  void Wake();
+  bool IsResting() const;
 
   PageKeeper pages;
   Pictures pictures;
@@ -39,7 +39,7 @@ class Stage {
   Scene& scene;
   std::vector<Ref<Camera>> joined;
   std::vector<Camera*> cameras;
-  double stirred = 0;
+  double wokenAt = 0;
 };
 
 }  // namespace engine

@@ -54,7 +54,7 @@ struct Clip {
 
 // A file below assets/clips; assets/README.md has the format.
 struct ClipSet {
-  static constexpr std::string_view kFolder = "clips", kEnding = ".clips";
+  static constexpr std::string_view kFolder = "clips", kExtension = ".clips";
   static ClipSet Parse(std::string_view text, Assets& assets);
 
   const Clip* Find(std::string_view state) const;

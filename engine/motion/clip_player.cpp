@@ -6,7 +6,7 @@
 namespace engine {
 
 void ClipPlayer::SetClips(std::string_view path) {
-  if (head.clip) rig.Relax(*head.clip);
+  if (head.clip) rig.ResetPoses(*head.clip);
   set = path.empty() ? nullptr : scene.assets.Load<ClipSet>(path);
   rig.Bind(set);
   head = {};
@@ -41,7 +41,7 @@ void ClipPlayer::Enabled() {
 }
 
 void ClipPlayer::Enter(const engine::Clip& clip, float from) {
-  if (head.clip) rig.Relax(*head.clip);
+  if (head.clip) rig.ResetPoses(*head.clip);
   head = {&clip, from};
   while (head.nextEvent < clip.events.size() && clip.events[head.nextEvent].time < from) ++head.nextEvent;
   ++entries;

@@ -48,7 +48,7 @@ void Rig::ApplyTrack(const Track& track, Part& part, float time, float weight) {
   }
 }
 
-void Rig::Relax(const Clip& clip) {
+void Rig::ResetPoses(const Clip& clip) {
   for (const Track& track : clip.tracks) {
     const Part* part = Find(track.part);
     if (!part) continue;

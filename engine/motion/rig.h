@@ -18,7 +18,7 @@ class Rig {
   // With a weight below 1, poses move only that share of the way from where they are.
   void Apply(const Clip& clip, float time, float weight = 1);
   // Takes back the clip's poses. What it showed, hid, tinted or re-pictured stays.
-  void Relax(const Clip& clip);
+  void ResetPoses(const Clip& clip);
 
  private:
   struct Part {

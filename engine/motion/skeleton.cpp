@@ -121,7 +121,7 @@ void Skeleton::AdvanceLane(int track, double seconds) {
 }
 
 void Skeleton::Enter(Lane& lane, const Clip* clip, bool loop) {
-  if (lane.head.clip) rig.Relax(*lane.head.clip);
+  if (lane.head.clip) rig.ResetPoses(*lane.head.clip);
   lane.head = {clip};
   lane.loop = loop;
   lane.age = lane.fadeSeconds = 0;
@@ -132,7 +132,7 @@ void Skeleton::Enter(Lane& lane, const Clip* clip, bool loop) {
 
 void Skeleton::Show() {
   for (const Lane& lane : lanes) {
-    if (lane.head.clip && lane.fadeSeconds > 0) rig.Relax(*lane.head.clip);
+    if (lane.head.clip && lane.fadeSeconds > 0) rig.ResetPoses(*lane.head.clip);
   }
   for (const Lane& lane : lanes) {
     const double weight = lane.fadeSeconds > 0 ? lane.fadeLeft / lane.fadeSeconds : 1;

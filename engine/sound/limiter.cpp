@@ -14,11 +14,11 @@ void Limiter::Limit(std::span<float> pairs) {
     allowed[block] = std::min(allowed[block], kHighestPeak / peak);
     gain = std::min(gain + (1 - gain) * kRecovery, *std::ranges::min_element(allowed));
     sum += gain - std::exchange(gains[next], gain);
-    const auto applied = static_cast<float>(sum / kForesight);
+    const auto applied = static_cast<float>(sum / kLookahead);
     for (const size_t side : {0, 1}) {
-      pairs[i + side] = applied * std::exchange(late[2 * next + side], pairs[i + side]);
+      pairs[i + side] = applied * std::exchange(delayed[2 * next + side], pairs[i + side]);
     }
-    next = (next + 1) % kForesight;
+    next = (next + 1) % kLookahead;
   }
 }
 

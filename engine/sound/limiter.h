@@ -7,10 +7,10 @@
 namespace engine {
 
 // Turns a mix down shortly before a peak that would be cut off, and soon up again. Its output is delayed by its
-// foresight.
+// lookahead.
 class Limiter {
  public:
-  static constexpr size_t kForesight = 256;  // pairs, about 6 ms
+  static constexpr size_t kLookahead = 256;  // pairs, about 6 ms
   static constexpr float kHighestPeak = 0.89f;
 
   Limiter() { allowed.fill(1), gains.fill(1); }
@@ -20,12 +20,12 @@ class Limiter {
  private:
   static constexpr size_t kBlock = 32;
 
-  std::array<float, kForesight / kBlock + 1> allowed;  // what the loudest peak of each block allows
+  std::array<float, kLookahead / kBlock + 1> allowed;  // what the loudest peak of each block allows
   size_t block = 0;
   float gain = 1;
-  std::array<float, kForesight> gains;  // their mean is applied, which makes a ramp of each step
-  double sum = kForesight;
-  std::array<float, 2 * kForesight> late{};
+  std::array<float, kLookahead> gains;  // their mean is applied, which makes a ramp of each step
+  double sum = kLookahead;
+  std::array<float, 2 * kLookahead> delayed{};
   size_t next = 0;
 };
 

@@ -42,17 +42,17 @@ class Mixer::Recording {
 
 // Music fills the room on headphones: each ear hears the same echo, one of them upside down, so that a single speaker
 // plays none of it. What is below 300 Hz stays in the middle.
-class Widening {
+class StereoWidener {
  public:
   float Next(float sample) {
     constexpr float kShare = 0.45f, kBass = 0.045f;
     low += (sample - low) * kBass;
-    at = (at + 1) % late.size();
-    return kShare * std::exchange(late[at], sample - low);
+    at = (at + 1) % delayed.size();
+    return kShare * std::exchange(delayed[at], sample - low);
   }
 
  private:
-  std::array<float, Mixer::kRate * 13 / 1000> late{};
+  std::array<float, Mixer::kRate * 13 / 1000> delayed{};
   size_t at = 0;
   float low = 0;
 };
@@ -64,13 +64,13 @@ class Mixer::Voice {
       : file(std::move(file)), take(take), recording(std::move(recording)), wait(wait), loop(loop), volume(volume) {
     constexpr double kShortestTune = 20;
     if (!loop || !this->recording || this->recording->Seconds() < kShortestTune) return;
-    widening.emplace();
+    widener.emplace();
     strength = 0;  // it may go on in the middle of a note
   }
 
   const std::string& File() const { return file; }
   // How far a tune has played. Anything else always begins at its start.
-  int64_t Place() const { return widening ? recording->Place() : 0; }
+  int64_t Place() const { return widener ? recording->Place() : 0; }
   void SetVolume(float value) { volume = value; }
   void SetSide(float value) { side = value; }
   void FadeOut() { fading = true; }
@@ -78,7 +78,7 @@ class Mixer::Voice {
   bool Over() const { return over; }
 
   // Makes room for another copy of the same clip.
-  void GiveWay(const std::string& newFile) {
+  void DuckFor(const std::string& newFile) {
     constexpr float kLeft = 0.35f;
     if (!loop && file == newFile) share *= kLeft;
   }
@@ -102,7 +102,7 @@ class Mixer::Voice {
       for (size_t i = 0; i < samples.size(); ++i) {
         gain += (wanted - gain) * kGlide;
         strength = Clamp01(strength + (fading ? -kFade : kFade));
-        const float wide = widening ? widening->Next(samples[i]) : 0;
+        const float wide = widener ? widener->Next(samples[i]) : 0;
         pairs[2 * i] += (samples[i] + wide) * gain.x * strength;
         pairs[2 * i + 1] += (samples[i] - wide) * gain.y * strength;
       }
@@ -132,7 +132,7 @@ class Mixer::Voice {
   bool loop, heard = false, fading = false, over = false;
   float volume, side = 0, share = 1, strength = 1;
   Vec2 gain;
-  std::optional<Widening> widening;  // of a tune
+  std::optional<StereoWidener> widener;  // of a tune
 };
 
 Mixer::Mixer() = default;
@@ -140,7 +140,7 @@ Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
 
 int Mixer::Play(const std::string& file, bool loop, float volume) {
-  constexpr size_t kMostVoices = 48;
+  constexpr size_t kMaxVoices = 48;
   constexpr double kShortSeconds = 0.8;
   std::unique_ptr<Recording> recording;
   auto clip = clips.find(file);
@@ -166,13 +166,13 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
   if (recording) recording->GoTo(places[file]);
 
   // Sounds that begin at once are heard a little after one another, like one, or their strokes add up to a peak.
-  constexpr size_t kApart = kRate * 12 / 1000, kMostApart = 4 * kApart;
+  constexpr size_t kApart = kRate * 12 / 1000, kMaxApart = 4 * kApart;
   const std::lock_guard lock(mutex);
-  if (voices.size() >= kMostVoices) return kNoChannel;
+  if (voices.size() >= kMaxVoices) return kNoChannel;
   size_t wait = 0;
   for (auto& [channel, voice] : voices) {
-    voice->GiveWay(file);
-    if (!voice->Heard()) wait = std::min(wait + kApart, kMostApart);
+    voice->DuckFor(file);
+    if (!voice->Heard()) wait = std::min(wait + kApart, kMaxApart);
   }
   voices.emplace(channels, std::make_unique<Voice>(file, take, std::move(recording), loop, volume, wait));
   return channels++;

@@ -50,7 +50,7 @@ class Sounds::Voice final : public Activity {
     Silence();
     stepsLeft = steps;
     if (!sounds.speakers.Audible()) return;
-    const auto file = sounds.assets.Locate(Format("{0}/{1}{2}", SoundClip::kFolder, clip, SoundClip::kEnding));
+    const auto file = sounds.assets.Locate(Format("{0}/{1}{2}", SoundClip::kFolder, clip, SoundClip::kExtension));
     if (file) channel = sounds.speakers.Play(*file, settings.loop, settings.volume);
     if (channel != Speakers::kNoChannel) sounds.speakers.SetSide(channel, settings.side);
   }

@@ -15,7 +15,7 @@ class Speakers;
 
 // What the rules know of a sound: its length. The build renders the files.
 struct SoundClip {
-  static constexpr std::string_view kFolder = "sounds", kEnding = ".ogg";
+  static constexpr std::string_view kFolder = "sounds", kExtension = ".ogg";
   static SoundClip Parse(std::string_view bytes, Assets&);
 
   double seconds = 0;

@@ -34,7 +34,7 @@ void ShowMessageBox(const std::string& title, const std::string& text) {
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
 
-void StartAgain(char** arguments) {
+void RestartProcess(char** arguments) {
   execv("/proc/self/exe", arguments);
   throw std::system_error(errno, std::generic_category(), "can't start again");
 }

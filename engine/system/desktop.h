@@ -17,6 +17,6 @@ void FitToDesktop(Platform& platform);
 void ShowMessageBox(const std::string& title, const std::string& text);
 
 // Replaces the process by a new one of the same program; throws if it can't.
-[[noreturn]] void StartAgain(char** arguments);
+[[noreturn]] void RestartProcess(char** arguments);
 
 }  // namespace engine

@@ -39,8 +39,8 @@ class Exchange {
     SetBody();
     SetHeaders();
     Option(CURLOPT_CUSTOMREQUEST, request.method.c_str());
-    Connect<&Exchange::TakeHeader>(CURLOPT_HEADERFUNCTION, CURLOPT_HEADERDATA);
-    Connect<&Exchange::TakeBody>(CURLOPT_WRITEFUNCTION, CURLOPT_WRITEDATA);
+    Connect<&Exchange::ReceiveHeader>(CURLOPT_HEADERFUNCTION, CURLOPT_HEADERDATA);
+    Connect<&Exchange::ReceiveBody>(CURLOPT_WRITEFUNCTION, CURLOPT_WRITEDATA);
     Option(CURLOPT_NOPROGRESS, 0L);
     Option(CURLOPT_XFERINFODATA, &cancelled);
     Option(
@@ -100,11 +100,11 @@ class Exchange {
     }
     Option(CURLOPT_POST, 1L);
     Option(CURLOPT_POSTFIELDSIZE_LARGE, length);
-    Connect<&Exchange::GiveBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
+    Connect<&Exchange::SendBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
     Option(CURLOPT_SEEKDATA, this);
     Option(
         CURLOPT_SEEKFUNCTION, +[](void* self, curl_off_t, int) -> int {
-          static_cast<Exchange*>(self)->BeginBodyAgain();
+          static_cast<Exchange*>(self)->RewindBody();
           return CURL_SEEKFUNC_OK;
         });
   }
@@ -120,7 +120,7 @@ class Exchange {
     Option(CURLOPT_HTTPHEADER, headers.get());
   }
 
-  size_t GiveBody(char* bytes, size_t room) {
+  size_t SendBody(char* bytes, size_t room) {
     for (const auto& source : sources) {
       if (const auto count = source->read(bytes, static_cast<std::streamsize>(room)).gcount()) return count;
     }
@@ -128,14 +128,14 @@ class Exchange {
   }
 
   // For a new connection, when the kept one was closed.
-  void BeginBodyAgain() {
+  void RewindBody() {
     for (const auto& source : sources) {
       source->clear();
       source->seekg(0);
     }
   }
 
-  size_t TakeHeader(char* bytes, size_t count) {
+  size_t ReceiveHeader(char* bytes, size_t count) {
     const std::string_view line(bytes, count);
     if (const size_t colon = line.find(':'); colon != std::string_view::npos) {
       reply.headers.emplace_back(Trim(line.substr(0, colon)), Trim(line.substr(colon + 1)));
@@ -143,7 +143,7 @@ class Exchange {
     return count;
   }
 
-  size_t TakeBody(char* bytes, size_t count) {
+  size_t ReceiveBody(char* bytes, size_t count) {
     if (!GoesIntoFile()) {
       if (reply.body.append(bytes, count).size() > kLargestBodyInMemory)
         throw std::runtime_error("the reply is too large");
@@ -152,7 +152,7 @@ class Exchange {
     if (!OpenFile().write(bytes, static_cast<std::streamsize>(count)))
       throw std::runtime_error("can't write " + request.intoFile);
     report(bytesInFile += static_cast<int64_t>(count));
-    if (request.mostBytes && bytesInFile > *request.mostBytes) throw std::runtime_error("the file is too long");
+    if (request.maxBytes && bytesInFile > *request.maxBytes) throw std::runtime_error("the file is too long");
     return count;
   }
 

@@ -33,7 +33,7 @@ struct HttpRequest {
   std::string intoFile;
   int64_t offset = 0;
   std::optional<double> stallTimeOut;                 // seconds without a byte, in place of `timeOut`
-  std::optional<int64_t> mostBytes;                   // the exchange fails once the file is longer
+  std::optional<int64_t> maxBytes;                    // the exchange fails once the file is longer
   std::function<void(int64_t bytesInFile)> progress;  // on the main thread
 };
 

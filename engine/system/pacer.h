@@ -20,7 +20,7 @@ class Pacer {
     owed += seconds;
     const double ticks = std::floor(owed * kStepsPerSecond + kJitter);
     owed -= ticks * kStepSeconds;
-    const double served = speed > 0 ? std::min(ticks, kMostCatchUp) : 0;
+    const double served = speed > 0 ? std::min(ticks, kMaxCatchUp) : 0;
     stepsOwed += served * speed;
     const int steps = static_cast<int>(stepsOwed);
     stepsOwed -= steps;
@@ -30,7 +30,7 @@ class Pacer {
   double SecondsToNextStep() const { return kStepSeconds - owed; }
 
  private:
-  static constexpr double kMostCatchUp = 5;
+  static constexpr double kMaxCatchUp = 5;
   static constexpr double kJitter = 0.25;
 
   double owed = 0, stepsOwed = 0;

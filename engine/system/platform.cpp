@@ -28,9 +28,9 @@ Platform::Platform(std::string dataFolder) : dataFolder(std::move(dataFolder)) {
 
 Platform::~Platform() = default;
 
-std::string Platform::LastingFolder() { return Made(dataFolder.empty() ? PassingFolder() + "/lasting" : dataFolder); }
+std::string Platform::DataFolder() { return Made(dataFolder.empty() ? CacheFolder() + "/lasting" : dataFolder); }
 
-std::string Platform::PassingFolder() {
+std::string Platform::CacheFolder() {
   if (!dataFolder.empty()) return Made(dataFolder + "/cache");
   if (!passing) passing = std::make_unique<TemporaryFolder>();
   return passing->path;

@@ -35,9 +35,9 @@ class Platform {
   std::string language = "en", country = "US";
   Reachability reachability = Reachability::None;
 
-  // Both are made on use. The passing one is a cache: the system may empty it between two runs.
-  std::string LastingFolder();
-  std::string PassingFolder();
+  // Both are made on use. The system may empty the cache between two runs.
+  std::string DataFolder();
+  std::string CacheFolder();
   // Stays the same for one data folder.
   std::string DeviceId();
 

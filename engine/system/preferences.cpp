@@ -90,7 +90,7 @@ Preferences::~Preferences() = default;
 
 Event<>& Preferences::Failed() { return database->failed; }
 
-void Preferences::LetDiskLag() { database->Run("PRAGMA synchronous = NORMAL"); }
+void Preferences::RelaxSync() { database->Run("PRAGMA synchronous = NORMAL"); }
 
 std::optional<std::string> Preferences::Get(std::string_view key) const {
   auto rows = database->Run("SELECT value FROM preferences WHERE key = ?", {key});

@@ -32,7 +32,7 @@ class Preferences {
   ~Preferences();
 
   // From now on a change doesn't wait for the disk. It still survives a kill, but a power cut may take the last ones.
-  void LetDiskLag();
+  void RelaxSync();
 
   bool Has(std::string_view key) const { return Get(key).has_value(); }
   std::optional<std::string> Get(std::string_view key) const;

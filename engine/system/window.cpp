@@ -87,7 +87,7 @@ class Window::Shown {
     for (double last = Uptime(); !scene.devices.platform.quitWanted;) {
       PlaceScreen();
       for (SDL_Event event; SDL_PollEvent(&event);) {
-        scene.stage.Stir();
+        scene.stage.Wake();
         Feed(event, scene);
       }
 
@@ -98,8 +98,8 @@ class Window::Shown {
       const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
       for (int i = 0; i < due.steps && scene.speed > 0 && !scene.devices.platform.quitWanted; ++i) scene.Step();
-      leftOut = !leftOut && scene.stage.Rests();
-      if (!paused && !leftOut) {
+      skipped = !skipped && scene.stage.IsResting();
+      if (!paused && !skipped) {
         if (scene.speed <= 0) scene.Serve();
         scene.Draw();
         SDL_GL_SwapWindow(context.Window());
@@ -200,7 +200,7 @@ class Window::Shown {
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
   bool paused = false;
-  bool leftOut = false;  // this picture: a resting stage shows every second one
+  bool skipped = false;  // this picture: a resting stage shows every second one
   double dateAhead = SystemDateAhead();
 };
 

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kBlinkSteps = 30;
 constexpr float kCaretWidth = 0.09f;  // of the letters' size
-constexpr size_t kMostAtOnce = 4096;  // characters of a paste
+constexpr size_t kMaxAtOnce = 4096;   // characters of a paste
 constexpr float kFarAway = 10'000;
 
 bool IsBlank(char32_t code) { return code == '\n' || code == '\t'; }
@@ -33,23 +33,23 @@ bool InputField::Takes(std::u32string_view codes) const {
   return !allows || allows(EncodeUtf8(codes));
 }
 
-std::u32string InputField::TakenOf(std::string_view wanted) const {
+std::u32string InputField::AcceptedPart(std::string_view wanted) const {
   std::u32string codes = DecodeUtf8(wanted);
   if (Takes(codes)) return codes;
-  for (const char32_t code : std::exchange(codes, {}).substr(0, kMostAtOnce)) {
+  for (const char32_t code : std::exchange(codes, {}).substr(0, kMaxAtOnce)) {
     codes += code;
     if (!Takes(codes)) codes.pop_back();
   }
   return codes;
 }
 
-void InputField::SetText(std::string_view wanted) { Store(TakenOf(wanted)); }
+void InputField::SetText(std::string_view wanted) { Store(AcceptedPart(wanted)); }
 
 void InputField::Insert(std::u32string_view typed) {
   if (typed.empty()) return;
-  std::u32string codes = TakenOf(GetText());
+  std::u32string codes = AcceptedPart(GetText());
   caretAt = std::min(caretAt, static_cast<int>(codes.size()));
-  for (const char32_t code : typed.substr(0, kMostAtOnce)) {
+  for (const char32_t code : typed.substr(0, kMaxAtOnce)) {
     codes.insert(caretAt, 1, IsBlank(code) ? U' ' : code);
     if (Takes(codes)) {
       ++caretAt;

@@ -45,7 +45,7 @@ class InputField : public Component, public PressHandler {
  private:
   void Advance() override { TakeInput(); }
   bool Takes(std::u32string_view codes) const;
-  std::u32string TakenOf(std::string_view wanted) const;
+  std::u32string AcceptedPart(std::string_view wanted) const;
   void Insert(std::u32string_view typed);
   void Erase(int first);
   void Store(std::u32string_view codes);

@@ -16,7 +16,7 @@ class Watched {
     value = std::move(wanted);
     if (std::exchange(reporting, true)) return;
     const Hold done([this] { reporting = false; });
-    for (int round = 0; round < kMostRounds; ++round) {
+    for (int round = 0; round < kMaxRounds; ++round) {
       const T reported = value;
       changed.Raise(reported);
       if (value == reported) break;
@@ -26,7 +26,7 @@ class Watched {
   T value{};
 
  private:
-  static constexpr int kMostRounds = 16;
+  static constexpr int kMaxRounds = 16;
 
   bool reporting = false;
 };

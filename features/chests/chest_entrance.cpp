@@ -23,7 +23,7 @@ using engine::Routine;
 using engine::Seconds;
 
 constexpr float kGrowTime = 0.5f, kRestTime = 0.1f;
-constexpr int kPlainStars = 3, kMostStars = 6;
+constexpr int kPlainStars = 3, kMaxStars = 6;
 constexpr float kFirstChime = 0.8f, kNextChime = 0.1f;
 
 }  // namespace
@@ -101,7 +101,7 @@ Routine StarChestEntrance::MessageUpdate() {
   const auto& chest = context.Get<StarChestServices>();
   if (chest.endNum <= chest.initNum || chest.GetLevelChestNum() == CrrNum) co_return ShowCount();
   const engine::Hold hold = Busy();
-  if (chest.endNum <= kMostStars) co_await DropStars(chest.initNum, chest.endNum);
+  if (chest.endNum <= kMaxStars) co_await DropStars(chest.initNum, chest.endNum);
   co_await GrowToCount();
 }
 

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr int kClaimText = 165, kOkText = 3601;
-constexpr size_t kMostCells = 3;
+constexpr size_t kMaxCells = 3;
 constexpr int kLongestLetter = 5000;
 
 }  // namespace
@@ -48,7 +48,7 @@ void EmailUIForm::InitEmail(const EmailDetails& emailDetails) {
 void EmailUIForm::ShowItems() {
   engine::Object& row = Bind("giftDisplayRoot1");
   for (ItemCell* cell : row.All<ItemCell>()) cell->GiveBack();
-  const bool boxed = giftItemTypeDict.size() > kMostCells;
+  const bool boxed = giftItemTypeDict.size() > kMaxCells;
   Bind("Items").SetActive(!giftItemTypeDict.empty());
   Bind("giftDisplayRoot2").SetActive(boxed);
   row.SetActive(!boxed);

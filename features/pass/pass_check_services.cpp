@@ -35,7 +35,7 @@ using enum PassCheckServicesEnum;
 
 constexpr double kEndTolerance = 600;  // Each launch computes a strategy's end again.
 constexpr double kEndNowSeconds = 180;
-constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMostPaidBadges = 5000;
+constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMaxPaidBadges = 5000;
 
 template <class Row>
 std::vector<PassCheck::Sheet1> StagesOf(const ExcelMgr& tables) {
@@ -69,7 +69,7 @@ void PassCheckServices::Init() {
     UpdatePassCheckServicesData();
     ArmEndTimer();
   }
-  FitClaims();
+  ResizeClaims();
 }
 
 // If a wrong date has ended the season too early, it resumes. Returns whether it did.
@@ -99,7 +99,7 @@ void PassCheckServices::UpdatePassCheckServicesData() {
   for (size_t index = current; index < sheet.size(); ++index) stages[index] = sheet[index];
 }
 
-void PassCheckServices::FitClaims() {
+void PassCheckServices::ResizeClaims() {
   for (std::vector<bool>* marks : {&record.claim, &record.claimVIP}) {
     marks->resize(std::max(marks->size(), PassCheckSheet().size()));
   }
@@ -145,7 +145,7 @@ void PassCheckServices::BeginSeason(engine::LocalTime end) {
             .endDateTime = end,
             .first = record.first,
             .PassCheckList = StagesOf<PassCheck::Sheet1>(context.tables)};
-  FitClaims();
+  ResizeClaims();
   Save();
 }
 
@@ -281,7 +281,7 @@ GiftContent PassCheckServices::Unclaimed() const {
   }
   GiftContent items = MergeGifts(context, giftIds);
 
-  const int banked = std::min(PassStages::Beyond(PassCheckSheet(), record.badge), kMostPaidBadges);
+  const int banked = std::min(PassStages::Beyond(PassCheckSheet(), record.badge), kMaxPaidBadges);
   if (record.vip && banked > 0) MergeInto(items, CoinsAsGift(context, kCoinsPerBadge * banked));
   return items;
 }

@@ -104,7 +104,7 @@ class PassCheckServices {
   void BeginSeason(engine::LocalTime end);
   bool FollowClock();
   void UpdatePassCheckServicesData();
-  void FitClaims();
+  void ResizeClaims();
   void ArmEndTimer();
   void MessageUpdateVictory(const EliminateData& win);
   void TrackStage(std::string where, int stage);

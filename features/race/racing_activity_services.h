@@ -53,7 +53,7 @@ class RacingActivityServices {
 
   const RacingActivityData& GetRacingActivityData() const { return m_RacingActivityData; }
   // They are the player's, whatever becomes of the team.
-  bool PrizesWait() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
+  bool HasPrizesWaiting() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
   // The text that warns of leaving the team during a race; 0 outside one.
   int LeavingCosts() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open ? 3021 : 0; }
   // Null if the race's copy of the table has no such row.

@@ -37,7 +37,7 @@ void RacingEntrance::Update() {
   if (!glinting.Running()) glinting = Run(CrownSpine());
   const RacingActivityData& race = RaceOf(context);
   const auto& teams = context.Get<TeamServices>();
-  const bool shares = context.Get<RacingActivityServices>().PrizesWait() ||
+  const bool shares = context.Get<RacingActivityServices>().HasPrizesWaiting() ||
                       (teams.IsTeam() && race.teamID == teams.GetTeamID() && race.racingActivityNum != 0);
   const int chests =
       shares ? static_cast<int>(std::ranges::count(race.racingBoxEnumList, RacingBoxEnum::canBeClaimed)) : 0;
@@ -62,7 +62,7 @@ engine::Routine RacingEntrance::Collect() {
 
 void RacingEntrance::OnEntrance() {
   const RacingActivityData& race = RaceOf(context);
-  if (!context.Get<TeamServices>().IsTeam() && !context.Get<RacingActivityServices>().PrizesWait()) {
+  if (!context.Get<TeamServices>().IsTeam() && !context.Get<RacingActivityServices>().HasPrizesWaiting()) {
     ShowForm<RacingStartUIForm>(context, nullptr);
   } else if (race.teamMemberList.empty() || race.racingActivityEnum == RacingActivityEnum::PullStage) {
     if (race.teamMemberList.empty()) context.Get<RacingActivityServices>().QueryMessage();

@@ -55,12 +55,12 @@ void RacingUIForm::Create() {
   // At the end it offers the prizes, or closes if there are none.
   WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
     if (Bind("_Play").Active()) return;
-    if (Racing().PrizesWait()) return Init(continuation);
+    if (Racing().HasPrizesWaiting()) return Init(continuation);
     if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) Leave();
   });
   // Whoever is removed from the team has no part in its race any more.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
-    if (!context.Get<TeamServices>().IsTeam() && !Racing().PrizesWait()) Leave();
+    if (!context.Get<TeamServices>().IsTeam() && !Racing().HasPrizesWaiting()) Leave();
   });
 }
 
@@ -77,7 +77,7 @@ void RacingUIForm::Init(Action action) {
     form->ShowScrollView();
   });
 
-  const bool settles = Racing().PrizesWait();
+  const bool settles = Racing().HasPrizesWaiting();
   Bind("_Play").SetActive(settles);
   Bind("_Close").SetActive(!settles);
   ShowFooter(Bind("Footer"), Bind("Body"), settles);
@@ -88,8 +88,8 @@ void RacingUIForm::Init(Action action) {
 void RacingUIForm::TeamShow() {
   const RacingActivityData& race = Racing().GetRacingActivityData();
   const RacingChests chests = Racing().Chests();
-  const bool excluded = !Racing().PrizesWait() && (!context.Get<TeamServices>().IsTeam() || !race.isUpload);
-  const bool missed = Racing().PrizesWait() && race.sumItemCount <= chests.front().target;
+  const bool excluded = !Racing().HasPrizesWaiting() && (!context.Get<TeamServices>().IsTeam() || !race.isUpload);
+  const bool missed = Racing().HasPrizesWaiting() && race.sumItemCount <= chests.front().target;
   Bind("_Prompt").SetActive(missed);
   (excluded || missed ? PutGrey::SetImagesToGray : PutGrey::SetImagesToNormal)(Bind("_Slider"), true);
   for (int i = 0; i < kRacingChests; ++i)
@@ -149,7 +149,7 @@ EventForm::Action RacingUIForm::StepAside() {
 }
 
 void RacingUIForm::ClaimChest(int index) {
-  if (Racing().PrizesWait()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
+  if (Racing().HasPrizesWaiting()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
   if (!Racing().ClaimTreasureChest(index)) {
     return ErrorPromptUIForm::Prompt(context,
                                      Racing().ConfirmedPoints() < 1 ? Prompts::kNoOwnPoints : Prompts::kNotReady);

@@ -20,7 +20,7 @@ Groups Analysis(std::span<const Shop::Sheet1> table, const std::function<bool(in
   return groups;
 }
 
-bool HasItsTurn(const Shop::Sheet1& row, const Groups& groups) {
+bool IsNextInGroup(const Shop::Sheet1& row, const Groups& groups) {
   const auto group = groups.find(row.ReplaceID);
   if (group == groups.end()) return true;
   const std::optional<int> lowest = group->second;
@@ -34,7 +34,7 @@ ShopRows GiftPackageDisplay(std::span<const Shop::Sheet1> table, const std::func
   const Groups groups = Analysis(table, bought);
   ShopRows candidates;
   for (const Shop::Sheet1& row : table) {
-    if (!(row.Disposable && bought(row.id)) && HasItsTurn(row, groups)) candidates.push_back(&row);
+    if (!(row.Disposable && bought(row.id)) && IsNextInGroup(row, groups)) candidates.push_back(&row);
   }
   return candidates;
 }

@@ -17,7 +17,7 @@ constexpr int kNoMember = 1005;
 
 void TeamServices::PollingQueryMsg() {
   poll.After(kPollSeconds, [this] {
-    if (joining) return FindOutTeam([this](const auto&) { PollingQueryMsg(); });
+    if (joining) return ResolveJoin([this](const auto&) { PollingQueryMsg(); });
     if (!IsTeam()) return PollingQueryMsg();
     TeamQueryMsg([this](const auto&) { PollingQueryMsg(); });
   });

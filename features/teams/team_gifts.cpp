@@ -43,7 +43,7 @@ TeamServices::ChatClaims TeamServices::OpenClaims() const {
 void TeamServices::ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action) {
   if (IsAmong(claimsUnderWay, messageId)) return action(false);
   if (OpenClaims().Contains(messageId)) {
-    return FindOutClaim(messageId, [this, messageId, gift, ask, action](bool paid) {
+    return ResolveClaim(messageId, [this, messageId, gift, ask, action](bool paid) {
       paid || OpenClaims().Contains(messageId) ? action(paid) : ClaimInChat(messageId, gift, ask, action);
     });
   }
@@ -53,7 +53,7 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
   claimsUnderWay.push_back(messageId);
   ask([this, messageId, action](MailClaims::Answer answer) {
     std::erase(claimsUnderWay, messageId);
-    if (answer == MailClaims::Answer::None) return FindOutClaim(messageId, action);
+    if (answer == MailClaims::Answer::None) return ResolveClaim(messageId, action);
     EndClaim(messageId, answer == MailClaims::Answer::Settled, /*announce=*/false);
     action(answer == MailClaims::Answer::Settled);
   });
@@ -61,7 +61,7 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
 
 // Only a list that is requested from now on can tell. Earlier ones that are still to arrive are ignored, and without a
 // held digest none of them counts as the latest.
-void TeamServices::FindOutClaim(const std::string& messageId, OnDone action) {
+void TeamServices::ResolveClaim(const std::string& messageId, OnDone action) {
   ++chatVersion, teamQueryMsgMd5.clear();
   TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });
 }

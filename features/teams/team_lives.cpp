@@ -51,8 +51,8 @@ int TeamServices::IsHelp() {
   const double elapsed = TimeMgr::GetSubSeconds(now, since);
   const auto hours = static_cast<int64_t>(elapsed / kSecondsPerCredit);
   const int64_t credits = data.Help + hours;
-  const bool overflows = credits > TeamServicesData::kMostHelp;
-  data.Help = overflows ? TeamServicesData::kMostHelp : static_cast<int>(credits);
+  const bool overflows = credits > TeamServicesData::kMaxHelp;
+  data.Help = overflows ? TeamServicesData::kMaxHelp : static_cast<int>(credits);
   data.HelpTime = overflows ? now : engine::AddSeconds(data.HelpTime, static_cast<double>(hours) * kSecondsPerCredit);
   Save();
   const double wait = kSecondsPerCredit - elapsed + TimeMgr::GetSubSeconds(since, now);

@@ -109,7 +109,7 @@ void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnRepl
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(std::nullopt);
   if (joining && joining->teamId != teamId) {
-    return FindOutTeam([this, entry, teamId, action](const auto&) {
+    return ResolveJoin([this, entry, teamId, action](const auto&) {
       joining ? action(std::nullopt) : TeamJoin(entry, teamId, action);
     });
   }
@@ -118,7 +118,7 @@ void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnRepl
     joining.reset();
     if (!reply) {
       joining = way;
-      return FindOutTeam(action);
+      return ResolveJoin(action);
     }
     if (Succeeded(reply)) Enter(way, reply->team);
     action(reply);
@@ -135,7 +135,7 @@ void TeamServices::Enter(const Joining& way, const Team& team) {
 }
 
 // The held chat may be another team's. `action` gets a success if the player is in the team.
-void TeamServices::FindOutTeam(OnReply<Res_TeamJoin> action) {
+void TeamServices::ResolveJoin(OnReply<Res_TeamJoin> action) {
   ClearChatRcth();
   RefreshTeamMsgDic();
   const std::string asked = joining->teamId;

@@ -27,14 +27,14 @@ class HalcyraSdk;
 enum class TeamUnlockEnum { NotUnlocked = 0, Unlock = 1, Unlocked = 2 };
 
 struct TeamServicesData {
-  static constexpr int kMostHelp = 12;
+  static constexpr int kMaxHelp = 12;
   static constexpr double kSecondsPerCredit = 3600;
 
   TeamUnlockEnum teamUnlockEnum = TeamUnlockEnum::NotUnlocked;
   std::string name;
   std::string TeamID;                      // empty without a team
   engine::LocalTime chatAskLivesDateTime;  // of the last request for lives
-  int Help = kMostHelp;                    // lives that the player may still give
+  int Help = kMaxHelp;                     // lives that the player may still give
   engine::LocalTime HelpTime;              // each full hour since then adds one
   engine::LocalTime Reddot;                // from when the tab may show its "!"
   std::optional<SavedTeam> team;           // stays after leaving; only the id tells
@@ -48,7 +48,7 @@ struct TeamServicesData {
     clock.Start(chatAskLivesDateTime);
     clock.End(Reddot);
     // Credits that came early are made up for, and there can't have been more than these.
-    clock.now = engine::AddSeconds(clock.now, kMostHelp * kSecondsPerCredit);
+    clock.now = engine::AddSeconds(clock.now, kMaxHelp * kSecondsPerCredit);
     clock.Start(HelpTime);
   }
 };
@@ -190,14 +190,14 @@ class TeamServices {
   void ForgetOtherUser();
   void Introduce(OnDone action);
   void Enter(const Joining& way, const Team& team);
-  void FindOutTeam(OnReply<Res_TeamJoin> action);
+  void ResolveJoin(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);
   TakesList TakingList();
   std::vector<std::string> OwnPosts(const Says& says) const;
   void SettlePosts(const std::vector<UnansweredPost>& posts);
   ChatClaims OpenClaims() const;
   void ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action);
-  void FindOutClaim(const std::string& messageId, OnDone action);
+  void ResolveClaim(const std::string& messageId, OnDone action);
   void EndClaim(const std::string& messageId, bool pays, bool announce);
   void SettleClaims();
   void ChangeOwnTeam(const std::function<void(Team&)>& change);

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int kFreeText = 2203, kWatchText = 2204, kVideosWatchedText = 2205;
 constexpr float kLabelSize = 35, kVideosWatchedSize = 24, kCountdownSize = 23;
-constexpr size_t kMostIcons = 3;
+constexpr size_t kMaxIcons = 3;
 
 }  // namespace
 
@@ -75,7 +75,7 @@ void EndlessTreasureItem::MoveUp(int position) {
 void EndlessTreasureItem::ShowReward() {
   Hiding();
   const GiftContent items = context.Get<GiftConfigureData>().ContentOf(node.Reward);
-  if (items.size() > kMostIcons) {
+  if (items.size() > kMaxIcons) {
     return context.pools.TakePrefab(ProConst::EndlessTreasureRewardBox, *Parent)
         .Need<EndlessTreasureRewardBox>()
         .Init(node.Reward);

@@ -71,7 +71,7 @@ void War::Init() {
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
-    BeginAnew(State::None);
+    ResetTo(State::None);
     Save();
     Announce();
   } else if (war.regimentalWarfareEnum == State::PullStage && !HasPassed(context.time, war.endTime)) {
@@ -97,7 +97,7 @@ void War::Open() {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   const auto window = WeeklyWindow(time.Start, time.End, now);
   war.endTime = window ? window->end : engine::AddSeconds(TimeMgr::FirstDayWeek(now), time.End - kSecondsPerWeek);
-  BeginAnew(State::Join);
+  ResetTo(State::Join);
   war.canBeCollected = true;
   if (const auto& teams = context.Get<TeamServices>(); teams.IsTeam()) war.teamID = teams.GetTeamID();
   Save();
@@ -116,14 +116,14 @@ void War::End() {
   const auto time = Setting(context, "time");
   const engine::UtcTime start = engine::AddSeconds(WeekOfContest(war.endTime, time.End), time.Start);
   if (!war.treasureId.empty()) SettledWindows::Note(context, kName, start);
-  BeginAnew(State::None);
+  ResetTo(State::None);
   war.canBeCollected = true;
   war.teamID.clear();
   Save();
   Announce();
 }
 
-void War::BeginAnew(State state) {
+void War::ResetTo(State state) {
   war.regimentalWarfareEnum = state;
   points.Reset();
   war.teamMemberList.clear();
@@ -211,7 +211,7 @@ void War::UpdateTeamID(bool kicked) {
   const std::string& team = context.Get<TeamServices>().GetTeamID();
   if (!kicked || (team.empty() && !war.teamID.empty())) war.canBeCollected = false;
   if (team == war.teamID) return;
-  BeginAnew(State::Join);
+  ResetTo(State::Join);
   war.teamID = team;
   Save();
   if (team.empty()) return Announce();

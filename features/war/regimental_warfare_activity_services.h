@@ -71,7 +71,7 @@ class RegimentalWarfareActivityServices {
   void FollowClock();
   void UpdateTeamID(bool kicked);
   void ActivityTimingEnd();
-  void BeginAnew(RegimentalWarfareEnum state);
+  void ResetTo(RegimentalWarfareEnum state);
   bool ParsingData(const std::optional<Res_TeamBattleInfo>& reply);
   std::vector<std::string> Standing() const;
   void Save() const;

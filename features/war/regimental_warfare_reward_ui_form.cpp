@@ -15,7 +15,7 @@ constexpr float kMaskAlpha = 0.8f, kHintFrom = 0.5f, kHintSeconds = 0.2f;
 
 void RegimentalWarfareRewardUIForm::Create() {
   mask = Bind("_Mask");
-  OnButton("_TapToContinueBtn", [this] { Run(SendOff()); });
+  OnButton("_TapToContinueBtn", [this] { Run(FlyRewards()); });
 }
 
 void RegimentalWarfareRewardUIForm::Init(int id, const engine::Object& obj, std::function<void()> action) {
@@ -65,7 +65,7 @@ engine::Routine RegimentalWarfareRewardUIForm::Present() {
   button.SetActive(true);
 }
 
-engine::Routine RegimentalWarfareRewardUIForm::SendOff() {
+engine::Routine RegimentalWarfareRewardUIForm::FlyRewards() {
   Bind("_TapToContinueBtn").SetActive(false);
   Bind<engine::ClipPlayer>("_Title").Play("leave");
   co_await engine::Sequence(object).Fade(*mask, 0, maskFadeIn).Go();

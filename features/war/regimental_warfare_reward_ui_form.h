@@ -21,7 +21,7 @@ class RegimentalWarfareRewardUIForm : public BaseUIForm {
 
  private:
   engine::Routine Present();
-  engine::Routine SendOff();
+  engine::Routine FlyRewards();
 
   float maskFadeIn = 0;
   std::string cellTemplate;

@@ -35,13 +35,13 @@ void Awning::Begin(double start) {
   falls = start;
   rises = start + kSecondsToFall;
   left = writing = nullptr;
-  borne = nullptr;
+  shownSign = nullptr;
 }
 
-void Awning::Bear(const engine::Object& sign, double readable) {
+void Awning::ShowSign(const engine::Object& sign, double readable) {
   if (scene.clock.Stepped() >= rises) return;  // It isn't coming down.
   if (scene.drawing.IsWatched()) writing = scene.drawing.TakePicture(sign);
-  borne = sign;
+  shownSign = sign;
   rises = std::max(rises, scene.clock.Stepped() + readable);
 }
 
@@ -53,8 +53,8 @@ float Awning::Down() const {
 
 void Awning::Draw(engine::Painter& painter) {
   const double now = scene.clock.Stepped();
-  if (borne && !borne->ActiveInTree()) borne = nullptr;
-  if (borne) rises = std::max(rises, now);
+  if (shownSign && !shownSign->ActiveInTree()) shownSign = nullptr;
+  if (shownSign) rises = std::max(rises, now);
   if (now >= falls + kSecondsToFall) left = nullptr;
   if (now >= rises + kSecondsToRise) writing = nullptr;
   const float down = Down();

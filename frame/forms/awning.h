@@ -20,7 +20,7 @@ class Awning : public engine::Drawable {
   void ChangeIn(double seconds);
   // What can be read on the awning while it is down, for at least this many seconds. It stays down as long as this is
   // on screen.
-  void Bear(const engine::Object& sign, double readable = 0);
+  void ShowSign(const engine::Object& sign, double readable = 0);
 
   void Draw(engine::Painter& painter) override;
   bool BelongsToCanvas() const override { return false; }
@@ -31,7 +31,7 @@ class Awning : public engine::Drawable {
   float Down() const;
 
   engine::PictureRef left, writing;
-  engine::Ref<const engine::Object> borne;
+  engine::Ref<const engine::Object> shownSign;
   // When it begins to come down, and to go up.
   double falls = -10, rises = -10;
 };

@@ -25,10 +25,10 @@ auto Closing(BaseUIForm& form) {
 }
 
 // A form has a hundred orders to itself.
-int HundredOf(int order) { return order - order % 100; }
+int BaseOrder(int order) { return order - order % 100; }
 
 // Pop-ups come and go softly, and so do those whose template says it.
-FadeIn* Softness(BaseUIForm& form) {
+FadeIn* FadeOf(BaseUIForm& form) {
   auto* fade = form.object.Get<FadeIn>();
   return fade || !form.IsPopUp() ? fade : &form.object.Add<FadeIn>();
 }
@@ -37,9 +37,9 @@ FadeIn* Softness(BaseUIForm& form) {
 
 void BaseUIForm::Display() {
   const engine::Object& canvas = context.ui.GetTraCanvasTransfrom();
-  FadeIn* fade = Softness(*this);
+  FadeIn* fade = FadeOf(*this);
   if (fade && fade->seconds <= 0 && !object.ActiveInTree()) {
-    canvas.Need<Afterimage>("Seen").TakeScreen(HundredOf(SortingOrder()) + 99);
+    canvas.Need<Afterimage>("Seen").TakeScreen(BaseOrder(SortingOrder()) + 99);
   }
   object.SetActive(true);
   RebaseSortingOrders();
@@ -56,7 +56,7 @@ void BaseUIForm::Display() {
 }
 
 void BaseUIForm::Hiding() {
-  if (object.ActiveInTree() && Softness(*this)) {
+  if (object.ActiveInTree() && FadeOf(*this)) {
     context.ui.GetTraCanvasTransfrom().Need<Afterimage>("Seen").Take(object, SortingOrder(), /*shrinks=*/IsPopUp());
   }
   object.SetActive(false);
@@ -99,9 +99,9 @@ void BaseUIForm::SetSortingOrder(int order) { object.Need<engine::Canvas>().orde
 
 void BaseUIForm::RebaseSortingOrders() {
   const engine::Canvas& own = object.Need<engine::Canvas>();
-  const int hundred = HundredOf(own.order);
+  const int base = BaseOrder(own.order);
   for (engine::Sorted* part : object.All<engine::Sorted>()) {
-    if (part != &own && HasOwnOrder(*part)) part->order = hundred + part->order % 100;
+    if (part != &own && HasOwnOrder(*part)) part->order = base + part->order % 100;
   }
 }
 

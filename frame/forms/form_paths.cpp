@@ -10,7 +10,7 @@ std::vector<UIFormsConfigInfo::Sheet1> ListForms(const engine::Assets& assets) {
   const std::string folder = SysDefine::SYS_PATH_FORMS;
   std::vector<UIFormsConfigInfo::Sheet1> rows;
   for (const std::string& name :
-       assets.List(std::string(engine::Template::kFolder) + "/" + folder, engine::Template::kEnding)) {
+       assets.List(std::string(engine::Template::kFolder) + "/" + folder, engine::Template::kExtension)) {
     rows.push_back({.id = name, .files = folder + "/" + name});
   }
   return rows;

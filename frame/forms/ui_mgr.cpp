@@ -123,7 +123,7 @@ void UIMgr::PlayOpening(BaseUIForm& form) {
 
 void UIMgr::Enter(BaseUIForm& form) {
   const bool hidesOthers = form.CurrentUIType.UIForms_ShowMode == UIFormShowMode::HideOther;
-  if (hidesOthers) ForShownAndStacked(&BaseUIForm::Hiding);
+  if (hidesOthers) ForEachOpenForm(&BaseUIForm::Hiding);
   shown.emplace_back(form);
   if (hidesOthers || !form.CurrentUIType.FixedHierarchy) ReviseSortOrder(form);
   form.Display();
@@ -145,7 +145,7 @@ void UIMgr::Pop() {
   if (!stack.empty() && stack.back()) stack.back()->Redisplay();
 }
 
-void UIMgr::ForShownAndStacked(void (BaseUIForm::*call)()) {
+void UIMgr::ForEachOpenForm(void (BaseUIForm::*call)()) {
   Forms forms = shown;
   forms.insert(forms.end(), stack.rbegin(), stack.rend());
   for (const auto& form : forms) {
@@ -162,7 +162,7 @@ void UIMgr::CloseUIForms(std::string_view uiFormName) {
 
   form->Hiding();
   if (type.UIForms_ShowMode == UIFormShowMode::HideOther) {
-    ForShownAndStacked(&BaseUIForm::Redisplay);
+    ForEachOpenForm(&BaseUIForm::Redisplay);
   } else if (type.CloseDelete) {
     form->object.Destroy();
   }

@@ -80,7 +80,7 @@ class UIMgr {
   void Enter(BaseUIForm& form);
   void Push(BaseUIForm& form);
   void Pop();
-  void ForShownAndStacked(void (BaseUIForm::*call)());
+  void ForEachOpenForm(void (BaseUIForm::*call)());
   BaseUIForm* Top(bool popUpsOnly) const;
 
   Context& context;

@@ -76,7 +76,7 @@ class ResourcesMgr {
     if constexpr (std::is_same_v<T, engine::Picture>) {
       return ListPictures(path);
     } else {
-      return scene.assets.List(std::string(T::kFolder) + "/" + path, T::kEnding);
+      return scene.assets.List(std::string(T::kFolder) + "/" + path, T::kExtension);
     }
   }
   std::vector<std::string> ListPictures(const std::string& path) const;

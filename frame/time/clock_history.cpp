@@ -23,7 +23,7 @@ UtcTime NewYear(int year) { return {*engine::DateTime::From({.year = year})}; }
 
 bool ClockHistory::IsPossible(UtcTime now) { return now >= NewYear(2020) && now < NewYear(2100); }
 
-bool ClockHistory::CanBe(UtcTime now) const {
+bool ClockHistory::IsPlausible(UtcTime now) const {
   return IsPossible(now) && engine::SecondsBetween(now, Read().confirmed) <= kTolerance;
 }
 
@@ -67,7 +67,7 @@ bool ClockHistory::Begin(UtcTime now, engine::LocalTime local, bool certain) con
   return moves;
 }
 
-void ClockHistory::GoOn(UtcTime now) const {
+void ClockHistory::SaveLatest(UtcTime now) const {
   Record record = Read();
   if (now <= record.latest) return;
   record.latest = now;

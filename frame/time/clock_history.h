@@ -20,7 +20,7 @@ class ClockHistory {
   // Whether a clock that shows this can be right at all.
   static bool IsPossible(engine::UtcTime now);
   // The same, also going by what the server has told this player.
-  bool CanBe(engine::UtcTime now) const;
+  bool IsPlausible(engine::UtcTime now) const;
   // Whether the server has said, in this run or an earlier one, that this moment has passed.
   bool IsConfirmed(engine::UtcTime date) const;
 
@@ -29,7 +29,7 @@ class ClockHistory {
   // and the result is true. Unless they are `certain`, nothing follows a clock that is behind.
   bool Begin(engine::UtcTime now, engine::LocalTime local, bool certain) const;
   // Saves how far the clock has come.
-  void GoOn(engine::UtcTime now) const;
+  void SaveLatest(engine::UtcTime now) const;
 
  private:
   struct Record {

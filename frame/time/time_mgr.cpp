@@ -51,7 +51,7 @@ void TimeMgr::ReadClocks() {
     return;
   }
   // Then the device's date was set since the server corrected it.
-  if (!history.CanBe(parvessa.UtcNow())) parvessa.ForgetServer();
+  if (!history.IsPlausible(parvessa.UtcNow())) parvessa.ForgetServer();
   utcDateTime = parvessa.UtcNow();
   dateTime = parvessa.Now();
 }
@@ -62,7 +62,7 @@ void TimeMgr::FollowSaves() {
   CompareWithSaves();
 }
 
-void TimeMgr::GoOnWithoutServer() {
+void TimeMgr::ContinueOffline() {
   if (std::exchange(awaitsServer, false)) CompareWithSaves();
 }
 
@@ -83,7 +83,7 @@ void TimeMgr::SetServerTime(ServerTime now) {
     return context.scene.log.Warning("The server tells an impossible time: " + now.ToIso());
   }
   const engine::UtcTime shown = utcDateTime;
-  history.GoOn(shown);
+  history.SaveLatest(shown);
   if (FollowsDeviceClock()) {
     parvessa.ServerCalibration(context.scene.clock.Utc(), /*initialization=*/true);
   } else {
@@ -183,7 +183,7 @@ void TimeMgr::Tick() {
 void TimeMgr::FollowDate() {
   if (engine::Reached(lastTick - lastNote, kNoteSeconds)) {
     lastNote = lastTick;
-    history.GoOn(utcDateTime);
+    history.SaveLatest(utcDateTime);
   }
   if (!awaitsServer && days.Begin()) context.messages.SendMessage(ProConst::MESSAGE_DAY_CHANGED);
 }

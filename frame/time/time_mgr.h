@@ -46,7 +46,7 @@ class TimeMgr : public engine::Referable {
   // Makes up for what a wrong date has left in the saves of the player who is there now. If the device is online, a new
   // day waits until the server has told the time, or won't.
   void FollowSaves();
-  void GoOnWithoutServer();
+  void ContinueOffline();
   bool AwaitsServer() const { return awaitsServer; }
 
   engine::LocalTime GetDateTime() const { return dateTime; }

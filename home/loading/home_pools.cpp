@@ -35,7 +35,7 @@ constexpr const char* kPreloads[] = {
 
 void RegisterHomePools(Context& context) {
   for (const std::string& path :
-       context.scene.assets.List(engine::Format("{0}/{1}", Template::kFolder, kFolder), Template::kEnding)) {
+       context.scene.assets.List(engine::Format("{0}/{1}", Template::kFolder, kFolder), Template::kExtension)) {
     if (!path.starts_with("Forms/"))
       context.pools.Registered(path.substr(path.rfind('/') + 1), engine::Format("{0}{1}", kFolder, path));
   }

@@ -77,7 +77,7 @@ Routine LoagingUIForm::Load(bool checksForLevels) {
   scene.log.Info(Format("资源加载完成的time=${0}", context.notes.ResourceLoadedTime));
   InitMainUI();
   context.Get<ServerLogin>().Start();
-  co_await LeadOn();
+  co_await OpenFirstScreen();
 }
 
 Routine LoagingUIForm::CheckLevelUpdate() {
@@ -132,13 +132,13 @@ void LoagingUIForm::InitMainUI() {
   CountLaunch();
 }
 
-Routine LoagingUIForm::LeadOn() {
+Routine LoagingUIForm::OpenFirstScreen() {
   const bool straightIntoLevel = context.inventory.InMandatoryLevels();
   if (!straightIntoLevel) scene.log.Info("Open Main UI Form");
   if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->Init();
   context.ui.ReviseSortOrder(*this);  // The map gets ready unseen.
   Awning::Of(context).ChangeIn(straightIntoLevel ? kBeforeLevel : kBeforePopUps);
-  Awning::Of(context).Bear(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
+  Awning::Of(context).ShowSign(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
 
   if (straightIntoLevel) {
     co_await engine::Seconds(kBeforeLevel);

@@ -37,7 +37,7 @@ class LoagingUIForm : public BaseUIForm {
   engine::Routine PreloadResources();
   void InitMainUI();
   void CountLaunch();
-  engine::Routine LeadOn();
+  engine::Routine OpenFirstScreen();
 
   bool IsOnline() const;
   void ShowBar(bool shown);

@@ -39,7 +39,7 @@ void ServerLogin::LogIn() {
 
 void ServerLogin::RetryLater(int code) {
   context.scene.log.Info(engine::Format("登录失败->{0}, 10s后尝试重新登录服务器", code));
-  context.time.GoOnWithoutServer();
+  context.time.ContinueOffline();
   const auto retry = [this] {
     context.scene.log.Info("尝试重新登录服务器");
     LogIn();
@@ -50,7 +50,7 @@ void ServerLogin::RetryLater(int code) {
 // The launch data depends on the player's category, so one that the server knows already is brought up to date first.
 void ServerLogin::OnFirstLogin(const UserInfo& user) {
   context.scene.log.Info("首次登录成功");
-  if (user.UserData.empty()) return context.time.GoOnWithoutServer();
+  if (user.UserData.empty()) return context.time.ContinueOffline();
   bool knowsCategory = false;
   context.scene.log.Guard("the user data of the sign-in", [&] {
     knowsCategory = engine::json::Member(*engine::JsonValue::Parse(user.UserData), "userCategory") != nullptr;
@@ -66,7 +66,7 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
 void ServerLogin::Launch() {
   launchDay.reset();
   const auto launched = [this](bool succeeded) {
-    context.time.GoOnWithoutServer();
+    context.time.ContinueOffline();
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
     if (succeeded) {
       launchRetrySeconds = kRetrySeconds;

@@ -11,7 +11,7 @@ namespace {
 namespace json = engine::json;
 
 // Members end up in the save, so a group's reply must not be able to swell it.
-constexpr size_t kMostMembers = 200, kLongestKey = 64;
+constexpr size_t kMaxMembers = 200, kLongestKey = 64;
 constexpr int kLongestName = 160;
 
 std::string& NameOf(GroupData& member) { return member.Name; }
@@ -60,7 +60,7 @@ template <class Member>
 GroupMembers<Member> ReadMembers(const GroupMembers<std::string>& texts, const engine::Log& log) {
   GroupMembers<Member> members;
   for (const auto& [key, text] : texts) {
-    if (members.size() == kMostMembers) break;
+    if (members.size() == kMaxMembers) break;
     if (key.empty() || key.size() > kLongestKey) continue;
     if (std::optional<Member> member = ReadMember<Member>(text, log)) members[key] = std::move(*member);
   }

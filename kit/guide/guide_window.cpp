@@ -7,10 +7,10 @@ namespace game {
 
 void GuideWindow::Init(const Guide::Sheet1& sheet, std::function<void()> action) {
   StopRoutines();
-  Run(Lead(sheet, std::move(action)));
+  Run(ShowSteps(sheet, std::move(action)));
 }
 
-engine::Routine GuideWindow::Lead(Guide::Sheet1 sheet, std::function<void()> action) {
+engine::Routine GuideWindow::ShowSteps(Guide::Sheet1 sheet, std::function<void()> action) {
   const std::vector<GuideItem*> guideList = object.All<GuideItem>();
   for (GuideItem* step : guideList) step->object.SetActive(false);
   for (int num = next; num < std::ssize(guideList); ++num) co_await Next(*guideList[num], sheet);

@@ -19,7 +19,7 @@ class GuideWindow : public BaseUIForm {
   void Init(const Guide::Sheet1& sheet, std::function<void()> action);
 
  private:
-  engine::Routine Lead(Guide::Sheet1 sheet, std::function<void()> action);
+  engine::Routine ShowSteps(Guide::Sheet1 sheet, std::function<void()> action);
   engine::Routine Next(GuideItem& step, const Guide::Sheet1& sheet);
 
   int next = 0;  // the step to begin with

@@ -27,7 +27,7 @@ void ItemCell::ShowReward(const GiftItemType& item, UnitEnum unit) {
 
 void ItemCell::ShowIcon(const GiftItemType& item, UnitEnum unit) { Fill(item.Path, item, unit); }
 
-void ItemCell::ShowLike(const ItemCell& other) {
+void ItemCell::CopyFrom(const ItemCell& other) {
   image->SetPicture(other.image->GetPicture());
   image->SetNativeSize();
   text->SetText(other.text->GetText());

@@ -26,7 +26,7 @@ class ItemCell : public BaseItem, public ItemData {
   // With the item's picture as a reward, or with its icon.
   void ShowReward(const GiftItemType& item, UnitEnum unit = UnitEnum::Shop);
   void ShowIcon(const GiftItemType& item, UnitEnum unit = UnitEnum::Shop);
-  void ShowLike(const ItemCell& other);
+  void CopyFrom(const ItemCell& other);
 
   // For an item that has no counter to fly to: the cell shrinks, announces the kind and goes back.
   void ShrinkAway(GameDataEnum kind);

@@ -17,7 +17,7 @@ using engine::Seconds;
 
 constexpr const char* kHint = "_TapToContinue";
 constexpr const char* kBox = "_SkeletonGraphicGiftbox";
-constexpr float kThrowGap = 0.1f, kThrowTime = 0.3f, kThrowScale = 0.3f, kSecondThought = 0.5f;
+constexpr float kThrowGap = 0.1f, kThrowTime = 0.3f, kThrowScale = 0.3f, kDeclineDelay = 0.5f;
 constexpr engine::Vec2 kMouth{0, 100};
 
 Seconds Play(engine::Skeleton& box, std::string_view clip) { return Seconds(box.Play(0, clip, /*loop=*/false)); }
@@ -158,7 +158,7 @@ Routine RewardUIForm::ShowReward(GiftContent items, std::string AD) {
   if (AD.empty()) co_return Switch(kHint, /*on=*/true);
   Switch("_ADBtn", /*on=*/true);
   OfferVideo(items, AD);
-  co_await Seconds(kSecondThought);
+  co_await Seconds(kDeclineDelay);
   Switch("_NoThanks", /*on=*/true);
 }
 
@@ -180,7 +180,7 @@ Routine RewardChestUIForm::Open(std::string chestName, int id, std::string ad) {
   OfferVideo(GiftOf(id), ad);
   co_await ThrowCells(GiftOf(id), chest.object);
   Switch("_ADBtn", /*on=*/true);
-  co_await Seconds(kSecondThought);
+  co_await Seconds(kDeclineDelay);
   Switch(kHint, /*on=*/true);
 }
 

@@ -24,7 +24,7 @@ struct Side {
 // By direction, as the lifts below.
 constexpr Side kSides[] = {{{0.5f, 0}, 0}, {{0.5f, 1}, 180}, {{0, 0.5f}, 270}, {{1, 0.5f}, 90}};
 
-constexpr int kMostInOneRow = 4, kGridColumns = 3;
+constexpr int kMaxInOneRow = 4, kGridColumns = 3;
 constexpr float kOnlyRow = 55, kUpperRow = 150, kLowerRow = 70;
 constexpr float kGridFoot = 60, kGridPitch = 100;
 
@@ -96,7 +96,7 @@ void PreviewUIForm::Init(PreviewDirection direction, int giftId, Vec2 anchor, Pr
 void PreviewUIForm::Init(PreviewDirection direction, const GiftContent& items, Vec2 anchor, PreviewCells cells,
                          int lauguageID, const std::vector<std::string>& values) {
   const int count = static_cast<int>(items.size());
-  const bool twoRows = count > kMostInOneRow;
+  const bool twoRows = count > kMaxInOneRow;
   const int upper = twoRows ? (count + 1) / 2 : count;
   Begin({Width * static_cast<float>(upper), twoRows ? 2 * Height : Height}, lauguageID, values);
 

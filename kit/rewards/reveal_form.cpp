@@ -53,7 +53,7 @@ void RevealForm::Redisplay() {
 }
 
 void RevealForm::Reveal(Routine opening, GiftContent items, std::function<void()> action) {
-  if (!gift.empty()) SendOff();
+  if (!gift.empty()) FlyRewards();
   const bool tooMany = std::ssize(items) > RewardList->ChildCount();
   if (tooMany) scene.log.Error(engine::Format("{0} has no room for {1} items", Name(), items.size()));
   if (tooMany || items.empty()) {
@@ -120,11 +120,11 @@ void RevealForm::Throw(const GiftItemType& item, const Object& slot) {
 
 void RevealForm::Continue() {
   Click();
-  SendOff();
+  FlyRewards();
   CloseUIForm();
 }
 
-void RevealForm::SendOff() {
+void RevealForm::FlyRewards() {
   StopRoutines();
   const GiftContent items = std::exchange(gift, {});
   if (RewardAnimationDataLise.empty()) {

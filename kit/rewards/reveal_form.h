@@ -64,7 +64,7 @@ class RevealForm : public BaseUIForm {
   engine::Routine ItemAnimation();
   void Throw(const GiftItemType& item, const engine::Object& slot);
   void Continue();
-  void SendOff();
+  void FlyRewards();
   void GiveBackCells();
 
   RevealSettings settings;

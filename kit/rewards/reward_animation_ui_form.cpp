@@ -60,7 +60,7 @@ void RewardAnimationUIForm::Init(std::span<const ItemCell* const> lisrtItem,
     const GameDataEnum kind = gameDataEnums[i];
     ItemCell& copy =
         ItemCell::Take(context, ProConst::Reward_Item, layer, engine::PointIn(layer, lisrtItem[i]->object));
-    copy.ShowLike(*lisrtItem[i]);
+    copy.CopyFrom(*lisrtItem[i]);
     const bool flies = kind == CION || IsLife(kind) || (kind >= BOMB && kind <= DICE);
     Object* counter = flies ? counters.For(kind) : nullptr;
     if (counter == nullptr) {

@@ -33,7 +33,7 @@ void RewardUIForm2::Create() {
   TapToContinueBtn = Bind("_TapToContinueBtn");
   Mask = Bind("_Mask");
   Title = Bind("_Title");
-  usualTitle = Title->Need<Lauguage>("Banner/Words").LauguageID();
+  defaultTitle = Title->Need<Lauguage>("Banner/Words").LauguageID();
   ADBtn = Bind("_ADBtn");
   NoThanks = Bind("_NoThanks");
   RigisterButtonObjectEvent(ADBtn, {this, &RewardUIForm2::WatchVideo});
@@ -56,7 +56,7 @@ void RewardUIForm2::Init(const GiftData& giftData, std::function<void()> action,
 }
 
 void RewardUIForm2::Init(GiftContent giftItemTypes, std::function<void()> action, std::string AD) {
-  if (state != State::Idle) SendOff();
+  if (state != State::Idle) FlyRewards();
   const bool tooMany = std::ssize(giftItemTypes) > Reward->ChildCount();
   if (tooMany) scene.log.Error("奖励超出最大限度 奖励数量：" + engine::ToText(giftItemTypes.size()));
   if (tooMany || giftItemTypes.empty()) {
@@ -67,7 +67,7 @@ void RewardUIForm2::Init(GiftContent giftItemTypes, std::function<void()> action
   endAction = std::move(action);
   placement = std::move(AD);
   state = State::Showing;
-  SetTitle(usualTitle);
+  SetTitle(defaultTitle);
   routines.Run(Present());
 }
 
@@ -172,11 +172,11 @@ Routine RewardUIForm2::Leave() {
   Title->Need<engine::ClipPlayer>().Play("leave");
   for (const Ref<Object>& control : {ADBtn, NoThanks, TapToContinue}) control->SetActive(false);
   co_await FadeMask(0);
-  SendOff();
+  FlyRewards();
   CloseUIForm();
 }
 
-void RewardUIForm2::SendOff() {
+void RewardUIForm2::FlyRewards() {
   if (RewardAnimationDataLise.empty()) {
     RewardAnimationUIForm2::Fly(context, items, std::move(endAction));
   } else {

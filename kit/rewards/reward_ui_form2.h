@@ -50,11 +50,11 @@ class RewardUIForm2 : public BaseUIForm {
   void OnDoubled();
   void Continue();
   engine::Routine Leave();
-  void SendOff();
+  void FlyRewards();
 
   float WaitingTimesAppearInSequence = 0, SequentialOccurrenceTime = 0, Magnification = 1;
   float MaskFadeIn = 0, ADCollectionPrompt = 0;
-  int usualTitle = 0;
+  int defaultTitle = 0;
   engine::Ref<engine::Object> Reward, TapToContinue, TapToContinueBtn, Mask, Title, ADBtn, NoThanks;
 
   State state = State::Idle;

@@ -36,7 +36,7 @@ void LevelLoagingUIForm::Display() {
   ShowAtItsSize(*image, pictures[tip]);
   ShowAtItsSize(*secondImage, secondPictures[tip]);
   caption->SetLauguageID(texts[tip]);
-  Awning::Of(context).Bear(*sign, kSecondsToRead);
+  Awning::Of(context).ShowSign(*sign, kSecondsToRead);
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr size_t kMostShown = 2;
+constexpr size_t kMaxShown = 2;
 constexpr int kFirstSpecialPiece = 7;  // of the items that the collect event asks for
 
 constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403, kBalloonText = 3404, kMagmaText = 3409;
@@ -64,7 +64,7 @@ std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
   std::vector<Loss> losses;
   for (const QuitData& row : kRows) {
     if (std::optional<Loss> loss = row.Judge(context, leastBalloonLevel)) losses.push_back(std::move(*loss));
-    if (losses.size() == kMostShown) break;
+    if (losses.size() == kMaxShown) break;
   }
   return losses;
 }

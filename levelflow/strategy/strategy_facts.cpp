@@ -21,7 +21,7 @@ namespace {
 using engine::Format;
 
 constexpr float kCoinsPerPrice = 25000;
-constexpr int kLeastHeavySpending = 6000;
+constexpr int kMinHeavySpending = 6000;
 constexpr float kAlwaysHeavySpending = 12000;
 
 bool Compares(int count, StrategyFacts::Comparison type, int to) {
@@ -89,7 +89,7 @@ bool StrategyFacts::OptimizePaidUserCoins() const {
   const float usual = context.Get<GameTrackData>().PayAmount.Get() / static_cast<float>(NewestLevel()) * kCoinsPerPrice;
   context.scene.log.Info(
       Format("升降难策略 优化付费用户金币 A = {0}  Y = {1} 是否是付费用户{2}", spent, usual, HasEverPaid()));
-  return std::min(usual, kAlwaysHeavySpending) < static_cast<float>(spent) && spent > kLeastHeavySpending &&
+  return std::min(usual, kAlwaysHeavySpending) < static_cast<float>(spent) && spent > kMinHeavySpending &&
          HasEverPaid();
 }
 

@@ -153,9 +153,9 @@ void HomeScreenProcessServices::OnPopUp() {
   popUps.NextPopUp();
 }
 
-void HomeScreenProcessServices::FailProcess(bool ClearanceNewLevel) { routines.Run(LeadToRetry(ClearanceNewLevel)); }
+void HomeScreenProcessServices::FailProcess(bool ClearanceNewLevel) { routines.Run(OfferRetry(ClearanceNewLevel)); }
 
-engine::Routine HomeScreenProcessServices::LeadToRetry(bool ClearanceNewLevel) {
+engine::Routine HomeScreenProcessServices::OfferRetry(bool ClearanceNewLevel) {
   context.Get<WinStreakServices>().OnGameLose(context.temporary.InNewLevel);
   const MagmaActivityData& challenge = context.Get<MagmaActivityServices>().GetOldMagmaActivityData();
   if (ClearanceNewLevel && challenge.magmaActivityEnum == MagmaActivityEnum::Open) {

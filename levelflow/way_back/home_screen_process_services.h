@@ -30,7 +30,7 @@ class HomeScreenProcessServices {
   engine::Routine CoinWin(int num);
   void CollectAnimation();
   void OnPopUp();
-  engine::Routine LeadToRetry(bool ClearanceNewLevel);
+  engine::Routine OfferRetry(bool ClearanceNewLevel);
 
   Context& context;
   Subscriptions subscriptions;

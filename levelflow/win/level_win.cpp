@@ -45,7 +45,7 @@ bool IsNewLevel(Context& context, const WonLevel& won) {
 
 }  // namespace
 
-WonLevel WonLevel::OnShow(Context& context) {
+WonLevel WonLevel::FromBoard(Context& context) {
   const TemporaryData& run = context.temporary;
   const deriz::ScoreInfo result = context.eliminate.Score();
   return {.level = run.InLevel,
@@ -67,7 +67,7 @@ LevelWin::LevelWin(Context& context, WonLevel level)
 }
 
 void LevelWin::Secure(Context& context) {
-  WonLevel won = WonLevel::OnShow(context);
+  WonLevel won = WonLevel::FromBoard(context);
   const bool counts = IsNewLevel(context, won);
   won.collected = context.Get<CollectActivityServices>().CountLevel(counts);
   won.report = CompletionReport(context, won, context.inventory.GetData(GameDataEnum::CION)).Details();
@@ -81,7 +81,7 @@ void LevelWin::Secure(Context& context) {
 }
 
 void LevelWin::OnTheMap() {
-  BookOnTheMap();
+  RecordOnTheMap();
   if (IsCoinLevel()) {
     ShowCoinForm();
   } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
@@ -92,7 +92,7 @@ void LevelWin::OnTheMap() {
 }
 
 void LevelWin::InTheCompetition() {
-  BookInTheCompetition();
+  RecordInTheCompetition();
   if (IsCoinLevel()) {
     ShowCoinForm();
   } else if (auto* form = context.ui.ShowUIForms<LevelWinUIForm>()) {
@@ -110,17 +110,17 @@ void LevelWin::Unseen() {
   CollectActivityServices& collection = context.Get<CollectActivityServices>();
   collection.countOfLostBoard = won.collected;
 
-  auto booking = context.store.Transaction();
+  auto transaction = context.store.Transaction();
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, won.newest);
   context.Get<ThirdOrderActivityServices>().Fail();
   context.Get<WinStreakServices>().OnEnterGame(won.newest);
   if (won.mode == TemporaryData::kMapLevel) {
-    BookOnTheMap();
+    RecordOnTheMap();
   } else {
-    BookInTheCompetition();
+    RecordInTheCompetition();
   }
   context.Get<MagmaActivityServices>().SettleUnseenWin();
-  booking.Commit();
+  transaction.Commit();
 
   LevelReport(context).AddEach(won.report).Send(ProConst::TRACK_DUNGEON_COMPLETED);
   if (won.mode == TemporaryData::kMapLevel) ReportNewPlayer();
@@ -128,8 +128,8 @@ void LevelWin::Unseen() {
   run = before;
 }
 
-void LevelWin::BookOnTheMap() {
-  auto booking = context.store.Transaction();
+void LevelWin::RecordOnTheMap() {
+  auto transaction = context.store.Transaction();
   Count();
   AllLevelData& progress = context.Get<AllLevelData>();
   if (const LevelData* best = progress.GetLevelDic(win.Level)) {
@@ -146,11 +146,11 @@ void LevelWin::BookOnTheMap() {
   ReturnLife();
   PayCoins();
   ForgetSaved();
-  booking.Commit();
+  transaction.Commit();
 }
 
-void LevelWin::BookInTheCompetition() {
-  auto booking = context.store.Transaction();
+void LevelWin::RecordInTheCompetition() {
+  auto transaction = context.store.Transaction();
   Count();
   win.ClearanceNewLevel = true;
   win.Type = KindOfStage(context);
@@ -163,7 +163,7 @@ void LevelWin::BookInTheCompetition() {
   SaveOnServer(/*withStars=*/false);
   PayCoins();
   ForgetSaved();
-  booking.Commit();
+  transaction.Commit();
 }
 
 void LevelWin::Count() {

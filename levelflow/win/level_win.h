@@ -8,7 +8,7 @@ namespace game {
 struct Context;
 class LevelReport;
 
-// Books a win, from the counters and the progress to the result form and the analytics. All that the win saves is one
+// Records a win, from the counters and the progress to the result form and the analytics. All that the win saves is one
 // transaction, and so is what the listeners of its messages save.
 class LevelWin {
  public:
@@ -24,8 +24,8 @@ class LevelWin {
   static void Secure(Context& context);
 
  private:
-  void BookOnTheMap();
-  void BookInTheCompetition();
+  void RecordOnTheMap();
+  void RecordInTheCompetition();
   void Count();
   void Announce();
   void SaveProgress();

@@ -9,13 +9,13 @@ namespace game {
 
 struct Context;
 
-// A level whose goals are met. It is saved when bonus time begins, so that a start can still book the win if the app
+// A level whose goals are met. It is saved when bonus time begins, so that a start can still record the win if the app
 // ended before that was over.
 struct WonLevel {
   static constexpr const char* kKey = "WonLevel";
 
   // The level on show, with what it has brought so far.
-  static WonLevel OnShow(Context& context);
+  static WonLevel FromBoard(Context& context);
 
   // As in `TemporaryData`.
   int level = 0, mode = 0, lifeHeld = 0;

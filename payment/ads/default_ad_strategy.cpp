@@ -38,7 +38,7 @@ void DefaultAdStrategy::LoadRules(std::span<const AdStartegy::Local> rows) {
   for (const AdStartegy::Local& row : rows) {
     rules[row.page] = RuleFrom(row, context.scene.log);
     statistics[row.page] = context.store.GetObjectData<AdStatisticsData>(KeyOf(row.page));
-    PutDateRight(row.page);
+    CorrectDate(row.page);
   }
 }
 
@@ -80,7 +80,7 @@ bool DefaultAdStrategy::HasVideo(const std::string& page) {
   if (rule == nullptr) return AllowWithoutRule(page);
   if (!IsOpen(page, *rule)) return false;
 
-  const AdStatisticsData& views = PutDateRight(page);
+  const AdStatisticsData& views = CorrectDate(page);
   const engine::LocalTime next = CooldownEnd(*rule, views, views.LastShowTicks);
   if (next <= context.scene.clock.Local()) return true;
   context.scene.log.Info(Format("广告cd中， 下次观看时间{0}", next.ToIso()));
@@ -104,7 +104,7 @@ bool DefaultAdStrategy::HasInterstitial(const std::string& page) {
 float DefaultAdStrategy::GetAdvertisingLeftSeconds(const std::string& page) {
   const AdStrategyData* rule = RuleOf(page);
   if (rule == nullptr) return 0;
-  const AdStatisticsData& views = PutDateRight(page);
+  const AdStatisticsData& views = CorrectDate(page);
   const engine::LocalTime end = CooldownEnd(*rule, views, views.LastShowTicks);
   return static_cast<float>(std::max(0.0, engine::SecondsBetween(context.scene.clock.Local(), end)));
 }
@@ -146,7 +146,7 @@ bool DefaultAdStrategy::AllowWithoutRule(const std::string& page) const {
 
 // A date ahead of the device's clock, which may be put right while the game runs, would keep the placement shut until
 // then.
-const AdStatisticsData& DefaultAdStrategy::PutDateRight(const std::string& page) {
+const AdStatisticsData& DefaultAdStrategy::CorrectDate(const std::string& page) {
   AdStatisticsData& views = statistics[page];
   if (const int64_t now = context.scene.clock.Local().ticks; views.LastShowTicks > now) {
     views.LastShowTicks = now;

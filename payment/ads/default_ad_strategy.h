@@ -41,7 +41,7 @@ class DefaultAdStrategy {
   // Logs why not.
   bool IsOpen(const std::string& page, const AdStrategyData& rule);
   bool AllowWithoutRule(const std::string& page) const;
-  const AdStatisticsData& PutDateRight(const std::string& page);
+  const AdStatisticsData& CorrectDate(const std::string& page);
   void Save(const std::string& page);
 
   Context& context;

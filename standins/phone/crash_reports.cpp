@@ -35,7 +35,7 @@ void CrashReports::Note(std::string line) {
 }
 
 void CrashReports::Write() {
-  engine::WriteFile(platform.LastingFolder() + "/crash.txt",
+  engine::WriteFile(platform.DataFolder() + "/crash.txt",
                     engine::Format("user ...{0}\n{1}\n", userEnding, engine::Join(trail, "\n")));
 }
 

@@ -111,14 +111,14 @@ void Store::Say(const char* method, std::string text) const {
 
 Store::Ledger Store::Load() const {
   Ledger ledger;
-  if (const auto text = engine::ReadFile(scene.devices.platform.LastingFolder() + "/" + kFile)) {
+  if (const auto text = engine::ReadFile(scene.devices.platform.DataFolder() + "/" + kFile)) {
     scene.log.Guard(kFile, [&] { ledger = engine::FromJson<Ledger>(*text); });
   }
   return ledger;
 }
 
 void Store::Save(const Ledger& ledger) const {
-  engine::WriteFile(scene.devices.platform.LastingFolder() + "/" + kFile, engine::ToJson(ledger));
+  engine::WriteFile(scene.devices.platform.DataFolder() + "/" + kFile, engine::ToJson(ledger));
 }
 
 }  // namespace standins

@@ -138,9 +138,9 @@ void AddUserRoutes(Routes& routes) {
   routes.operations["v1/userBind"] = BindUid;
   routes.operations["v2/deleteUser"] = Delete;
 
-  routes.acts["user"] = [](World& world, Order& order) { return order.TheUser(world).data; };
-  routes.acts["forget"] = [](World& world, Order& order) {
-    Forget(world, order.TheUser(world));
+  routes.commands["user"] = [](World& world, Order& order) { return order.LastUser(world).data; };
+  routes.commands["forget"] = [](World& world, Order& order) {
+    Forget(world, order.LastUser(world));
     return std::string();
   };
 }

@@ -91,9 +91,9 @@ Response Download(const std::string& folder, std::string_view path, std::string_
 }
 
 void AddFileRoutes(Routes& routes) {
-  routes.acts["publish"] = Publish;
-  routes.acts["phone"] = [](World& world, Order& order) {
-    RenewUploadCode(world, order.TheUser(world));
+  routes.commands["publish"] = Publish;
+  routes.commands["phone"] = [](World& world, Order& order) {
+    RenewUploadCode(world, order.LastUser(world));
     return std::string();
   };
 }

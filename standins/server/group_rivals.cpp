@@ -11,16 +11,16 @@ namespace {
 
 constexpr int kPaces = 13, kPaceStride = 5;  // The stride visits every pace before it repeats one.
 constexpr int kCrownsOfAMultipliedWin = 3;
-constexpr int kFastestRace = 20 * kMinute, kSlowestRace = 60 * kMinute, kUsualTarget = 3, kHighestTarget = 100;
+constexpr int kFastestRace = 20 * kMinute, kSlowestRace = 60 * kMinute, kDefaultTarget = 3, kHighestTarget = 100;
 
 int RaceTarget(const World& world, int stage) {
   const std::string sheet = world.assets.Read("tables/HotAirBalloonActivity_common.tsv").value_or("");
   for (const std::string_view line : engine::Split(sheet, '\n')) {
     const auto cells = engine::Split(line, '\t');
     if (cells.size() < 2 || cells[0] != engine::Format("stage{0}", int64_t{stage} + 1)) continue;
-    return std::clamp(engine::Parse<int>(cells[1]).value_or(kUsualTarget), 1, kHighestTarget);
+    return std::clamp(engine::Parse<int>(cells[1]).value_or(kDefaultTarget), 1, kHighestTarget);
   }
-  return kUsualTarget;
+  return kDefaultTarget;
 }
 
 void PlanRace(const World& world, int stage, engine::Random& random, std::vector<Rival>& rivals) {

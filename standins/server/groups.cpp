@@ -144,7 +144,7 @@ Reply SaveData(World& world, Values& values) {
 
 std::string HoldText(World& world, Order& order) {
   const int category = order.Number();
-  std::optional<Group> group = NewestGroup(world, order.TheUser(world),
+  std::optional<Group> group = NewestGroup(world, order.LastUser(world),
                                            [category](const GroupTerms& terms) { return terms.category == category; });
   if (!group) throw std::runtime_error("the player is in no group of this category");
   const std::span shown(group->rivals.data(), RivalsShown(*group));
@@ -168,7 +168,7 @@ void AddGroupRoutes(Routes& routes) {
   routes.operations["v3/queryGroup"] = Query;
   routes.operations["v3/queryGroupByCode"] = QueryByCode;
   routes.operations["v2/saveDataToGroup"] = SaveData;
-  routes.acts["member"] = HoldText;
+  routes.commands["member"] = HoldText;
 }
 
 }  // namespace standins

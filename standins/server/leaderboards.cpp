@@ -9,7 +9,7 @@ namespace standins {
 namespace {
 
 enum Category { kPlayers = 1, kLocalPlayers, kFriends, kTeams, kLocalTeams };
-constexpr size_t kMostRows = 100, kFamous = 3;
+constexpr size_t kMaxRows = 100, kFamous = 3;
 constexpr int kRefreshSecond = 60;
 
 // Rows are only made for those who are shown.
@@ -43,14 +43,14 @@ Json RowOf(World& world, const Ranked& ranked) {
 }
 
 Json RowOf(World&, const TeamSummary& team) {
-  return Row(team.id, team.name, team.logo, team.memberCount, team.mostMembers, team.score);
+  return Row(team.id, team.name, team.logo, team.memberCount, team.maxMembers, team.score);
 }
 
 // Of the world if `country` is null.
 Json BestRows(World& world, const auto& ranking, const std::string* country) {
   Json rows = Json::array();
   for (const auto& entry : ranking) {
-    if (rows.size() < kMostRows && (!country || entry.country == *country)) rows.push_back(RowOf(world, entry));
+    if (rows.size() < kMaxRows && (!country || entry.country == *country)) rows.push_back(RowOf(world, entry));
   }
   return rows;
 }

@@ -34,7 +34,7 @@ Reply CompleteMany(World& world, Values& values) {
 
 std::string SendByOrder(World& world, Order& order) {
   const int category = order.Number();
-  SendMail(world, order.TheUser(world).id, category, order.Rest());
+  SendMail(world, order.LastUser(world).id, category, order.Rest());
   return "";
 }
 
@@ -53,7 +53,7 @@ void AddMailRoutes(Routes& routes) {
   routes.operations["v1/readUserEmail"] = Read;
   routes.operations["v1/completeUserEmail"] = CompleteOne;
   routes.operations["v1/multiCompleteUserEmail"] = CompleteMany;
-  routes.acts["mail"] = SendByOrder;
+  routes.commands["mail"] = SendByOrder;
 }
 
 }  // namespace standins

@@ -18,8 +18,8 @@ constexpr const char* kLoopback = "127.0.0.1";
 constexpr std::string_view kOwnNames[] = {kLoopback, "localhost"};
 constexpr const char* kHiddenType = "Hidden-Content-Type";
 constexpr size_t kLargestRequest = 80 << 20;
-constexpr size_t kMostConnections = 64;
-constexpr size_t kMostRequests = 1000;
+constexpr size_t kMaxConnections = 64;
+constexpr size_t kMaxRequests = 1000;
 constexpr time_t kSecondsBetweenRequests = 60;
 
 engine::UtcTime SystemTime() {
@@ -86,9 +86,9 @@ void Listen(int port, const std::string& folder) {
   };
   httplib::Server http;
   // A connection that its game keeps open takes a thread.
-  http.new_task_queue = [] { return new httplib::ThreadPool(kMostConnections); };
+  http.new_task_queue = [] { return new httplib::ThreadPool(kMaxConnections); };
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
-  http.set_keep_alive_max_count(kMostRequests);
+  http.set_keep_alive_max_count(kMaxRequests);
   http.set_payload_max_length(kLargestRequest).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
   http.Get(".*", answer).Post(".*", answer);
 

@@ -24,7 +24,7 @@ bool Order::HasMore() const { return !engine::Trim(rest).empty(); }
 
 std::string Order::Rest() { return std::string(engine::Trim(std::exchange(rest, {}))); }
 
-User Order::TheUser(World& world) const {
+User Order::LastUser(World& world) const {
   std::optional<User> user = FindUser(world, userId);
   if (!user) throw std::runtime_error("the server doesn't know this player");
   return *std::move(user);

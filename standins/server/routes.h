@@ -22,7 +22,7 @@ class Order {
   // The rest of the line, as it stands.
   std::string Rest();
   // The user whom the operator's game signed in last.
-  User TheUser(World& world) const;
+  User LastUser(World& world) const;
 
  private:
   std::string_view rest;
@@ -34,7 +34,7 @@ struct Routes {
   // By path, "v2/userLogin". The values begin after the project id, which has been checked.
   std::map<std::string, Reply (*)(World& world, Values& values), std::less<>> operations;
   // By their first word. The text is shown to the operator.
-  std::map<std::string, std::string (*)(World& world, Order& order), std::less<>> acts;
+  std::map<std::string, std::string (*)(World& world, Order& order), std::less<>> commands;
 };
 
 // The subjects from which the others need nothing else.

@@ -5,7 +5,7 @@
 namespace standins {
 namespace {
 
-constexpr int kMostMembers = 50, kRunning = 1, kEnded = 2;
+constexpr int kMaxMembers = 50, kRunning = 1, kEnded = 2;
 constexpr const char* kKey = "seniorGroup/";
 constexpr const char* kGroupAward = "group-award";
 constexpr const char* kTopAward = "top-award";
@@ -58,7 +58,7 @@ Reply Describe(World& world, SeniorGroup& group, const User& user) {
     ranking.push_back(Row(member.publicId, member.data));
   }
   return Reply().Add(
-      Row(Row(group.id, group.Code(), group.category, /*level=*/0, kMostMembers, group.SecondsLeft(world.now),
+      Row(Row(group.id, group.Code(), group.category, /*level=*/0, kMaxMembers, group.SecondsLeft(world.now),
               /*calculation=*/0, members, awarded, Json::object({{"1", kGroupAward}})),
           Row(Json::object({{"1", kTopAward}}), ranking, group.PlaceOf(user))));
 }
@@ -71,7 +71,7 @@ Reply Join(World& world, Values& values) {
   for (SeniorGroup& group : world.store.LoadAll<SeniorGroup>(kKey)) {
     if (group.category != category || group.end <= world.now) continue;
     if (group.Find(user)) return Describe(world, group, user);
-    if (!chosen && group.members.size() < kMostMembers) chosen = group;
+    if (!chosen && group.members.size() < kMaxMembers) chosen = group;
   }
   if (!chosen) chosen = SeniorGroup{world.NewId(), category, world.now + kDay};
   chosen->members.push_back({user.PublicId(), data});

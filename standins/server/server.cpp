@@ -40,7 +40,7 @@ World Server::Now() { return {store, population, assets, folder, Milliseconds(Da
 
 Response Server::Handle(const Request& request) {
   const bool isPost = request.method == "POST";
-  if (isPost && request.path == kOperatorPath && request.contentType == kOrderType) return Obey(request);
+  if (isPost && request.path == kOperatorPath && request.contentType == kOrderType) return Execute(request);
   const std::string_view root = isPost ? kOperationRoot : kDownloadRoot;
   if (!request.path.starts_with(root)) return Respond(404);
   const std::string path = request.path.substr(root.size());
@@ -111,7 +111,7 @@ Reply Server::StoreDataEvents(World& world, Values& values) const {
 }
 
 // The body is two lines: the user's id and the words.
-Response Server::Obey(const Request& request) {
+Response Server::Execute(const Request& request) {
   try {
     const size_t lineEnd = request.body.find('\n');
     Order order(std::string_view(request.body).substr(lineEnd + 1), request.body.substr(0, lineEnd));
@@ -129,7 +129,8 @@ Response Server::Obey(const Request& request) {
 
 std::string Server::Act(World& world, Order& order) {
   const std::string word = order.Word();
-  if (const auto act = routes.acts.find(word); act != routes.acts.end()) return act->second(world, order);
+  if (const auto command = routes.commands.find(word); command != routes.commands.end())
+    return command->second(world, order);
   if (word == "reply") {
     Trouble& trouble = troubles[order.Word()];
     trouble.code = order.Number();

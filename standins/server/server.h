@@ -43,7 +43,7 @@ class Server {
   Response Operate(World& world, const Request& request, const std::string& path);
   Response OnlyCode(const std::string& path, int code) const;
   Reply StoreDataEvents(World& world, Values& values) const;
-  Response Obey(const Request& request);
+  Response Execute(const Request& request);
   std::string Act(World& world, Order& order);
   void SetClock(Order& order);
   engine::UtcTime Date() const;

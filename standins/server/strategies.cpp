@@ -45,7 +45,7 @@ Strategy PayerTiers(int64_t now) { return Recurring("InternalPurchaseLayering", 
 std::string KeyOf(const User& user) { return OwnKey(user.id, "strategies"); }
 
 std::string GiveByOrder(World& world, Order& order) {
-  const std::string key = KeyOf(order.TheUser(world));
+  const std::string key = KeyOf(order.LastUser(world));
   Strategy given{.name = order.Word(), .id = world.NewId(), .length = order.Number() * kSecond};
   given.content = order.HasMore() ? order.Rest() : "{}";
   auto strategies = world.store.LoadOrNew<std::vector<Strategy>>(key);
@@ -82,6 +82,6 @@ Json StrategyRows(World& world, const User& user) {
   return rows;
 }
 
-void AddStrategyRoutes(Routes& routes) { routes.acts["strategy"] = GiveByOrder; }
+void AddStrategyRoutes(Routes& routes) { routes.commands["strategy"] = GiveByOrder; }
 
 }  // namespace standins

@@ -10,13 +10,13 @@ namespace standins {
 namespace {
 
 constexpr int kHasTeam = 1005, kTeamFull = 1006, kTeamClosed = 1008, kEnoughDeputies = 1011;
-constexpr size_t kMostDeputies = 3, kMostOffered = 20;
+constexpr size_t kMaxDeputies = 3, kMaxOffered = 20;
 // One for each way in which a join can end.
 constexpr std::string_view kAlwaysOffered[] = {"Early Birds", "Full Basket", "Secret Garden", "Master Bakers"};
 
 TeamSummary Summary(World& world, const Team& team) {
   const auto members = static_cast<int>(team.members.size());
-  return {team.id, team.name, team.logo, team.country, members, Team::kMostMembers, team.Score(world)};
+  return {team.id, team.name, team.logo, team.country, members, Team::kMaxMembers, team.Score(world)};
 }
 
 Reply Describe(World& world, const Team& team, int code = kOk) {
@@ -26,14 +26,14 @@ Reply Describe(World& world, const Team& team, int code = kOk) {
     data["TeamId"] = team.id, data["TeamName"] = team.name, data["weeklyHelps"] = member.helps;
     members[member.publicId] = data.dump();
   }
-  return Reply(code).Add(team.id, team.logo, team.name, team.description, Team::kMostMembers, team.minJoinLevel,
+  return Reply(code).Add(team.id, team.logo, team.name, team.description, Team::kMaxMembers, team.minJoinLevel,
                          team.Score(world), team.helps, team.captain, team.status, members);
 }
 
 Reply List(const std::vector<Team>& teams) {
   Json rows = Json::array();
   for (const Team& team : teams)
-    rows.push_back(Row(team.id, team.logo, team.name, Team::kMostMembers, team.members.size()));
+    rows.push_back(Row(team.id, team.logo, team.name, Team::kMaxMembers, team.members.size()));
   return Reply().Add(rows);
 }
 
@@ -84,7 +84,7 @@ Reply Join(World& world, Values& values) {
   std::optional<Team> team = CurrentTeam(world, values.Text());
   Require(team.has_value());
   if (team->Find(user.PublicId())) return Describe(world, *team);
-  Require(team->members.size() < Team::kMostMembers, kTeamFull);
+  Require(team->members.size() < Team::kMaxMembers, kTeamFull);
   Require(team->status == Team::kOpen, kTeamClosed);
   RemoveFromTeam(world, user);
   Enter(world, *team, user);
@@ -119,7 +119,7 @@ Reply ChangeRole(World& world, Values& values) {
   Require(team.captain == user.PublicId() && member.publicId != team.captain &&
           team.IsDeputy(member.publicId) != named);
   if (named) {
-    Require(team.deputies.size() < kMostDeputies, kEnoughDeputies);
+    Require(team.deputies.size() < kMaxDeputies, kEnoughDeputies);
     team.deputies.push_back(member.publicId);
   } else {
     std::erase(team.deputies, member.publicId);
@@ -136,7 +136,7 @@ Reply Offer(World& world, Values& values) {
   std::vector<Team> teams = StoredTeams(world);
   std::ranges::stable_partition(teams,
                                 [](const Team& team) { return std::ranges::any_of(team.members, &Member::IsReal); });
-  for (size_t place = teams.size(); place-- > 0 && teams.size() > kMostOffered;) {
+  for (size_t place = teams.size(); place-- > 0 && teams.size() > kMaxOffered;) {
     const bool always =
         world.population.FindTeam(teams[place].id) && std::ranges::count(kAlwaysOffered, teams[place].name);
     if (!always) teams.erase(teams.begin() + static_cast<ptrdiff_t>(place));
@@ -162,7 +162,7 @@ Reply Query(World& world, Values& values) {
 }
 
 std::string KickByOrder(World& world, Order& order) {
-  const User user = order.TheUser(world);
+  const User user = order.LastUser(world);
   Team team = NeedOwnTeam(world, user);
   Expel(world, team, team.Need(team.captain), user.PublicId());
   return "";
@@ -204,7 +204,7 @@ void AddTeamRoutes(Routes& routes) {
   routes.operations["v2/queryTeam"] = Offer;
   routes.operations["v2/searchTeam"] = Search;
   routes.operations["v3/queryTeamInfo"] = Query;
-  routes.acts["kick"] = KickByOrder;
+  routes.commands["kick"] = KickByOrder;
   AddChatRoutes(routes);
   AddContestRoutes(routes);
 }

@@ -8,7 +8,7 @@ namespace standins {
 
 struct TeamSummary {
   std::string id, name, logo, country;
-  int memberCount = 0, mostMembers = 50, score = 0;
+  int memberCount = 0, maxMembers = 50, score = 0;
 };
 
 std::vector<TeamSummary> AllTeams(World& world);

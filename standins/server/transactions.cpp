@@ -54,7 +54,7 @@ Reply QueryOpenId(World&, Values& values) {
 }
 
 std::string PayByOrder(World& world, Order& order) {
-  const std::string key = KeyOf(order.TheUser(world), order.Word());
+  const std::string key = KeyOf(order.LastUser(world), order.Word());
   auto transaction = world.store.Load<Transaction>(key);
   if (!transaction || transaction->Status(world.now) != kWaiting) throw std::runtime_error("no such transaction waits");
   transaction->paid = true;
@@ -69,7 +69,7 @@ void AddTransactionRoutes(Routes& routes) {
   routes.operations["v1/queryTransaction"] = QueryOne;
   routes.operations["v1/queryMultiTransaction"] = QueryMany;
   routes.operations["v1/weChatQuerySession"] = QueryOpenId;
-  routes.acts["pay"] = PayByOrder;
+  routes.commands["pay"] = PayByOrder;
 }
 
 }  // namespace standins

@@ -341,7 +341,7 @@ TEST_F(TwoPhones, AnUnusableArchiveSwitchesNothing) {
     EXPECT_EQ(other.SignIn(), code) << text;
     EXPECT_TRUE(other.app.store.IsOpenSetOf(firstUser) && StoredUser() == firstUser);
   }
-  EXPECT_FALSE(std::filesystem::exists(other.platform.PassingFolder() + "/ArchiveDownload/another name"));
+  EXPECT_FALSE(std::filesystem::exists(other.platform.CacheFolder() + "/ArchiveDownload/another name"));
 }
 
 TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataServes) {

@@ -217,7 +217,7 @@ struct Update : testing::Test, UpdatedGame {};
 TEST_F(Update, APartOfAPackInTheCacheIsContinued) {
   Begin();
   const std::string pack = PackOf({Manifest(12), {"main/12.txt", std::string(600, 'x')}});
-  engine::WriteFile(platform.PassingFolder() + '/' + Offer(pack).hash, pack.substr(0, 400));
+  engine::WriteFile(platform.CacheFolder() + '/' + Offer(pack).hash, pack.substr(0, 400));
   StartUpdate();
   Wait(1);
   EXPECT_EQ(requests.at(0)->offset, 400);
@@ -295,7 +295,7 @@ TEST(BadPacks, EachEndsOnTheMapWithItsVersionNotInstalled) {
     game.Wait(2);
     EXPECT_EQ(game.Forms().at(0), "MainUIForm") << complaint;
     EXPECT_TRUE(game.Updater().HasVersion("1.0.0.1")) << complaint;
-    EXPECT_FALSE(game.Updater().HasVersion("1.0.0.2") || fs::exists(game.platform.LastingFolder() + "/x"));
+    EXPECT_FALSE(game.Updater().HasVersion("1.0.0.2") || fs::exists(game.platform.DataFolder() + "/x"));
     EXPECT_THAT(game.errors, testing::Contains(HasSubstr(complaint)));
     EXPECT_LE(game.Requests("1.0.0.2.levels").size(), 3);
   }

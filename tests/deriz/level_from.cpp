@@ -10,7 +10,7 @@
 namespace deriz {
 namespace {
 
-constexpr int64_t kMostSteps = engine::StepsFor(120);
+constexpr int64_t kMaxSteps = engine::StepsFor(120);
 
 }  // namespace
 
@@ -68,7 +68,7 @@ void MatchGame::Play(const Move& move) {
 double MatchGame::StepUntil(const std::function<bool()>& done) {
   int64_t steps = 0;
   for (; !done(); ++steps) {
-    if (steps == kMostSteps)
+    if (steps == kMaxSteps)
       throw std::runtime_error("The level hangs:\n" + engine::Join(Board(BoardDetail::All), "\n"));
     Step();
   }

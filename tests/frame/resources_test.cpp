@@ -87,7 +87,7 @@ TEST_F(Resources, ClearingForgetsThePoolsButNotWhatIsOut) {
 }
 
 TEST_F(Resources, AnArchiveIsOpenedOnce) {
-  const std::string folder = platform.PassingFolder(), path = folder + "/fix.zip";
+  const std::string folder = platform.CacheFolder(), path = folder + "/fix.zip";
   zip_t* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
   zip_file_add(archive, "sheet", zip_source_buffer(archive, "rows", 4, 0), 0);
   zip_close(archive);

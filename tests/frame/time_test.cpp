@@ -215,14 +215,14 @@ TEST_F(EachStart, OnlineADayWaitsForTheServersWord) {
   run->SetServerTime({AddSeconds(At("2026-01-05T13:00"), 8 * kHour)});
   EXPECT_FALSE(Claim());
   EXPECT_FALSE(StartAt("2026-01-09T12:00"));
-  run->GoOnWithoutServer();
+  run->ContinueOffline();
   EXPECT_TRUE(Claim());
 }
 
 TEST_F(EachStart, WhatIsHadWhileTheServersWordIsAwaitedDoesNotComeAgain) {
   SetOnline();
   EXPECT_TRUE(StartAt("2026-01-05T12:00")) << "nothing precedes the first day";
-  run->GoOnWithoutServer();
+  run->ContinueOffline();
   EXPECT_FALSE(Claim());
 
   claimed = {};

@@ -220,7 +220,7 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   ASSERT_EQ(wins.size(), 1);
   EXPECT_TRUE(wins[0].ClearanceNewLevel && wins[0].AddStar == 0 && wins[0].Type == LevelBtnEnum::Hard);
   EXPECT_THAT(Order("user"), testing::HasSubstr(R"("PlayerLevel":12,"PlayerStars":22)"));
-  EXPECT_EQ(app.store.GetPreferences().GetText(WonLevel::kKey), "") << "the next start would book it again";
+  EXPECT_EQ(app.store.GetPreferences().GetText(WonLevel::kKey), "") << "the next start would record it again";
   EXPECT_EQ(TextOf("Title"), "Trophy level 3");
   Wait(0.3);
   Tap("Next");

@@ -13,7 +13,7 @@
 namespace pilot {
 namespace {
 
-constexpr float kUsualDragSeconds = 0.3f;
+constexpr float kDefaultDragSeconds = 0.3f;
 
 // At least one.
 std::vector<engine::Object*> AllShown(const Pilot& pilot, const std::string& name) {
@@ -119,11 +119,12 @@ void LearnDeviceWords(Pilot& pilot) {
 
   pilot.Learn("tap NAME", [&](Arguments a) { pilot.Tap(PlaceOf(pilot, a[0])); });
   pilot.Learn("tap X Y", [&](Arguments a) { pilot.Tap(Pair(a, 0)); });
-  pilot.Learn("drag X Y TO_X TO_Y [SECONDS]",
-              [&](Arguments a) { pilot.Drag(Pair(a, 0), Pair(a, 2), a.size() > 4 ? Real(a[4]) : kUsualDragSeconds); });
+  pilot.Learn("drag X Y TO_X TO_Y [SECONDS]", [&](Arguments a) {
+    pilot.Drag(Pair(a, 0), Pair(a, 2), a.size() > 4 ? Real(a[4]) : kDefaultDragSeconds);
+  });
   pilot.Learn("drag NAME BY_X BY_Y", [&](Arguments a) {
     const engine::Vec2 from = PlaceOf(pilot, a[0]);
-    pilot.Drag(from, from + Pair(a, 1), kUsualDragSeconds);
+    pilot.Drag(from, from + Pair(a, 1), kDefaultDragSeconds);
   });
   pilot.Learn("shown NAME", [&](Arguments a) { pilot.Say(ShownNamed(pilot.scene.root, a[0]).empty() ? "no" : "yes"); });
   pilot.Learn("circle X Y RADIUS SECONDS", [&](Arguments a) { Circle(pilot, Pair(a, 0), Real(a[2]), Real(a[3])); });

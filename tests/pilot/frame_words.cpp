@@ -70,7 +70,7 @@ class LogReader {
  public:
   explicit LogReader(engine::Log& log)
       : listening(log.written.On([this](engine::LogLevel, std::string_view line) {
-          if (lines.size() == kMostLines) lines.pop_front();
+          if (lines.size() == kMaxLines) lines.pop_front();
           lines.emplace_back(line);
         })) {}
 
@@ -81,7 +81,7 @@ class LogReader {
   }
 
  private:
-  static constexpr size_t kMostLines = 500;
+  static constexpr size_t kMaxLines = 500;
 
   std::deque<std::string> lines;
   engine::Hold listening;

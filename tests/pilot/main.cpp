@@ -15,7 +15,7 @@ int main(int count, char** arguments) try {
   if (!options.run.dataFolder.empty()) save.emplace(options.run.dataFolder);
   if (save && !save->Notice().empty()) std::cerr << "error: " << save->Notice() << '\n';
   pilot::Pilot pilot(options);
-  for (std::string line; std::getline(std::cin, line);) pilot.Obey(line);
+  for (std::string line; std::getline(std::cin, line);) pilot.Execute(line);
   pilot.Start();
 } catch (const std::exception& error) {
   std::cerr << "error: " << error.what() << '\n';

@@ -24,7 +24,7 @@ engine::HeadlessSettings With(engine::Renderer& renderer, engine::Speakers* spea
 
 // The player's first name is made from the device's id. With a fixed one, two runs leave the same save.
 void FixDeviceId(engine::Platform& platform) {
-  const std::string file = platform.LastingFolder() + "/device-id";
+  const std::string file = platform.DataFolder() + "/device-id";
   if (!engine::ReadFile(file)) engine::WriteFile(file, engine::Platform().DeviceId());
 }
 
@@ -88,7 +88,7 @@ void Pilot::Start() {
   if (options.popUps) app.context.Get<game::PopUpServices>().KeepOnly(*options.popUps);
 }
 
-void Pilot::Obey(std::string_view line) {
+void Pilot::Execute(std::string_view line) {
   const auto parts = engine::Words(line);
   if (parts.empty() || parts[0].starts_with('#')) return;
   Say(engine::Format("> {0}", engine::Trim(line)));

@@ -31,7 +31,7 @@ class Pilot {
   bool HasStarted() const { return started; }
 
   // Prints the line after "> ", then its answer. Empty lines and those that begin with # are skipped.
-  void Obey(std::string_view line);
+  void Execute(std::string_view line);
 
   // The same without printing the line.
   void Do(std::string_view line);

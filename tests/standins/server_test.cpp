@@ -126,7 +126,7 @@ TEST(ServerProgram, ServesOnlyItsDownloadsAndOnlyOnLoopback) {
   const std::string part = client.ownAssets.path + "/part";
   EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .offset = 4, .stallTimeOut = 5}).status, 206);
   EXPECT_EQ(engine::ReadFile(part), "0123456789");
-  EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .mostBytes = 9}).status, 0);
+  EXPECT_EQ(Fetch(client, {.address = file, .intoFile = part, .maxBytes = 9}).status, 0);
   EXPECT_EQ(Fetch(client, {.address = file, .offset = 10}).status, 416);
   for (const char* path :
        {"/downloads/%2e%2e/server.db", "/downloads/..%2fserver.db", "/downloads/packs", "/operator"}) {

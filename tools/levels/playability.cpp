@@ -20,12 +20,12 @@ using engine::Format;
 using Type = EliminateItemType;
 using Faults = std::vector<std::string>;
 
-constexpr size_t kMostGoals = 4;  // the display has no room for more
+constexpr size_t kMaxGoals = 4;  // the display has no room for more
 
 // How pieces leave a page.
-class Streams : Ways {
+class Streams : PiecePaths {
  public:
-  using Ways::Ways;
+  using PiecePaths::PiecePaths;
 
   // Without the player's help: a piece slides aside only where it can't go straight on.
   bool LeadsToExit(Coord at) const {
@@ -86,7 +86,7 @@ bool CanBeShown(Type goal) {
 }
 
 void CheckGoals(const EliminateLevelData& level, Faults& faults) {
-  if (level.targets.empty() || level.targets.size() > kMostGoals) faults.push_back("a level needs one to four goals");
+  if (level.targets.empty() || level.targets.size() > kMaxGoals) faults.push_back("a level needs one to four goals");
   for (const auto& [type, count] : level.targets) {
     const Type goal = MergeNoNecessaryType(type);
     const std::string_view name = ItemTypeName(type);

@@ -8,7 +8,7 @@
 namespace pictures {
 namespace {
 
-constexpr std::string_view kPageEnding = ".page";
+constexpr std::string_view kPageExtension = ".page";
 constexpr std::string_view kIndexFile = "index.tsv";
 constexpr std::string_view kIndexHeader =
     "name\tpage\tx\ty\tw\th\twidth\theight\tleft\ttop\tright\tbottom\tpageWidth\tpageHeight\trepeat\topaque\n";
@@ -22,7 +22,7 @@ PaintedPage Paint(const Page& page, const Cache& cache) {
   std::ostringstream ingredients;
   ingredients << page.size.width << ' ' << page.size.height << ' ' << page.margin;
   for (const Slot& slot : page.slots) ingredients << ' ' << slot.x << ' ' << slot.y << slot.picture->svg;
-  const Path file = cache.FileFor(ingredients.str(), kPageEnding);
+  const Path file = cache.FileFor(ingredients.str(), kPageExtension);
   const Path flags = cache.FileFor(ingredients.str(), ".opaque");
   if (exists(file) && exists(flags)) return {file, ReadFile(flags)};
 
@@ -63,7 +63,7 @@ std::string Index(const std::vector<Page>& pages, const std::vector<PaintedPage>
   return index;
 }
 
-Path FileOf(const Page& page) { return page.name + std::string(kPageEnding); }
+Path FileOf(const Page& page) { return page.name + std::string(kPageExtension); }
 
 void RemoveOldPages(const Path& output, const std::vector<Page>& pages) {
   std::set<Path> old;

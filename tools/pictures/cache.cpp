@@ -37,7 +37,7 @@ bool RunProgram(std::vector<std::string> words) {
 
 Cache::Cache(Path folder) : folder(absolute(folder)) { create_directories(folder); }
 
-Path Cache::UsualFolder() {
+Path Cache::DefaultFolder() {
   const char* caches = std::getenv("XDG_CACHE_HOME");
   const char* home = std::getenv("HOME");
   const Path base = caches && *caches ? Path(caches) : home && *home ? Path(home) / ".cache" : Path(".cache");

@@ -14,7 +14,7 @@ class Cache {
   explicit Cache(Path folder);
 
   // Below $XDG_CACHE_HOME or ~/.cache.
-  static Path UsualFolder();
+  static Path DefaultFolder();
 
   Path FileFor(std::string_view ingredients, std::string_view ending) const;
 

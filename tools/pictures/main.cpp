@@ -27,7 +27,7 @@ int Run(const std::vector<std::string>& words) {
     return 2;
   }
   const Path art = Path(words[0]) / "art";
-  const Cache cache(Cache::UsualFolder());
+  const Cache cache(Cache::DefaultFolder());
   if (sheet) {
     DrawContactSheet(art, ReadOrder({words.begin() + 3, words.end()}), words[2], cache);
   } else {

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int kMostPlays = 100'000;
+constexpr int kMaxPlays = 100'000;
 constexpr size_t kPlaysToASimpleOne = 3;
 
 struct Options {
@@ -57,7 +57,7 @@ Options ReadOptions(std::span<char*> arguments) {
       if (threads < 1) throw std::runtime_error("the number of threads is missing");
       options.threads = threads;
     } else if (options.plays == 0) {
-      if (number < 1 || number > kMostPlays)
+      if (number < 1 || number > kMaxPlays)
         throw std::runtime_error(engine::Format("{0} isn't a number of plays", word));
       options.plays = number;
     } else {

@@ -9,7 +9,7 @@
 #include "deriz/manager/interaction.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/rules/board_view.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 
 namespace tools {
 namespace {
@@ -18,15 +18,17 @@ using namespace deriz;
 
 constexpr int kJoinsPercent = 70, kFiresPercent = 50;
 
-// A match has more lots if it makes a special piece or breaks something, and the most if it does both.
-constexpr int kPlainLots = 2, kUsefulLots = 5, kBestLots = 8;
+// A match has more tickets if it makes a special piece or breaks something, and the most if it does both.
+constexpr int kPlainTickets = 2, kUsefulTickets = 5, kBestTickets = 8;
 
 struct Worth {
   bool makesSpecial = false, breaks = false;
 };
 
-int LotsOf(Worth match) {
-  return match.makesSpecial && match.breaks ? kBestLots : match.makesSpecial || match.breaks ? kUsefulLots : kPlainLots;
+int TicketsFor(Worth match) {
+  return match.makesSpecial && match.breaks   ? kBestTickets
+         : match.makesSpecial || match.breaks ? kUsefulTickets
+                                              : kPlainTickets;
 }
 
 // Whether a match in these cells hits more than its own pieces.
@@ -96,11 +98,11 @@ std::optional<Move> Newcomer::Choose(LevelRun& run) {
   }
   if (!firings.empty() && Chance(kFiresPercent)) return Pick(firings, random);
 
-  std::vector<Move> lots;
+  std::vector<Move> tickets;
   for (const auto& [cells, worth] : FindMatches(run.Page())) {
-    lots.insert(lots.end(), LotsOf(worth), Move{kAllCoords[cells.first], kAllCoords[cells.second]});
+    tickets.insert(tickets.end(), TicketsFor(worth), Move{kAllCoords[cells.first], kAllCoords[cells.second]});
   }
-  if (!lots.empty()) return Pick(lots, random);
+  if (!tickets.empty()) return Pick(tickets, random);
   return HintedMove(run);
 }
 

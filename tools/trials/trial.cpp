@@ -21,7 +21,7 @@ using namespace deriz;
 using autoplayer::AIMatching;
 
 constexpr int kMovesAfterLoss = 10;
-constexpr int kMostBoughtMoves = 200;
+constexpr int kMaxBoughtMoves = 200;
 constexpr double kTimeToBuy = 0.5;
 constexpr int64_t kLongestTurn = engine::StepsFor(300);
 
@@ -56,7 +56,7 @@ class Attempt {
       const Progress before = ProgressOf(Run());
       headless.Step();
       if (ProgressOf(Run()) != before) turnLength = 0;
-      mostSpent = std::max(mostSpent, granted - Run().moves.LeftInPlay());
+      maxSpent = std::max(maxSpent, granted - Run().moves.LeftInPlay());
     }
     return Run().outcome.IsInWinState();
   }
@@ -80,8 +80,8 @@ class Attempt {
 
   Eliminate game;
   engine::Headless& headless;
-  int granted = 0;    // the budget and what was added after a loss
-  int mostSpent = 0;  // of those at any moment: a clock gives moves back, but only to a player who gets that far
+  int granted = 0;   // the budget and what was added after a loss
+  int maxSpent = 0;  // of those at any moment: a clock gives moves back, but only to a player who gets that far
 
  private:
   int coins = 0;
@@ -97,7 +97,7 @@ void PlaySimply(Attempt& attempt, Trial& trial, SimplePlayer player) {
     attempt.game.AddSteps(kMovesAfterLoss, /*silent=*/true);
     attempt.granted += kMovesAfterLoss;
   }
-  if (trial.won || playOut()) trial.movesNeeded = attempt.mostSpent;
+  if (trial.won || playOut()) trial.movesNeeded = attempt.maxSpent;
 }
 
 void PlayAutomatically(Attempt& attempt, Trial& trial) {
@@ -109,13 +109,13 @@ void PlayAutomatically(Attempt& attempt, Trial& trial) {
   playOut();
   attempt.NoteOutcome(trial);
   for (bool won = trial.won; !won; won = playOut()) {
-    if (attempt.granted >= trial.budget + kMostBoughtMoves) attempt.Fail("the automatic player gives up");
+    if (attempt.granted >= trial.budget + kMaxBoughtMoves) attempt.Fail("the automatic player gives up");
     attempt.headless.Wait(kTimeToBuy);
     attempt.game.ContinueAfterFailled(AIMatching::kMovesAfterLoss);
     attempt.granted += AIMatching::kMovesAfterLoss;
     player.Level_StepMax += AIMatching::kMovesAfterLoss;
   }
-  trial.movesNeeded = attempt.mostSpent;
+  trial.movesNeeded = attempt.maxSpent;
   trial.movesUsed = player.Now_LevelUsedStep();
   trial.helped = helper.hints.MovesOutsideLessons();
 }

@@ -21,7 +21,7 @@ EliminateItem* EliminateGrid::GetTopCoverItem() const {
   return nullptr;
 }
 
-bool EliminateGrid::SomeItem(Question question) const {
+bool EliminateGrid::AnyItem(Question question) const {
   return std::ranges::any_of(items, [question](const EliminateItem* item) { return item && (item->*question)(); });
 }
 
@@ -52,14 +52,13 @@ void EliminateGrid::Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLo
 
 bool EliminateGrid::CanSwitch() const {
   const EliminateItem* item = GetDerizItem();
-  return enableSwitch && item && item->EnableSwitch() && !item->IsItemBusy() &&
-         !SomeCover(&EliminateItem::FreezeSwitch);
+  return enableSwitch && item && item->EnableSwitch() && !item->IsItemBusy() && !AnyCover(&EliminateItem::FreezeSwitch);
 }
 
 bool EliminateGrid::CanDoubleTap() const {
   const EliminateItem* item = GetDerizItem();
   return enableDoubleTap && item && item->EnableDoubleTap() && !item->IsItemBusy() &&
-         !SomeCover(&EliminateItem::FreezeDoubleTap);
+         !AnyCover(&EliminateItem::FreezeDoubleTap);
 }
 
 bool EliminateGrid::EnableGenerateItem() const {
@@ -82,7 +81,7 @@ bool EliminateGrid::IsGridBusyWithNoMissleInfo() {
 }
 
 void EliminateGrid::OnItemChanged() {
-  isFallFreezed = SomeItem(&EliminateItem::FreezeFall);
+  isFallFreezed = AnyItem(&EliminateItem::FreezeFall);
   const EliminateItem* item = GetDerizItem();
   const bool fed = ExistSpawner() && !ExistClapBoard(OppositeDirection(direction));
   canFallFrom = !isFallFreezed && ((item && item->EnableFall()) || fed);

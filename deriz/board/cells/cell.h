@@ -73,14 +73,14 @@ class EliminateGrid {
   void ReplaceItem(EliminateItem* item, Placing placing);
   bool RemoveItem(EliminateItem* item, bool shouldFrush);
   // Sets a new piece up here. One that the level has put into the same layer before is discarded.
-  void Displace(EliminateItem& item);
+  void PlaceNew(EliminateItem& item);
   void Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLock);
 
   // What it allows.
   bool CanDeriz() const {
     const EliminateItem* item = GetDerizItem();
     return item && item->EnableDeriz() && !item->IsItemBusy() && !generateLock &&
-           !SomeCover(&EliminateItem::FreezeDeriz);
+           !AnyCover(&EliminateItem::FreezeDeriz);
   }
   bool CanSwitch() const;
   bool CanDoubleTap() const;
@@ -143,7 +143,7 @@ class EliminateGrid {
   ItemList TryEliminateInfluenceDestroy(EliminateItemType itemType) const;
   ItemList TryPropInfluenceDestroy(EliminateItemType itemType) const;
   EliminateItem* TryExchangeShine(EliminateItemType itemType) const;
-  bool ExistLineStopper() const { return SomeItem(&EliminateItem::StopLineInfluence); }
+  bool ExistLineStopper() const { return AnyItem(&EliminateItem::StopLineInfluence); }
 
   // What it shows.
   void Wave(engine::Vec3 influenceCenter, float influenceFactor, float delay);
@@ -154,7 +154,7 @@ class EliminateGrid {
 
   // What spreads.
   bool ExistGrass() const;
-  bool FreezeGrassSpread() const { return SomeItem(&EliminateItem::FreezeGrassSpread); }
+  bool FreezeGrassSpread() const { return AnyItem(&EliminateItem::FreezeGrassSpread); }
   bool CanSpreadGrass() const;
   bool SpreadGrass();
   bool ExistVirus() const { return Find(EliminateItemType::Virus); }
@@ -199,13 +199,13 @@ class EliminateGrid {
   using ByDirection = std::array<T, 5>;
   using Question = bool (EliminateItem::*)() const;
 
-  bool SomeCover(Question question) const {
+  bool AnyCover(Question question) const {
     for (int layer = ToInt(EliminateLayer::Up1); layer < MAX_LAYER_NUMBER; ++layer) {
       if (items[layer] && (items[layer]->*question)()) return true;
     }
     return false;
   }
-  bool SomeItem(Question question) const;
+  bool AnyItem(Question question) const;
   EliminateItem* Find(EliminateItemType itemType) const;
   bool HoldsLiving(EliminateItemType itemType) const;
   bool AgeFallLock();

@@ -33,7 +33,7 @@ constexpr bool TakesLivesFromLevel(Type type) {
          !IsBetween(type, Type::FishBowlWithFish1, Type::FishBowlWithFish5);
 }
 
-std::vector<std::string> FreshPictures(std::span<const Type> types) {
+std::vector<std::string> FullLifePictures(std::span<const Type> types) {
   std::vector<std::string> pictures;
   for (const Type type : types) {
     const PieceDefinition* definition = FindDefinition(type);
@@ -87,16 +87,16 @@ void EliminateGrid::InitialItems(const EliminateGridData& gridData) {
     if (LaysOutItself(itemData)) continue;
     EliminateItem* item = parentPage.GetItemInstance(type);
     if (!item) {
-      parentPage.ReportLeftOut(type, At());
+      parentPage.ReportSkipped(type, At());
       continue;
     }
-    Displace(*item);
+    PlaceNew(*item);
     if (itemData.lifeCount > 0 && TakesLivesFromLevel(type)) item->ResetTotalLifeCount(itemData.lifeCount);
     if (item->EnableGrassSpread()) host.React(PieceReaction::OnGrassChanged, *item);
   }
 }
 
-void EliminateGrid::Displace(EliminateItem& item) {
+void EliminateGrid::PlaceNew(EliminateItem& item) {
   EliminateItem* earlier = GetItemInLayer(item.GetItemLayer());
   if (earlier && !earlier->IsDying()) parentPage.stock->Discard(*earlier);
   ReplaceItem(&item, {.shouldReset = true});
@@ -109,7 +109,7 @@ void EliminateGrid::InitialSpawners(const EliminateGridData& gridData) {
     spawners[ToInt(served)] = std::make_unique<EliminateSpawn>(host, *this, spawnData);
     if (spawnData.showSpawnTypes.empty()) continue;
     if (engine::Object* sign = PlaceMarker(EliminateConstant::GRID_SPAWNER, -Towards(served), 0)) {
-      ShowSpawnTypes(*sign, FreshPictures(spawnData.showSpawnTypes), MarkerAngle(served));
+      ShowSpawnTypes(*sign, FullLifePictures(spawnData.showSpawnTypes), MarkerAngle(served));
     }
   }
 }

@@ -77,7 +77,7 @@ EliminateItem* EliminateGrid::TryExchangeShine(EliminateItemType itemType) const
 }
 
 void EliminateGrid::Wave(engine::Vec3 influenceCenter, float influenceFactor, float delay) {
-  if (SomeItem(&EliminateItem::FreezeWave)) return;
+  if (AnyItem(&EliminateItem::FreezeWave)) return;
   const engine::Vec3 away = Normalized(engine::Vec3(Position().XY()) - influenceCenter);
   for (EliminateItem* item : items) {
     if (item && item->EnableWave()) item->Wave(away * influenceFactor * EliminateMoveConfig::waveScale, delay);
@@ -100,7 +100,7 @@ void EliminateGrid::ShowGridEffect() {
   if (background) background->ShowGridEffect();
 }
 
-bool EliminateGrid::ExistGrass() const { return grassSpreaded || SomeItem(&EliminateItem::EnableGrassSpread); }
+bool EliminateGrid::ExistGrass() const { return grassSpreaded || AnyItem(&EliminateItem::EnableGrassSpread); }
 
 bool EliminateGrid::CanSpreadGrass() const {
   if (GetTopCoverItem()) return false;
@@ -129,10 +129,10 @@ void EliminateGrid::GrowGrass() {
 }
 
 bool EliminateGrid::CanVirusSpread() const {
-  return GetDerizItem() && !missleLock && !SomeItem(&EliminateItem::FreezeVirusSpread);
+  return GetDerizItem() && !missleLock && !AnyItem(&EliminateItem::FreezeVirusSpread);
 }
 
-bool EliminateGrid::CanPlasticineSpread() const { return !SomeItem(&EliminateItem::FreezePlasticineSpread); }
+bool EliminateGrid::CanPlasticineSpread() const { return !AnyItem(&EliminateItem::FreezePlasticineSpread); }
 
 EliminateItem* EliminateGrid::Find(EliminateItemType itemType) const {
   for (EliminateItem* item : items) {

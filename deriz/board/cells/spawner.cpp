@@ -18,7 +18,7 @@ constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 constexpr bool IsIce(EliminateItemType type) { return IsBetween(type, CoverIce1, CoverIce2); }
 
 // If ice is next in the sequence, the first piece behind it goes ahead, or else one that is left to chance.
-void LetIceWait(std::vector<EliminateItemType>& sequence, size_t next) {
+void DeferIce(std::vector<EliminateItemType>& sequence, size_t next) {
   if (next == sequence.size() || !IsIce(sequence[next])) return;
   if (std::all_of(sequence.begin() + next, sequence.end(), IsIce)) sequence.push_back(None);
   const auto piece = std::find_if_not(sequence.begin() + next, sequence.end(), IsIce);
@@ -55,14 +55,14 @@ EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const
 bool EliminateSpawn::Accepts(EliminateItemType type) const {
   const PieceDefinition* definition = FindDefinition(type);
   if (type == None || IsIce(type) || (definition && definition->layer == EliminateLayer::Middle)) return true;
-  belongGrid.GetParentPage().ReportLeftOut(type, belongGrid.At());
+  belongGrid.GetParentPage().ReportSkipped(type, belongGrid.At());
   return false;
 }
 
 OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
-  if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) LetIceWait(certainTypes, certainIndex);
+  if (spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) DeferIce(certainTypes, certainIndex);
   if (host.IsWin()) return WinnedSpwan(spawnedToGrid);
-  if (HandsOverCarried()) return HandOverCarried(spawnedToGrid);
+  if (IsCarriedNext()) return TakeCarried(spawnedToGrid);
   const std::optional<Choice> choice = Choose();
   return choice ? MakeWithCover(*choice, spawnedToGrid) : OneGridItems{};
 }
@@ -71,9 +71,9 @@ OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
 OneGridItems EliminateSpawn::WinnedSpwan(EliminateGrid& spawnedToGrid) {
   if (CanSpawn(Coin)) {
     const EliminatePage& page = belongGrid.GetParentPage();
-    if (HandsOverCarried()) {
+    if (IsCarriedNext()) {
       const auto& carried = prePageItems.front().middleLayerItem;
-      if (carried && carried->GetItemType() == Coin) return HandOverCarried(spawnedToGrid);
+      if (carried && carried->GetItemType() == Coin) return TakeCarried(spawnedToGrid);
       prePageItems.pop_front();
       if (!planned.empty()) page.RemoveDynamicStrategyItemID(TakePlanned().plannedID);
     } else if (const std::optional<Choice> choice = Choose()) {
@@ -82,10 +82,10 @@ OneGridItems EliminateSpawn::WinnedSpwan(EliminateGrid& spawnedToGrid) {
     }
   }
   const bool colourPlanned = !planned.empty() && IsDerizItemType(planned.front().type);
-  return {Make(colourPlanned ? TakePlanned() : Choice{WinnedColour()}, spawnedToGrid), nullptr};
+  return {Make(colourPlanned ? TakePlanned() : Choice{RandomColour()}, spawnedToGrid), nullptr};
 }
 
-EliminateItemType EliminateSpawn::WinnedColour() {
+EliminateItemType EliminateSpawn::RandomColour() {
   const EliminateItemType repeated = lastSpawnerdTwo[0] == lastSpawnerdTwo[1] ? lastSpawnerdTwo[0] : None;
   FixedList<EliminateItemType, winnedItemTypes.size()> colours;
   for (const EliminateItemType colour : winnedItemTypes) {
@@ -94,16 +94,16 @@ EliminateItemType EliminateSpawn::WinnedColour() {
   return colours[host.Random().Whole(0, std::ssize(colours))];
 }
 
-bool EliminateSpawn::HandsOverCarried() const {
+bool EliminateSpawn::IsCarriedNext() const {
   return !HasCertainType() && !prePageItems.empty() && !host.ShouldTutoral();
 }
 
-OneGridItems EliminateSpawn::HandOverCarried(EliminateGrid& spawnedToGrid) {
+OneGridItems EliminateSpawn::TakeCarried(EliminateGrid& spawnedToGrid) {
   OneGridItems carried = prePageItems.front();
   prePageItems.pop_front();
   if (carried.upLayerItem) spareIce.push_back(carried.upLayerItem);
   carried.upLayerItem = TakeSpareIce(spawnedToGrid);
-  if (carried.middleLayerItem) Bring(*carried.middleLayerItem, spawnedToGrid);
+  if (carried.middleLayerItem) PlaceCarried(*carried.middleLayerItem, spawnedToGrid);
   if (carried.middleLayerItem && !planned.empty()) carried.middleLayerItem->dynamicStrategyID = TakePlanned().plannedID;
   return carried;
 }
@@ -114,11 +114,11 @@ EliminateItem* EliminateSpawn::TakeSpareIce(EliminateGrid& spawnedToGrid) {
   if (spareIce.empty() || spawnedToGrid.GetItemInLayer(EliminateLayer::Up1)) return nullptr;
   EliminateItem& ice = *spareIce.front();
   spareIce.pop_front();
-  Bring(ice, spawnedToGrid);
+  PlaceCarried(ice, spawnedToGrid);
   return &ice;
 }
 
-void EliminateSpawn::Bring(EliminateItem& carried, EliminateGrid& spawnedToGrid) const {
+void EliminateSpawn::PlaceCarried(EliminateItem& carried, EliminateGrid& spawnedToGrid) const {
   spawnedToGrid.ReplaceItem(&carried, {.shouldResetTrans = true});
   carried.SetPosition(Position());
 }
@@ -208,7 +208,7 @@ EliminateItem* EliminateSpawn::UpLayerSpawnItem(EliminateGrid& spawnedToGrid) {
 EliminateItem* EliminateSpawn::Make(Choice choice, EliminateGrid& spawnedToGrid) {
   EliminateItem* item = spawnedToGrid.GetParentPage().GetItemInstance(choice.type);
   if (!item) return nullptr;
-  spawnedToGrid.Displace(*item);
+  spawnedToGrid.PlaceNew(*item);
   item->SetPosition(Position());
   item->dynamicStrategyID = choice.plannedID;
   return item;

@@ -63,12 +63,12 @@ class EliminateSpawn {
   // Logs a type that it can't make.
   bool Accepts(EliminateItemType type) const;
   OneGridItems WinnedSpwan(EliminateGrid& spawnedToGrid);
-  EliminateItemType WinnedColour();
+  EliminateItemType RandomColour();
   bool HasCertainType() const { return certainIndex < certainTypes.size(); }
-  bool HandsOverCarried() const;
-  OneGridItems HandOverCarried(EliminateGrid& spawnedToGrid);
+  bool IsCarriedNext() const;
+  OneGridItems TakeCarried(EliminateGrid& spawnedToGrid);
   EliminateItem* TakeSpareIce(EliminateGrid& spawnedToGrid);
-  void Bring(EliminateItem& carried, EliminateGrid& spawnedToGrid) const;
+  void PlaceCarried(EliminateItem& carried, EliminateGrid& spawnedToGrid) const;
   std::optional<Choice> Choose();
   std::optional<EliminateItemType> ChooseFreely();
   std::optional<EliminateItemType> Draw(std::span<const Option> among, const Excluded& excluded);

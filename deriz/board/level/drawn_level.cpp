@@ -44,7 +44,7 @@ void WeighGoals(const std::vector<EliminateTargetData>& goals, std::vector<Elimi
     if (!piece || piece->hitWeight || std::ranges::count(types, type) > 0 || std::ranges::none_of(goals, isOfGoal)) {
       continue;
     }
-    const EliminateItemWeight weight = RowOf(goal).hitWeight.value_or(kUsualHitWeight);
+    const EliminateItemWeight weight = RowOf(goal).hitWeight.value_or(kDefaultHitWeight);
     types.push_back(type);
     weights.push_back(weight.plain);
     goalWeights.push_back(weight.goal);
@@ -123,7 +123,7 @@ class Compiler {
     if (words.Take("here")) TakeWeightedTypes(words, generate.samePlaceTypes, generate.samePlaceRates);
     if (words.Take("always")) generate.mustTypes = words.TakeTypes();
     if (words.Take("some")) {
-      generate.mayCount = words.Take().Number(0, kMostLives);
+      generate.mayCount = words.Take().Number(0, kMaxLives);
       TakeWeightedTypes(words, generate.mayTypes, generate.mayRates);
     }
   }

@@ -25,11 +25,11 @@ int ColoursOf(const EliminateSpwanData& spawner) {
 
 }  // namespace
 
-Ways::Ways(const EliminatePageData& page) {
+PiecePaths::PiecePaths(const EliminatePageData& page) {
   for (const EliminateGridData& cell : page.grids) cells[{cell.hIndex, cell.wIndex}] = &cell;
 }
 
-std::vector<Coord> Ways::After(Coord at) const {
+std::vector<Coord> PiecePaths::After(Coord at) const {
   const EliminateGridData& cell = *cells[at];
   if (HasPortal(cell)) return {{cell.portal.outterGridH, cell.portal.outterGridW}};
   const auto& rows = cell.nextGridsH[ToInt(cell.direction)].nexts;
@@ -39,11 +39,11 @@ std::vector<Coord> Ways::After(Coord at) const {
   return next;
 }
 
-bool Ways::LeadsIntoHole(Coord at) const {
+bool PiecePaths::LeadsIntoHole(Coord at) const {
   return std::ranges::any_of(After(at), [this](Coord next) { return !next.OnBoard() || cells[next] == nullptr; });
 }
 
-bool Ways::LeadsBackTo(Coord start) const {
+bool PiecePaths::LeadsBackTo(Coord start) const {
   Grid<bool> seen;
   for (std::vector<Coord> open = After(start); !open.empty();) {
     const Coord at = open.back();
@@ -53,7 +53,7 @@ bool Ways::LeadsBackTo(Coord start) const {
   return seen[start];
 }
 
-bool Ways::GoesRound(Coord start) const {
+bool PiecePaths::IsOnRing(Coord start) const {
   Coord at = start;
   for (int step = 0; step < GetTotalGridCount() && !HasPortal(*cells[at]); ++step) {
     const std::vector<Coord> next = After(at);
@@ -65,20 +65,20 @@ bool Ways::GoesRound(Coord start) const {
 }
 
 std::vector<std::string> EndlessMotionFaults(const EliminatePageData& page) {
-  const Ways ways(page);
+  const PiecePaths paths(page);
   std::vector<std::string> faults;
   for (const EliminateGridData& cell : page.grids) {
-    if (!ways.LeadsIntoHole({cell.hIndex, cell.wIndex})) continue;
+    if (!paths.LeadsIntoHole({cell.hIndex, cell.wIndex})) continue;
     faults.push_back(engine::Format("the path from {0},{1} leads into a hole", cell.hIndex, cell.wIndex));
   }
-  if (!faults.empty()) return faults;  // The other ways can't be followed.
+  if (!faults.empty()) return faults;  // The other paths can't be followed.
 
-  bool foundRound = false;
+  bool foundRing = false;
   for (const EliminateGridData& cell : page.grids) {
     const Coord at{cell.hIndex, cell.wIndex};
     const auto fault = [&](std::string_view what) { faults.push_back(engine::Format(what, at.h, at.w)); };
-    if (HasPortal(cell) && ways.LeadsBackTo(at)) fault("the portal at {0},{1} is part of a ring");
-    if (!foundRound && (foundRound = ways.GoesRound(at))) fault("pieces fall in a ring through {0},{1}");
+    if (HasPortal(cell) && paths.LeadsBackTo(at)) fault("the portal at {0},{1} is part of a ring");
+    if (!foundRing && (foundRing = paths.IsOnRing(at))) fault("pieces fall in a ring through {0},{1}");
     for (const EliminateSpwanData& spawner : cell.spawners) {
       if (ColoursOf(spawner) == 1) fault("the spawner at {0},{1} has one colour");
     }

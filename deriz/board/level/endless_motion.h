@@ -9,9 +9,9 @@
 namespace deriz {
 
 // The paths that pieces take across a page that `CheckLevel` has passed.
-class Ways {
+class PiecePaths {
  public:
-  explicit Ways(const EliminatePageData& page);
+  explicit PiecePaths(const EliminatePageData& page);
 
   // Where a piece can go next, the straight path first.
   std::vector<Coord> After(Coord at) const;
@@ -19,7 +19,7 @@ class Ways {
   // By any of its paths, none of which may lead into a hole.
   bool LeadsBackTo(Coord start) const;
   // By the cells' own directions alone.
-  bool GoesRound(Coord start) const;
+  bool IsOnRing(Coord start) const;
 
  protected:
   Grid<const EliminateGridData*> cells;

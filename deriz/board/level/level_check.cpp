@@ -10,8 +10,8 @@ namespace {
 
 using enum EliminateItemType;
 
-constexpr size_t kMostPages = 64;
-constexpr size_t kMostItemsInACell = 32;
+constexpr size_t kMaxPages = 64;
+constexpr size_t kMaxItemsInACell = 32;
 // Counts and weights are summed as ints; these keep every sum far from overflowing.
 constexpr int kLargestCount = 1'000'000;
 constexpr int kLargestWeight = 100'000;
@@ -96,7 +96,7 @@ class PageCheck {
     Require(
         cell.portal.direction == EliminateDirection::None || cells.At(cell.portal.outterGridH, cell.portal.outterGridW),
         "a portal leads to no cell");
-    Require(cell.items.size() <= kMostItemsInACell, "it has too many items");
+    Require(cell.items.size() <= kMaxItemsInACell, "it has too many items");
     for (const EliminateItemData& item : cell.items) CheckItem(item, at);
   }
 
@@ -123,7 +123,7 @@ class PageCheck {
   void CheckItem(const EliminateItemData& item, Coord at) const {
     if (item.itemType == None) return;
     Require(Coord{item.gridH, item.gridW}.OnBoard(), "an item is off the board");
-    Require(item.lifeCount <= kMostLives, "an item has too many lives");
+    Require(item.lifeCount <= kMaxLives, "an item has too many lives");
     Require(std::ranges::all_of(item.slotsTypes, IsItemType), "a prize isn't an item type");
     CheckPath(item.pathH, item.pathW);
     CheckPath(item.pathH1, item.pathW1);
@@ -149,7 +149,7 @@ class PageCheck {
     const EliminateItemType type = item.itemType;
     if (type == Collector || type == ChargeLightning || IsCollectRocket(type)) {
       const int least = type == ChargeLightning ? 0 : 1;
-      Require(data.count >= least && data.count <= kMostLives, "an item collects too few or too many");
+      Require(data.count >= least && data.count <= kMaxLives, "an item collects too few or too many");
     }
     if (type != Collector && type != Jigsaw && type != Fragstone) return;
 
@@ -178,7 +178,7 @@ class PageCheck {
 };
 
 void CheckVariant(const EliminateLevelData& level) {
-  Require(!level.pages.empty() && level.pages.size() <= kMostPages, "no page, or too many");
+  Require(!level.pages.empty() && level.pages.size() <= kMaxPages, "no page, or too many");
   for (size_t i = 0; i < level.pages.size(); ++i) {
     Within([i] { return "page " + std::to_string(i); }, [&] { CheckPage(level.pages[i]); });
   }
@@ -187,7 +187,7 @@ void CheckVariant(const EliminateLevelData& level) {
   for (const EliminateGenerateData& generate : level.generateDatas) {
     CheckWeights(generate.samePlaceRates, generate.samePlaceTypes.size());
     CheckWeights(generate.mayRates, generate.mayTypes.size());
-    Require(generate.mayCount <= kMostLives, "too many generated pieces");
+    Require(generate.mayCount <= kMaxLives, "too many generated pieces");
   }
   CheckWeights(level.dyeRates, 0);
   CheckWeights(level.missleHitWeights, level.missleHitTypes.size());

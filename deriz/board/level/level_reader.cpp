@@ -13,8 +13,8 @@ constexpr size_t kShortestLevel = 10;
 constexpr int kDefaultTargetWeight = 100;
 
 // An empty list entry is one character and becomes a record of hundreds of bytes, so a hostile text needs a limit.
-constexpr size_t kMostRecordBytes = 64 << 20;
-constexpr size_t kMostEntries = 4096;
+constexpr size_t kMaxRecordBytes = 64 << 20;
+constexpr size_t kMaxEntries = 4096;
 
 // Reads records out of one text. Every piece it handles is a view into that text, which gives the place of a fault.
 class Reader {
@@ -226,7 +226,7 @@ class Reader {
     const char separator = Separator(text, depth);
     const size_t count = std::ranges::count(text, separator) + 1;
     if (count < needed) Fail(text, "a field is missing");
-    if (count > kMostEntries) Fail(text, "too many entries");
+    if (count > kMaxEntries) Fail(text, "too many entries");
     Fields fields;
     fields.reserve(count);
     for (size_t end = text.find(separator); end != Text::npos; end = text.find(separator)) {
@@ -273,7 +273,7 @@ class Reader {
   }
 
   std::vector<int> Letters(Text text) const {
-    if (text.size() > kMostEntries) Fail(text, "too many entries");
+    if (text.size() > kMaxEntries) Fail(text, "too many entries");
     std::vector<int> numbers;
     for (char letter : text) numbers.push_back(WordToNumber(letter));
     return numbers;
@@ -283,7 +283,7 @@ class Reader {
   std::vector<Record> Records(Text list, int s, Record (Reader::*read)(Text, int)) {
     const Fields entries = Split(list, s + 1, 1);
     recordBytes += entries.size() * sizeof(Record);
-    if (recordBytes > kMostRecordBytes) Fail(list, "too many records");
+    if (recordBytes > kMaxRecordBytes) Fail(list, "too many records");
     std::vector<Record> records;
     records.reserve(entries.size());
     for (Text entry : entries) records.push_back((this->*read)(entry, s + 2));

@@ -47,7 +47,7 @@ void CheckLevel(const EliminateLevelCoverData& cover);
 void CheckPage(const EliminatePageData& page);
 
 inline constexpr int kLevelDepth = 2;
-inline constexpr int kMostLives = 999;
+inline constexpr int kMaxLives = 999;
 inline constexpr size_t kMaxSubLevels = 20;
 
 // The empty text, and a line in the log if one is given, for more than `kMaxSubLevels` variants.

@@ -14,7 +14,7 @@ void EliminatePage::RemoveDynamicStrategyItemID(int itemID) const {
   for (EliminateGrid* grid : scanOrder) grid->plan.RemoveDynamicStrategyItemID(itemID);
 }
 
-void EliminatePage::ReportLeftOut(EliminateItemType itemType, Coord at) const {
+void EliminatePage::ReportSkipped(EliminateItemType itemType, Coord at) const {
   const std::string name = IsItemType(ToInt(itemType)) ? std::string(ItemTypeName(itemType)) : engine::ToText(itemType);
   root->scene.log.Error(engine::Format("grid[{0},{1}] type=<color=orange>{2}</color> assetName={3}", at.h, at.w, name,
                                        EliminateConstant::GetItemAssetName(itemType)));
@@ -30,7 +30,7 @@ void EliminatePage::ForEachItem(F visit) {
   }
 }
 
-void EliminatePage::SpreadPageBuiltEvent() {
+void EliminatePage::NotifyPageBuilt() {
   ForEachItem([](EliminateItem& item) {
     if (item.Element()) item.Element()->OnPageBuilt();
   });

@@ -57,7 +57,7 @@ class EliminatePage {
   // Takes over a piece that another page has made.
   void Adopt(EliminateItem& item);
   // Logs that the level has an item here which can't be made.
-  void ReportLeftOut(EliminateItemType itemType, Coord at) const;
+  void ReportSkipped(EliminateItemType itemType, Coord at) const;
   // If this page continues the one before, its spawners take over that one's loose pieces.
   void AddPrePageItems(const Cells& prePageGrids);
   const std::unique_ptr<PieceStock> stock;
@@ -97,7 +97,7 @@ class EliminatePage {
  private:
   void PlaceRoots(const EliminatePageData& pageData);
   void InitialGrids(const EliminatePageData& pageData);
-  void SpreadPageBuiltEvent();
+  void NotifyPageBuilt();
   void FillRandomItems(const EliminatePageData& pageData);
   template <class F>
   void ForEachItem(F visit);

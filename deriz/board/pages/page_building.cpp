@@ -117,7 +117,7 @@ EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& 
   InitialGrids(pageData);
   for (const EliminateItemData& object : pageData.itemControllers) {
     if (PartTypeOf(object.itemType) == EliminateItemType::None) {
-      ReportLeftOut(object.itemType, {object.gridH, object.gridW});
+      ReportSkipped(object.itemType, {object.gridH, object.gridW});
     }
   }
   background = std::make_unique<PageBackground>(*this);
@@ -147,7 +147,7 @@ void EliminatePage::InitialGrids(const EliminatePageData& pageData) {
 
   for (size_t i = 0; i < records.size(); ++i) cells[i].InitialGrid(records[i]);
   for (size_t i = 0; i < records.size(); ++i) cells[i].InitialPortal(records[i].portal);
-  SpreadPageBuiltEvent();
+  NotifyPageBuilt();
   for (size_t i = 0; i < records.size(); ++i) cells[i].InitialClapBoards(records[i].clapBoards);
   // Last, so that they can avoid matching the pieces that the level has placed.
   FillRandomItems(pageData);
@@ -168,7 +168,7 @@ void EliminatePage::FillRandomItems(const EliminatePageData& pageData) {
       if (itemData.itemType != EliminateItemType::Random) continue;
       const Types excluded = TypesThatWouldMatch(cell);
       EliminateItem* item = GetItemInstance(pageData.randomItem.GetRandomType(excluded, host.Random()));
-      if (item) cell.Displace(*item);
+      if (item) cell.PlaceNew(*item);
     }
   }
 }

@@ -39,7 +39,9 @@ engine::Routine BesierWave(engine::Object& wave, WavePoints points, float delay)
   wave.SetPosition(points.back());
 }
 
-bool IsAside(EliminateDirection way) { return way == EliminateDirection::Left || way == EliminateDirection::Right; }
+bool IsHorizontal(EliminateDirection way) {
+  return way == EliminateDirection::Left || way == EliminateDirection::Right;
+}
 
 // None for an exact diagonal.
 EliminateDirection MainDirection(engine::Vec3 way) {
@@ -68,7 +70,7 @@ void EliminateItem::StartFall(bool isSpawnFall) {
   falling = true;
   animating = false;
   const EliminateDirection way = parentGrid->GetCurrentDirection();
-  if (auto* clips = look.Show().Get<engine::ClipPlayer>()) clips->Set("aside", IsAside(way) ? ToInt(way) : 0);
+  if (auto* clips = look.Show().Get<engine::ClipPlayer>()) clips->Set("aside", IsHorizontal(way) ? ToInt(way) : 0);
   look.animator.StartFall(isSpawnFall);
   if (look.spineAnimator) look.spineAnimator->Fall();
 }

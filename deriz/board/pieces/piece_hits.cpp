@@ -133,7 +133,7 @@ void EliminateItem::TakeLife(bool isTarget) {
 
 void EliminateItem::RefillLives() {
   SetLifeIndex(totalLifeCount - 1);
-  if (definition->conduct == PieceConduct::Generator) animating = true;
+  if (definition->behaviour == PieceBehaviour::Generator) animating = true;
   Host().LoopItemDestroyOneRound(*this, definition->loopDelay);
   if (definition->destroyTargetType != None) Host().ItemGenerateTarget(*this, definition->destroyTargetType);
   look.LifeChangeShowAnimation(PieceLook::kLifeChange);

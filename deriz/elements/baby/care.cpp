@@ -40,7 +40,7 @@ std::string_view NameOf(BabyAudio audio) {
   return kNames[static_cast<int>(audio)];
 }
 
-const Care* CareWith(EliminateItemType itemType) {
+const Care* FindCare(EliminateItemType itemType) {
   const auto care = std::ranges::find(kCares, itemType, &Care::itemType);
   return care == std::end(kCares) ? nullptr : care;
 }

@@ -56,6 +56,6 @@ struct Care {
 };
 
 // Null for what is not the baby's.
-const Care* CareWith(EliminateItemType itemType);
+const Care* FindCare(EliminateItemType itemType);
 
 }  // namespace deriz

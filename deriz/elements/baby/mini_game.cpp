@@ -129,7 +129,7 @@ void EliminateMiniGame::Destroyed() {
 
 void EliminateMiniGame::GenerateAndFly(Type itemType, engine::Vec3 position, std::span<EliminateGrid* const> itemGrids,
                                        float delay) {
-  const Care* care = CareWith(itemType);
+  const Care* care = FindCare(itemType);
   if (!care || !generatedItemType.insert(itemType).second) return;
   inputBar = run->input.Bar();
   std::vector<engine::Vec3> starts;

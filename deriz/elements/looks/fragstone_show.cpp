@@ -1,7 +1,7 @@
 #include "deriz/elements/looks/fragstone_show.h"
 
 #include "deriz/elements/looks/cell_sprite.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
 

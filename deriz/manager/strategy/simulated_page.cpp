@@ -5,7 +5,7 @@
 #include <tuple>
 
 #include "deriz/board/cells/spawner.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 
@@ -16,7 +16,7 @@ using Type = EliminateItemType;
 using Path = RGrid::FromPathType;
 
 constexpr int kSpawnerWeight = 10200;
-constexpr int kLeastWeight = 10000;
+constexpr int kMinWeight = 10000;
 
 // The other cells of each line of three, and of each square, that a cell can be part of.
 constexpr Coord sameCouples[][2] = {{{2, 0}, {1, 0}}, {{1, 0}, {-1, 0}}, {{-1, 0}, {-2, 0}},
@@ -206,7 +206,7 @@ void SimulatedPage::SpreadWeights() {
   std::vector<RGrid*> queue;
   for (RGrid& start : cells) {
     if (start.weight >= 1 && !start.spawner) continue;
-    start.weight = start.spawner ? kSpawnerWeight : kLeastWeight;
+    start.weight = start.spawner ? kSpawnerWeight : kMinWeight;
     queue = {&start};
     for (size_t i = 0; i < queue.size(); ++i) {
       const RGrid& cell = *queue[i];
@@ -269,7 +269,7 @@ void SimulatedPage::MutualSetGrids() {
   }
 }
 
-void SimulatedPage::SetThoseAhead() {
+void SimulatedPage::ColourPiecesAhead() {
   for (const RGrid& cell : cells) {
     bool isAhead = false;
     for (RItem* item : cell.passItems | std::views::reverse) {

@@ -72,7 +72,7 @@ class SimulatedPage {
   // Gives all waiting pieces a colour with which they match nothing.
   void MutualSetGrids();
   // Does so for those that pass a cell ahead of a piece whose colour is set.
-  void SetThoseAhead();
+  void ColourPiecesAhead();
   // The waiting pieces round a cell can't get this colour any more.
   void DeleteNeighbor(Coord centre, EliminateItemType itemType);
   // Tells the real cells and spawners what to expect.

@@ -116,7 +116,7 @@ void Stages::Apply(std::vector<DerizInfor>& chosen) {
     if (isLaidOut(shape)) continue;
     for (const Coord at : shape.cells) page.DeleteNeighbor(at, shape.derizType);
   }
-  page.SetThoseAhead();
+  page.ColourPiecesAhead();
 }
 
 }  // namespace deriz

@@ -30,8 +30,8 @@ struct Term {
 struct WorkRow {
   FixedList<Type, 3> targets;
   FixedList<Term, 4> terms;
-  int forEachToCome = 0;
-  Type comesFor = None;  // the goal that says how many are to come, if not the row's own
+  int workPerMissing = 0;
+  Type countedGoal = None;  // the goal that says how many are to come, if not the row's own
 };
 
 constexpr WorkRow kWorkRows[] = {
@@ -181,7 +181,7 @@ int WorkOf(const WorkRow& row, const EliminatePage& page, int missing) {
     work += lives.total + term.leftBehind * lives.itemCount;
     if (term.supplies) missing -= lives.itemCount;
   }
-  return work + row.forEachToCome * std::max(missing, 0);
+  return work + row.workPerMissing * std::max(missing, 0);
 }
 
 }  // namespace
@@ -196,7 +196,7 @@ int WorkFor(Type target, const EliminatePage& page, const Targets& targets, int 
   }
   for (const WorkRow& row : kWorkRows) {
     if (std::ranges::count(row.targets, target) == 0) continue;
-    return WorkOf(row, page, missing(row.comesFor == None ? target : row.comesFor));
+    return WorkOf(row, page, missing(row.countedGoal == None ? target : row.countedGoal));
   }
   return missing(target) + CountCollect(page, target);
 }

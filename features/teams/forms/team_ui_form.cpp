@@ -32,7 +32,7 @@ using engine::InputField;
 
 constexpr int kOwnTab = 3;
 constexpr int kShortestName = 3;
-constexpr size_t kMostLivesWaiting = 10;
+constexpr size_t kMaxLivesWaiting = 10;
 
 }  // namespace
 
@@ -186,7 +186,7 @@ void TeamUIForm::AskLivesTime() {
 void TeamUIForm::AskLives() {
   auto& teams = context.Get<TeamServices>();
   if (Bind("Cooldown").Active()) return ErrorPromptUIForm::Prompt(context, Prompts::kAskedTooSoon);
-  if (teams.lives.GetUserEmailsList().size() >= kMostLivesWaiting)
+  if (teams.lives.GetUserEmailsList().size() >= kMaxLivesWaiting)
     return ErrorPromptUIForm::Prompt(context, Prompts::kLivesWaiting);
   teams.TeamApplyHelps(Awaiting(*this, [this](bool success) {
     if (!success) PromptFailure(context);

@@ -7,7 +7,7 @@
 namespace standins {
 namespace {
 
-constexpr size_t kMostMessages = 100;
+constexpr size_t kMaxMessages = 100;
 constexpr int kLifeMail = 6;
 
 Json AnswersIn(const Json& content) {
@@ -36,7 +36,7 @@ Chat::Chat(World& world, Team& team)
 std::string Chat::DigestOf(const Team& team) { return Md5(team.id + '/' + engine::ToText(team.revision)); }
 
 Message& Chat::Post(const Member& sender, int category, std::string content) {
-  if (messages.size() >= kMostMessages) messages.erase(messages.begin());
+  if (messages.size() >= kMaxMessages) messages.erase(messages.begin());
   team.lastPost = std::max(world.now, team.lastPost + 1);
   messages.push_back(
       {world.NewId(), category, sender.publicId, sender.Nickname(world), std::move(content), team.lastPost});

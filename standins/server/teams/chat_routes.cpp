@@ -71,7 +71,7 @@ Reply ClaimGift(World& world, Values& values) {
 }
 
 std::string SayByOrder(World& world, Order& order) {
-  Visit visit(world, order.TheUser(world).id);
+  Visit visit(world, order.LastUser(world).id);
   const std::vector<Member> mates = visit.team.MadeUpMembers();
   const Member stranger{world.population.players.back().publicId};
   const int category = order.Number();
@@ -89,7 +89,7 @@ void AddChatRoutes(Routes& routes) {
   routes.operations["v1/givingLifeInTeam"] = GiveLife;
   routes.operations["v1/sendTeamWelfareMsg"] = SendGift;
   routes.operations["v1/receiveWelfareTeamMsg"] = ClaimGift;
-  routes.acts["say"] = SayByOrder;
+  routes.commands["say"] = SayByOrder;
 }
 
 }  // namespace standins

@@ -20,7 +20,7 @@ constexpr Kind kRace{"race", "tables/RacingActivity_common.tsv", "RacingActivity
 constexpr Kind kWar{"war", "tables/RegimentalWarfareActivity_common.tsv", "RegimentalWarfareNum", 3, 9};
 
 constexpr size_t kLargestTeamOfStage[] = {5, 10, 20, 30, 50};
-constexpr int64_t kMostPoints = 10'000'000;
+constexpr int64_t kMaxPoints = 10'000'000;
 
 struct Window {
   int64_t start, end;
@@ -201,12 +201,12 @@ void DropPoints(World& world, const Team& team, const std::string& publicId) {
 
 void CountEventPoints(World& world, const User& user, const Json& uploaded) {
   for (const Kind& kind : {kRace, kWar}) {
-    const int64_t won = std::min(WholeOf(uploaded, kind.field), kMostPoints);
+    const int64_t won = std::min(WholeOf(uploaded, kind.field), kMaxPoints);
     std::optional<Team> team = won > 0 ? CurrentTeam(world, TeamIdOf(world, user)) : std::nullopt;
     std::optional<Contest> contest = team ? Running(world, *team, kind) : std::nullopt;
     if (!contest) continue;
     int& points = contest->points[user.PublicId()];
-    points = static_cast<int>(std::min(points + won, kMostPoints));
+    points = static_cast<int>(std::min(points + won, kMaxPoints));
     contest->Save(world);
   }
 }

@@ -22,7 +22,7 @@ struct Member {
 
 // A made-up team is stored from its first change on. Times that are 0 never come.
 struct Team {
-  static constexpr int kMostMembers = 50, kOpen = 1, kClosed = 2;
+  static constexpr int kMaxMembers = 50, kOpen = 1, kClosed = 2;
 
   Member* Find(std::string_view publicId);
   // Refuses a player who isn't a member.

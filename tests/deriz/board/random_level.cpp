@@ -162,10 +162,10 @@ class LevelMaker {
     Places(item.pathH1, item.pathW1);
     Places(item.pathH2, item.pathW2);
     Places(item.pathH3, item.pathW3);
-    if (Rarely()) item.collectData = {PlainItemType(), Between(1, kMostLives), Between(1, 9), Between(1, 12)};
+    if (Rarely()) item.collectData = {PlainItemType(), Between(1, kMaxLives), Between(1, 9), Between(1, 12)};
     item.slotsTypes = Numbers(Between(1, 5), 0, kItemTypeCount - 1);
     if (item.itemType == EliminateItemType::Slots) item.slotsTypes = {ToInt(EliminateItemType::Bomb)};
-    if (Toss()) item.lifeCount = Between(1, kMostLives);
+    if (Toss()) item.lifeCount = Between(1, kMaxLives);
     if (Toss()) item.typeState = static_cast<int64_t>(random.Bits());
     return item;
   }

@@ -5,7 +5,7 @@
 #include "deriz/board/level/drawn_level.h"
 #include "deriz/board/level/level_text.h"
 #include "deriz/board/level/object_plan.h"
-#include "deriz/rules/lots.h"
+#include "deriz/rules/random_choices.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "tests/deriz/elements/yard.h"
 

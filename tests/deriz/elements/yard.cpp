@@ -42,7 +42,7 @@ Yard::Yard(const std::string& goals, const std::string& tail, const Words& words
            uint64_t seed)
     : LevelFrom(Drawing(goals, tail, words, head), seed) {}
 
-void Yard::Put(Coord at, EliminateItemType type) { Cell(at).Displace(*Run().Page().GetItemInstance(type)); }
+void Yard::Put(Coord at, EliminateItemType type) { Cell(at).PlaceNew(*Run().Page().GetItemInstance(type)); }
 
 void Yard::Hammer(Coord at) {
   game.ChangePropCount(PropType::Hammer, 9, 0);

@@ -79,10 +79,10 @@ TEST(Turns, TheStageRestsOnlyWhileTheBoardDoes) {
   engine::Stage& stage = level.scene.stage;
   level.Wait(11);
   stage.presented.Raise(engine::kStep);
-  EXPECT_TRUE(stage.Rests());
+  EXPECT_TRUE(stage.IsResting());
   level.Swap({0, 1}, Right);
   stage.presented.Raise(engine::kStep);
-  EXPECT_FALSE(stage.Rests());
+  EXPECT_FALSE(stage.IsResting());
 }
 
 TEST(Turns, AsManySwapsMaySlideAsThereAreMoves) {

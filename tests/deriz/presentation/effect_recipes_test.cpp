@@ -71,13 +71,13 @@ std::set<std::string> NamedEffects() {
 }
 
 std::set<std::string> EffectsOfPieces() {
-  constexpr int kMostLives = 6;
+  constexpr int kMaxLives = 6;
   std::set<std::string> names;
   for (int number = 0; number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     names.emplace(EliminateConstant::GetFlyItemName(type));
     if (const PieceDefinition* definition = FindDefinition(type)) names.emplace(definition->deathEffect);
-    for (int life = 0; life < kMostLives; ++life) {
+    for (int life = 0; life < kMaxLives; ++life) {
       for (const bool dying : {false, true}) names.emplace(EliminateConstant::GetParticleName(type, dying, life));
     }
   }

@@ -52,7 +52,7 @@ TEST_F(SoundTable, WhatIsNotInTheTablePlaysNothing) {
 }
 
 TEST_F(SoundTable, EachLevelHasTheNextMusic) {
-  const size_t tunes = scene.assets.List("sounds/deriz/music", engine::SoundClip::kEnding).size();
+  const size_t tunes = scene.assets.List("sounds/deriz/music", engine::SoundClip::kExtension).size();
   for (size_t level = 0; level <= tunes; ++level) {
     table.PlayBackground();
     table.PlayBackground();

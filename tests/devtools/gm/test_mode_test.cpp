@@ -91,7 +91,7 @@ TEST_F(TestMode, AJumpKeepsWhatIsBelowAndRemovesWhatIsAbove) {
 
 TEST_F(TestMode, ASaveFromAFileReplacesThePlayersOnlyIfItIsAMap) {
   LogIn();
-  const std::string file = platform.PassingFolder() + "/LocalZIP/" + UserId();
+  const std::string file = platform.CacheFolder() + "/LocalZIP/" + UserId();
   engine::WriteFile(file, "[1]");
   EXPECT_THROW(gm::OverlayArchive(context), engine::JsonError);
   EXPECT_EQ(Get<AllLevelData>().CurrentMaxLevel(), 7);
@@ -106,7 +106,7 @@ TEST_F(TestMode, AnIdThatIsAPathNamesNoFile) {
   app.store.SetUserId("a/b");
   gm::ExportArchive(context);
   EXPECT_THAT(errors, Contains(HasSubstr("can't be the name of a file")));
-  EXPECT_FALSE(std::filesystem::exists(platform.LastingFolder() + "/a"));
+  EXPECT_FALSE(std::filesystem::exists(platform.DataFolder() + "/a"));
 }
 
 TEST_F(TestMode, AMockIdIsANewUserOfTheServer) {

@@ -139,7 +139,7 @@ struct DownloadCommand : testing::Test, tests::TestApp {
     return Publish(version, engine::ReadFile(folder + ".pack").value());
   }
   void List(const std::string& packs) { phone.utility.remote["level_update"] = packs; }
-  std::optional<std::string> Unpacked() { return engine::ReadFile(platform.LastingFolder() + "/Level/7.txt"); }
+  std::optional<std::string> Unpacked() { return engine::ReadFile(platform.DataFolder() + "/Level/7.txt"); }
 
   DidorEzir::DownloadEliminateLevelsCommand command{context};
   std::vector<float> shares;
@@ -169,7 +169,7 @@ TEST_F(DownloadCommand, AMalformedListAsksForNothing) {
   }
   EXPECT_THAT(TakeRequests(), IsEmpty());
   EXPECT_THAT(endings, IsEmpty());
-  EXPECT_FALSE(std::filesystem::exists(platform.LastingFolder() + "/levels1.0.2"));
+  EXPECT_FALSE(std::filesystem::exists(platform.DataFolder() + "/levels1.0.2"));
 }
 
 TEST_F(DownloadCommand, ABrokenPackEndsIt) {

@@ -94,8 +94,8 @@ TEST_F(TemplateTest, NoNameLeadsOutOfTheAssets) {
 TEST(ShippedAssets, EveryTemplateAndClipCanBeRead) {
   tests::TestScene test;
   Assets& assets = test.scene.assets;
-  for (const auto& path : assets.List(Template::kFolder, Template::kEnding)) assets.Load<Template>(path);
-  for (const auto& path : assets.List(ClipSet::kFolder, ClipSet::kEnding)) assets.Load<ClipSet>(path);
+  for (const auto& path : assets.List(Template::kFolder, Template::kExtension)) assets.Load<Template>(path);
+  for (const auto& path : assets.List(ClipSet::kFolder, ClipSet::kExtension)) assets.Load<ClipSet>(path);
   EXPECT_THAT(test.logged, ElementsAre());
 }
 

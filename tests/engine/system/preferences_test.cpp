@@ -38,7 +38,7 @@ TEST(PreferencesTest, ChangesNeedNoRoomThatIsNotTakenAtTheStart) {
     return blocks;
   };
   Preferences preferences(PreferencesFile(folder.path));
-  preferences.LetDiskLag();
+  preferences.RelaxSync();
   const int64_t before = takenBlocks();
   for (int i = 0; i < 2000; ++i) preferences.Set(ToText(i % 100), std::string(3000, static_cast<char>('a' + i % 7)));
   EXPECT_EQ(takenBlocks(), before);

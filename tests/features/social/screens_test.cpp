@@ -89,12 +89,12 @@ std::string Emoji() {
 }
 
 std::vector<std::string> Strangers() {
-  constexpr int kMost = std::numeric_limits<int>::max();
-  return {Player(std::string(1000, 'W'), kMost, R"(,"HeadName":"../x","weeklyHelps":2147483647)"),
+  constexpr int kMax = std::numeric_limits<int>::max();
+  return {Player(std::string(1000, 'W'), kMax, R"(,"HeadName":"../x","weeklyHelps":2147483647)"),
           Player(Emoji(), 900, engine::Format(R"(,"TeamId":"x","TeamName":"{0}")", Emoji())),
           Player("{0}", 800),
           Player("Good", 700),
-          Player("Low", -kMost - 1),
+          Player("Low", -kMax - 1),
           R"({"PlayerLevel":[],"UserNickName":7})",
           "{\"PlayerLevel\":"};
 }

@@ -6,7 +6,7 @@ namespace pilot {
 namespace {
 
 constexpr int kDuringTheStartOneIn = 12, kCommitsOfAStart = 60;
-constexpr int kMostStakes = 14;
+constexpr int kMaxStakes = 14;
 constexpr int kLongestFuseInCommits = 4, kLongestFuseInSteps = 150;
 // With these, a thousand kills take three months.
 constexpr float kShortBreak = 60, kLongBreak = 11 * 3600;
@@ -15,7 +15,7 @@ constexpr float kShareOfLongBreaks = 0.4f;
 }  // namespace
 
 Killer::Killer(Witness& witness, engine::Random& dice, const engine::Clock& clock)
-    : witness(witness), dice(dice), clock(clock), stakesToLive(dice.Whole(1, kMostStakes)) {
+    : witness(witness), dice(dice), clock(clock), stakesToLive(dice.Whole(1, kMaxStakes)) {
   if (dice.Whole(0, kDuringTheStartOneIn) == 0) commitsLeft = dice.Whole(0, kCommitsOfAStart);
   listening.push_back(witness.stakeRaised.On([this] {
     if (--stakesToLive == 0) LightFuse();

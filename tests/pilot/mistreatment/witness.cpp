@@ -35,7 +35,7 @@ constexpr int kOk = 200;
 
 // Those that the test store was paid for and that the game has not heard of.
 Json OpenOrders(engine::Platform& platform) {
-  return Parsed(engine::ReadFile(platform.LastingFolder() + '/' + standins::Store::kFile)).value("open", Json::array());
+  return Parsed(engine::ReadFile(platform.DataFolder() + '/' + standins::Store::kFile)).value("open", Json::array());
 }
 
 }  // namespace

@@ -118,10 +118,10 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
   } else if (words.Take("loop")) {
     item.isFilthy = true;
   } else if (words.Take("lives")) {
-    item.lifeCount = words.Take().Number(1, kMostLives);
+    item.lifeCount = words.Take().Number(1, kMaxLives);
   } else if (words.Take("collects")) {
     item.collectData.collectType = words.Take().Type();
-    item.collectData.count = words.Take().Number(0, kMostLives);
+    item.collectData.count = words.Take().Number(0, kMaxLives);
   } else if (words.Take("size")) {
     item.collectData.width = words.Take().Number(1, MAX_GRID_WIDTH);
     item.collectData.height = words.Take().Number(1, MAX_GRID_HEIGHT);
@@ -129,7 +129,7 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
   } else if (words.Take("priority")) {
     // Each keeps it in the number that it has no other use for.
     int& weight = item.itemType == EliminateItemType::Jigsaw ? item.collectData.count : item.collectData.width;
-    weight = words.Take().Number(0, kMostLives);
+    weight = words.Take().Number(0, kMaxLives);
     KeepCollectData(item);
   } else if (words.Take("cycle")) {
     item.typeState = TakeCycle(words);

@@ -22,7 +22,7 @@ EliminateItemData ItemOf(const Word& word, Coord at) {
   const auto [name, lives] = word.Cut(':');
   EliminateItemData item = ItemAt(name.text == "?" ? EliminateItemType::Random : name.Type(), at);
   item.isRandomItem = item.itemType == EliminateItemType::Random;
-  if (word.Has(':')) item.lifeCount = lives.Number(1, kMostLives);
+  if (word.Has(':')) item.lifeCount = lives.Number(1, kMaxLives);
   return item;
 }
 

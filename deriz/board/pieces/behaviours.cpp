@@ -121,20 +121,20 @@ class Tile : public PieceElement {
 }  // namespace
 
 std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) {
-  switch (item.Definition().conduct) {
-    case PieceConduct::Plain:
+  switch (item.Definition().behaviour) {
+    case PieceBehaviour::Plain:
       break;
-    case PieceConduct::DiamondRing:
+    case PieceBehaviour::DiamondRing:
       return std::make_unique<DiamondRing>(item);
-    case PieceConduct::Flower:
+    case PieceBehaviour::Flower:
       return std::make_unique<Flower>(item);
-    case PieceConduct::Generator:
+    case PieceBehaviour::Generator:
       return std::make_unique<Generator>(item);
-    case PieceConduct::PiggyBank:
+    case PieceBehaviour::PiggyBank:
       return std::make_unique<PiggyBank>(item);
-    case PieceConduct::Dispenser:
+    case PieceBehaviour::Dispenser:
       return std::make_unique<Dispenser>(item);
-    case PieceConduct::Tile:
+    case PieceBehaviour::Tile:
       return std::make_unique<Tile>(item);
   }
   return item.Host().MakeElement(item);

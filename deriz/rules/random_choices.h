@@ -25,12 +25,12 @@ T TakeAny(std::vector<T>& list, engine::Random& random) {
   return taken;
 }
 
-// Gives each entry a different number, from 0 up, in its member `lot`.
+// Gives each entry a different number, from 0 up, in its member `order`.
 template <class T>
-void DealLots(std::vector<T>& entries, int T::*lot, engine::Random& random) {
+void AssignRandomOrder(std::vector<T>& entries, int T::*order, engine::Random& random) {
   std::vector<int> numbers(entries.size());
   std::iota(numbers.begin(), numbers.end(), 0);
-  for (T& entry : entries) entry.*lot = TakeAny(numbers, random);
+  for (T& entry : entries) entry.*order = TakeAny(numbers, random);
 }
 
 }  // namespace deriz
