@@ -161,8 +161,8 @@ TEST(Bubbles, ChangeTheirColourAfterEachLaterMoveAndCountWhenTheyPop) {
 }
 
 TEST(Bubbles, ABlastThatIsOnItsWayTakesBothPiecesAlthoughABeltHasMovedOne) {
-  Yard yard("", "item ConveyerBelt at 0,7 path 0,8",
-            {{{4, 4}, "BubbleMachine"}, {{0, 0}, "Horizon"}, {{0, 8}, "1"}}, "dyerates 1 1 0 0 0 0");
+  Yard yard("", "item ConveyerBelt at 0,7 path 0,8", {{{4, 4}, "BubbleMachine"}, {{0, 0}, "Horizon"}, {{0, 8}, "1"}},
+            "dyerates 1 1 0 0 0 0");
   for (int i = 0; i < 2; ++i) yard.Hammer({4, 4});
   yard.QuietMove();
   ASSERT_TRUE(yard.Cell({0, 7}).GetDerizItem()->ExistBubbleItem());
