@@ -46,6 +46,11 @@ void ScrollRectBase::SetPage(int page) {
   if (EndDragItem) EndDragItem(page, true);
 }
 
+void ScrollRectBase::SetUseDrag(bool use) {
+  UseDrag = use;
+  if (!use) bDragging = false;
+}
+
 // A drag that is under way is dropped without its end event.
 void ScrollRectBase::Disabled() {
   ScrollView::Disabled();

@@ -29,6 +29,7 @@ class ScrollRectBase : public engine::ScrollView {
 
   // Without `UseDrag` the view ignores the finger, and only an arbiter moves it through the twins below.
   bool GetUseDrag() const { return UseDrag; }
+  void SetUseDrag(bool use);
   void OnBeginDrag(const engine::PointerEvent& event) override;
   void OnDrag(const engine::PointerEvent& event) override;
   void OnEndDrag(const engine::PointerEvent& event) override;
