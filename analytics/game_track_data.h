@@ -49,7 +49,7 @@ class GameTrackData {
 
   explicit GameTrackData(Context& context) : context(context) {}
 
-  // By the device's clock, not the game's.
+  // These go by the device's clock, not the game's.
   bool InstallWithin24Hours() const;
   bool InstallFirstDay() const;
   int InstallDays() const;
@@ -63,7 +63,7 @@ class GameTrackData {
   std::optional<AdTrackData> GetAdTrackData(std::string_view name) const;
   void SaveAdTrackData(std::string_view name, const AdTrackData& data);
 
-  // At the first start of a day, and not at midnight.
+  // Call it at the first start of a day, not at midnight.
   void ResetDailyDatas();
 
   // Ticks of the device's local time.

@@ -26,7 +26,8 @@ class LevelReport {
   LevelReport& AddEach(const std::vector<std::string>& values);
   LevelReport& Blank(int count = 1);
 
-  // Five: the level, its difficulty and mode, two blanks, the strategy. Without arguments, those in force.
+  // Adds five details: the level, its difficulty with the mode, two blanks, the strategy. Without arguments, it
+  // describes the current level.
   LevelReport& Head();
   LevelReport& Head(int level, deriz::LevelDifficulty difficulty);
   // Two: moves used and left.
@@ -38,7 +39,7 @@ class LevelReport {
   // Seven: the three props and the four boosters that the player has.
   LevelReport& Inventory();
 
-  // One each.
+  // Each of these adds one detail.
   LevelReport& Strategy();
   LevelReport& Continues();
   LevelReport& PlayTimes();

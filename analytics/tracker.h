@@ -15,10 +15,10 @@ class Tracker {
  public:
   explicit Tracker(Context& context) : context(context) {}
 
-  // Until then events reach nobody.
+  // Events that are tracked before this reach nobody.
   void Initialize();
 
-  // The place of a detail says what it means: event_catalogue.cpp names them.
+  // What a detail means depends on its position. event_catalogue.cpp lists the meanings.
   void TrackEvent(const std::string& eventName, const std::vector<std::string>& details);
   // For user properties, and for events that attribution must not hear of.
   TrackerOmbrix& Ombrix() { return ombrix; }

@@ -15,7 +15,7 @@ void TrackAdShowButton(Context& context, const std::string& placement);
 void TrackAdClickButton(Context& context, const std::string& placement);
 
 void TrackEnterGameSpendTime(Context& context, float loadingTime, float resourceTime, float serverTime);
-// After the counters of won and lost levels have been raised.
+// Call it after the counters of won and lost levels have been raised.
 void TrackFinishLevelEvent(Context& context);
 
 // Properties of the user.

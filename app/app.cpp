@@ -18,7 +18,7 @@ namespace {
 
 constexpr double kSecondsBetweenRestarts = 3;
 
-// The app's place in the scene's steps.
+// Links the app to the scene: its start, its part in each step, and what it does when a save fails.
 class StartGame : public ContextLink {
  public:
   StartGame(engine::Object& object, App& app) : ContextLink(object, app.context), app(app) {}
@@ -49,7 +49,7 @@ class StartGame : public ContextLink {
     }
   }
 
-  // As the user that the disk names: a change of user may have stopped half-way, too.
+  // Goes on as the user that is named on the disk, since a change of user may have been interrupted, too.
   void RestartFromSave() {
     app.store.Init();
     context.Get<Account>().SetLastLoggedInUserInfo();
@@ -77,7 +77,7 @@ App::App(engine::Scene& scene, Settings given)
   facilities.Register(std::make_shared<LevelInPlay>(temporary));
 }
 
-// Forms and their routines give back what they hold while every manager is still there.
+// Destroys the forms and their routines first, so that they release what they hold while all managers still exist.
 App::~App() {
   time.ClearTimers();
   startGame.Destroy();

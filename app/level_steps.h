@@ -6,8 +6,8 @@ namespace game {
 
 struct Context;
 
-// While it is held, a level's end is reported, may show an advertisement and leaves the level. It must hear the message
-// before all other listeners, so call it first after each restart.
+// While the subscription is held, a level's end is reported, may show an advertisement and leaves the level. It must
+// hear the message before all other listeners, so call it first after each restart.
 Subscription FollowLevelEnds(Context& context);
 
 }  // namespace game

@@ -107,7 +107,7 @@ void Init(Context& context) {
   context.Get<T>().Init();
 }
 
-// A player who has never paid counts the days without paying from now.
+// For a player who has never paid, the days without a payment count from now.
 void StartPayDate(Context& context) {
   auto& payDate = context.Get<GameTrackData>().PayDateTime;
   if (payDate.Get().ticks == 0) payDate.Set(context.time.GetDateTime());

@@ -7,12 +7,12 @@ struct Context;
 // Both skip what is already registered.
 void RegisterFacilities(Context& context);
 void RegisterServices(Context& context);
-// Once the services have opened the bridges to the store and to the mediation.
+// Call it once the services have opened the bridges to the store and to the mediation.
 void StartPaymentReports(Context& context);
 
-// Once for each process; includes the next.
+// Runs once for each process, and includes `AfreshService`.
 void InitServices(Context& context);
-// At start-up and at each restart.
+// Runs at start-up and at each restart.
 void AfreshService(Context& context);
 
 }  // namespace game

@@ -64,7 +64,7 @@ void FindInstallCampaign(App& app) {
       engine::Trim(stored).empty() ? app.context.Get<SdkUtils>().GetPlayerSourceCampaign() : stored;
 }
 
-// Also those that closing destroys: their listeners are gone, so they would stay behind and hear nothing.
+// Also removes the forms that closing destroys: their listeners are gone, so they would stay behind and hear nothing.
 void RemoveForms(App& app) {
   app.ui.CloseALLUIForms(/*closeDelete=*/false);
   app.ui.DestroyALLUIForms(/*closeDelete=*/false);
@@ -76,7 +76,7 @@ void RenewPools(App& app) {
   RegisterHomePools(app.context);
 }
 
-// It belongs to the save that is open, so it waits for its user.
+// Records the win that is noted in the open save. One of another user waits until that user's save is open.
 void RecordSavedWin(App& app) {
   app.scene.log.Guard("the saved win", [&] { app.context.Get<EliminateServices>().RecordSavedWin(); });
 }

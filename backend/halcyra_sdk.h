@@ -109,7 +109,7 @@ class HalcyraSdk {
   // The file is `filePath` + `fileName`. Both fail with an error where the other operations give no record.
   Pending<Res_UploadArchive> UploadArchive(const std::string& userId, const std::string& filePath,
                                            const std::string& fileName, const std::string& uploadCode);
-  // Appends to a file that is there.
+  // If the file exists, the archive is appended to it.
   Pending<Res_DownloadArchive> DownloadArchive(const std::string& userId, const std::string& downloadPath,
                                                const std::string& fileName);
 

@@ -37,7 +37,7 @@ struct SdkConfig {
   int platformId = 0, channelId = 0;
   std::string userCategory, country, origin, campaign, language;
   std::string baseLabel;
-  uint8_t transformKey = 0;  // the server's too; no field, so that it stays out of the log
+  uint8_t transformKey = 0;  // the server has the same; not in `Fields`, so that it stays out of the log
 };
 
 struct IPAddresses {

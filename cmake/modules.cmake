@@ -40,7 +40,7 @@ function(add_module name)
   foreach(used IN LISTS module_USES)
     get_property(folders GLOBAL PROPERTY ${used}_folders)
     list(APPEND allowed ${folders})
-    if(NOT folders) # a family further down the list
+    if(NOT folders) # a module that is added later
       list(APPEND allowed ${used})
     endif()
   endforeach()

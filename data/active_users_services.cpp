@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// `points` for `full` or more, and their share for less.
+// Returns `points` for a count of `full` or more, and a proportional share of them for less.
 float Share(int count, int full, float points) {
   return static_cast<float>(std::min(count, full)) / static_cast<float>(full) * points;
 }

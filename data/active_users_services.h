@@ -20,7 +20,7 @@ std::span<const std::string_view> EnumNames(ActiveUsersEnum);
 struct ActiveUsersDate {
   std::vector<engine::UtcTime> enterLevel;  // the recent wins
   int ActiveDay = 0;                        // days on which the game ran
-  engine::UtcTime ActiveTime;               // when it was first seen on the last of them
+  engine::UtcTime ActiveTime;               // when it first ran on the last of them
   engine::UtcTime firstTime;
   engine::UtcTime strategyTime;
   ActiveUsersEnum activeUsersEnum = ActiveUsersEnum::user_activeLevel_1;
@@ -51,12 +51,12 @@ class ActiveUsersServices {
   const ActiveUsersDate& GetActiveUsersDate() const { return m_activeUsersDate; }
   // Forgets the wins that are three days old.
   void EnterGame();
-  // Up to 500 for the recent wins and up to 50 for the level reached.
+  // Measures the player's activity: up to 500 points for the recent wins and up to 50 for the level reached.
   float Weight() const;
-  // Gives the player the label of that weight.
+  // Gives the player the label that belongs to `weight`.
   void UserLabel(float weight);
 
-  // Whether the first start is that long ago.
+  // Whether the first start was at least 72 hours ago.
   bool Full72Hours() const;
 
   void StrategyTime(engine::UtcTime time);

@@ -99,7 +99,7 @@ LevelDict AllLevelData::LoadLevelDict() {
     return std::move(parsed.levels);
   }
 
-  // Nothing is saved, or not even its quotes are whole. What is between them may still be.
+  // Either nothing is saved, or the saved text has lost a quote. Its content may still be readable.
   const std::string stored = context.store.GetPreferences().GetText(ProConst::ALL_LEVEL_DATA_NEW).value_or("");
   if (stored.empty()) return {};
   LevelDict rescued = String2Dictionary(WithoutQuotes(stored)).levels;

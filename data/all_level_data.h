@@ -36,10 +36,10 @@ class AllLevelData {
   // Coin levels don't count.
   int GetTotalStars() const;
 
-  // 0 for a level without an entry.
+  // Both return 0 for a level without an entry.
   int GetRemainingSteps(int num);
   int GetSteps(int num);
-  // Only the first adjustment of a level counts.
+  // Does nothing if the level has been adjusted before.
   void SetSteps(int num, int steps);
 
  private:

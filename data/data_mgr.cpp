@@ -22,7 +22,8 @@ struct CloudArchiveSettings {
 
 std::string ForTheLog(std::string_view id) { return id == DataMgr::LocalUserId ? std::string(id) : engine::Masked(id); }
 
-// The last user to sign in has a set. If it isn't found, theirs is the local one, and the note of its owner is damaged.
+// Repairs the record of the user who owns the local set. The last user to sign in always has a set. If none is found
+// under their id, theirs is the local one, and the record is damaged.
 void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   constexpr const char* kKey = ProConst::DATA_FIRST_LOGIN_USER_ID;
   const std::string first = store.GetGlobalObjectData<std::string>(kKey);
@@ -34,7 +35,7 @@ void RescueFirstUser(DataMgr& store, const std::string& lastUser) {
   }
 }
 
-// If the record of the last user to sign in can't be read, the id may still be in it.
+// Repairs the record of the last user to sign in. If it can't be read, its text may still contain the id.
 void RescueLastUser(DataMgr& store, const engine::Preferences& device) {
   constexpr const char* kKey = ProConst::DATA_LAST_LOGIN_USER;
   const std::string text = store.GetGlobalPreferences().GetText(kKey).value_or("");
@@ -65,8 +66,8 @@ void DataMgr::LoadIgnoredKeys() {
   ignoreFieldSet = scene.assets.Settings<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
 }
 
-// Early versions saved every account's progress in the local set. Once, a later account gets a copy of its own; one
-// that has a set already needs none, whatever became of the mark.
+// Early versions saved every account's progress in the local set. So an account that isn't the first gets a copy of
+// that set, once. An account that already has a set needs none, even if the mark of that check is lost.
 void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
   const std::string firstUser = FirstLoginUserId();
   const bool checked = !GetGlobalObjectData<std::string>(ProConst::DATA_ARCHIVE_CHECK_VERSION).empty();
@@ -108,7 +109,8 @@ void DataMgr::SaveAndAnnounce(std::string_view storedKey, SavedObjectData& saved
   messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
 }
 
-// The value stays until it is saved again, and may be read in every step until then.
+// The damaged value stays in the set until it is saved again. It may be read in every step until then, so it is logged
+// only once.
 void DataMgr::KeepDamaged(Preferences& set, std::string_view key, const UnsupportedType& error) {
   const std::string copyKey = std::string(key) + "Damaged";
   const std::string copy = engine::ToJson(set.GetText(key));

@@ -45,8 +45,8 @@ class DataMgr {
   // Whether the open set is that of this user of the backend.
   bool IsOpenSetOf(std::string_view id);
 
-  // Of the current user unless another is named. A value that isn't a `T`, as in an imported save, would stop every
-  // start, so it is logged and reads as the default, and a copy stays under key + "Damaged".
+  // Reads a value of the current user unless another is named. A value that isn't a `T`, as in an imported save, would
+  // make every start fail, so it is logged and reads as the default, and a copy is kept under key + "Damaged".
   template <class T>
   T GetObjectData(std::string_view key, T defaultValue = {}, std::string_view user = {}) {
     Preferences& set = GetPreferences(user);
@@ -92,13 +92,14 @@ class DataMgr {
   // all. Never keep it across a wait.
   engine::Preferences::Transaction Transaction() { return engine::Preferences::Transaction(device); }
 
-  // Without the keys that belong to this device alone.
+  // Returns the user's set without the keys that belong to this device alone.
   UserData GetUserData(std::string_view user);
   UserData GetCurrentUserData() { return GetUserData(userId); }
-  // Replaces the current user's set, except for the keys that belong to this device. On false nothing has changed.
+  // Replaces the current user's set, except for the keys that belong to this device. If it returns false, nothing has
+  // changed.
   bool SetUserData(const std::optional<UserData>& userData);
   void DeleteUserData(std::string_view user);
-  // Only the sets that were opened in this run.
+  // Deletes only the sets that were opened in this run.
   void DeleteAll();
 
   // The current user's set unless another is named.

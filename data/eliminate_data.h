@@ -8,8 +8,8 @@ namespace game {
 
 namespace ProConst {
 
-// The goals are met, so what the entry has put at stake is safe, though bonus time still runs. Carries whether the
-// level is new, as a victory does.
+// Sent when the goals are met. What the player staked on this level is now safe, though bonus time still runs. The
+// value is that of `EliminateData::ClearanceNewLevel`.
 inline constexpr Topic<bool> MESSAGE_BONUS_TIME{"MESSAGE_BONUS_TIME"};
 
 }  // namespace ProConst

@@ -23,7 +23,7 @@ struct SheetKind;
 // The tables of assets/tables, as typed rows; data/sheets has the row types. A sheet is whole or absent: one with a
 // wrong cell or a duplicate key is logged and left out.
 //
-// Rows stay where they are for the whole run, except those of Level::Sheet1, which `PreloadResources` may move.
+// Pointers to rows stay valid for the whole run, except those into Level::Sheet1, which `PreloadResources` may move.
 class ExcelMgr {
  public:
   // `kinds` names every sheet that there is.
@@ -53,14 +53,15 @@ class ExcelMgr {
     return Sheet<Row>() ? static_cast<int>(GetList<Row>().size()) : -1;
   }
 
-  // In the order of the sheet; empty if it is absent.
+  // The rows in the order of the sheet; empty if it is absent.
   template <class Row>
   std::span<const Row> GetList() const {
     const SheetRows<Row>* sheet = Sheet<Row>();
     return sheet ? sheet->Elements() : std::span<const Row>();
   }
 
-  // Copies, for events that keep their rows in their saves. Empty if the sheet is absent or has the other kind of key.
+  // Copies of the rows by their keys, for events that save them. Empty if the sheet is absent or has the other kind of
+  // key.
   template <class Row>
   engine::OrderedMap<int, Row> GetIntDic() const {
     return CopyByKey<int, Row>();

@@ -19,7 +19,7 @@ namespace {
 using namespace ProConst;
 using enum GameDataEnum;
 
-// A kind that is a saved number.
+// A kind that is saved as a number.
 struct Counted {
   GameDataEnum kind;
   const char* key;
@@ -37,7 +37,7 @@ constexpr Counted kCounted[] = {
     {DICE, DATA_LEVEL_DICE, MESSAGE_UPDATE_DATA_DICE},
 };
 
-// A kind that is the saved end of a period.
+// A kind that is saved as the end of a period.
 struct Timed {
   GameDataEnum kind;
   const char* key;
@@ -57,7 +57,7 @@ const Row* Find(const Row (&table)[N], GameDataEnum kind) {
   return row == std::end(table) ? nullptr : row;
 }
 
-// None if the sum is below zero or too large for a number.
+// Returns none if the sum is below zero or too large for an `int`.
 std::optional<int> Sum(int amount, int change) {
   const int64_t sum = int64_t{amount} + change;
   if (sum < 0 || sum > std::numeric_limits<int>::max()) return std::nullopt;
@@ -77,13 +77,13 @@ std::span<const std::string_view> EnumNames(GameDataEnum) {
 
 bool GameData::AddData(GameDataEnum kind, int num, std::string_view change_reason, bool sendMessage) {
   if (kind == LIFE && InMandatoryLevels()) return true;
-  // What the listeners save belongs to the change, as the start of the refill does to a spent life.
+  // The transaction includes what the listeners save, such as the start of the refill when a life is spent.
   auto change = context.store.Transaction();
   const std::optional<int> oldNum = Apply(kind, num);
   if (!oldNum) return false;
 
   if (sendMessage && kind == LIFE) {
-    // The refill begins when it hears of a loss, so this message carries the change and not the new number.
+    // The refill of lives starts when this message reports a loss, so it carries the change and not the new number.
     context.messages.SendMessage(MESSAGE_UPDATE_DATA_LIFE, num);
   } else if (sendMessage) {
     UpdatMessage(kind);

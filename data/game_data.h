@@ -74,8 +74,8 @@ class GameData {
   // own message, which its displays follow; the common message of a change goes out in any case.
   bool AddData(GameDataEnum kind, int num, std::string_view change_reason, bool sendMessage);
 
-  // An amount, the seconds left of a timed prop, or 1 for removed advertisements. Lives read as 0: ask for their
-  // record.
+  // An amount, the seconds left of a timed prop, or 1 for removed advertisements. Lives read as 0: use `GetLifeData`
+  // for them.
   int GetData(GameDataEnum kind) const;
   LifeData GetLifeData() const;
 

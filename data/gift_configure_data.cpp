@@ -86,7 +86,7 @@ GiftContent GiftConfigureData::ParseContent(std::string_view text) const {
   return items;
 }
 
-// Pair by pair, since a JSON object would lose an item that is listed twice.
+// Reads the text pair by pair, since a JSON object would lose an item that is listed twice.
 std::vector<std::pair<int, int>> GiftConfigureData::ParseAmounts(std::string_view text) const {
   using Amounts = engine::OrderedMap<int, int>;
   std::vector<std::pair<int, int>> amounts;

@@ -13,14 +13,14 @@ namespace GiftConfigure {
 struct Sheet1;
 }
 
-// The gifts of this platform, and the way from a gift into the inventory.
+// The gifts of this platform. Also puts the items of a gift into the inventory.
 class GiftConfigureData {
  public:
   explicit GiftConfigureData(Context& context) : context(context) {}
 
   void Init();
 
-  // Null if there is none. The gift lasts until the next restart; to change it, take a copy.
+  // Null if there is none. The pointer is valid until the next restart. To change the gift, take a copy.
   const GiftData* GetShopExcelData(int id) const { return shopExcelDataDic.Find(id); }
   const GiftData* GetShopExcelData(std::string_view productId) const;
 
@@ -32,8 +32,8 @@ class GiftConfigureData {
   const std::vector<std::string>& ProductIdsList() const { return productIdsList; }
   const std::vector<std::string>& SubscriptionIdsList() const { return subscriptionIdsList; }
 
-  // The items are saved together. One that the inventory refuses is skipped. An id means the table's row of that id on
-  // every platform.
+  // The items are saved together. One that the inventory refuses is skipped. `id` is that of a row in the table, even
+  // on iOS, where `GetShopExcelData` would return the row's twin.
   void ReceiveGift(int id, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftData& gift, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage);

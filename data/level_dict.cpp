@@ -25,7 +25,7 @@ std::optional<Entry> ParseEntry(std::string_view text) {
   return entry;
 }
 
-// Every save writes all levels, so no string is made for a number.
+// Makes no string for each number, since every save writes all levels.
 void AppendEntry(std::string& text, const Entry& entry) {
   for (const int number : entry) {
     char digits[sizeof "-2147483648"];

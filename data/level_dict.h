@@ -32,8 +32,8 @@ struct LevelData {
   }
 };
 
-// Progress by level number, in the order in which the levels were added. It may hold thousands, and an entry stays
-// where it is until it is removed.
+// Progress by level number, in the order in which the levels were added. It may hold thousands. A pointer to an entry
+// is valid until the entry is removed.
 class LevelDict {
  public:
   const std::vector<int>& Levels() const { return order; }
@@ -53,7 +53,7 @@ class LevelDict {
 // RemainingSteps and WinNum.
 std::string Dictionary2String(const LevelDict& levels);
 
-// Where nothing is known of a level up to the newest, it is passed without a score.
+// Returns an entry for each level up to `newest`. Levels that `known` lacks count as passed, without a score.
 LevelDict WithAllUpTo(int newest, const LevelDict& known);
 
 struct ParsedProgress {

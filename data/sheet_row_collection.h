@@ -10,7 +10,8 @@
 
 namespace game {
 
-// Where each key is in a sheet. A sheet has keys of one kind, so looking for the other kind finds nothing.
+// Finds the index of a sheet's row by its key. A sheet has keys of one kind, so looking for the other kind finds
+// nothing.
 class SheetRowCollection {
  public:
   virtual ~SheetRowCollection() = default;

@@ -17,7 +17,7 @@ class SheetText {
 
   const std::vector<std::string_view>& Columns() const { return columns; }
 
-  // Throws, naming line and column.
+  // Throws an error that names line and column if the text doesn't fit `Row`.
   template <class Row>
   SheetRows<Row> Rows() const {
     CheckColumns(ColumnsOf<Row>());

@@ -51,7 +51,7 @@ struct TemporaryData : RunNotes {
   int RecordInClearanceLevel = 0;  // the competition's own count when the pre-level form opened
 
   // What went into this attempt.
-  int CoinResurrec = 1;                    // continues for coins + 1, which picks the next price
+  int CoinResurrec = 1;                    // 1 + the continues for coins; picks the next price
   int ADResurrec = 0;                      // continues for videos
   int DepositLife = 0;                     // 1 while a life is held that a win gives back
   std::vector<GameDataEnum> DepositProps;  // paid for a level that is not on the screen yet

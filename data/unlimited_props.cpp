@@ -54,7 +54,7 @@ void UnlimitedProps::AddUnlimitedProp(std::string_view key, int seconds) {
   if (!context.time.GetTimer(period.timer)) return;
   context.time.ClearTimer(period.timer);
   if (SecondsUntil(context.time, period.end) > 0) {
-    EndUnlimited(prop);  // Makes the displays look again.
+    EndUnlimited(prop);  // Makes the displays refresh.
     StartTimer(prop);
   }
 }

@@ -7,8 +7,9 @@
 
 namespace game {
 
-// The first row whose running sum of weights reaches a number drawn below the total, which favours the first row by one
-// and the last by one less. Null without rows. `weight` is a member or a function of the row: `&Row::weight`.
+// Draws a number below the total weight, and returns the first row at which the running sum of the weights reaches it.
+// So the first row's weight counts as one more, and the last row's as one less. Null without rows. `weight` is a member
+// or a function of the row: `&Row::weight`.
 template <std::ranges::forward_range Rows, class Weight>
 const std::ranges::range_value_t<Rows>* WeightedDraw(const Rows& rows, Weight weight, engine::Random& random) {
   int total = 0;

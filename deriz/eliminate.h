@@ -5,7 +5,7 @@
 // `OnGameWinned` or `OnGameLosed` it reads the results and calls `Close` or `Retry`.
 //
 // Callbacks that return nothing come at the end of the step, in the order in which they were raised, and may close or
-// restart the level. Each registration replaces the one before, and an empty slot raises nothing.
+// restart the level. Each registration replaces the one before, and an empty function turns the callback off.
 #pragma once
 
 #include <cstdint>
@@ -42,30 +42,30 @@ class Eliminate {
 
   // Starts loading two thirds of the module's resources. Only the first call does anything.
   void InitialEliminate(LoadingCallback onResourceLoading);
-  // Loads the rest; false if there is none, and then the callback is never called.
+  // Starts loading the rest. Returns false, and never calls back, if nothing is left to load.
   bool LoadLastHalfResource(LoadingCallback onResourceLoading);
   // For tests and tools.
   EliminateManager& GetManager() const;
 
   // A level. `times` counts the player's attempts at it, from 1.
-  // Its goals, or nothing if it can't be loaded. A `Show` with the same numbers doesn't load it again.
+  // Returns the level's goals, or nothing if it can't be loaded. A `Show` with the same numbers doesn't load it again.
   std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
   LoadingState Retry(int level, int times, LevelDifficulty difficulty);
   void Close();
 
   // Help for the level on show.
-  // Placed when the board first rests. `watched` adds one or two random props.
+  // The props are placed when the board first comes to rest. `watched` adds one or two random ones.
   void SetPreProps(const std::vector<PrePropType>& preProps, bool watched, ActivityPropSendShowStyle activityStyle,
                    const std::vector<PrePropType>& activityProps);
   void PresentVideoProp(const std::vector<PrePropType>& props, engine::Vec2 startScreenPosition);
-  // May be negative. False for 0 and without a level.
+  // `count` may be negative. Returns false if it is 0, or if there is no level.
   bool AddSteps(int count, bool silent);
   void ContinueAfterFailled(int count);
   void SetUIPropUsable(bool hammer, bool horizon, bool vertical, bool shuffle);
   void ChangePropCount(PropType propType, int count, int freeSeconds);
   void SetBonusCount(int count);
-  // Off while a dialog lies over the level.
+  // Whether the player can act. Switch it off while a dialog lies over the level.
   void SetInteraction(bool enable);
 
   // Settings, which outlast levels.
@@ -73,7 +73,7 @@ class Eliminate {
   void SetLanguage(EliminateLanguage language);
   // The loader returns the text at a path such as "Level/main/12.txt", or the empty text.
   void SetLoadLevelABData(std::function<std::string(const std::string& path)> loader);
-  // For a text that the build has not seen: throws unless it can be read and its board always comes to rest.
+  // Checks a level text that the build has not seen. Throws unless it can be read and its boards always come to rest.
   static void CheckDownloadedLevel(const std::string& text);
   void SetPlayerType(PlayerType playerType);
   void SetPlayerSubType(PlayerType playerSubType);
@@ -87,7 +87,7 @@ class Eliminate {
   void SetSuperExchangeMode(bool enable);
   // The goals that are drawn with their other icon.
   void SetBabyTargets(std::vector<EliminateItemType> types);
-  // For the next level. A picture, unless empty, comes before the name.
+  // For the next level. Unless `picture` is empty, it is shown instead of `backgroundName`.
   void SetBackground(std::string backgroundName, std::string picture = "");
   void EnableLog(bool enable);
   // These three are kept, but nothing depends on them.
@@ -95,8 +95,9 @@ class Eliminate {
   void DownSizeGrid(bool downSize);
   void SetSettingButtonShowLevel(int level);
 
-  // Call after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt. Data that is
-  // given replaces the module's own for good; its types are in manager/strategy/dynamic_strategy.h. Always true.
+  // Call it after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt.
+  // `strategyData`, if given, replaces the module's own data for good; its types are in
+  // manager/strategy/dynamic_strategy.h. Always returns true.
   bool SetDynamicStrategy(DynamicStrategy type, int gear, const EliminateDynamicStrategy* strategyData = nullptr);
   void SetDynamicStrategyPropNumber(int number);
   void SetDynamicStrategyPropNumber(std::vector<int> numbers);
@@ -109,16 +110,16 @@ class Eliminate {
   void AddOneStepDynamicStrategyPropInforListener(
       std::function<void(const EliminateStrategyGeneratePropInforItem&)> callback);
 
-  // Callbacks.
+  // Callbacks. Each comment says when the callback comes.
   void AddBackButtonClickEvent(std::function<void()> callback);
   void AddSetButtonClickedEvent(std::function<void()> callback);
-  // The goals are met, so the level can't be lost any more; bonus time begins. `Score` and `Coins` are those so far.
+  // The goals are met, so the level can't be lost any more; bonus time begins. `Score` and `Coins` aren't final yet.
   void AddBonusTimeEvent(std::function<void()> callback);
   // Bonus time is over. Coins are 0 unless the level has a coin goal.
   void AddGameWinnedEvent(std::function<void(int coins)> callback);
   // 0.8 s after the board has come to rest without moves left. `AddSteps` lets the level go on.
   void AddGameLosedEvent(std::function<void(const std::vector<TargetInfo>& missing)> callback);
-  // The board can't be shuffled; or, in every step at rest, it has been shuffled more than four times in a row.
+  // The board can't be shuffled. Also comes in each step at rest after more than four shuffles in a row.
   void AddRefreshTooManyEvent(std::function<void(int shuffles)> callback);
   void AddUsedPropEvent(std::function<void(PropType)> callback);
   void AddBuyPropEvent(std::function<void(PropType)> callback);
@@ -130,13 +131,13 @@ class Eliminate {
   void AddGetLocalizationTextEvent(std::function<std::string(int id)> callback);
   // Two special pieces were swapped with each other.
   void AddPropGroupTriggerListener(PairCallback callback);
-  // A swap made matches: the special pieces that the first and the second leave behind, or None.
+  // A swap made matches. Passes the special pieces that the first and the second match create, or None.
   void AddOnPropGenerateBySwitch(PairCallback callback);
-  // A move is over and the board rests. Listeners add up, and `Show` drops them all.
+  // A move is over and the board rests. Listeners don't replace each other, but `Show` removes them all.
   void AddOnOneInteractionDoneListener(std::function<void()> listener);
   void AddReleaseAssetBundleAssetFunction(std::function<void(const std::vector<std::string>& assetNames)> callback);
 
-  // May be asked before `InitialEliminate`.
+  // May be called before `InitialEliminate`.
   bool HasLevel() const;
   // About the level on show; nothing, or 0, without one.
   std::optional<std::vector<TargetInfo>> GetCurrentTargetInfo() const;
@@ -145,20 +146,20 @@ class Eliminate {
   int GetCurrentStepCount() const;
   // The goals are met, though the board may still move: the level can't be lost any more.
   bool HasWon() const;
-  // What a level with a coin goal pays as it stands, else 0.
+  // The coins that a level with a coin goal would pay now; 0 for any other level.
   int Coins() const;
   bool IsSubLevel() const;
 
   // About the level on show, or else the last one.
   int GetInteractionUsedCount() const;
-  // As they stood after the last move or the last added moves: bonus time doesn't use them up.
+  // The moves that were left after the last move, or after moves were last added. Bonus time doesn't use them up.
   int GetInteractionLeftCount() const;
   SyntheticInfo GetSyntheticInfo() const;
   int GetItemDestroyCount(EliminateItemType itemType) const;
   int GetPropGroupTriggerCount(EliminateItemType propType1, EliminateItemType propType2) const;
   int GetExchangeChargeCount() const;
   ScoreInfo Score() const;
-  // True once a single move or booster could have won, which is looked at during the last two moves.
+  // Whether a single move or booster could have won the level. This is only checked during the last two moves.
   bool ExistSomeReactionClearAllTarget() const;
   LevelBasicInfor GetLevelBasicInfor() const;
 

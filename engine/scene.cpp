@@ -28,7 +28,7 @@ void CollectTagged(Object& object, std::string_view tag, std::vector<Object*>& f
 
 }  // namespace
 
-// Each may use those above it until it goes. None may use the scene while it is being made.
+// Each may use those above it until it is destroyed. None may use the scene while that is being made.
 struct Scene::Parts {
   Parts(Scene& scene, const Devices& devices, std::vector<std::string> assetFolders)
       : assets(std::move(assetFolders), log),
@@ -89,7 +89,7 @@ Scene::~Scene() {
 }
 
 void Scene::Step() {
-  if (speed > 0 && speed != 1) clock.Skip(kStepSeconds / speed - kStepSeconds);  // the clock keeps the wall's pace
+  if (speed > 0 && speed != 1) clock.Skip(kStepSeconds / speed - kStepSeconds);  // the clock keeps real time
   clock.Advance();
   Serve();
   phases.Start();

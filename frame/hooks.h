@@ -40,8 +40,9 @@ struct Hooks {
   // Tells the hidden unlock of the test mode what was pressed on the settings page.
   std::function<void(SettingsPress press)> settingsPressed;
 
-  // The launch bundle has come, for the features that live on parts of it; and its request has ended, come or not.
+  // The launch bundle has come, for the features that use parts of it.
   std::function<void(const Res_Launch& launch)> launched;
+  // The request for it has ended, whether or not it came.
   std::function<void()> launchEnded;
   // Has the VIP's gift sent to the team.
   std::function<void(std::function<void(const std::optional<Res_TeamWelfareMsg>& reply)> done)> sendVipGift;

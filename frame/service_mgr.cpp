@@ -8,7 +8,7 @@ namespace game {
 
 ServiceMgr::ServiceMgr(engine::Log& log) : log(log) {}
 
-// Later services may use earlier ones to the last.
+// Destroys the last service first, since each may use earlier ones until its end.
 ServiceMgr::~ServiceMgr() {
   while (!services.empty()) {
     indexByName.erase(services.back().name);

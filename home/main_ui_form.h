@@ -21,7 +21,7 @@ class MainUIForm : public BaseUIForm {
   void Update() override;
   void OnClose() override;
 
-  // Once, by the loading form. Everybody else only shows the form.
+  // The loading form calls it, once. All others only show the form.
   void Init();
 
   int record = -1;  // the selected tab, from 0

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Keeps the player's fingers off the board.
+// Locks the board against the player's touches.
 class BoardLock : public engine::Referable {
  public:
   explicit BoardLock(Context& context) : context(context) {}
@@ -14,7 +14,7 @@ class BoardLock : public engine::Referable {
 
   // The board takes no input while anybody holds one of these.
   engine::Hold Take();
-  // For a level that has just come up.
+  // Call it when a new level is shown, so that its board is locked, too.
   void Renew();
 
  private:

@@ -33,7 +33,7 @@ class DifficultyPanel : public BaseItem {
   int titleText = 0, titleNumber = 0;
 };
 
-// The titles' words.
+// The ids of the titles' texts.
 inline constexpr int kLevelTitle = 101;
 inline constexpr int kCompetitionTitle = 2811;
 

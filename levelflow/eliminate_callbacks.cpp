@@ -120,7 +120,7 @@ void EliminateServices::GameLosed() {
   if (auto* form = context.ui.ShowUIForms<LevelResurreclUIForm>()) form->ResurreclInit();
 }
 
-// A stuck board says so in every step.
+// A stuck board calls this in every step.
 void EliminateServices::RefreshTooMany() {
   if (!playing || context.ui.GetCurrentShowUIForm<ConfirmUIForm>()) return;
   CloseLevelForms();

@@ -50,11 +50,11 @@ void TrackEntry(Context& context, int level, deriz::LevelDifficulty difficulty) 
   }
   LevelReport(context).Add(level).Send(ProConst::TRACK_ENTER_LEVEL);
 
-  // The props are still those of the entry before.
+  // At this moment the props are still those of the previous entry.
   LevelReport entry(context);
   entry.Head(level, difficulty).Blank(3).PreProps().PlayTimes().Retries().Add(context.temporary.IsWatchPreProVideo);
   entry.Coins().Inventory().Payer().Activity();
-  // Asking again may turn a rule on that this entry has just used up.
+  // If this entry has just used its rule up, asking again may turn on the next one.
   const int gear = context.Get<LevelStrategyServices>().LevelStrategy().difficulty;
   entry.Add(gear == LevelStrategyEnd::kStrongestEasing ? "super_lower_0" : "").Send(ProConst::TRACK_ENTER_DUNGEON);
 }

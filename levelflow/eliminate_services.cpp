@@ -126,7 +126,7 @@ int EliminateServices::ChooseVariant(int lv) {
   return moves;
 }
 
-// After the difficulty rule, which may just have set the saved adjustment.
+// Call it after the difficulty rule has run, which may set the saved adjustment.
 void EliminateServices::AddMoves(int lv, int lowDifficultyMoves) {
   const auto* row = context.tables.Get<Level::Sheet1>(lv);
   const int sheetMoves = row && context.temporary.InLevelType == TemporaryData::kMapLevel ? row->reduceStep : 0;
@@ -208,7 +208,8 @@ void EliminateServices::LeaveLevel(const EliminateGameFinishData& end) {
 
 bool EliminateServices::EndLevel() { return std::exchange(playing, false); }
 
-// Whatever is bought, given or used while the board is there shows on its button. A restart has ended the subscription.
+// Shows on the boosters' buttons what is bought, given or used while the board is there. It subscribes at each entry,
+// since a restart ends the subscription.
 void EliminateServices::FollowStock() {
   for (const Booster& booster : kBoosters) ShowBoosterCount(booster.type);
   stock =

@@ -26,10 +26,10 @@ struct ReopenGame {
   int lv = 0;
   deriz::LevelDifficulty levelDifficulty = deriz::LevelDifficulty::Normal;
   LevelProps props;
-  std::map<GameDataEnum, int> spent;  // in this play; it comes back
+  std::map<GameDataEnum, int> spent;  // in this play; a replay gives it back
 };
 
-// Carries a level into the match game and its outcome back.
+// Starts levels in the match game, and deals with their outcome.
 class EliminateServices {
  public:
   // For `receiveStar`: the stars that the score has earned.
@@ -41,12 +41,12 @@ class EliminateServices {
   void ReviseLanguage();
   std::string GetLocalizationTextByID(int id) const;
 
-  // The caller has named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it cannot be
-  // loaded, the payment comes back and the home form opens in the next step.
+  // The caller must have named the level in `TemporaryData`, paid for it and sent MESSAGE_UPDATE_ENTER_GAME. If it
+  // cannot be loaded, the payment comes back and the home form opens in the next step.
   void EnterGame(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
   // Closes the lost level, announces the entry and enters.
   void Retry(int lv, deriz::LevelDifficulty levelDifficulty, LevelProps props);
-  // The last entry once more, for free. What was spent in it comes back.
+  // Repeats the last entry for free. What was spent in it comes back.
   void ReopenGame();
   void NoteSpent(GameDataEnum kind, int count);
   // Enters the newest level without a form or a life: names it, waits until the match game has loaded, and closes all
@@ -56,20 +56,21 @@ class EliminateServices {
   void WhenLoaded(std::function<void()> action);
   // Use this, not `Eliminate::Close`.
   void CloseLevel();
-  // The level's last form has taken over. After a continue the level goes on.
+  // Call it at each won level, lost level and continue. After a continue the level goes on, so nothing changes.
   void LeaveLevel(const EliminateGameFinishData& end);
 
-  // A level ends once. Returns whether this is that ending; from then on the board's wins and losses are ignored.
+  // Ends the level, so that the board's further wins and losses are ignored. Returns false if it had ended already.
   bool EndLevel();
   void GameWinned(int bonusCount, int receiveStar);
   void CompetitionGameWinned(int bonusCount, int receiveStar);
-  // Makes up for the above if the app ended during bonus time. Needs all services to listen.
+  // Records a win that the last run had no time to record, as the app ended during bonus time. Call it when all
+  // services listen.
   void RecordSavedWin();
-  // The moves have run out; the board is stuck. Each asks the player how to go on.
+  // Called when the moves have run out, and when the board is stuck. Both ask the player how to go on.
   void GameLosed();
   void RefreshTooMany();
   bool IsPlaying() const { return playing; }
-  // A win that can't be saved yet is waiting for that.
+  // Whether a win that couldn't be saved is still waiting for that.
   bool IsRecordingWin() const { return recording.Running(); }
 
  private:

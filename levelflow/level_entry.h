@@ -13,13 +13,13 @@ namespace game {
 
 struct Context;
 
-// Of a level of the map; a value that isn't a kind if the sheet lacks it.
+// The kind of a level on the map. If the sheet lacks the level, it is 0, which is no kind.
 LevelBtnEnum KindOfMapLevel(const Context& context, int level);
 // The same for the stage that the competition has reached.
 LevelBtnEnum KindOfStage(const Context& context);
 // In the competition `level` only counts stages, so there it returns the kind of the stage that is played.
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
-// Whether the player can still win a new level: on the map, or beyond its end in the competition that runs.
+// Whether the player can still win a new level: on the map or, beyond its end, in the running competition.
 bool HasNewLevels(const Context& context);
 // Coin levels are played as normal ones. Returns `otherwise` for a kind that isn't playable.
 deriz::LevelDifficulty DifficultyOf(LevelBtnEnum kind, deriz::LevelDifficulty otherwise);
@@ -36,7 +36,7 @@ struct LevelProps {
 deriz::PrePropType PieceOf(GameDataEnum kind);
 void AddPrePropType(std::vector<deriz::PrePropType>& list, deriz::PrePropType propType, int num);
 
-// Pays for the `chosen` slots and stakes the win ladder's stage. A watched video puts a bomb and a missile in front.
+// Pays for the `chosen` slots and stakes the win ladder's stage. A watched video adds a bomb and a missile, in front.
 LevelProps TakeProps(Context& context, std::span<const GameDataEnum> chosen, bool watchedVideo,
                      std::string_view reason);
 

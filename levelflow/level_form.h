@@ -17,13 +17,13 @@ class LevelForm : public BaseUIForm {
 
  protected:
   bool IsShown() const { return object.Active() && !object.IsDestroyed(); }
-  // A tap clicks and then runs `action`, in place of what it did before. While a video is on its way it does nothing:
-  // the player would go on for coins or leave, and then watch the video in vain.
+  // Makes a tap on the button play the click sound and run `action`, instead of what it did before. While a video is on
+  // its way, a tap does nothing: the player would go on for coins or leave, and then watch the video in vain.
   void OnTap(engine::Object& button, std::function<void()> action) const;
   // For a button that takes coins. A form may come up under a finger that is still busy elsewhere, so in its first half
   // second this does nothing.
   void OnPayingTap(engine::Object& button, std::function<void()> action) const;
-  // `action`, for an answer that may come when a restart has destroyed the form.
+  // Wraps `action` so that it does nothing once the form has been destroyed, as by a restart.
   std::function<void()> WhileAlive(std::function<void()> action);
   // Reports the tap on a video button and plays the video. `rewarded` runs only if it is watched to its end.
   void ShowVideo(const char* placement, std::function<void()> rewarded);

@@ -32,7 +32,7 @@ Request AsReceived(const engine::HttpRequest& request, std::string path) {
   return received;
 }
 
-// As the real network does with a request that names a file.
+// Does what the real network does for a request that names a file.
 void MoveIntoFile(const engine::HttpRequest& request, engine::HttpReply& reply) {
   if (request.intoFile.empty() || (reply.status != 200 && reply.status != 206)) return;
   std::string bytes = reply.status == 206 ? engine::ReadFile(request.intoFile).value().substr(0, request.offset) : "";
@@ -161,7 +161,7 @@ std::optional<int> Network::ResultOf(const engine::HttpReply& reply, const Desti
 std::string Network::Order(const std::string& userId, const std::string& words) {
   const engine::HttpRequest request{
       .method = "POST", .headers = {{"Content-Type", std::string(kOrderType)}}, .body = {{userId + '\n' + words}}};
-  // Orders about downloads go to the server that they come from.
+  // Orders about downloads go to the server that the downloads come from.
   const bool aboutDownloads = words.starts_with("publish") || words.find(" levelupdate/") != words.npos;
   std::string host = aboutDownloads ? settings.downloads : settings.backend;
   engine::HttpReply reply;

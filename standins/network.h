@@ -39,7 +39,7 @@ class Network final : public engine::Http {
   explicit Network(NetworkSettings settings = {});
   ~Network() override;
 
-  // Before the first request. `sheet` says how "server" answers.
+  // Call it before the first request. `sheet` decides how "server" answers.
   void Connect(engine::Scene& scene, const TestSheet& sheet);
 
   engine::Hold Send(engine::Jobs& jobs, engine::HttpRequest request,
@@ -53,7 +53,7 @@ class Network final : public engine::Http {
   // Seconds by which the embedded server's next reply is held back, besides what it was ordered. None: at once.
   std::function<double()> latency;
 
-  // Raised as a request sets out. Its result is filled in later.
+  // Raised when a request is sent. Its result is filled in later.
   engine::Event<std::shared_ptr<const Traffic>> sent;
 
  private:

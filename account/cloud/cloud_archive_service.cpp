@@ -96,7 +96,7 @@ void CloudArchiveService::AllowRepair() {
 
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
-    // A player who goes straight from level to level never reaches the free map.
+    // The form before a level counts, too, since a player who goes from level to level never sees the map without it.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
     if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
   }
@@ -170,8 +170,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
-// Another phone of the player's has uploaded. A download brings a valid upload code, once for each start or return to
-// the game, and shows what the next upload would replace.
+// The upload was refused because another of the player's phones has uploaded its save. A download brings a valid upload
+// code, and shows what the next upload would replace. This is done once for each start or return to the game.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");
@@ -295,7 +295,7 @@ void CloudArchiveService::NoteUploaded(const UserData& archive) const {
   context.store.GetPreferences().SetObject(kUploadedContent, DigestOf(archive));
 }
 
-// Only the fields that are compared.
+// The open set, but only the fields that are compared.
 UserData CloudArchiveService::OpenSet() const {
   UserData save;
   const auto add = [&](const char* key) {

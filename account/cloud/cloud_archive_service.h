@@ -18,7 +18,8 @@ class CloudArchiveService {
  public:
   using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;
 
-  // Whether a user's save has met the cloud's copy: not yet, it was replaced, or it stayed.
+  // Whether a user's save has been compared with the cloud's copy: not yet; yes, and it was replaced; yes, and it was
+  // kept.
   static constexpr int ArchiveVerifyState_None = 0, ArchiveVerifyState_Overrided = 1, ArchiveVerifyState_Verified = 2;
   static constexpr int kNoUserId = -2, kZipFailed = -3, kUnreadable = -4;
 
@@ -30,15 +31,15 @@ class CloudArchiveService {
 
   int CheckUploadArchive() const;
   void UploadArchive(CodeDone onUploadCompleted = nullptr);
-  // Only for the user who is logged in.
+  // Works only for the user who is logged in.
   void DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted, bool saveUploadCodeOnSucceed);
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Whether the open set is further on than this archive of its user's, or as far but with changes that may never have
-  // been uploaded, as after a sign-out while offline.
+  // Whether the open set has reached a higher level than this archive of the same user, or the same level but with
+  // changes that may never have been uploaded, as after a sign-out while offline. `unsentCounts` turns the latter on.
   bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
-  // The cloud has what the open set has now.
+  // Notes that the cloud holds this archive. The open set counts as uploaded while it has the same content.
   void NoteUploaded(const UserData& archive) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
@@ -63,8 +64,8 @@ class CloudArchiveService {
     UserData save;  // only the fields that are compared
     bool hadUploaded;
   };
-  // Another phone's save, which waits until the current level is over, even if the app is killed. Any upload code but
-  // the stale one voids it.
+  // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
+  // stored upload code is no longer `staleCode`.
   struct BetterSave {
     std::string userId, staleCode, uploadCode;
     UserData archive;

@@ -10,10 +10,10 @@
 
 namespace game {
 
-// Who the player is to the backend, and how to become another.
+// Knows the player's user on the backend, signs in and out, and changes to another user.
 //
 // The device's first user keeps the local set of the save store; any other has a set of its own. A user is stored as
-// the last or the first only together with the opening of that set, so a start never finds one without its save.
+// the last or the first one only if that set is open, so that a start never finds a user without a save.
 class Account {
  public:
   static constexpr int kChannelFailed = -1111, kUnusableArchive = -5;
@@ -25,7 +25,7 @@ class Account {
   // Registers the channels, and gives a player who has none a nickname.
   void Init();
 
-  // As stored; in the middle of a switch `m_user` is ahead of it.
+  // The last user as stored. In the middle of a switch, `m_user` is already the new one.
   std::optional<UserInfo> LastLoggedInUserInfo() const;
   void SetLastLoggedInUserInfo(std::optional<UserInfo> user);
   const std::optional<UserInfo>& GetLastLoggedInUserInfo() const { return m_user; }
@@ -62,7 +62,7 @@ class Account {
   // Opens the new user's set, and replaces its content by the cloud archive if that wins.
   void OverrideCloudArchive(const std::optional<UserInfo>& oldUserInfo, const UserInfo& newUserInfo,
                             CodeDone onCompleted);
-  // Back to the device's first user.
+  // Goes back to the device's first user.
   void Logout();
   void LogoutWithChannel(const std::string& channel);
   // After a failed sign-in: keeps or restores the user whose save is open.
@@ -74,7 +74,7 @@ class Account {
   void Discard(const std::string& userId);
 
   std::optional<UserInfo> m_user;  // who signed in last, in this run or an earlier one
-  // With the old user's id, empty at the first login of a run, and the new one's.
+  // Raised with the old user's id, which is empty at the first login of a run, and the new user's.
   engine::Event<const std::string&, const std::string&> OnServerAccountChanged;
   LoginCompleted OnChannelLoginCompleted;
 

@@ -95,7 +95,7 @@ void SignInWithChannel(Context& context, ChannelSignIn signIn) {
   const std::optional<UserInfo> previous = context.Get<ServerService>().GetUserInfo();
   context.Get<Account>().LoginWithChannel(signIn.channel, [=, &context](int code, const auto& user) {
     if (code != kServerOk || !user) return fail("登录失败->{0}", code);
-    // The sign stays until the archive is in: nobody may play on, or sign in again, between two users.
+    // The waiting sign stays until the archive has arrived: nobody may play on, or sign in again, between two users.
     context.Get<Account>().OverrideCloudArchive(previous, *user, [=, &context](int result) {
       result == kServerOk ? FinishSignIn(context, signIn) : fail("登录成功，下载存档失败->{0}", result);
     });

@@ -25,7 +25,8 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
-// What others see of the player, except for the name. The server lacks what was won offline, and all of it at first.
+// Adds what others see of the player, except for the name. The server lacks what was won offline, and at first
+// everything.
 void AddProgress(Context& context, UserData& fields) {
   auto& progress = context.Get<AllLevelData>();
   if (progress.CurrentMaxLevel() == 1) return;

@@ -17,7 +17,7 @@ using engine::Format;
 
 constexpr int kBoundToAnother = 100, kAlreadyBound = 1003, kNoArchive = 1004;
 
-// Stands in for an archive that the server doesn't have. Throws `JsonError`.
+// Returns the save that came with the login. It is used if the server has no archive. Throws `JsonError`.
 std::optional<UserData> SaveInLoginData(const std::string& loginData) {
   const UserData data = ReadUserData(loginData);
   const engine::JsonValue* fields = data.Find("userData");
@@ -45,7 +45,7 @@ void Account::LoginWithChannel(const std::string& channel, LoginDone onCompleted
 }
 
 void Account::CompleteSignIn(int code, const std::optional<UserInfo>& user) {
-  // The copy outlasts what the completion does to `m_user`.
+  // `user` may refer to `m_user`, which the completion may change. So the completion gets a copy.
   if (const LoginDone done = std::exchange(onThirdAccountLoginCompletedAction, nullptr))
     done(code, std::optional(user));
 }
@@ -79,7 +79,7 @@ void Account::BindChannelUser(const ChannelUserInfo& info) {
   context.Get<ServerService>().UserUidBind(m_user->Userid, info.channel, info.id, bound);
 }
 
-// Notes the channel's user in the record of the login that a sign-in led to.
+// Returns the last step of a sign-in, which runs after the login and adds the channel's user to its record.
 LoginDone Account::Finish(const ChannelUserInfo& info) {
   return [this, info](int code, const std::optional<UserInfo>& record) {
     if (!record || !m_user) return CompleteSignIn(code, record);
@@ -180,7 +180,8 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
-  // A user who was the last has a set, even one who has never played.
+  // Also gives a set to a user who has never played. Without one, the next start would take the local set for this
+  // user's.
   if (replace || store.GetPreferences().GetAllKeys().empty()) archives.NoteUploaded(userData.value_or(UserData{}));
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();

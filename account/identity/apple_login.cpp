@@ -33,7 +33,8 @@ void AppleLogin::Start() {
   listening = platform.answered.On([this](std::string_view object, std::string_view method, std::string_view text) {
     if (object == "AppleLogin") OnAnswer(method, text);
   });
-  // A sign-in that a kill cut short has reached no user, and must not look as if the progress were safe.
+  // If the app was killed during a sign-in, the Apple account isn't bound to the player's user yet. It must not look as
+  // if the progress were safe.
   if (IsLogin() && !GetUserInfo()) Logout();
   if (IsLogin()) platform.Call(kAgent, "getCredentialState", {AppleUserId()});
 }

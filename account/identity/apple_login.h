@@ -14,7 +14,7 @@ class AppleLogin final : public IChannelAccount {
 
   explicit AppleLogin(Context& context) : context(context) {}
 
-  // Asks whether the device has it, and whether the stored user's credential still holds.
+  // Asks whether the device supports it, and whether the stored user's credential is still valid.
   void Start();
 
   bool IsLogin() const override { return available && !AppleUserId().empty(); }

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Since 1970 on the date's own clock; a half is rounded to the even neighbour.
+// Returns the milliseconds since 1970, by the date's own clock. A half is rounded to the nearest even number.
 int64_t Milliseconds(engine::DateTime date) {
   constexpr int64_t kUnit = engine::kTicksPerMillisecond;
   const int64_t whole = date.ticks / kUnit, rest = date.ticks % kUnit;
@@ -23,7 +23,8 @@ engine::Routine Report(Pending<Reply> request, Action action) {
   if (action) action(reply);
 }
 
-// For a call in the middle of a switch, which would send the old user's score under the new user's name.
+// Runs `action` without a reply. In the middle of a switch, a request would send the old user's score under the new
+// user's name.
 template <class Action>
 engine::Routine Refuse(Action action) {
   co_await engine::NextStep{};

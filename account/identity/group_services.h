@@ -10,7 +10,7 @@
 namespace game {
 
 // The server's groups of competing players. An action may be empty, and runs even if its caller is gone. Without a
-// user, what needs the player's id ends without running it.
+// user, calls that need the player's id do nothing, and don't run the action either.
 class GroupServices {
  public:
   using GroupAction = std::function<void(const std::optional<Res_GroupInfo>& reply)>;

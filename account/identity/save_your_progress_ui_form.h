@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Signs in with a channel, so that the progress can be carried to another phone, and out again.
+// Signs the player in with a channel, so that the progress can be carried to another phone. Also signs the player out.
 class SaveYourProgressUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;

@@ -9,7 +9,8 @@
 
 namespace game {
 
-// In the middle of a switch nobody is: what the server says about the new user would be saved in the old one's set.
+// In the middle of a switch nobody counts as signed in. Otherwise what the server says about the new user would be
+// saved in the old user's set.
 std::string SignedInUserId(const Context& context) {
   const auto& user = context.Get<ServerService>().GetUserInfo();
   return user && context.store.IsOpenSetOf(user->Userid) ? user->Userid : "";

@@ -29,7 +29,7 @@ class ServerService {
 
   void Init();
 
-  // Only stored: the test mode alone chooses the server.
+  // This is only stored and shown. Which server is used depends on the test mode alone.
   bool UseTestServer() const;
   void SetUseTestServer(bool use);
   static int GetPlatformId();
@@ -38,7 +38,7 @@ class ServerService {
 
   // The user that the features see: the last to sign in, in this run or an earlier one.
   std::optional<UserInfo> GetUserInfo() const;
-  // Empty without one.
+  // The id of the bridge's own user; empty if there is none.
   std::string BridgeUserId() const { return userInfo ? userInfo->Userid : ""; }
 
   void LoginWithUserId(const std::string& userId, LoginDone onLoginFinished);
@@ -58,14 +58,14 @@ class ServerService {
   // With code 200 the text is the file's path, with -4 the error.
   void DownloadArchive(const std::string& downloadPath, const std::string& fileName, TextDone onCompleted,
                        bool saveUploadCodeOnSucceed);
-  // The one that came with the newest download, saved or not.
+  // The code that came with the newest download, whether or not it has been saved.
   const std::string& NewestUploadCode() const { return newestUploadCode; }
   std::string GetUploadCode(const std::string& userId) const;
   void SaveUploadCode(const std::string& userId, const std::string& uploadCode);
 
   // Fetches the launch bundle, hands it to the features and then runs `action`. Without a user it does nothing.
   void FirstStartLaunch(std::function<void(bool succeeded)> action);
-  // What has changed since then isn't in the newest bundle.
+  // The step in which the newest launch bundle was asked for. It lacks what has changed since then.
   int64_t LaunchAskedInStep() const { return launchAskedInStep; }
 
  private:

@@ -36,7 +36,7 @@ void StrategyInfoServices::SendUserStrategies() {
   for (const UserStrategyDate& strategy : std::vector(m_userStrategies)) Send(strategy);
 }
 
-// A bad entry, or a handler that can't use it, stops no other.
+// A bad entry, or a handler that can't use it, doesn't stop the others.
 void StrategyInfoServices::Send(const UserStrategyDate& userStrategyDate) {
   const auto& [strategy, end] = userStrategyDate;
   const engine::Log& log = context.scene.log;

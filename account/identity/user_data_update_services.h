@@ -12,7 +12,7 @@ class UserDataUpdateServices {
  public:
   explicit UserDataUpdateServices(Context& context) : context(context) {}
 
-  // Forgets what waits: after a restart it may be another user's.
+  // Drops the changes that still wait for their upload. After a restart, they may belong to another user.
   void Init();
 
  private:
@@ -22,7 +22,7 @@ class UserDataUpdateServices {
   Context& context;
   UserData userDataDict;  // what waits for the next upload
   bool updateing = false;
-  int starts = 0;  // tells an upload from before a restart
+  int starts = 0;  // identifies uploads from before a restart
   Subscription listening;
   engine::Hold timer;
 };

@@ -36,12 +36,12 @@ class Download {
   const std::string url, filename, hash;
   const int64_t len;
   bool CopyAfterDownloadFinished = true;
-  int id = 0, assetType = 1;  // these and the next two are the caller's
+  int id = 0, assetType = 1;  // these and the next two are for the caller's use
   std::string patchVersion, patchName;
 
   std::string error;
   bool lostConnection = false;  // the network caused the error
-  int rejections = 0;           // while the network was up
+  int rejections = 0;           // failures while the network was up
   int64_t position = 0;
   bool isFinished = false, isCopying = false;
 

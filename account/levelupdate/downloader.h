@@ -23,7 +23,7 @@ class Downloader {
   void UnPause();
   // Ends the group without any callback.
   void Clear();
-  // In every step.
+  // Call it in every step.
   void Update();
 
   bool IsDownloading() const { return started && !isDone; }
@@ -43,13 +43,13 @@ class Downloader {
   int maxRejections = std::numeric_limits<int>::max();  // of one file, while the network was up
   double sampleTime = 1;                                // between two calls of `onUpdate`
   std::deque<Download> downloads;
-  int64_t size = 0, position = 0;  // to fetch, and fetched
+  int64_t size = 0, position = 0;  // the bytes to fetch, and those fetched
   float speed = 0;
   bool isDone = false;
 
  private:
   void FillSlots();
-  // Whether the file is finished. Throws its error if it is rejected.
+  // Moves the file when it has been fetched. Returns whether the download is over. Throws its error if it is rejected.
   bool Advance(Download& download);
   void Reject(Download& download, const std::string& error);
   void Report();

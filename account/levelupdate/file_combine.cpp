@@ -23,7 +23,7 @@ void Report(const Progress& progress, size_t done, size_t count) {
   if (progress) progress(static_cast<float>(done) / static_cast<float>(std::max<size_t>(count, 1)));
 }
 
-// Takes `length` off what is `left` of the file, before anything is set aside for it.
+// Subtracts `length` from what is `left` of the file. Call it before memory is allocated for that length.
 void Claim(int64_t length, int64_t& left) {
   if (length < 0 || length > left) throw std::runtime_error("the pack is shorter than its header says");
   left -= length;

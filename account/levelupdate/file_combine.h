@@ -18,7 +18,8 @@ using Progress = std::function<void(float share)>;
 using Completed = std::function<void(const std::string& error, const std::optional<FileCombineHeader>& header)>;
 using Filter = std::function<bool(const std::string& path)>;
 
-// On the caller's thread; these throw. Members are named from `topDirectory` on, or by their bare names.
+// These work on the caller's thread, and throw. A file below `topDirectory` is stored under its path from there, any
+// other under its bare name.
 std::vector<std::string> FilesBelow(const std::string& folder);
 FileCombineHeader CombineFiles(const std::vector<std::string>& inFiles, const std::string& topDirectory,
                                const std::string& outFile, const Progress& progress = nullptr);
@@ -26,7 +27,7 @@ FileCombineHeader CombineFiles(const std::vector<std::string>& inFiles, const st
 void DeCombineFile(const std::string& inFile, const std::string& outDirectory, std::optional<FileCombineHeader>& header,
                    const Progress& progress = nullptr, size_t bufferSize = 4096);
 
-// On a worker, reporting to the main thread; dropping the hold stops the work. An empty argument throws.
+// These work on another thread and report to the main one. Dropping the hold stops the work. An empty argument throws.
 engine::Hold CombineFilesAsync(engine::Scene& scene, const std::string& inDirectory, const std::string& outFile,
                                Progress onCombine, Completed onCombineCompleted, const Filter& filter = nullptr);
 engine::Hold CombineFilesAsync(engine::Scene& scene, std::vector<std::string> inFiles, const std::string& outFile,

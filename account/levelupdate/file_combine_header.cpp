@@ -178,7 +178,7 @@ class Reader {
     return static_cast<T>(Take(1)[0]);
   }
   int32_t Int() { return static_cast<int32_t>(FromLittleEndian(Take(4))); }
-  // Its length comes seven bits a byte; two bytes are enough here.
+  // Its length is stored with seven bits in each byte; two bytes are enough here.
   std::string_view Text() {
     size_t size = Tag<uint8_t>();
     if (size >= 0x80) size = (size & 0x7f) | size_t{Tag<uint8_t>()} << 7;

@@ -8,7 +8,7 @@
 namespace game {
 
 struct FileInfo {
-  std::string name;  // below the folder that it is split into; it may begin with "/"
+  std::string name;  // its path in the folder that the pack is split into; it may begin with "/"
   std::string hash;
   int64_t length = 0;
   bool operator==(const FileInfo&) const = default;

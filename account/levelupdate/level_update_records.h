@@ -30,7 +30,7 @@ struct LevelUpdateHeader {
 
   void Fields(auto& f) { f("version", version), f("hash", hash), f("length", length); }
 
-  std::string version;  // the app's, and one more number
+  std::string version;  // the app's version, and one more number
   std::string hash;     // CRC-32
   int64_t length = 0;
 };
@@ -44,7 +44,7 @@ struct LevelManifest {
   std::string Version() const;
   const LevelInfo* GetLevelInfo(int level) const;
   void AddLevelInfo(LevelInfo levelInfo) { levelInfos.push_back(std::move(levelInfo)); }
-  // By branch.
+  // The levels by branch.
   engine::OrderedMap<std::string, std::vector<LevelInfo>> GetDict() const;
   // A summary for developers.
   std::string ToString() const;
@@ -85,15 +85,15 @@ namespace LevelUpdateUtils {
 
 inline constexpr const char* LevelUpdateHistory = "LevelUpdateHistory";
 
-// A JSON list. Throws `JsonError`, also if one of the packs isn't fit.
+// Reads a JSON list. Throws `JsonError`, also if one of the packs isn't safe.
 std::vector<LevelUpdateHeader> ReadVersionList(std::string_view text);
-// Headers between dollar signs, as a remote parameter holds them. The result is sorted by version.
+// Reads headers that are separated by dollar signs, as in a remote parameter. The result is sorted by version.
 std::optional<std::vector<LevelUpdateHeader>> TryParseString(std::string_view levelUpdateDataStr);
 
-// None unless it is numbers with dots between.
+// None unless it consists of numbers with dots between them.
 std::optional<std::vector<int>> NumbersOf(std::string_view version);
 std::string SubVersionLastNum(const std::string& version);
-// Newest first: -1 if `v1` is the higher.
+// For sorting the newest first: returns -1 if `v1` is the higher.
 int SortVersion(std::string_view v1, std::string_view v2);
 
 // For a release: the manifests in the working folder's history that belong to the same app version, in order.

@@ -143,7 +143,8 @@ void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
 engine::Routine LevelUpdater::Install() {
   for (size_t index = 0; index < needDownloadHeaders.size(); ++index) {
     const LevelUpdateHeader header = needDownloadHeaders[index];
-    Remove(Joined(LevelUpdatePath(), ManifestFileName));  // or a pack without one would pass with the last pack's
+    // Otherwise a pack without a manifest would be installed with the one of the pack before.
+    Remove(Joined(LevelUpdatePath(), ManifestFileName));
     std::string error;
     co_await Split(index, error);
     if (!error.empty()) {
@@ -158,6 +159,7 @@ engine::Routine LevelUpdater::Install() {
   Finish("");
 }
 
+// The progress begins at a half again for each pack, and only the last one takes it to 1.
 engine::Routine LevelUpdater::Split(size_t index, std::string& error) {
   const float reach = static_cast<float>(index + 1) / static_cast<float>(needDownloadHeaders.size());
   const FileCombine::Progress progress = [this, reach](float share) {
@@ -240,7 +242,7 @@ void LevelUpdater::SaveLevelUpdateData(const LevelUpdateData& data) {
 
 void LevelUpdater::DeleteLevelUpdateData() { context.scene.devices.preferences.Delete(KEY_LEVEL_UPDATE_DATA); }
 
-// There always is a state, if only an empty one.
+// The running game always has this data, so there is nothing to create. `overwrite` empties it.
 void LevelUpdater::CreateLevelUpdateData(bool overwrite) {
   if (overwrite) levelUpdateData = {};
 }

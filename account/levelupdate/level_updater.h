@@ -40,7 +40,8 @@ class LevelUpdater {
 
   // Reports the packs that aren't installed. `timeOut` is in seconds.
   void CheckLevelUpdate(Checked onCheckCompleted, int timeOut);
-  // The same from the remote parameter; only within the time of a check.
+  // Reports the packs of the remote parameter in the same way. Does nothing unless a check is running and still has
+  // time.
   void InternalCheckLevelUpdate(const Checked& onCheckCompleted) const;
   void OnCheckVersionDone() { isCheckingVersion = false; }
   bool IsTimeOut() const;
@@ -59,17 +60,17 @@ class LevelUpdater {
   bool IsPlayable(int level) const;
   int GetMaxLevelCount() const { return levelUpdateData.maxLevelCount; }
   bool IsOverrideMaxLevelCount() const { return GetMaxLevelCount() > 0; }
-  // The running game still counts them as installed.
+  // The running game still counts the deleted levels as installed.
   void DeleteAllLevelUpdateVersions();
 
-  // From the next start.
+  // A change takes effect at the next start.
   bool UseDebugSettings() const;
   void SetUseDebugSettings(bool use);
   void SetDownloadUrl(std::string url) { downloadUrl = std::move(url); }
 
   std::string LevelUpdatePath() const;
   std::string GetDownloadFileName(const LevelUpdateHeader& header) const;
-  // On the server, below its base address.
+  // The path on the server, below its base address.
   static std::string GetLevelFilePath(const std::string& version);
   // The version of the app that the installed levels are for.
   std::string GetLevelVersion() const;

@@ -16,7 +16,7 @@ class FirebaseCrashlyticsInit {
 
   // Call it once per run. If the reporter is not available, nothing is reported.
   void Start();
-  // Again after each restart, which clears the bus.
+  // Call it again after each restart, which removes all message listeners.
   void FollowUser();
 
  private:

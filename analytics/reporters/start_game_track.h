@@ -11,11 +11,11 @@ class StartGameTrack {
  public:
   explicit StartGameTrack(Context& context) : context(context) {}
 
-  // In the order of the start. This one comes before the services are made.
+  // Call these three in this order at the start. This one comes before the services are made.
   void InitTrack();
-  // Again after each restart, which clears the bus.
+  // Call it again after each restart, which removes all message listeners.
   void InitTrackAddMsgListener();
-  // When the splash screen has gone.
+  // Call it when the splash screen has gone.
   void InitTrack3();
 
  private:

@@ -8,7 +8,7 @@ namespace game {
 
 struct Context;
 
-// Grades a new player, for analytics, by the moves left over the first levels.
+// Grades a new player, for analytics, by the moves that were left at the end of each of the first levels.
 class UserLevelTracker {
  public:
   // `levelScores` are the lowest sums of an average and of a good player.

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// A row with its condition taken apart.
+// A row with its condition parsed.
 struct AdjustEventInfo {
   static constexpr int ConditionTypeNone = 0;
   static constexpr int ConditionTypeEqual = 1;  // Despite the name: at least.

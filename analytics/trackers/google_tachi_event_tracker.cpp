@@ -20,7 +20,7 @@ constexpr GoogleTachiEventTracker::TrackData kThresholds[] = {
     {"Total_Ads_Revenue_050", 0.5},  {"Total_Ads_Revenue_100", 1.0},
 };
 
-// By revenue per thousand impressions. A value on a limit belongs to the band below it.
+// A range of revenue per thousand impressions. A value on a limit belongs to the band below it.
 struct Band {
   double above;
   int decimals;
@@ -68,7 +68,7 @@ float GoogleTachiEventTracker::GetAdRevenueSum(std::string_view name) const {
   return engine::Parse<float>(scene.devices.preferences.Get(GetName(name)).value_or("")).value_or(0);
 }
 
-// As JSON, because that keeps every digit.
+// Saves the sum as JSON, because that keeps every digit.
 void GoogleTachiEventTracker::SetAdRevenueSum(std::string_view name, float value) {
   scene.devices.preferences.Set(GetName(name), engine::ToJson(value));
 }

@@ -12,10 +12,11 @@ namespace game {
 struct Context;
 }
 
-// In `game` itself the name belongs to a sheet.
+// This has a namespace of its own because `game::TrackerAdjust` is a sheet.
 namespace game::analytics {
 
-// The attribution back end. It hears only the tokens of the rows of TrackEventData::Adjust that an event meets.
+// The attribution back end. It gets only tokens: those of the rows of TrackEventData::Adjust whose conditions an event
+// meets.
 class TrackerAdjust : public TrackerBase {
  public:
   explicit TrackerAdjust(Context& context);
@@ -29,7 +30,7 @@ class TrackerAdjust : public TrackerBase {
 
   Context& context;
   AdjustEventInvoker invoker;
-  std::unordered_map<std::string, int> conditionTypeMap;  // An event's last row says which of its rows count.
+  std::unordered_map<std::string, int> conditionTypeMap;  // By event; only rows with this type count.
   std::unordered_map<std::string, std::vector<AdjustEventInfo>> eventInfoMap;
 };
 

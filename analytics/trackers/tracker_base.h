@@ -7,7 +7,7 @@ namespace game {
 
 class ITracker {
  public:
-  // The place of a detail says what it means.
+  // What a detail means depends on its position.
   virtual void TrackEvent(const std::string& eventName, const std::vector<std::string>& details) = 0;
 
  protected:

@@ -27,7 +27,7 @@ std::string JsonOf(const UserProperties& properties) {
   return json.Dump();
 }
 
-// The id alone opens the account.
+// Shortens the user's id for the log, as anybody who knows the whole id could use the account.
 UserProperties WithoutUserId(UserProperties properties) {
   for (UserProperty& property : properties) {
     auto* id = std::get_if<std::string>(&property.value);

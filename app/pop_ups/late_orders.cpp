@@ -45,7 +45,7 @@ void DeliverOrders(Context& context, std::function<void()> done) {
   const GiftData* gift = order ? orders.GetShop(*order) : nullptr;
   const GiftContent goods = gift ? WithCoinsForMoves(context, gift->Content) : GiftContent{};
   auto& pass = context.Get<PassCheckServices>();
-  // Where a pass opens nothing, as for a VIP, its product is worth its gift's coins.
+  // If the pass would open nothing, as for a player who has it already, its gift's coins come instead.
   const bool makesVip = gift && gift->ID == PassCheckServices::kProduct && pass.TakesLateOrder();
   if (makesVip) {
     pass.PurchaseVip();

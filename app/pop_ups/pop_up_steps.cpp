@@ -149,7 +149,7 @@ void StartSeasonPass(Context& context) {
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
     return Open<PassCheckStartUIForm>(context);
   }
-  // Below may lie a pre-level form, and a level has no place for the guide.
+  // A tap on a form below this one might start a level, in which the guide can't be shown.
   OccludeUIForm::Show(context, kBeforeGuide);
   context.animations.AddAnimation(AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] {
     OccludeUIForm::Close(context, kBeforeGuide);

@@ -27,7 +27,7 @@ bool IsCollectIntroductionDue(Context& context);
 bool IsSeasonPassDue(Context& context);
 void StartSeasonPass(Context& context);
 void SettleTeamRace(Context& context);
-// If not, the way back from the level ends here, and all touches are let through again.
+// If it isn't due, the way back from the level ends here, and all touches are let through again.
 bool IsAvatarWalkDue(Context& context);
 void WalkAvatar(Context& context);
 

@@ -12,9 +12,9 @@ struct WireError : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
-// Reads the MessagePack of a reply by position, and throws `WireError` where the bytes end or are of another kind.
-// The server's counts of records and replies are not exact, so only those of lists and maps are used, and no memory
-// is set aside for any.
+// Reads the MessagePack of a reply by position, and throws `WireError` where the bytes end or are of another kind. The
+// server's counts of records and replies are not exact, so only those of lists and maps are used, and no memory is
+// allocated ahead for any.
 class WireReader {
  public:
   explicit WireReader(std::string_view bytes) : rest(bytes) {}
@@ -29,7 +29,7 @@ class WireReader {
     return reply;
   }
 
-  // What a record's `Wire` can say.
+  // What a record's `Wire` can call.
   void operator()(auto&... values) { (Read(values), ...); }
   // The values are a nested array.
   void Row(auto&... values) {
@@ -69,7 +69,7 @@ class WireReader {
   void Read(bool& value);
   void Read(int32_t& value);
   void Read(int64_t& value);
-  void Read(std::string& text);  // nil is empty
+  void Read(std::string& text);  // nil reads as empty
 
   // Lists and maps return their count on the wire.
   template <class T>

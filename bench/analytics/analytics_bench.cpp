@@ -38,7 +38,7 @@ void Track(benchmark::State& state, const std::string& event, int details) {
 BENCHMARK_CAPTURE(Track, TheLongestEventOfTheCatalogue, "dungeon_completed", 38);
 BENCHMARK_CAPTURE(Track, AnEventWhoseTokensAreSent, "level_exceed_within14", 1);
 
-// All its events, and its counters on disk.
+// Includes all events of one advertisement, and saving its counters to disk.
 void AnAdvertisementIsShown(benchmark::State& state) {
   const engine::TemporaryFolder save;
   QuietGame game(save.path);

@@ -95,8 +95,8 @@ void StartInAWindow(benchmark::State& state) try {
 }
 BENCHMARK(StartInAWindow)->Iterations(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-// A window is held back by its steps' waits and by their work. The work is done during the waits, except for the one
-// long step that loads, so the sum of both is an upper bound. Making the drawing surface and the first picture is
+// In a window, the start takes at most the sum of the two counters: the steps' waits and their work. Nearly all work is
+// done during the waits, except for the one long step that loads. Making the drawing surface and the first picture is
 // included.
 void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
   const Hush hush;

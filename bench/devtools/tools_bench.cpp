@@ -19,7 +19,7 @@ void StepInMode(benchmark::State& state, bool testMode) {
 BENCHMARK_CAPTURE(StepInMode, Normal, false);
 BENCHMARK_CAPTURE(StepInMode, Test, true);
 
-// With ten new lines in each, after a hundred thousand.
+// Each frame shows ten new lines, after a hundred thousand old ones.
 void FrameOfTheOpenConsole(benchmark::State& state) {
   engine::Headless device;
   engine::Scene& scene = device.scene;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// As at every change of the home form's tab; with the layout, and the step that frees the old rows.
+// This happens at every change of the home form's tab. It includes the layout, and the step that frees the old rows.
 void ShopRebuildsItsRows(benchmark::State& state) {
   engine::Headless device;
   standins::Phone phone{device.scene};

@@ -59,7 +59,7 @@ struct Player {
   App app{device.scene};
 };
 
-// Into a chat that holds as many; with the argument 100 all are new.
+// Merges them into a chat that already holds 100. With the argument 100 all are new.
 void MergeOf100Messages(benchmark::State& state) {
   const std::vector<TeamMsg> before = Messages(0, 100), now = Messages(static_cast<int>(state.range()), 100);
   for (auto _ : state) {
@@ -70,7 +70,7 @@ void MergeOf100Messages(benchmark::State& state) {
 }
 BENCHMARK(MergeOf100Messages)->Arg(1)->Arg(100)->Unit(benchmark::kMillisecond);
 
-// Built again and stepped twice; with the argument 1 beside 100 messages and full leaderboards.
+// Builds the form again and runs two steps. With the argument 1 there are 100 messages and full leaderboards.
 void HomeFormShows(benchmark::State& state) {
   Player player(state.range());
   for (auto _ : state) {

@@ -87,7 +87,7 @@ void MapScrolling(benchmark::State& state) {
 }
 BENCHMARK(MapScrolling)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// With this many of each column's entrances, whatever their events say.
+// The argument is the number of entrances that each column shows, whatever their events say.
 void MapWithEntrances(benchmark::State& state) {
   const LongMap map(60);
   GameOnTheMap game(map);

@@ -24,8 +24,8 @@ struct Local {
   std::string page;  // the placement
   int openLevel = 0;
   std::string CDs;        // seconds before the day's 1st, 2nd, ... show, joined by ";"; the last one repeats
-  int frequency = 0;      // chances to show that must have passed
-  int TheDailyLimit = 0;  // negative: none
+  int frequency = 0;      // chances to show after which an interstitial skips its wait
+  int TheDailyLimit = 0;  // negative: no limit
   int Enabled = 0;        // only 1 is on
 
   void Fields(auto& f) {
@@ -51,7 +51,7 @@ struct Adjust {
   std::string eventName;
   std::string nickName;
   std::string note;
-  int conditionType = 0;  // on the first detail: 0 none, 1 at least, 2 inside an Interval, 3 equal
+  int conditionType = 0;  // on the first detail: 0 none, 1 at least, 2 inside an interval, 3 equal
   std::string condition;
   int trackFrequency = 0;  // 2 every time, 3 once a day, else once
 

@@ -73,7 +73,7 @@ struct Sheet1 : Common::Sheet1 {
   static constexpr std::string_view kSheet = "Resurrection_Sheet1";
 };
 
-// Moves on top of a continue for those who keep losing, by ascending Fail.
+// Moves that are added to a continue for players who keep losing, by ascending Fail.
 struct Sheet2 {
   static constexpr std::string_view kSheet = "Resurrection_Sheet2";
   int id = 0;

@@ -25,7 +25,7 @@ struct Sheet1 {
   std::string Skin;
   bool Disposable = false;  // can be bought once
   int ReplaceID = 0;        // of the entries that share a number above 0 the shop shows one
-  int Sort = 0;             // place in that group
+  int Sort = 0;             // position in that group
   float OriginalPrice = 0;
 
   void Fields(auto& f) {

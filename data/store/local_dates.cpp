@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// `dates` is one, or a list or map of them.
+// `dates` is a date, or a list or map of dates.
 void Append(engine::Json& dates, const std::string& offset) {
   if (dates.is_structured()) {
     for (engine::Json& date : dates) Append(date, offset);
@@ -27,7 +27,7 @@ std::string ZoneText(int utcOffset) {
                         engine::ToPadded(minutes % 60, 2));
 }
 
-// A date is known by the tick count beside it.
+// A date is recognised by the tick count beside it.
 void AddUtcOffset(engine::Json& value, int offsetSeconds) {
   if (!value.is_structured()) return;
   for (auto member = value.begin(); member != value.end(); ++member) {

@@ -15,7 +15,7 @@ class Preferences;
 
 namespace game {
 
-// A stored text is not what its reader asked for, or a value can't be stored.
+// Thrown if a stored text isn't of the type that its reader asked for, or if a value can't be stored.
 struct UnsupportedType : std::runtime_error {
   UnsupportedType(std::string_view key, std::string_view cause);
 };
@@ -23,7 +23,7 @@ struct UnsupportedType : std::runtime_error {
 // A named set of JSON values in the device's store. A value is stored under "<set>.<key>", and "<set>._KEYS_" lists the
 // keys in the order of their first writing. Later versions of the game and the cloud archive rely on this layout.
 //
-// A write is on disk when it returns. The set remembers nothing itself, so it stays right when a transaction is undone.
+// A write is on disk when it returns. The set caches nothing, so it stays right when a transaction is undone.
 class Preferences {
  public:
   static constexpr std::string_view GLOBAL_NAME = "_GLOBAL_";

@@ -32,12 +32,13 @@ class BoardHost {
   virtual engine::Random& Random() = 0;
   virtual BoardFraming Framing() const = 0;
 
-  // Templates of the module by their bare name ("e_exit"). An instance comes switched on and as new; null if missing.
+  // Templates of the module by their bare name ("e_exit"). `GetInstance` returns a new instance, switched on, or null
+  // if there is no such template.
   virtual bool HasTemplate(std::string_view name) const = 0;
   virtual engine::Object* GetInstance(std::string_view name, engine::Object& parent) = 0;
   virtual void ReleaseInstance(engine::Object& instance) = 0;
 
-  // For a piece whose behaviour needs more of the level than the board knows. Null for a plain piece.
+  // Makes the element of a piece whose behaviour needs more of the level than the board knows. Null for a plain piece.
   virtual std::unique_ptr<PieceElement> MakeElement(EliminateItem& item) = 0;
 
   virtual void ShowBaseParticle(std::string_view effectName, engine::Vec3 position) = 0;
@@ -51,7 +52,7 @@ class BoardHost {
   virtual bool IsBabyItemType(EliminateItemType itemType) const = 0;
   // Flies one `targetType` out of the piece, if that is a goal.
   virtual void ItemGenerateTarget(EliminateItem& item, EliminateItemType targetType) = 0;
-  // The level is neither won nor lost while such a hold lives.
+  // The level is neither won nor lost while the returned hold lives.
   virtual engine::Hold SomeItemWaitToGenerate() = 0;
 
   // The state of the level.
@@ -69,7 +70,7 @@ class BoardHost {
   virtual void OnBubbleChangeItem(EliminateItem& item) = 0;
   // The piece stands uncovered on a dye cell of its colour.
   virtual void GridDye(EliminateItem& item) = 0;
-  // The piece has left its cell for good. It still names the cell.
+  // The piece has left its cell for good. It still refers to the cell.
   virtual void OnOneItemDestroy(EliminateItem& destroyedItem) = 0;
   // The piece is about to go back to the pool, and the page has stopped counting it.
   virtual void OnItemReleased(EliminateItem& item) = 0;

@@ -24,7 +24,7 @@ namespace {
 
 using namespace EliminateConstant;
 
-// Materials that keep to the cells read this; without a mask they show everywhere.
+// Materials that are drawn only on cells read this mask. Without one they are drawn everywhere.
 void SetGridMask(engine::Scene& scene, engine::PictureRef mask) {
   engine::Material& globals = scene.stage.materials.globals;
   globals.Set(GRID_MASK_TEXTURE_DEFAULT_VALUE_ID, mask ? 1.0f : 0.0f);
@@ -40,7 +40,7 @@ void CopyTint(const engine::Sprite& from, engine::Sprite& to) {
 
 }  // namespace
 
-// All three hang below the camera, so that they stand still on the screen while the board shakes.
+// All three are children of the camera, so that they stand still on the screen while the board shakes.
 Backdrop::Backdrop(LevelRun& run)
     : run(run),
       camera(run.manager.baseCamera),

@@ -9,8 +9,8 @@ namespace deriz {
 
 class EliminateGrid;
 
-// While a booster waits for its cell, all but the board is dimmed. Above the mask stand what the booster does and a
-// copy of its button, through which the player can put it down again.
+// While a booster waits for its cell, all but the board is dimmed. Above the mask are an explanation of the booster and
+// a copy of its button, with which the player can cancel it.
 class BoosterOverlay : public DisplayPart {
  public:
   BoosterOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera);

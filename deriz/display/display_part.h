@@ -13,7 +13,7 @@ namespace deriz {
 class LevelRun;
 
 // One piece of what a level shows around its board. It binds a branch of the template "eui" to the level's models and
-// works only when they report a change. It decides nothing, so a level plays the same with and without it.
+// follows their changes. It decides nothing, so a level plays the same with and without it.
 class DisplayPart {
  public:
   DisplayPart(LevelRun& run, engine::Object& root);

@@ -36,7 +36,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
   ShowByDifficulty("top/slide/normal", "top/slide/hard", "top/slide/superHard");
   ShowByDifficulty("bottom/slide/propPanelNornmal", "bottom/slide/propPanelHard", "bottom/slide/propPanelSuperHard");
   Tint();
-  Show("top/slide/bonus", run.targets.ExistCoinTarget());  // only there are its coins paid
+  Show("top/slide/bonus", run.targets.ExistCoinTarget());  // only such a level pays coins
   ShowBonusCount(run.bonus.BonusCount());
 
   Place(startShowGO, 0);
@@ -83,7 +83,7 @@ void EliminateGamingUI::Tint() const {
   }
 }
 
-// The board's own camera draws the display, so both share one world.
+// The board's own camera draws the display, so both use the same world coordinates.
 void EliminateGamingUI::UpdatePlaces() const {
   DisplayPlaces& places = run.places;
   for (int slot = 0; slot < std::ssize(places.targets); ++slot)

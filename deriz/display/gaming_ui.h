@@ -28,7 +28,7 @@ class EliminateGamingUI : public DisplayPart {
   void Update();
 
   void HideUI() const { targets.root.SetActive(false); }
-  // In screen pixels; the origin for what isn't a booster.
+  // In screen pixels. Returns (0, 0) for anything that isn't a booster.
   engine::Vec2 GetPropScreenPosition(PropType propType) const;
 
   TargetsPanel targets;
@@ -38,7 +38,7 @@ class EliminateGamingUI : public DisplayPart {
   SettingsPanel settings;
 
  private:
-  // Its place is (0, 0); the template has it off the screen.
+  // A part that slides in. Its position is (0, 0) on the screen; `offset` is where the template has it, off the screen.
   struct Sliding {
     engine::Rect& rect;
     engine::Vec2 offset;

@@ -16,7 +16,7 @@ namespace {
 
 using enum GridPart;
 
-// The rim reaches into the neighbours, which would show there as slivers.
+// The rim extends into the neighbouring cells. If it were fully open, it would show there as slivers.
 constexpr float kRimOpenness = 0.15f;
 
 struct Quarter {

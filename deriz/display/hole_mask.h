@@ -17,11 +17,11 @@ class LevelRun;
 // How the open cells of a mask are filled: whole, or by quarters that are rounded where they touch no other.
 enum class HoleFill { Whole, Quarters };
 
-// What makes up the hole at one place: its filling, if it is open, and the rim round the open area.
+// The parts that make up the hole at one cell: its filling, if it is open, and the rim around the open area.
 FixedList<GridPart, 8> HoleParts(const Grid<bool>& open, Coord at, HoleFill fill);
 
-// An image that dims the whole screen except for some cells, and whatever else stands on the layer of holes when it is
-// cut.
+// An image that dims the whole screen except for some cells. Anything else that is on the layer of holes during `Cut`
+// is left out too.
 class HoleMask {
  public:
   HoleMask(LevelRun& run, const engine::Camera& maskCamera, engine::Image& image, HoleFill fill)

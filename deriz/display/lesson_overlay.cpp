@@ -18,10 +18,10 @@ constexpr int kTapToContinue = 541;
 // By direction; without one the hand taps.
 constexpr std::string_view kHandStates[] = {"up", "down", "left", "right", "click"};
 
-// By booster. A wave about the board leaves the baker in the light, who seems to speak the hint.
+// By booster. The last is for waves about the board: the baker isn't dimmed then, as he seems to speak the hint.
 constexpr std::string_view kSpots[] = {"bottom/hammer", "bottom/horizon", "bottom/vertical", "bottom/dice", "top/bear"};
 
-// The object with the "hole" for the wave and, if it is about the display, the place of its "arrow".
+// The path of the object that has the "hole" for the wave and, if it is about the display, the position of its "arrow".
 std::string_view SpotOf(const TutoralWave& wave) {
   if (wave.target == kAboutTargets) return "top/target";
   if (wave.target == kAboutMoves) return "top/move";

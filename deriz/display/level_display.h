@@ -12,7 +12,7 @@ namespace deriz {
 // The display's size on this screen, relative to a screen of the same height and 9:16 or wider.
 float AspectScale(const engine::Screen& screen);
 
-// The backdrop and the template "eui" for one play of a level. They hang below the board's camera and are drawn by it,
+// The backdrop and the template "eui" for one play of a level. They are children of the board's camera and drawn by it,
 // so they stand still while the board shakes, and pieces that fly to their goal pass over them.
 struct LevelDisplay final : LevelView {
   explicit LevelDisplay(LevelRun& run);
@@ -22,7 +22,7 @@ struct LevelDisplay final : LevelView {
   const DisplayLook look;
   std::vector<engine::Hold> pages;
   engine::Object& root;
-  const engine::Hold removal;  // of `root`, once the parts are gone
+  const engine::Hold removal;  // destroys `root` once the parts are gone
   EliminateCoverUI coverUI;
   EliminateGamingUI gamingUI;
 };

@@ -15,7 +15,7 @@ constexpr float kMoodOpening = 0.467f;
 constexpr float kFlourishTime = 10;
 constexpr float kShortestCalm = 30, kLongestCalm = 50;
 
-// What he does at once, over whatever mood he is in.
+// The track for what he does at once, over whatever mood he is in.
 constexpr int kOwnTrack = 2;
 constexpr float kGoodPartOfBoard = 0.25f;
 constexpr float kExcitementDecay = 0.96f;  // from step to step

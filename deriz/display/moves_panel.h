@@ -11,8 +11,8 @@ class Text;
 
 namespace deriz {
 
-// The number of moves. It breathes when few are left, and sheds a fading copy of itself, a heart beat, for each move
-// that is added and each that bonus time spends.
+// The number of moves that are left. It pulses when they are few. For each move that is added, and each that bonus time
+// spends, a copy of the number fades away from it: a heart beat.
 class MovesPanel : public DisplayPart {
  public:
   static constexpr int interactionPromptThreshold = 3;

@@ -111,7 +111,7 @@ engine::Routine SettingsPanel::Close() {
   settingUnfoldButton.SetActive(true);
 }
 
-// The markers are read each time, so the buttons follow whatever has moved them.
+// Reads the markers each time, so that the buttons stay right if the markers have moved.
 void SettingsPanel::PlaceButtons(const std::function<float(const SlidingButton&)>& shareShown) const {
   const float settingHideX = root.Need("hidePosition").Position().x;
   const float settingShowX = root.Need("fold").Position().x;

@@ -13,7 +13,7 @@ namespace deriz {
 
 struct DisplayLook;
 
-// Behind the gear: music, sound and the way out of the level. The board takes no touches while it is open.
+// The panel behind the gear: music, sound and the way out of the level. The board takes no touches while it is open.
 class SettingsPanel : public DisplayPart {
  public:
   // The gear that opens the panel belongs to the boosters' row, and slides with it.

@@ -16,7 +16,8 @@ constexpr int kTargetsLabel = 171;
 constexpr std::string_view kSlotSets[] = {"oneTargets", "twoTargets", "threeTargets", "fourTargets"};
 constexpr float kTickGap = 0.07f;
 
-// A wide gap closes in a few leaps and the last few go one by one. A count that has risen shows at once.
+// Returns the number to show next. Far from the real count it falls in leaps, and at the end one by one. A count that
+// has risen is shown at once.
 constexpr int NextShown(int shown, int real) { return shown > real ? shown - (shown - real) / 8 - 1 : real; }
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace deriz {
 namespace {
 
-// A piece that is drawn as part of an area, which has to follow however the piece comes and goes.
+// A piece that is drawn as part of an area. The area has to be drawn again however the piece comes and goes.
 class AreaPiece : public LevelPiece {
  public:
   using LevelPiece::LevelPiece;

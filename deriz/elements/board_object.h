@@ -29,13 +29,13 @@ class BoardObject : public LevelPiece {
  public:
   BoardObject(LevelRun& run, EliminateItem& item) : LevelPiece(run, item), lifeShows(Show()) {}
 
-  // Null for a piece that isn't an object, and for none.
+  // Returns null if `piece` is null or isn't an object.
   static BoardObject* Of(const EliminateItem* piece);
 
   // Puts a part into each of the cells, which come in the order of its `ObjectPlan`, and itself in their middle.
   virtual void SetUp(const EliminateItemData& record, CellSpan cells);
   virtual Coord OwnCell() const;
-  // Only some kinds of parts ask this.
+  // Only some kinds of parts call it.
   virtual bool IsListenerCanDestroy(const EliminateItem& /*listener*/) const { return true; }
 
   void FromListenerDestroy(EliminateItemType hit, EliminateItem& listener, int reactionIndex) final;
@@ -48,9 +48,9 @@ class BoardObject : public LevelPiece {
  protected:
   using Parts = std::vector<engine::Ref<EliminateItem>>;
 
-  // Once for each reaction, unless its kind takes a hit in every cell.
+  // Called once for each reaction, unless this kind of object takes a hit in every cell.
   virtual void OnPartHit(const PartHit& hit) = 0;
-  // Its last life has gone. Its parts stay until it has finished dying.
+  // Called when the last life has been lost. The parts stay until the object has finished dying.
   virtual void OnDeath() {}
 
   // Takes a life and counts it, and returns whether that was the last. An object that survives jumps.
@@ -63,13 +63,13 @@ class BoardObject : public LevelPiece {
   void SetItemListeners(Parts parts);
   void CentreOn(CellSpan cells);
   std::vector<Coord> PartCells() const;
-  // Where a cell lies, seen from its own piece.
+  // From the middle of the object to that of the cell.
   engine::Vec2 Towards(const EliminateGrid& cell) const;
-  // While it is at work, the board doesn't count as resting.
+  // While the token is held, the board doesn't count as resting.
   Busy::Token Work() const;
-  // The level is neither won nor lost while this lives.
+  // While it is held, the level is neither won nor lost.
   engine::Hold DelayOutcome() const;
-  // On every clip player below its "show".
+  // Plays it on every clip player below the object's "show".
   void PlayOnChildren(std::string_view state) const;
 
  private:

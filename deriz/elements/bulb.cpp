@@ -19,7 +19,7 @@ constexpr double kColourChangeTime = 0.5;
 constexpr std::string_view kSparks[kColourCount] = {PARTICLE_BULB_RED,    PARTICLE_BULB_GREEN,  PARTICLE_BULB_BLUE,
                                                     PARTICLE_BULB_YELLOW, PARTICLE_BULB_PUPPLE, PARTICLE_BULB_ORANGE};
 
-// Groups of `size` bits from the lowest up, each with the one bit of its colour, the first colour highest.
+// Reads groups of `size` bits, beginning with the lowest. Each has one bit set: the highest for the first colour.
 std::vector<Type> ColoursInBits(int64_t state, int size) {
   std::vector<Type> colours;
   for (int group = 0; group < size; ++group) {
@@ -30,7 +30,7 @@ std::vector<Type> ColoursInBits(int64_t state, int size) {
   return colours;
 }
 
-// Those of the leftmost spawner in the highest row where that one has any.
+// The colours of the leftmost spawner of a row, in the highest row where that spawner has any.
 std::vector<Type> SpawnedColours(const Cells& cells) {
   for (int h = MAX_GRID_HEIGHT - 1; h >= 0; --h) {
     for (int w = 0; w < MAX_GRID_WIDTH; ++w) {

@@ -8,7 +8,7 @@ class ChargeLightningShow;
 struct LightningItem;
 
 // A jar that first wants batteries and then three hits. With the last it strikes every blocker and goal of the page
-// once, from neighbour to neighbour, and goes.
+// once, from neighbour to neighbour, and disappears.
 class EliminateChargeLightning : public BoardObject {
  public:
   EliminateChargeLightning(LevelRun& run, EliminateItem& item);

@@ -28,7 +28,7 @@ constexpr float kLockBehind = 0.1f;
 
 std::string PictureOf(Type rocket) { return engine::Format("objects/{0}", ItemTypeName(rocket)); }
 
-// From the cell of its tail to the edge of the page.
+// The cells from the rocket's tail to the edge of the page.
 std::vector<EliminateGrid*> LineOfFire(const Cells& cells, Coord tail, EliminateDirection direction) {
   std::vector<EliminateGrid*> line;
   for (Coord at = tail; at.OnBoard(); at = at + Offset(direction)) {
@@ -96,7 +96,7 @@ class CollectRocket : public CollectingObject {
 
   void SetUp(const EliminateItemData& record, CellSpan cells) override {
     CollectingObject::SetUp(record, cells);
-    // Also if the second cell is missing.
+    // This is right even if the second cell is missing.
     const bool isUpright = Offset(DirectionOfObject(item.GetItemType())).h != 0;
     item.SetPosition(cells.front()->Position() +
                      deriz::Towards(isUpright ? EliminateDirection::Down : EliminateDirection::Right, 0.5f));

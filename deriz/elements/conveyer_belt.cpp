@@ -70,7 +70,7 @@ engine::Routine EliminateConveyerBelt::Conveying() {
   Finish();
 }
 
-// A swap ends by exchanging whatever stands in its two cells then.
+// The belt has to wait for a swap, which ends by exchanging whatever is in its two cells then.
 bool EliminateConveyerBelt::IsSwapUnderWay() const {
   return std::ranges::any_of(
       moveGrids, [](const EliminateGrid* cell) { return cell->GetDerizItem() && cell->GetDerizItem()->IsSwitching(); });

@@ -36,8 +36,8 @@ class EliminateConveyerBelt : public BoardObject {
   EliminateConveyerBeltMove* arrows = nullptr;
 };
 
-// Places a piece that rides from one cell to the next. Where an open path begins again, it shrinks away and grows
-// again.
+// Places a piece that rides from one cell to the next. If it `jumps`, from the end of an open path to its beginning, it
+// shrinks away and grows again there.
 void Ride(EliminateItem& piece, engine::Vec3 start, engine::Vec3 end, float rate, bool jumps);
 
 }  // namespace deriz

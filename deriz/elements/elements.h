@@ -20,14 +20,14 @@ class Elements {
  public:
   Elements(engine::Assets& assets, const RuleHost& level);
 
-  // Pages come in their order.
+  // Call it for the pages in their order.
   void Add(PageElements& elements) { pages.push_back({&elements}); }
   PageElements& Of(const EliminatePage& page) const;
   PageElements& Current() const;
   // While an object of the page is at work, the board doesn't count as resting.
   Busy& AtWork(const EliminatePage& page);
 
-  // Grass, jam or the like has come, gone or moved. Their areas are drawn again at the end of the step.
+  // Call it when grass, jam or the like has come, gone or moved. The areas are drawn again at the end of the step.
   void OnAreaChanged() { shouldRefreshAreas = true; }
 
   const ElementSettings settings;

@@ -118,7 +118,7 @@ class EliminateGrassGenerator : public BoardObject {
     if (LifeCount() == 0 && std::ranges::none_of(arms, &Arm::isShrinking)) Burst();
   }
 
-  // The seedling grows on what it has drawn in.
+  // The seedling grows as it draws in its arms.
   void Swell() const {
     constexpr float kFullScale = 1.2f;
     const float left = static_cast<float>(*LifeCount()) / static_cast<float>(lifeTotalCount);

@@ -21,7 +21,7 @@ using Type = EliminateItemType;
 constexpr std::string_view kShapes[2][2] = {{"whole", "start"}, {"end", "middle"}};
 constexpr float kOverlap = 1.02f;  // so that no seam shows
 
-// A roll of turf along a row or a column. When its last cord is cut, it grasses the board across it from edge to edge.
+// A roll of turf along a row or a column. When its last cord is cut, it unrolls to both sides up to the board's edges.
 class GrassPack : public BoardObject {
  public:
   using BoardObject::BoardObject;

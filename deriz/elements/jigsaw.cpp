@@ -21,7 +21,7 @@ constexpr float kFlightTime = 1, kFlightTimePerUnit = 0.3f;
 constexpr int kFirstColumnToBowLeft = 5;
 constexpr double kPauseWhenFull = 0.1;
 
-// Corners, top, bottom, left, right, middle: the order in which an empty place is drawn.
+// Returns corners, top, bottom, left, right and middle, in this order, from which a random number picks later.
 std::vector<Coord> PlacesOf(Coord topLeft, int width, int height) {
   std::vector<Coord> places;
   for (int down = 0; down < height; ++down) {

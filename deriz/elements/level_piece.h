@@ -20,15 +20,15 @@ class LevelPiece : public PieceElement {
   LevelPiece(LevelRun& run, EliminateItem& item);
 
   EliminateItem& Item() const { return item; }
-  // For a piece of one cell that the level has placed, once the page is built.
+  // Called once the page is built, for a piece of one cell that the level has placed.
   virtual void TakeRecord(const EliminateItemData& /*record*/) {}
 
  protected:
-  // All that is seen of it hangs below this.
+  // The parent of all that is seen of it.
   engine::Object& Show() const { return item.Look().Show(); }
   void Play(EliminateSoundType sound, int index = 0) const;
   void ShowEffect(std::string_view name, engine::Vec3 position, int lifeIndex = 0) const;
-  // In the middle of its picture.
+  // Shows it in the middle of the piece's picture.
   void ShowEffect(std::string_view name) const { ShowEffect(name, Show().World()); }
 
   LevelRun& run;

@@ -13,16 +13,16 @@ namespace {
 
 using enum EliminateItemType;
 
-// How the topmost piece of a cell is struck.
+// What lightning hits in a cell. The topmost piece decides.
 enum class Strike {
-  IfOpen,  // by itself, if it takes hits now
+  IfOpen,  // the piece, if it takes hits now
   Never,
-  Block,    // once, with all the cells of its object
-  Once,     // once for its whole object, which counts as standing where it was met
-  AtReel,   // like that, in the object's own cell
-  Part,     // each part by itself, if it takes hits now
-  Crate,    // the same, but it is the object that shakes
-  AtHeads,  // at each part of its object that takes hits now
+  Block,    // the whole object, once, on all its cells
+  Once,     // the whole object, once, on the cell where the scan came upon it
+  AtReel,   // the whole object, once, on its own cell
+  Part,     // the part on this cell, if it takes hits now
+  Crate,    // the same, but the whole object shakes
+  AtHeads,  // each part of the object that takes hits now
 };
 
 constexpr TypeRow<Strike> kStrikeRows[] = {
@@ -118,13 +118,13 @@ class TargetScan {
     }
   }
 
-  // A thawed penguin, and a lightning that is this one or is not ready for hits.
+  // A thawed penguin is immune. So are the lightning that strikes, and any other that isn't ready for hits.
   bool IsImmune(const EliminateItem& whole, bool isOpen) const {
     if (whole.GetItemType() == Penguin) return whole.LifeIndex() == 0;
     return whole.GetItemType() == ChargeLightning && (!isOpen || &whole == &lightning);
   }
 
-  // For a floor, the piece on it shakes.
+  // When a floor is hit, it is the piece on it that shakes.
   void AddPlain(const EliminateItem& piece, EliminateItem& whole, EliminateGrid& cell) {
     EliminateItem* above = piece.GetItemLayer() < EliminateLayer::Middle ? cell.GetDerizItem() : nullptr;
     EliminateItem& shown = above && above->CanDestroy(All) ? *above : whole;

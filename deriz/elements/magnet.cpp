@@ -45,7 +45,7 @@ class EliminateMagnet : public BoardObject {
   }
   bool HaveMet() const { return end.index - start.index <= 1; }
 
-  // A reaction counts once at each place, so one that reaches far enough pulls a head along with it.
+  // A reaction counts once in each cell, so one that reaches far enough pulls a head along with it.
   void OnPartHit(const PartHit& hit) override {
     if (HaveMet() || !IsListenerCanDestroy(hit.listener)) return;
     Head& head = IsAt(hit.listener, start) ? start : end;
@@ -94,7 +94,7 @@ class EliminateMagnet : public BoardObject {
 
   CordShow& cord;
   std::vector<EliminateGrid*> pathGrids;
-  std::vector<int> reactionIndexArray;  // the last that has counted at each place
+  std::vector<int> reactionIndexArray;  // the last reaction that has counted in each cell
   Head start{.step = 1}, end{.step = -1};
 };
 

@@ -31,7 +31,7 @@ void EliminateMilkConveyer::SetUp(const EliminateItemData& record, CellSpan cell
 }
 
 void EliminateMilkConveyer::BuildBelt(const std::vector<Coord>& path) {
-  // These two count in cells of the page.
+  // The area and its arrows use the page's cell coordinates.
   engine::Object& belt = Show().Need("belt");
   belt.SetWorld(item.Page().Origin());
   belt.Need<AreaShow>().SetCells(path);

@@ -4,7 +4,7 @@
 namespace deriz {
 namespace {
 
-// A part that is more than a place for its object to be hit.
+// A part that does more than take hits for its object.
 class ObjectPart : public LevelPiece {
  public:
   ObjectPart(LevelRun& run, EliminateItem& item) : LevelPiece(run, item), lifeShows(Show()) {}

@@ -75,7 +75,7 @@ void PageElements::SetUpObject(EliminateItem& item, EliminateGrid* ownCell, cons
   objects.emplace_back(item);
 }
 
-// Pieces of one cell whose record has more to say, if no object has taken their place.
+// Hands their records to pieces of one cell, if no object has taken their place.
 void PageElements::FinishPieces(const EliminatePageData& pageData) {
   for (const EliminateGridData& cell : pageData.grids) {
     const EliminateItem* piece = page.GetGrids()(cell.hIndex, cell.wIndex)->GetDerizItem();

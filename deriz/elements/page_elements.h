@@ -21,7 +21,7 @@ class PageElements : public PageElement {
   // Makes a new piece the object that covers these cells. Only a jigsaw may lack its own cell.
   void SetUpObject(EliminateItem& item, EliminateGrid* ownCell, const EliminateItemData& record, CellSpan cells);
 
-  // Those that are not dying, in the order in which they came.
+  // The objects that are not dying, in the order in which they came.
   template <class T = BoardObject>
   std::vector<T*> Objects() const {
     std::vector<T*> found;
@@ -51,7 +51,7 @@ class PageElements : public PageElement {
   std::vector<engine::Ref<EliminateItem>> objects;
 };
 
-// Puts the objects and elements on a page whose cells have their plain pieces. Pages come in their order.
+// Puts the objects and elements on a page whose cells have their plain pieces. Call it for the pages in their order.
 void AddPageElements(LevelRun& run, EliminatePage& page, const EliminatePageData& pageData);
 
 }  // namespace deriz

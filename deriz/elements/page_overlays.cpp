@@ -49,7 +49,7 @@ void PageOverlays::Refresh() {
   RefreshPlasticineShow();
 }
 
-// New grass is seen when it has grown. A belt carries the piece off, but the cell stays grassed.
+// New grass is only drawn once it has grown. A belt carries the grass piece away, but its cell keeps the grass.
 void PageOverlays::RefreshGrassShow() {
   if (page.GetItemCount(Type::Grass) == 0) return;
   Show(grass, GRASS_SHOW, Layer::Bottom, CellsWhere(page, [](const EliminateGrid& cell) {

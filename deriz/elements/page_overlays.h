@@ -46,7 +46,7 @@ class PageOverlays {
   Area grass, jam, water, virus, plasticine;
 };
 
-// An instance of one of the module's templates, among the pieces of a layer and at the place of cell (0, 0).
+// Makes an instance of one of the module's templates, among the pieces of a layer and at the position of cell (0, 0).
 engine::Object& AddToLayer(EliminatePage& page, std::string_view name, EliminateLayer layer);
 
 }  // namespace deriz

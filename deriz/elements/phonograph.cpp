@@ -91,7 +91,7 @@ class EliminatePhonograph : public LevelPiece {
     gridCount = 0;
     elements.isSomePhonographDestroyed = true;
     item.Host().CheckFall(/*isLastCheckFall=*/false);
-    reactions.somethingFlying.Pulse();  // a match of closed cells alone has only opened them, and still stands
+    reactions.somethingFlying.Pulse();  // a match of closed cells alone has only opened them, and must be found again
     Play(Sound::PhotographShrink);
     if (music) music->SetReach(0, /*playSpreadAnimation=*/true);
   }

@@ -58,7 +58,7 @@ class Train : public BoardObject {
 
   void OnOneInteractionDone() override { reactions.clear(); }
 
-  // It has been forced off the board before its flag.
+  // The train has been forced off the board before it has reached its flag.
   void OnDeath() override {
     if (rails) rails->object.Destroy();
   }

@@ -21,7 +21,7 @@ struct GridsConnectNode {
   std::vector<Coord> fathers, childs;
 };
 
-// None where the level's map is too short.
+// Returns None where the level's map is too short.
 EliminateDirection WindAt(const EliminateWindData& wind, Coord at) {
   const bool isListed = at.h < std::ssize(wind.H0) && at.w < std::ssize(wind.H0[at.h].W);
   return isListed && !wind.isJustShow ? wind.H0[at.h].W[at.w] : EliminateDirection::None;
@@ -103,7 +103,7 @@ bool EliminateWind::WindChangeDirection() {
   return true;
 }
 
-// The gust of a turn waits for the one before it. One that is merely due is skipped then.
+// A gust that shows a new direction waits for the one before it. One that is merely due is skipped then.
 void EliminateWind::ShowWind() {
   if (!show || (!changeShow && ++showTimeSinceLast < showWindInterval)) return;
   showTimeSinceLast = 0;

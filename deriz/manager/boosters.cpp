@@ -20,7 +20,7 @@ constexpr double hammerAnimateHitDelay = 0.5;
 constexpr double hammerAnimateTotalTime = 0.9;
 constexpr double kDiceRollTime = 1.8;
 constexpr int kDiceBounces = 9;
-constexpr std::string_view kDice[] = {"first", "second"};  // of the effect; they touch the board by turns
+constexpr std::string_view kDice[] = {"first", "second"};  // the two dice of the effect, which hit the board in turn
 constexpr float kTremorDelay = 0.02f;                      // for each unit of distance
 constexpr int kMaxMovesForPrompt = 3;
 
@@ -182,7 +182,7 @@ engine::Routine Boosters::Shuffle() {
     const engine::Object* die = dice ? dice->object.Find(kDice[bounce % 2]) : nullptr;
     if (die) TrembleUnder(die->World());
   }
-  // A shuffle is planned for the pieces as they stand.
+  // A shuffle is planned for the pieces where they are, so it has to wait until they rest.
   while (run.loop.IsActive() || run.pages.IsPageMove()) co_await engine::NextStep{};
 
   run.shake.ShakeScreen(ScreenShakeArea::UI_Prop4);

@@ -34,7 +34,7 @@ class Boosters {
 
   explicit Boosters(LevelRun& run);
 
-  // Free time runs down.
+  // Counts down the free time.
   void Update();
 
   // From the host.
@@ -60,7 +60,7 @@ class Boosters {
   PropType Prompted() const { return prompted; }
 
   // For the display.
-  engine::Event<> changed;                       // a badge, count, selection, mask or prompt may be another now
+  engine::Event<> changed;                       // a badge, count, selection, mask or prompt may have changed
   engine::Event<PropType, int> freeTimeFell;     // the whole seconds that are left
   engine::Event<PropType> chosen;                // the settings panel has to close
   engine::Event<PropType, EliminateGrid&> used;  // at the tap on the cell

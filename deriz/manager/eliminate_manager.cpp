@@ -16,10 +16,10 @@
 namespace deriz {
 namespace {
 
-// Only the board's camera shows what hangs below the module's root.
+// The layer of everything below the module's root. Only the board's camera draws it.
 constexpr std::string_view kBoardLayer = "EBoard";
 
-// Gives the level on show its place in each step.
+// Updates the level on show in each step.
 class StepDriver : public engine::Component {
  public:
   StepDriver(engine::Object& object, EliminateManager& manager) : Component(object), manager(manager) {}
@@ -59,7 +59,7 @@ engine::Camera& MakeCamera(engine::Object& root) {
   return camera;
 }
 
-// Nothing if a goal has no icon.
+// Returns nothing if a goal has no icon.
 std::optional<std::vector<TargetInfo>> GetTargetOriginInfo(const EliminateLevelData& level,
                                                            engine::Pictures& pictures) {
   std::vector<TargetInfo> targets;

@@ -46,7 +46,7 @@ class EliminateManager {
   EliminateManager(engine::Scene& scene, uint64_t seed, ViewMaker makeDisplay);
   ~EliminateManager();
 
-  // Both once a step.
+  // Call both once a step.
   void Update();
   void LateUpdate();
 
@@ -54,11 +54,11 @@ class EliminateManager {
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
   // Never call it from the level's own code, which it destroys: tell the host instead.
   void Close();
-  // Gives back all that the level holds. It counts as shown until `Close`.
+  // Frees all that the level holds. The level counts as shown until `Close`.
   void CloseAdvance();
   // Null while no level is on show.
   LevelRun* Run() const;
-  // Of the level on show, or else of the last one.
+  // The result of the level on show, or else of the last one.
   LevelResult Result() const;
 
   void SetLoadLevelABData(LoadLevelABDataDelegate loader);
@@ -66,7 +66,7 @@ class EliminateManager {
   LevelDifficulty GetLevelDifficulty(int level, PlayerType playerType);
   int GetStepIncreaseOrDecrease(int level, PlayerType playerType);
 
-  // Call it after changing what the gates of the prop segments look at.
+  // Call it after changing a setting on which the gates of the prop segments depend.
   void QualifyAgain();
 
   void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);
@@ -80,7 +80,7 @@ class EliminateManager {
   }
   engine::Event<> muteChanged;
 
-  // From the display to a tool that plays, and only while `settings.isAutoMatchingModel`.
+  // The display raises these for a tool that plays, and only while `settings.isAutoMatchingModel` is set.
   engine::Event<LevelRun&> displayOpened;           // it has slid in
   engine::Event<int, const Targets&> displayShows;  // in every step: the moves on the counter, and the goals
 

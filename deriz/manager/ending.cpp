@@ -76,7 +76,7 @@ void Ending::Win() {
   run.tutorial.HideTutoral();
   outcome.won.Raise();
 
-  // A flourish and then music as long as bonus time, or the flourish alone.
+  // Variant 0 is a flourish and then music as long as bonus time; variant 1 is the flourish alone.
   run.PlaySound(EliminateSoundType::BonusTime, /*timeControl=*/true, /*index=*/run.settings.muteMusic ? 1 : 0);
   run.score.ResetCounter();
   run.score.CountBonusTimeStepScore(run.moves.Left());
@@ -98,7 +98,7 @@ void Ending::StepBonusTime() {
   if (!IsWinLooping()) EndBonusTime();
 }
 
-// The player has seen enough, but everything that the rest would bring still comes.
+// The player skips the rest of the show, but still gets everything that it would have brought.
 void Ending::SkipOnTap() {
   --winForbidInteractionCountDown;
   if (isSkipped || !run.settings.tapToContinueEnable || winForbidInteractionCountDown > 0) return;
@@ -108,8 +108,8 @@ void Ending::SkipOnTap() {
   skipping = run.scene.stepEnding.On([this] { PlayRestUnseen(); });
 }
 
-// All its steps follow one another before anything is drawn, and take no time of the clock. They begin where a step
-// ends, with nothing else half done. The host may close the level within them.
+// Runs all remaining steps before anything is drawn, while the clock stands still. They begin where a step ends, with
+// nothing else half done. The host may close the level within them.
 void Ending::PlayRestUnseen() {
   const auto isOver = std::make_shared<bool>(false);
   skipping = engine::Hold([isOver] { *isOver = true; });

@@ -8,7 +8,7 @@ namespace deriz {
 class LevelRun;
 class Outcome;
 
-// What a level with a coin goal pays as it stands, else 0.
+// The coins that a level with a coin goal would pay now; 0 for any other level.
 int CoinsOf(const LevelRun& run);
 
 // How a level ends. A win is followed by bonus time, in which spare moves and special pieces go off; a loss lasts

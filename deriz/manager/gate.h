@@ -6,7 +6,7 @@
 
 namespace deriz {
 
-// Open while nobody bars it. Everyone who does holds their own bar, so nobody can lift another's, and a bar can't
+// It is open while nobody bars it. Whoever does holds a bar of their own, so nobody can lift another's, and a bar can't
 // outlast its holder.
 class Gate {
  public:

@@ -35,7 +35,7 @@ class Host {
   void Deliver(const engine::Log& log);
   void DropNewsAboutLevel();
 
-  // The id in digits if the host has no text for it.
+  // Returns the id in digits if the host has no text for it.
   std::string GetLocalizationTextByID(int id) const;
 
   std::function<void()> OnBackButtonClicked;

@@ -15,7 +15,7 @@ using Item = EliminateItemType;
 
 constexpr int openVideoPropChestInteractionCountDown = 10;
 
-// The range of the number whose parity turns a line piece.
+// A line piece becomes a row piece if a random number below this is odd, else a column piece.
 constexpr int kPreLineDraws = 10;
 constexpr int kVideoLineDraws = 100;
 

@@ -25,12 +25,12 @@ class HostProps {
   // For the turn loop: places the queue if there are cells for all of it, and returns whether it did.
   bool PlaceQueued();
 
-  // At once, as many as there are cells for.
+  // Places them at once, as many as there are cells for.
   void VideoPropToGrid(std::span<const PrePropType> videoPropTypes, engine::Vec2 startScreenPosition);
-  // The props of a basket have reached their cells, of which any may be null.
+  // Call it when the props of a basket have reached their cells. Any of the cells may be null.
   void BasketPropToGrid(EliminateGrid* missleGrid, EliminateGrid* bombGrid, EliminateGrid* exchangeGrid);
 
-  // A special piece was made here. Near the end of the moves the host may offer more for a video.
+  // Call it when a special piece was made in this cell. Near the end of the moves the host may offer more for a video.
   void TryOpenVideoPropChest(const EliminateGrid& syntheticGrid);
 
  private:

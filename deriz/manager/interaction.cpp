@@ -17,7 +17,7 @@ namespace {
 using engine::Vec2;
 
 constexpr float DOUBLE_TAP_TIME_GAP = 5;
-// The slack keeps the square's very edge inside it, whatever the rounding of the two places.
+// The slack keeps the very edge of the square inside it, despite rounding.
 constexpr float kReach = GRID_COLLIDER_SIZE / 2 + 1e-5f;
 
 EliminateInteraction::InteractType TypeOf(engine::TouchPhase phase) {
@@ -70,8 +70,8 @@ void EliminateInteraction::ClearInteractInfo() {
   lastSelectedLeftTime = -1;
 }
 
-// Of the fingers that come down, the first over a cell is followed until it is up; one beside the board only if no
-// other holds a cell.
+// Follows one finger until it is up: the first that comes down on a cell. One that comes down beside the board is only
+// followed if no other finger holds a cell.
 EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
   const std::vector<engine::Touch> touches = run.Touches();
   const auto followed = [&] {

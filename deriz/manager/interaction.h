@@ -17,15 +17,15 @@ class EliminateInteraction {
 
   explicit EliminateInteraction(LevelRun& run) : run(run) {}
 
-  // Once in each step in which the player may act.
+  // Call it once in each step in which the player may act.
   void Interaction();
-  // Once in each step of the bonus time: whether a finger was lifted.
+  // Call it once in each step of bonus time. Returns whether a finger was lifted.
   bool WinInteraction();
   void ClearInteractInfo();
 
-  // The cell whose square holds this point of the world; between two squares there is a hair's gap.
+  // The cell whose square holds this point of the world; null for a point in the narrow gap between two squares.
   EliminateGrid* GetDistanceJudgeGrid(engine::Vec2 position) const;
-  // The neighbour that a drag points at. A diagonal one is taken as up or down.
+  // The neighbour that a drag points at. An exactly diagonal drag counts as up or down.
   EliminateGrid* SwitchDirectionGrid(const EliminateGrid& startGrid, engine::Vec2 startTOendVector) const;
   static bool IsNeighbor(const EliminateGrid& gridA, const EliminateGrid& gridB);
   static bool IsSwitch(const EliminateGrid& gridA, const EliminateGrid& gridB);

@@ -59,7 +59,7 @@ struct LastingParts {
   LevelBasicInfor& current;
 };
 
-// What works on a level. The parts are only named here, so a file includes those that it calls.
+// The parts that work on a level. They are only declared here, so a file includes the headers of those that it calls.
 struct LevelParts {
   Pages& pages;
   EliminateRule& rules;
@@ -73,7 +73,7 @@ struct LevelParts {
 };
 
 // One play of a level, from `Show` to `Close`, as its parts see it: plain models by value, and references to the parts
-// that work on them. The operations below need several of them, or one that stands above the caller.
+// that work on them. The operations below need several parts, or one from a higher layer than the caller's.
 class LevelRun : public LastingParts, public LevelParts, public BoardHost, public RuleHost, public FlightHost {
  public:
   LevelRun(const LastingParts& lasting, const LevelParts& parts, engine::Object& root, LoadedLevel level,
@@ -92,21 +92,21 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   // Goals, as the board sees them: a special piece also counts for the goal `Prop`, and a page has goals of its own.
   bool IsTarget(EliminateItemType itemType) const override;
   void FreshTarget(EliminateItemType targetType, int count, bool isPreFrush) override;
-  // The place of the goal's icon; nothing if the level has no such goal.
+  // The position of the goal's icon; nothing if the level has no such goal.
   std::optional<engine::Vec3> GetTargetInfo(EliminateItemType targetType) const;
   std::vector<TargetInfo> GetTargetCurrentInfo() const;
 
   bool AddInteractionCount(int count, bool silent);
-  // With its sound.
+  // Also plays the sound.
   void AddBonusCount(int count);
-  // A special piece has come onto the board.
+  // Call it when a special piece has come onto the board.
   virtual void AddSyntheticCount(EliminateItemType itemType) = 0;
-  // A match has made a special piece in this cell.
+  // Call it when a match has made a special piece in this cell.
   virtual void OnSpecialMade(const EliminateGrid& syntheticGrid) = 0;
-  // The special pieces that a move has fired have done their work.
+  // Call it when the special pieces that a move has fired have done their work.
   void OnInteractionReactionComplete();
 
-  // Without a position they come from the middle. With `timeControl` a repeat within a tenth of a second is dropped.
+  // Without a position it comes from the middle. With `timeControl` a repeat within a tenth of a second is dropped.
   void PlaySound(EliminateSoundType sound, bool timeControl = true, int index = 0);
   void PlaySound(EliminateSoundType sound, engine::Vec3 position) override;
   void PlaySound(EliminateItemType itemType, int lifeCount, engine::Vec3 position = {});
@@ -116,28 +116,28 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   // Shows the tutorial's wave, or with `advance` the next one, and points at its move.
   void ShowTutoral(bool advance, float delay = kNoDelay);
 
-  // The host's own bar, which also disables the display's buttons.
+  // For the host: whether the player can use the board and the display's buttons.
   virtual void SetWholeInteraction(bool enable) = 0;
   bool IsWholeInteractionEnabled() const { return !hostBar; }
   engine::Event<bool> wholeInteractionChanged;
 
   virtual bool IsDynamicStrategyEnabled() const = 0;
   virtual void FallDerizReaction() = 0;
-  // For a move that has just been counted.
+  // Chooses the strategy's segment for the move that has just been counted.
   virtual void ChoosePropSegment() = 0;
   virtual void AddCurrentRoundDynamicStrategyPropExecuteInfor() = 0;
   // Where pieces can go now.
   const FallMaps& CountAndGetFallInfor();
   void OnDynamicStrategyGoWrong() override { loop.RequestRehearsal(); }
 
-  engine::Object& root;  // all that the level shows hangs below it
+  engine::Object& root;  // the parent of all that the level shows
 
   const EliminateLevelData data;
   const int number;
   const int playTimes;
   const int subLevelIndex;
   const LevelDifficulty difficulty;
-  engine::Random random;  // the one stream of the rules
+  engine::Random random;  // the rules draw all their random numbers from it
   const StrategyDraws strategyDraws;
 
   MoveCounter moves;

@@ -31,7 +31,7 @@ std::optional<LoadedLevel> LevelSource::LoadLevelData(const LevelKey& key) const
   return LoadedLevel{key, std::move(cover->subLevels.at(index)), index};
 }
 
-// `pattern` takes the variant and the number. Only the first text that is there gets read.
+// The variant and the level's number are inserted into `pattern`. Only the first text that exists is read.
 std::optional<EliminateLevelCoverData> LevelSource::Read(std::string_view pattern, const LevelKey& key,
                                                          const LoadLevelABDataDelegate& load) const {
   for (const std::string& variant : VariantsFor(key.playerType)) {

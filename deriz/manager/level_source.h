@@ -37,7 +37,7 @@ class LevelSource {
  public:
   explicit LevelSource(engine::Assets& assets) : assets(assets) {}
 
-  // Nothing, and a line in the log, if there is no valid text.
+  // Returns nothing, and logs it, if there is no valid text.
   std::optional<LoadedLevel> LoadLevelData(const LevelKey& key) const;
 
   LoadLevelABDataDelegate LoadLevelABData;

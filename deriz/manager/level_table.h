@@ -20,7 +20,7 @@ class LevelTable {
   // A header, then lines of "level,None,A,B,C[,D,E,F]". Shorter lines are skipped, and what isn't a number counts as 0.
   LevelTable(std::string_view text, engine::Log& log);
 
-  // 0 for a level without a line.
+  // Returns 0 for a level without a line.
   int At(int level, PlayerType playerType) const;
 
  private:

@@ -7,11 +7,11 @@ namespace deriz {
 
 class LevelRun;
 
-// What shows a level round its board. It listens to the level's parts, and none of them knows of it.
+// Shows what is around a level's board. It listens to the level's parts, and none of them knows of it.
 class LevelView {
  public:
   virtual ~LevelView() = default;
-  // Once a step, after the level's own work.
+  // Called once a step, after the level's own work.
   virtual void Update() = 0;
 };
 

@@ -33,12 +33,12 @@ class MoveCounter {
   void SetInteractionLeftCount(int count) { interactionLeftCount = count; }
   // `count` may be negative, but never takes the only move of a level that hasn't begun.
   void Add(int count, bool silent);
-  // Bonus time turns a move into a special piece.
+  // Call it when bonus time turns a move into a special piece.
   void MinusOneInteractionShow();
-  // Bonus time has found no cell for them.
+  // Call it when bonus time has found no cell for the remaining moves.
   void DropRest() { Set(0, false); }
 
-  // For the display. Every change ends with `changed`; the others come before it.
+  // For the display. `fell` comes before `changed`. So does the beginning of counting up, which may go on after it.
   engine::Event<int> fell;     // the number went down, or stayed
   engine::Event<int> changed;  // the moves that are left
   engine::Event<> countUpBegan;

@@ -12,20 +12,20 @@ class Outcome {
  public:
   explicit Outcome(const Targets& targets) : targets(targets) {}
 
-  // For buttons. These only ask: the goals are met, or the moves are gone, whether or not the board rests yet.
+  // For buttons. Whether the goals are met, or the moves are used up, even while the board still moves.
   bool IsWin() const;
   bool IsLose() const;
 
   bool IsInWinState() const { return isWin; }
   bool IsWinBonusEnd() const { return isWinBonusTimeEnd; }
   GameState State() const;
-  // The host has been told of the win, or of the loss.
+  // Whether the host has been told of the win or the loss.
   bool HasEnded() const;
 
   // For the display.
   engine::Event<> won;         // the banner comes, and the prompt to tap if the host wants it
   engine::Event<> lost;        // the moves are gone, and the host will be told in a moment
-  engine::Event<> bonusEnded;  // they go
+  engine::Event<> bonusEnded;  // banner and prompt disappear
 
  private:
   friend class Ending;

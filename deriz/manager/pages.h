@@ -21,18 +21,18 @@ class Pages {
 
   // Builds every page, and starts the preview or the first page.
   void Open();
-  // The current page's goals are met. Does nothing on the last page.
+  // Call it when the current page's goals are met. Does nothing on the last page.
   void ViewPageMoveToNext();
-  // A goal of the level is met, which pieces on later pages must hear too.
+  // Call it when a goal of the level is met. Pieces on later pages must hear of that too.
   void OnTargetCollectDone(EliminateItemType type);
 
   int Count() const { return static_cast<int>(pages.size()); }
-  // Pages are sliding, and the turn loop stands still.
+  // Whether pages are sliding. The turn loop stands still meanwhile.
   bool IsPageMove() const { return isPageMove; }
 
   // For the display.
   engine::Event<> leaving;                // the page on the screen is about to move
-  engine::Event<EliminatePage&> started;  // it stands in its place and is played
+  engine::Event<EliminatePage&> started;  // the page has arrived and is played
 
  private:
   void StartCurrentPage();

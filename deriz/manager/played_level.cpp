@@ -153,7 +153,7 @@ void PlayedLevel::ItemGenerateTarget(EliminateItem& item, Item targetType) {
 
 void PlayedLevel::OnBubbleChangeItem(EliminateItem& item) {
   if (EliminateGrid* grid = item.GetContainGrid()) reactions.dye.CheckGridDye(*grid);
-  // As after a shuffle: on a board at rest, a single look would leave a new match standing.
+  // Marked as after a shuffle: on a board at rest, a single search could miss the new match.
   loop.OnRefreshComplete();
 }
 

@@ -85,7 +85,7 @@ class PlayedLevel final : public LevelRun {
   void OnTargetChanged(int slot);
   void OnTargetCollectDone(int slot, EliminateItemType type);
 
-  // The board and what happens on it. Routines touch what stands above their owner as they end.
+  // The board and what happens on it. As routines end, they may use the members that are declared before their owner.
   ElementTurns elementTurns;
   Pages pages;
   EliminateRule rules;

@@ -38,7 +38,7 @@ constexpr OneWaySwap kOneWaySwaps[] = {
     {React::bombBall, Item::CombineExchangeBomb},
 };
 
-// None for a swap that goes both ways.
+// Returns None for a swap in which both pieces move.
 Item GoalOfOneWaySwap(React react) {
   const auto* found = std::ranges::find(kOneWaySwaps, react, &OneWaySwap::react);
   return found == std::end(kOneWaySwaps) ? Item::None : found->goal;
@@ -104,7 +104,7 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   InteractionFailed();
 }
 
-// A colour ball is judged as the pieces will stand afterwards.
+// With a colour ball, the combination is judged as if the two pieces had already changed places.
 EliminateReactInfo PlayerMoves::CombinationOf(EliminateGrid& fromG, EliminateGrid& toG) {
   const bool withBall = HoldsBall(fromG) || HoldsBall(toG);
   if (withBall) ExchangePieces(fromG, toG, Places::Keep);
@@ -161,7 +161,8 @@ void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const El
   run.interactionIndex = toG.At();
 }
 
-// Only what the two pieces have made. On a board that still moves other matches may stand; those are the turn loop's.
+// Returns only matches that include one of the two pieces. While the board moves there may be others, which the turn
+// loop handles.
 std::vector<EliminateReactInfo> PlayerMoves::MatchesOfSwap(const EliminateGrid& fromG, const EliminateGrid& toG) const {
   std::vector<EliminateReactInfo> matches;
   for (const EliminateGrid* cell : {&fromG, &toG}) {
@@ -190,7 +191,7 @@ bool PlayerMoves::IsBoardOpenAt(const EliminateGrid& grid) const {
   return !run.pages.IsPageMove() && &grid.GetParentPage() == &run.Page() && !run.reactions.IsRefreshing();
 }
 
-// A lesson wants its own cells, and a board at rest.
+// A lesson allows only its own cells, and only while the board is at rest.
 bool PlayerMoves::LessonAllows(const EliminateGrid& grid, int order, bool isTap) const {
   if (!run.tutorial.ShouldTutoral()) return true;
   return run.tutorial.IsInteractGrid(grid.At(), order, isTap) && !run.loop.IsPageBusyWithNoFlyingInfo();

@@ -30,7 +30,7 @@ constexpr int ScoreReactionBombExchange = 2000;
 constexpr int ScoreReactionExchangeExchange = 3000;
 constexpr int SecondBase = 10000;
 
-// A match by the special piece it makes. The numbers are its share of the key by which the log names a move.
+// Matches, by the special piece that they make. The log names a move by a key that is made up of these numbers.
 enum class SyntheticType { None = 0, Deriz = 110, Missle = 120, Line = 130, Bomb = 140, Exchange = 150 };
 
 struct MatchValue {

@@ -21,11 +21,12 @@ class EliminateScore {
   // Thresholds that are missing or don't rise become one more than the one before.
   EliminateScore(std::span<const int> levelScores, LevelDifficulty difficulty, engine::Log& log);
 
-  // A move, judged by its first two records. Starts the multipliers afresh.
+  // Counts a move, judged by its first two reactions, and resets the multipliers.
   void CountInteractionScore(std::span<const EliminateReactInfo> reactions);
-  // Matches made by falling. Each is worth its base once more than the one before it.
+  // Counts matches made by falling. The first after a move is worth twice its base, the next three times, and so on.
   void CountAutoScore(std::span<const EliminateReactInfo> reactions);
-  // A special piece or a combination that fires. With `shouldCountReactionStep` the firings of a move grow likewise.
+  // Counts a special piece or a combination that fires. With `shouldCountReactionStep`, the first of a move is worth
+  // its base, the second twice that, and so on.
   void CountReactionScore(EliminateReactType reactionType, bool shouldCountReactionStep);
   void CountBonusTimeStepScore(int stepCount);
   void ResetCounter();

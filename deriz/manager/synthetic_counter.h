@@ -18,7 +18,7 @@ class EliminateSyntheticCounter {
   void AddExchangeChargeCount(int count) { exchangeChargeCount += count; }
 
   SyntheticInfo GetCounts() const;
-  // How many were put on the board for a special piece, how many were removed for any other type.
+  // For a special piece, how many were put on the board; for any other type, how many were removed.
   int GetCount(EliminateItemType itemType) const;
   // The same in either order.
   int GetCount(EliminateItemType propType1, EliminateItemType propType2) const;

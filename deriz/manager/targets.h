@@ -12,7 +12,8 @@ namespace deriz {
 
 class MoveCounter;
 
-// The goals of a level and how far they are. Every type that is handed in is merged first.
+// The goals of a level and how far they are. Every type that is handed in is merged first, into the type of goal for
+// which it counts (`MergeNoNecessaryType`).
 //
 // A coin goal is different: it counts up, the level can't be lost, and it is won when the moves run out.
 class Targets {
@@ -35,7 +36,7 @@ class Targets {
 
   // Whether such pieces are still wanted.
   bool IsTarget(EliminateItemType itemType) const;
-  // Pieces in flight are taken off unless `includePreCount`.
+  // Pieces in flight are subtracted unless `includePreCount` is set.
   int TargetCount(EliminateItemType itemType, bool includePreCount) const;
   // The sum over all goals, without the pieces in flight.
   int TargetCurrentCount() const;
@@ -43,7 +44,7 @@ class Targets {
   std::vector<EliminateItemType> GetTargetItemTypes() const;
   bool ExistCoinTarget() const { return existCoinTarget; }
 
-  // With `isJustState` pieces in flight count as arrived. These only ask; the turn loop ends the level.
+  // With `isJustState`, pieces in flight count as arrived. These two change nothing: the turn loop ends the level.
   bool IsWinned(bool isJustState) const;
   bool IsLosed() const;
 

@@ -48,7 +48,7 @@ void TurnLoop::Update() {
   } else if (Judge() && TakesInput()) {
     run.interaction.Interaction();
   }
-  // What could win was last judged while pieces were still on their way.
+  // Which booster could win was last judged while pieces were still on their way.
   if (turn.lastPassWasQuiet && !wasQuiet) run.boosters.CheckUIPropPromptState();
 }
 
@@ -60,7 +60,7 @@ void TurnLoop::LateUpdate() {
   turn.CheckGridsReactions();
 }
 
-// The order of these tests is a rule of the game. False ends the pass: the level or its page is over.
+// The order of these tests is a rule of the game. Returns false if the level or its page is over, which ends the pass.
 bool TurnLoop::Judge() {
   if (IsReactionsLooping(/*forbidEmptyAndFalling=*/true)) return true;
   if (turn.IsPageBusyWithNoFlyingInfo()) {

@@ -55,12 +55,12 @@ class TurnState final : public FallHost {
   void OnPlanStuck() override;
   engine::Vec3 OnExit(const EliminateItem& item) override;
 
-  // Asking uses up the reactions' marks: for the turn loop and bonus time only.
+  // Only for the turn loop and bonus time, since each call resets the marks of the reactions.
   bool IsPageBusy();
   bool IsPageBusyWithNoFlyingInfo() const;
   bool IsGridsFallLocked() const;
   bool IsLastStateIdle() const { return lastStateIsIdle; }
-  // Pieces move, react or are about to.
+  // Whether pieces move, react or are about to.
   bool IsActive() const;
   // The last pass found nothing at work and nothing left to do: only the player can change the board now.
   bool IsAtRest() const;
@@ -69,7 +69,7 @@ class TurnState final : public FallHost {
   void PlayComboSound();
   int ComboCount() const { return comboCount; }
   void SetComboCount(int count) { comboCount = count; }
-  // Once a single action could have won, during the last two moves.
+  // Whether a single action could have won the level, during the last two moves.
   bool WasAlmostWon() const { return existSomeReactionClearAllTarget; }
 
   engine::Event<> moveMade;  // by the player; its reactions have begun

@@ -17,7 +17,7 @@ class EliminateTutoral {
  public:
   explicit EliminateTutoral(engine::Scene& scene) : routines(scene) {}
 
-  // Begins the waves of a page. Their places where `cells` is false are left out.
+  // Begins the waves of a page. Their positions where `cells` is false are left out.
   void InitialTutoral(const EliminateTutoralData& tutoralData, const Grid<bool>& cells);
   void SetTutoralEnable(bool enable) { enableTutoral = enable; }
 
@@ -25,18 +25,18 @@ class EliminateTutoral {
   bool ShowTutoral(float delay);
   void NextTutoral();
   void HideTutoral();
-  // The player has done what the hand showed.
+  // Call it when the player has done what the hand showed.
   void TutoralInteractionDone() { pointerHidden.Raise(); }
 
   bool ShouldTutoral() const { return enableTutoral && waveCount < waves.size(); }
-  // A wave is waiting to appear, or its text has only just come.
+  // Whether a wave is waiting to appear, or its text has only just come.
   bool ShouldForbidInteraction() const { return appearing.Running(); }
-  // The wave only shows something, and any touch goes on to the next.
+  // Whether the wave only shows something, so that any touch goes on to the next.
   bool IsNoInteractTutoral() const;
   // `order` is 0 for the cell on which a swap begins, or a tap or booster lands, and 1 for the cell it ends on.
   bool IsInteractGrid(Coord cell, int order, bool isTap) const;
   bool IsInteractUIProp(PropType propType) const;
-  // This or a later wave teaches the booster, which is free until then.
+  // Whether this or a later wave teaches the booster, which is free until then.
   bool ExistUIProp(PropType propType) const;
 
   // Null while no tutorial runs: the cells that any wave shows, and those that missiles must leave alone in this one.

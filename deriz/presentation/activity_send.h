@@ -17,8 +17,8 @@ class EliminateActivitySend : public engine::Component {
   using Component::Component;
   void Fields(auto& f) { f("showGOs", showGOs); }
 
-  // Shows the style's figure after the delay, in place of a show that is still waiting. `OnSendProp` is told the
-  // figure's place in the world.
+  // Shows the style's figure after the delay, in place of a show that is still waiting. `OnSendProp` gets the figure's
+  // world position.
   void StartMove(ActivityPropSendShowStyle showStyle, float delay, std::function<void(engine::Vec2)> OnSendProp,
                  std::function<void()> OnMoveEnd);
 

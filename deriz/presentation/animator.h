@@ -23,11 +23,11 @@ class EliminateAnimator {
   static constexpr std::string_view animaClickName = "click";
   static constexpr std::string_view animaLightningShakeStateName = "lightningShake";
 
-  // Clips, each beside the one that is to play in its place. Only the first pair of a name counts.
+  // Pairs of a clip and the one that is to play in its place. If a clip is listed twice, the first pair counts.
   struct AnimationClipOverrides {
     explicit AnimationClipOverrides(size_t capacity) { pairs.reserve(capacity); }
 
-    // Empty, and nothing, for a clip without a pair.
+    // For a clip without a pair, `Get` returns an empty name and `Set` does nothing.
     std::string_view Get(std::string_view baseClip) const;
     void Set(std::string_view baseClip, std::string overrideClip);
 
@@ -48,7 +48,7 @@ class EliminateAnimator {
 
   void SetEnable(bool enable);
   void SetLife(int life);
-  // Holds until the piece has next landed.
+  // Lasts until the piece has next landed.
   void SetSpeed(float speed);
   void PlayDefaultIdle() { Play(animator, animaStateIdleName); }
 
@@ -65,7 +65,7 @@ class EliminateAnimator {
   void BubbleChangeShow() { Play(animator, "bubble_show"); }
   void LightningShake() { Play(animator, animaLightningShakeStateName); }
   void Jump() { Play(animator, "jump"); }
-  // These two only while it idles.
+  // These two do nothing unless the piece idles.
   void PlayClick();
   void PlaySwitchFail(EliminateDirection direction);
 

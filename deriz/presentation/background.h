@@ -15,7 +15,7 @@ class EliminateBackground : public engine::Component {
   using Component::Component;
   void Fields(auto& f) { f("normal", normal); }
 
-  // The template's `normal` one if there is none of this name.
+  // Returns the template's `normal` picture if there is none of this name.
   engine::PictureRef BackgroundSprite(std::string_view backgroundName) const;
 
  private:

@@ -16,7 +16,7 @@ class ChargePop {
  public:
   void Open(Effects& effects, engine::Vec3 position);
   void Show(int count) const;
-  // Plays its way out and gives it back after `releaseDelay` seconds.
+  // Plays the closing animation, and releases the label after `releaseDelay` seconds.
   void Close(Effects& effects, float releaseDelay) const;
 
  private:

@@ -8,12 +8,12 @@ namespace deriz {
 
 enum class EliminateSceneCorner { None = 0, TopLeft = 1, TopRight = 2, BottomLeft = 3, BottomRight = 4 };
 
-// Where flights end, in the board's world. They begin as a plain row along the top of the screen, so that a level
-// plays without a display; the display writes its own places over them.
+// The positions where flights end, in the board's world. At first they are a plain row along the top of the screen, so
+// that a level plays without a display. The display replaces them with its own.
 struct DisplayPlaces {
   DisplayPlaces(engine::Vec2 view, int targetCount);
 
-  // Anything that isn't a corner gives the bottom left, where the screen's pixels begin.
+  // For anything that isn't a corner it returns the bottom left, where the screen's pixels begin.
   engine::Vec2 GetCornerPosition(EliminateSceneCorner corner) const;
 
   engine::Vec2 view;                  // the size of the world on the screen

@@ -74,7 +74,8 @@ class EliminateTrailSetting : public engine::Component {
   float startWidth = 0;
 };
 
-// Lifts what its object draws on every other cell, like a chessboard, so that neighbours overlap in a fixed way.
+// Raises the drawing order of its object on every other cell, as on a chessboard, so that neighbours overlap in a fixed
+// way.
 class EliminateSortingOrder : public engine::Component {
  public:
   using Component::Component;

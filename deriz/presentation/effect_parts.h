@@ -6,7 +6,8 @@ namespace engine {
 class Object;
 }
 
-// Reaching into an effect by the path of one of its parts. A part that the template doesn't have is ignored.
+// Functions that change one part of an effect, which they find by its path. A part that the template doesn't have is
+// ignored.
 namespace deriz {
 
 void ShowPart(const engine::Object& effect, std::string_view path, bool shown);

@@ -95,7 +95,8 @@ std::string EffectRecipes::Filled(std::string_view recipe, const Row& row) const
   return text.append(recipe);
 }
 
-// "size" is a cell of the row, "colour.light" a shade of the family that the cell names.
+// The blank "size" takes the row's cell of that name. "colour.light" takes the shade "light" of the colour family that
+// the cell "colour" names.
 const std::string& EffectRecipes::ValueOf(std::string_view blank, const Row& row) const {
   const size_t dot = blank.find('.');
   const std::string& cell = Entry(row, blank.substr(0, dot), "value for");

@@ -16,7 +16,8 @@ class EffectRecipes {
  public:
   explicit EffectRecipes(engine::Assets& assets) : assets(assets) {}
 
-  // Made when it is first asked for. Null for a name without a row, and, with a log line, for a row that is wrong.
+  // Makes the template when it is first asked for. Returns null for a name without a row, and for a row with a mistake,
+  // which it logs.
   const engine::Template* TemplateOf(std::string_view name);
   std::vector<std::string> Names();
 

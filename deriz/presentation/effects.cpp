@@ -11,7 +11,7 @@
 namespace deriz {
 namespace {
 
-// What an effect without an `EliminateParticle` gets, since it can't tell when it is over.
+// How long an effect without an `EliminateParticle` is shown, since it can't tell when it is over.
 constexpr float kPlainEffectTime = 2;
 
 }  // namespace

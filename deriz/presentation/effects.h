@@ -18,12 +18,12 @@ class EliminatePool;
 class PerformanceProbe;
 struct EliminateSettings;
 
-// What an effect is told as it is shown. Effects that have no use for a setting ignore it.
+// How an effect is to be shown. Effects that have no use for a setting ignore it.
 struct EffectOptions {
   engine::Object* hook = nullptr;  // the effect follows it
   float distance = -1;             // how far the two beams of a line fly; negative: no limit
   float oppositeDistance = -1;
-  int syntheticCount = -1;  // the number on a count label, and whose label it is
+  int syntheticCount = -1;  // the number on a count label, which is for `syntheticType`
   EliminateItemType syntheticType = EliminateItemType::None;
   bool rightNowPlay = false;
   bool showAdditional = false;
@@ -34,19 +34,20 @@ struct EffectOptions {
 // template being there.
 class Effects {
  public:
-  // What is shown hangs below `root`.
+  // Effects become children of `root`.
   Effects(engine::Object& root, EliminatePool& pool, const EliminateSettings& settings,
           const PerformanceProbe& performance);
 
-  // The caller moves it and gives it back. For a name without a template it is a bare object.
+  // Returns an effect for the caller to move and release. For a name without a template it is an empty object.
   engine::Object& GetEffect(std::string_view name, bool shouldActive);
   void ReleaseEffect(engine::Object& effect, float delay = 0);
 
-  // Plays an effect that gives itself back when it is over. Null for an empty name or one without a template.
+  // Plays an effect that releases itself when it is over. Returns null for a name that is empty or has no template, and
+  // for an effect without an `EliminateParticle`.
   EliminateParticle* ShowBaseParticle(std::string_view name, engine::Vec3 position, const EffectOptions& options = {});
   void DelayShowBaseParticle(std::string_view name, engine::Vec3 position, float delay);
 
-  // The label "+count" for a type, if the host has asked for that type's labels.
+  // Shows a label with the type's picture and the count, if the host has asked for that type's labels.
   void ShowCountPop(EliminateItemType type, int count, engine::Vec3 position);
 
   void Announce(std::string_view name) const;

@@ -53,7 +53,7 @@ constexpr PartLook kLooks[] = {
     {"quarter_right_bottom_small", kBottomRight},
 };
 
-// What each corner of a place shows, by which of the three places that touch it there are cells.
+// What each corner of a position shows. That depends on which of its three neighbours at that corner are cells.
 struct CornerParts {
   Coord corner;
   GridPart alone, besideOnly, aboveOrBelowOnly, inner;

@@ -14,8 +14,8 @@ class Sprite;
 
 namespace deriz {
 
-// What a place of the board is drawn from. Edges are half a cell long: `topLeft` is the left half of the top edge,
-// `leftUp` the upper half of the left one. The quarters are for masks.
+// The parts from which a position of the board is drawn. Edges are half a cell long: `topLeft` is the left half of the
+// top edge, `leftUp` the upper half of the left one. The quarters are for masks.
 enum class GridPart {
   background,
   fillDark,
@@ -46,12 +46,12 @@ enum class GridPart {
   backgroundRightBottomSmall,
 };
 
-// The parts of the frame round `area` that belong to one place, at most one for each of its corners. Inner corners
-// belong to places outside the area.
+// The parts of the frame round `area` that belong to one position, at most one for each of its corners. Inner corners
+// belong to positions outside the area.
 FixedList<GridPart, 4> FrameParts(const Grid<bool>& area, Coord at);
 
-// The ground of one place, and the flash that it shows when something on it breaks. A part is made when it is first
-// shown, since most places need one of the twenty-seven.
+// The ground of one position, and the flash that it shows when something on it breaks. A part is made when it is first
+// shown, since most positions need only two of the twenty-seven.
 class EliminateGridBackground : public engine::Component {
  public:
   using Component::Component;
@@ -63,9 +63,10 @@ class EliminateGridBackground : public engine::Component {
   void Show(GridPart part);
   bool IsShown(GridPart part) const;
   void HideOnePieces(GridPart part);
-  // All but the quarters.
+  // Hides all but the quarters.
   void HideAllPieces();
-  // For the time in which a picture of the whole board stands in for the parts. They keep what they were told.
+  // These two are for the time in which one picture of the whole board replaces the parts. It is remembered which of
+  // them are shown.
   void HideGridStaticPieces() { DrawStaticPieces(false); }
   void ShowGridStaticPieces() { DrawStaticPieces(true); }
 

@@ -4,7 +4,8 @@
 
 namespace deriz {
 
-// On the template of a piece's flying copy. Its first drawn part is the base; the others keep their distance to it.
+// Sits on the template of a piece's flying copy, and sets its drawing order. The first part gets that order; the others
+// keep their distance from it.
 class EliminateItemFly : public engine::Component {
  public:
   using Component::Component;

@@ -38,7 +38,7 @@ int AddVertex(engine::Mesh& mesh, Vec2 place, Vec2 uv, Vec3 normal, Vec2 secondU
 
 void AddTriangle(engine::Mesh& mesh, int a, int b, int c) { mesh.triangles.insert(mesh.triangles.end(), {a, b, c}); }
 
-// Between the pair of vertices at `from` and the next pair.
+// The quad lies between the pair of vertices at `from` and the next pair.
 void AddQuad(engine::Mesh& mesh, int from) {
   AddTriangle(mesh, from + 1, from, from + 2);
   AddTriangle(mesh, from + 2, from + 3, from + 1);
@@ -91,7 +91,7 @@ class GridStrip {
     return left;
   }
 
-  // At a point that isn't a turn, both of these go on with what the last turn has left.
+  // At a point that isn't a turn, this function and the next use the values of the last turn.
   void EnterTurn(Pair end, Vec2 point, Vec2 in, Vec2 out) {
     if (const float side = engine::Cross(in, out); side != 0) {
       outerCorner = point + (in - out) * gauge.halfWidth;
@@ -121,13 +121,13 @@ class GridStrip {
   TurnCode turn;
 };
 
-// Halfway between the segments that meet at the point.
+// The direction halfway between those of the segments that meet at the point.
 Vec2 HeadingAt(std::span<const Vec2> path, size_t k) {
   const Vec2 in = k > 0 ? engine::Normalized(path[k] - path[k - 1]) : Vec2();
   return k + 1 < path.size() ? in + engine::Normalized(path[k + 1] - path[k]) : in;
 }
 
-// From 0, right round clockwise, to 1.
+// Returns 0 for a half turn clockwise, 0.5 for straight on, and 1 for a half turn anticlockwise.
 float Bend(Vec2 from, Vec2 to) {
   from = engine::Normalized(from);
   to = engine::Normalized(to);
@@ -135,7 +135,7 @@ float Bend(Vec2 from, Vec2 to) {
   return (std::atan2(engine::Cross(from, to), engine::Dot(from, to)) / engine::kPi + 1) / 2;
 }
 
-// A point belongs to two segments, so their bends take turns in the normal's x and y.
+// A point belongs to two segments, so their bends are stored alternately in the normal's x and y.
 void BuildFreeStrip(engine::Mesh& mesh, Gauge gauge, std::span<const Vec2> path) {
   float v = 0;
   for (size_t k = 0; k < path.size(); ++k) {

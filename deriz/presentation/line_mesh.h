@@ -16,8 +16,8 @@ class Mesh;
 namespace deriz {
 
 // Lays a textured strip along a path, as the mesh of its object. The strip is as wide as its texture and the texture
-// runs along it, at 100 pixels to the unit. Normals are data for the shader. If something is missing, a builder leaves
-// the mesh as it was.
+// runs along it, at 100 pixels to the unit. Normals are data for the shader. If the material, its texture or the path
+// is missing, the mesh stays as it was.
 class EliminateLineMesh : public engine::Component {
  public:
   using Component::Component;
@@ -29,15 +29,15 @@ class EliminateLineMesh : public engine::Component {
 
   // For a path along rows and columns that has a point at each end and each turn. The mesh gets a copy of the material,
   // which knows the strip's length.
-  void CreateHorizonVerticalLineMesh();  // through the local places of `path`
+  void CreateHorizonVerticalLineMesh();  // through the local positions of `path`
   void CreateHorizonVerticalLineMesh(float textureWidth, float textureHeight, float widthScale,
                                      std::span<const engine::Vec2> path);
 
-  // For any path. Along each segment, one of the normal's x and y says how much it bends: 0.5 is straight on.
-  void CreateMesh(const engine::MaterialRef& material, float widthScale);  // through the world places of `path`
+  // For any path. The normals say how much each segment bends, by turns in x and in y: 0.5 is straight on.
+  void CreateMesh(const engine::MaterialRef& material, float widthScale);  // through the world positions of `path`
   void CreateMesh(const engine::Picture* texture, float widthScale, std::span<const engine::Vec2> path);
 
-  // The nearest of the four; sideways where two are as near.
+  // The nearest of the four directions. Of two that are equally near, it is the horizontal one.
   static EliminateDirection PointToPointDirection(engine::Vec2 fromPoint, engine::Vec2 toPoint);
 
   engine::MaterialRef material;

@@ -26,7 +26,7 @@ class SharedLooks {
 
   // The one copy of a material that all objects which scroll it share, so that the asset itself stays as it is.
   std::shared_ptr<Scrolling> GetSharedInstanceMaterial(const engine::MaterialRef& originMaterial);
-  // When a level closes.
+  // Call it when a level closes.
   void ClearInstance() { OriginMaterialtoSharedMaterial.clear(); }
 
   engine::Ref<engine::Object> grabPass;
@@ -57,8 +57,8 @@ class UVMove : public engine::Component {
   std::shared_ptr<SharedLooks::Scrolling> shared;
 };
 
-// Gives a text that has no font of its own the one that the host has chosen for digits or for words. Until it has, and
-// for `None`, the text follows the game's font.
+// Sets the font that the host has chosen for digits or for words, unless the text has a font of its own. If the host
+// has chosen none, and for `None`, the text follows the game's font.
 class EliminateFont : public engine::Component {
  public:
   enum class FontType { None = 0, Digit = 1, Word = 2 };
@@ -93,7 +93,7 @@ class EliminateGrabPass : public engine::Component {
   SharedLooks& shared;
 };
 
-// On the camera that draws holes: the material that turns them into a mask.
+// Sits on the camera that draws holes, and has the material that turns them into a mask.
 class EliminateMask : public engine::Component {
  public:
   using Component::Component;
@@ -117,7 +117,7 @@ class EliminateMaterialHook : public engine::Component {
   std::string collectorBlanketMaterial;
 };
 
-// Sorts the mesh of its object, which code may have added.
+// Sets the drawing order of its object's mesh, which code may have added.
 class SortingOrderEditor : public engine::Component {
  public:
   using Component::Component;

@@ -8,12 +8,13 @@
 #include "engine/motion/curve.h"
 #include "engine/ui/graphic.h"
 
-// Components that change the triangles of the text or image beside them. Those are built again for every picture, so a
-// changed setting shows at once.
+// Components that change the triangles of the text or image beside them. The triangles are built again for every frame,
+// so a changed setting shows at once.
 namespace deriz {
 
-// An outline that the shader draws. Every triangle grows to make room for it and carries what the shader must know:
-// its own area of the texture in the second set, the colour in the fourth, and the width in the normal's z.
+// An outline that the shader draws. Every triangle grows to make room for it and carries what the shader must know: its
+// own area of the texture in the second set of texture coordinates, the colour in the fourth, and the width in the
+// normal's z.
 class OutlineExtension : public engine::Component, public engine::MeshEffect {
  public:
   using Component::Component;

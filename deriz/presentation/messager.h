@@ -14,7 +14,7 @@ namespace deriz {
 //
 //   OnParticleAnimationDone  gives back the effect that it is a part of
 //   OnBGCoverAnimationDone   switches its object off
-//   SetAnimatorToDisable     stills its object's clips
+//   SetAnimatorToDisable     stops its object's clips
 class EliminateMessager : public engine::Component {
  public:
   using Component::Component;

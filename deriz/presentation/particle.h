@@ -15,7 +15,7 @@ namespace deriz {
 
 class Effects;
 
-// On the root of an effect's template. Once it has been handed its `Effects`, it gives itself back when its main
+// Sits on the root of an effect's template. Once it has been handed its `Effects`, it releases the effect when its main
 // particles are over, when both of its beams have flown their distance, or at the clip event "OnAnimationDone".
 //
 // Its settings name parts of the effect by their path; "." is the effect itself. All of them may be left out.

@@ -8,9 +8,9 @@ namespace deriz {
 // Notices a device that can't keep up, so that effects grow lighter. It never changes what a rule sees.
 class PerformanceProbe {
  public:
-  // One picture was drawn, this many seconds of the wall clock after the one before.
+  // Call it for each frame that is drawn, with the seconds of real time since the one before.
   void FPS(float seconds);
-  // Slow windows add up over levels; the window that is open doesn't.
+  // Starts a new window. The count of slow windows goes on.
   void ResetWindow();
 
   // Low is final.
@@ -21,7 +21,7 @@ class PerformanceProbe {
 
  private:
   static constexpr float kWindow = 0.5f;
-  static constexpr int lowFPSCount = 10;  // a window with no more pictures than this is slow
+  static constexpr int lowFPSCount = 10;  // a window with no more frames than this is slow
 
   DevicePerformanceLevel devicePerformanceLevel = DevicePerformanceLevel::Middle;
   int FPSframeCount = 0;

@@ -13,7 +13,7 @@
 namespace deriz {
 namespace {
 
-// More than the orders of any two cells differ.
+// More than the largest difference between the orders of two cells.
 constexpr int kLiftStep = 2 * GetTotalGridCount();
 
 template <class C>

@@ -35,7 +35,7 @@ class PieceLook {
 
   // The events of the parts' clips go to `piece`.
   void Bind(engine::Component& piece);
-  // Everything at rest.
+  // Puts everything back at rest.
   void Reset();
 
   engine::Object& GetWaveTransform() const { return *waveTransform; }
@@ -47,9 +47,9 @@ class PieceLook {
   void PinPicture(std::string_view picture);
 
   void SetSortingOrder(int order);
-  // For parts that are layered by the cell they stand on.
+  // Sets the order of those parts that are layered by cell.
   void SetCell(int gridH, int gridW);
-  // Lifts it above its neighbours for a swap, and sinks it below the piece that it slides into.
+  // `Upper` draws it above its neighbours, for a swap. `Sink` draws it below the piece that it slides into.
   void Upper();
   void Sink(int distance);
 

@@ -26,7 +26,7 @@ void OnePool::ReleaseInstance(engine::Object& objInstance) {
   objInstance.Destroy();
   if (!isOurs) return;
 
-  // Others may have gone with their parents.
+  // Others may have been destroyed with their parents.
   std::erase_if(busyGOs, [](const engine::Ref<engine::Object>& busy) { return !busy; });
   if (std::ssize(busyGOs) + std::ssize(availableGOs) < cacheMaxCount) {
     availableGOs.push_back(&engine::Instantiate(objTemplate, poolName, poolRoot, engine::Switched::Off));

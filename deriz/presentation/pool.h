@@ -13,7 +13,8 @@ namespace deriz {
 
 class EliminateResource;
 
-// The instances of one template: those in use, and a few that wait so that a burst needn't make all of its own.
+// The instances of one template: those in use, and a few that wait, so that a burst of requests needn't create them
+// all.
 //
 // No instance is used twice. One that comes back is destroyed, which empties every reference to it, and a fresh copy
 // waits in its place: that is cheaper than resetting it, and leaves no traces of its use.
@@ -49,15 +50,16 @@ class EliminatePool {
   EliminatePool(EliminateResource& resources, engine::Object& poolRoot) : resources(resources), poolRoot(poolRoot) {}
 
   bool HasTemplate(std::string_view name) { return TemplateOf(name); }
-  // The last child of `parent`; null if there is no such template.
+  // The instance becomes the last child of `parent`. Null if there is no such template.
   engine::Object* GetInstance(std::string_view name, engine::Object& parent,
                               engine::Switched switched = engine::Switched::AsWritten);
-  // Empties every reference to it, whether or not it came from here. A second call does nothing.
+  // Destroys it, even if it didn't come from this pool, and so empties every reference to it. A second call does
+  // nothing.
   void ReleaseInstance(engine::Object& objInstance);
 
-  // For good: later pools begin small too.
+  // Keeps fewer instances from now on, also in pools that are made later.
   void OnLowMemory();
-  // At the end of a level. Instances in use go with their parents.
+  // Call it at the end of a level. Instances in use are destroyed with their parents.
   void Clear();
 
  private:

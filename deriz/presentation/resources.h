@@ -36,7 +36,7 @@ struct Resource {
   explicit operator bool() const { return made || text; }
 };
 
-// The module's templates and texts by name. What is loaded stays, and so does the knowledge that something is missing.
+// The module's templates and texts by name. It keeps what it has loaded, and remembers what is missing.
 class EliminateResource {
  public:
   using Progress = std::function<void(float progress, bool done)>;
@@ -45,15 +45,15 @@ class EliminateResource {
 
   // Starts loading the first two thirds of what is loaded ahead, so that the game can show something sooner.
   void InitialManager(Progress OnResourceLoading);
-  // Starts on the rest. False if there is none, or that has been done.
+  // Starts loading the rest. Returns false if nothing is left to load.
   bool LoadLastHalfResource(Progress OnResourceLoading);
-  // Reports in the call and in the following steps, last of all (1, true).
+  // Reports its progress during the call and in the following steps. The last report is (1, true).
   void LoadResourcesAsync(std::vector<ResourceInfo> resInfos, Progress OnResourceLoading);
   bool IsResourcesLoadDone() const { return isLoadedDone; }
 
-  // `resPath` is used for a name that is neither loaded nor listed for its first use.
+  // A name that is neither loaded nor listed for its first use is loaded from `resPath`.
   Resource GetResource(std::string_view resName, std::string_view resPath = "");
-  // At once if nothing has to be loaded, else in the next step. Loads no related names.
+  // Calls back at once if nothing has to be loaded, else in the next step. Loads no related names.
   void GetResourceAsync(std::string resName, std::string resPath, std::function<void(const Resource&)> callback);
 
   EffectRecipes recipes;  // for the names that have no template file

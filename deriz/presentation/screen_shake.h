@@ -38,7 +38,7 @@ struct ScreenShakeItem {
   }
 };
 
-// Sits on the board's camera: `camera.Add<EliminateScreenShake>()` brings the presets and the clips along.
+// Sits on the board's camera: `camera.Add<EliminateScreenShake>()` also loads the presets and the clips.
 class EliminateScreenShake : public engine::Component {
  public:
   using Component::Component;
@@ -48,9 +48,10 @@ class EliminateScreenShake : public engine::Component {
 
   // A shake that is already playing goes on undisturbed.
   void ShakeScreen(ScreenShakeArea area, bool isScreenShake = true, bool isVibrate = true);
-  // The state that shakes the camera, if one is wanted. Vibrates on the way, within the preset's limit.
+  // Returns the state that shakes the camera; empty if there is none, or `isScreenShake` is false. It also vibrates,
+  // within the preset's limit.
   std::string_view ShakeName(ScreenShakeArea area, bool isScreenShake, bool isVibrate);
-  // A vibration without a preset or a limit.
+  // Vibrates without a preset or a limit.
   void Vibrate(VibrateType type);
 
   std::vector<ScreenShakeItem> items;

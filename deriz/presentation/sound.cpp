@@ -14,7 +14,7 @@ using enum EliminateSoundType;
 
 constexpr int64_t timeControlThreshold = engine::StepsFor(0.1);
 constexpr size_t kMaxCopies = 11;
-constexpr float kSidePerUnit = 0.12f;  // from the board's middle
+constexpr float kSidePerUnit = 0.12f;  // stereo position, for each unit from the board's middle
 
 constexpr EliminateSoundType kTypesWithVariants[] = {
     BonusTime, FishBiscuit, FishBiscuitBox2x2, FishBiscuitBox1x2,      PopsicleBucket,

@@ -25,7 +25,7 @@ class EliminateSound {
   explicit EliminateSound(engine::Scene& scene) : scene(scene) {}
   ~EliminateSound();
 
-  // For each level: takes the next piece of music, without starting it.
+  // Call it for each level. It takes the next piece of music, without starting it.
   void InitialSound();
 
   // With `timeControl` a request within a tenth of a second after the last one is dropped. So is any request while

@@ -47,7 +47,7 @@ class EliminateSpine : public engine::Component {
   void Fall();
   void FallFinish();
 
-  // Replaces the one before. It is told the track.
+  // Replaces the callback that was set before. The argument is the track.
   void AddOnCompleteEvent(std::function<void(int)> callback) { onAnimationComplete = std::move(callback); }
 
  private:

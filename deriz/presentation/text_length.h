@@ -6,7 +6,7 @@ class Text;
 
 namespace deriz {
 
-// The advances of all its characters at its full font size, as if they stood in one line.
+// The sum of its characters' advances at its full font size, as if they stood in one line.
 float CountTextPixelLength(const engine::Text& text);
 
 }  // namespace deriz

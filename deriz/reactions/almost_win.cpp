@@ -79,7 +79,7 @@ class Rehearsal {
     return found;
   }
 
-  // False for the combinations that are too small to be worth judging.
+  // Returns false for the combinations that are too small to be worth judging.
   bool Combine(const EliminateReactInfo& info, Coord at, bool grass) {
     using enum EliminateReactType;
     switch (info.reactType) {
@@ -131,7 +131,7 @@ class Rehearsal {
     for (const auto& [next, grass] : queued) AlmostChainReaction(next, grass);
   }
 
-  // Returns the area that a line or a bomb in this place goes on to hit.
+  // Returns the area that a line or a bomb at this position goes on to hit.
   std::optional<Area> SetOff(Coord at) {
     switch (pieces[at]) {
       case Type::Horizon:

@@ -48,7 +48,7 @@ class Ripples {
   std::vector<Ripple> ripples;
 };
 
-// The delays with which a shape covers the page and a rim of one place around it.
+// The delays with which a shape covers the page and a rim of one cell around it.
 class Cover {
  public:
   Cover(const EffectShape& shape, Coord centre) {
@@ -184,7 +184,7 @@ void AreaEffects::DestroyCoveredClapBoards(const EffectShape& shape, Coord centr
   const Cover cover(shape, centre);
   const std::function<bool(Coord)> covers = [&](Coord at) { return cover[at].has_value(); };
 
-  // Two cells share a wall, so all are asked before the first wall falls.
+  // Two cells share a wall, so all cells are checked before the first wall falls.
   std::vector<engine::Routine> falls;
   for (EliminateGrid* cell : run.Page().AllGrids()) {
     const std::optional<float> delay = cover[cell->At()];

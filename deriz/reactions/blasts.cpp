@@ -69,7 +69,7 @@ void Blasts::WaterBalloonReaction(const EliminateItem& balloon) {
   react.areas.DestroyCoveredClapBoards(shape, cell.At());
 }
 
-// The picture only: the device has vibrated at the start.
+// Shakes only the picture, since the device has vibrated at the start.
 engine::Routine Blasts::DelayShakeScreen(float delay, ScreenShakeArea area) {
   co_await engine::Seconds(delay);
   run.shake.ShakeScreen(area, /*isScreenShake=*/true, /*isVibrate=*/false);

@@ -23,7 +23,7 @@ constexpr float kRunUp = GRID_SIDE_SIZE;
 constexpr float kRunOut = 2 * GRID_SIDE_SIZE;
 constexpr float kCannonBelowPage = 1.6f * GRID_SIDE_SIZE;
 
-// Moves the effect's brush or shot, and gives the effect back.
+// Moves the effect's brush or shot, and returns the effect to the pool.
 engine::Routine ShowSweep(Effects& effects, engine::Object& effect, engine::Vec3 from, engine::Vec3 to) {
   const EliminateParticle* particle = effect.Get<EliminateParticle>();
   engine::Object* point = particle ? particle->GetPropMoveHook() : nullptr;
@@ -43,7 +43,7 @@ bool IsShutShell(const EliminateGrid& grid) {
 }  // namespace
 
 bool BoosterHits::CanHammerHit(const EliminateGrid& hammerGrid) const {
-  const bool isHeldByMusic = hammerGrid.EnableInDisableOut();  // which any blow breaks off
+  const bool isHeldByMusic = hammerGrid.EnableInDisableOut();  // any hit frees it
   return isHeldByMusic || IsShutShell(hammerGrid) || Dyeing::PlainBag(hammerGrid) ||
          !hammerGrid.TryNormalDestroy(Missle).empty();
 }

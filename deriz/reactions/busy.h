@@ -13,7 +13,7 @@ class Busy {
   using Token = engine::Hold;
 
   Token Hold() { return rest.Bar(); }
-  // For work that is over at once: counts for the next reading only.
+  // For work that is over at once. It counts as busy until the next `Read`, which still returns true.
   void Pulse() { pulsed = true; }
 
   bool Peek() const { return pulsed || !rest.IsOpen(); }

@@ -114,7 +114,7 @@ class ColourBall {
   struct ShineItem {
     engine::Ref<EliminateItem> piece;
     engine::Object* glow;
-    FlyList flights;  // of what stood there before
+    FlyList flights;  // those of the pieces that were there before
   };
 
   engine::Object& ShowAtBall(std::string_view name, std::string_view normalPart, std::string_view superPart) {
@@ -227,7 +227,7 @@ class ColourBall {
     if (existGrass) cell.SpreadGrass();
   }
 
-  // Takes the piece away, and whatever comes out of it into its place. Their flights are for later.
+  // Removes the piece, and whatever comes out of it into its place. Returns their flights, which start later.
   FlyList ExchangeDestroyItem(EliminateItem& piece, const EliminateGrid& cell) {
     FlyList flights;
     for (EliminateItem* item = &piece; !IsGone(item); item = cell.GetItemInLayer(piece.GetItemLayer())) {

@@ -12,11 +12,11 @@ class Dyeing : ReactionPart {
   Dyeing(LevelRun& run, EliminateReact& react);
 
   EliminateItemType DrawColour();
-  // A draw of that colour goes to the next one that the level has, which may be the same. None if it has no colour.
+  // If `colour` is drawn, it returns the next one that the level has, which may be the same. None if it has no colour.
   EliminateItemType DrawColourOtherThan(EliminateItemType colour);
 
   void GridDye(EliminateItem& piece);
-  // `GridDye`, if the cell dyes the piece that it holds.
+  // Calls `GridDye` if the cell dyes the piece that it holds.
   void CheckGridDye(EliminateGrid& grid);
   void CheckGridDyeAtFirst();
 

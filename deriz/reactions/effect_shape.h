@@ -8,7 +8,7 @@ namespace deriz {
 
 class EliminateGrid;
 
-// One place that an effect reaches.
+// One position that an effect reaches.
 struct ShapeEntry {
   Coord offset;  // from the centre
   float delay;   // from the start of the effect to the hit

@@ -211,7 +211,7 @@ engine::Routine Firing::LineBomb(Coord centre, bool swappedAlongRow, FireOptions
   co_await all;
 }
 
-// Returns the reaction id under which the piece went.
+// Returns the reaction id with which the piece was removed.
 int Firing::Consume(EliminateItem& piece, bool withCoins) {
   piece.UnLockItem();
   const int reactionIndex = react.ReactionCount();

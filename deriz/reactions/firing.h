@@ -22,9 +22,9 @@ class Firing : ReactionPart {
   void PropReactions(std::span<const EliminateReactInfo> reacts, float stagger = -1,
                      std::function<void()> onComplete = {});
   engine::Routine DelayPropReaction(EliminateReactInfo info, FireOptions options = {});
-  // For a special piece that an effect has reached in the air.
+  // Fires a special piece that an effect has hit in the air, as soon as it has landed.
   engine::Routine FireOnLanding(engine::Ref<EliminateItem> piece);
-  // A swap that fires a special piece and makes a match as well. Reports the end of the move's reactions itself.
+  // For a swap that fires a special piece and makes a match as well. Reports the end of the move's reactions itself.
   void SyntheticAndPropReactions(const EliminateReactInfo& propReact, const EliminateReactInfo& syntheticReact);
   // Sets off a special piece where it stands, and removes it. Unlike a firing, this scores nothing.
   void Detonate(EliminateItem& special);

@@ -129,7 +129,7 @@ void Generation::ReplaceSource(const EliminateGenerateData& record, EliminateIte
   run.PlaySound(EliminateSoundType::MysteryBagCreateProp, cell.Position());
 }
 
-// To the first candidate that doesn't hold such a piece already.
+// Sends the piece to the first candidate that doesn't hold one of its type already.
 bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) {
   const auto usable = std::ranges::find_if(candidates, [itemType](const EliminateGrid* cell) {
     return !cell->GetDerizItem() || cell->GetDerizItem()->GetItemType() != itemType;

@@ -13,27 +13,28 @@ namespace deriz {
 class EliminateGrid;
 struct EliminateGenerateData;
 
-// Pieces that come onto the board from another piece: they fly to a cell that is kept for them, and take the place of
-// what stands there. One that finds its place taken for good is counted instead.
+// Puts onto the board what other pieces give. Each new piece flies to a cell that is kept for it, and replaces what is
+// there. If that can't be removed, the new piece counts for its goal at once.
 class Generation : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
   using CellList = std::vector<EliminateGrid*>;
 
-  // A piece has gone, or its lives have filled up again.
+  // Call it when a piece has been removed, or when its lives have filled up again.
   void GenerateItemsOnDestroy(EliminateItem& source);
   void SlotsGenerateItems(std::span<const EliminateItemType> itemTypes, std::span<const engine::Vec3> propPositions);
   void GenerateBears(const EliminateGrid& generatorGrid);
   void CookieBoxGenerateCookies(const EliminateGrid& boxGrid);
   void GenerateUnderGrass(const EliminateGrid& generatorGrid);
-  // Works out how many daisies the level wants from its generators.
+  // Works out how many pieces of `Deriz6` the level needs from its generators.
   void InitializeGenerateDeriz6Count();
 
-  // An object has as many `cells` as parts, its own first. Without an effect of that name the item is placed at once.
+  // For an object, `cells` are those of its parts, beginning with its own. If `flyName` is empty, the item is placed at
+  // once.
   void GenerateOneItemFly(EliminateItemType itemType, engine::Vec3 start, CellList cells, std::string_view flyName);
   // False if nothing has been put into the cells.
   bool GenerateOneItem(EliminateItemType itemType, const CellList& cells, bool playParticle);
-  // For a piece that should have come and has no room.
+  // Counts a piece for its goal without putting it onto the board, as there is no room for it.
   void CountAtOnce(EliminateItemType itemType, engine::Vec3 position, FlyList& flyList);
 
   // The cells that would take a generated piece and are not kept for something else, in the order of a scan.

@@ -175,7 +175,7 @@ class Survey {
     return true;
   }
 
-  // The same for two columns. The scan meets a penguin at its left foot.
+  // The same for two columns. `at` is the penguin's left foot, where the scan meets it.
   bool AddPenguin(const EliminateItem& penguin, Coord at) {
     if (!CheckPenguinPath(at)) return false;
     const int id = Register(penguin, penguin.BroadLifeCount());

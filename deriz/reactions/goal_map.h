@@ -20,13 +20,14 @@ struct ImaginedHits {
 
 // Where the goals of a level stand on the page, and how many hits they need.
 struct GoalMap {
-  // Nothing if the page holds too few of them, or something that counting hits can't judge.
+  // Empty if the page holds fewer pieces than the goals need, or something that can't be judged by counting hits.
   static std::optional<GoalMap> Of(const EliminatePage& page, const Targets& targets);
 
+  // Whether these hits and missiles would meet all goals.
   bool AlmostJudge(const ImaginedHits& hits, const BoardHost& level) const;
 
   bool grassIsTarget = false;
-  Grid<bool> grass;  // cells that need none: those that have it, and holes
+  Grid<bool> grass;  // true where no more is needed: on cells that have it, and on holes
   Grid<EliminateItemType> targetTypeGrids;
   Grid<int> itemIDGrids{-1};       // the cells of one object share an id
   std::vector<int> itemTotalLife;  // by id

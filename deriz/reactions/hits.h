@@ -16,7 +16,7 @@ class Hits : ReactionPart {
   bool NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
                          float delay);
 
-  // An object of several cells has lost a life, for which it was worth this.
+  // Call it when an object of several cells has lost a life. `worth` is what it was worth before.
   void OnItemControllerDestroy(EliminateItem& item, const Worth& worth);
 
   // Takes away the special piece that fires, and the one that it was swapped with.
@@ -32,10 +32,10 @@ class Hits : ReactionPart {
   // Some items, as they die, hit what they leave behind in their cell (`grid`, or else their own).
   void SecondDestroy(EliminateItem& destroyedItem, bool isDerizDestroy, int reactionIndex,
                      EliminateGrid* grid = nullptr);
-  // `SecondDestroy`, if the item is one of those and dies.
+  // Calls `SecondDestroy` if the item is one of those and dies.
   void ForwardHit(EliminateItem& item, bool isDerizDestroy, int reactionIndex);
 
-  // The splinters of an item in the state that a hit has left it in.
+  // Shows the splinters of an item, for the state in which a hit has left it.
   void ShowDestroyParticle(const EliminateItem& item);
 
   static constexpr float kDestroyDelay = 0.1f;

@@ -17,7 +17,7 @@
 namespace deriz {
 namespace {
 
-// By a piece's position in the match, so that their flights leave one after another.
+// Multiplied by a piece's position in the match, so that the flights leave one after another.
 constexpr float kFlightGap = 0.05f;
 constexpr float kMergedFlightGap = 0.1f;
 constexpr float kGatherDelay = 0.01f;
@@ -48,7 +48,7 @@ class MatchClearing {
  private:
   bool MakesSpecial() const { return match.syntheticType != EliminateItemType::None; }
 
-  // Before any of the pieces goes, or that one would be taken for all that there is.
+  // Call it before any of the pieces is removed, since the baby takes only what is reported first.
   void TellBaby() const {
     EliminateItemType type = EliminateItemType::None;
     std::vector<EliminateGrid*> cells;

@@ -23,7 +23,7 @@ namespace {
 using namespace EliminateConstant;
 using enum EliminateItemType;
 
-constexpr float kMarkFade = 0.15f;  // of clips/deriz/mark
+constexpr float kMarkFade = 0.15f;  // the length of "gone" in clips/deriz/mark
 constexpr float kOwnHitDelay = 0.15f;
 constexpr float kTripleOwnHitDelay = 0.01f;
 constexpr float kBallOwnHitDelay = 0.5f;
@@ -95,7 +95,7 @@ class Missiles::Aim {
     return turns;
   }
 
-  // What the hit would take.
+  // The piece that the hit would reach.
   EliminateItem* Piece() const {
     const ItemList reached = target->TryPropDestroy(Missle);
     return reached.empty() ? target->GetDerizItem() : reached.front();
@@ -186,7 +186,7 @@ engine::Routine Missiles::OneMissleFlyReaction(EliminateGrid& fromG, EliminateIt
   co_await blast;
 }
 
-// The ring around what a missile flies to. With a piece, it goes when that does.
+// Shows the ring around a missile's target. If `piece` is given, the ring disappears with it.
 engine::Routine Missiles::MarkTarget(engine::Vec3 position, EliminateItem* piece) {
   const engine::Ref<EliminateItem> marked = piece;
   const EliminateGrid* cell = piece ? piece->GetContainGrid() : nullptr;

@@ -19,12 +19,12 @@ class PlacedProps : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // One after another. `silence` leaves out their birth and doesn't count them as made.
+  // Places them one after another. With `silence`, their birth isn't shown, and they don't count as made.
   engine::Routine SetPreProps(std::vector<PropPlacement> props, bool silence);
   // A figure appears once `prePropCount` other props stand, and throws these. Ends when they have landed.
   engine::Routine ActivitySendProp(ActivityPropSendShowStyle showStyle, std::vector<PropPlacement> props,
                                    int prePropCount);
-  // Each flies from `start`, a place in the board's world.
+  // Each flies from `start`, a position in the board's world.
   void VideoPropToGrid(std::span<const PropPlacement> props, engine::Vec2 start);
 
   void ReplaceOnePropToGrid(EliminateGrid& replaceGrid, EliminateItemType propType, bool silence);

@@ -24,7 +24,7 @@ class Swaps;
 class Synthesis;
 class TargetFlights;
 
-// The families of reactions. They are only named here, so a file includes those that it calls.
+// The families of reactions. They are only declared here, so a file includes the headers of those that it calls.
 struct ReactionParts {
   Swaps& swaps;
   Synthesis& synthesis;
@@ -48,7 +48,7 @@ struct ReactionParts {
 // Everything that happens on the board once the rules or the player have decided it. One for each play of a level.
 class EliminateReact : public ReactionParts {
  public:
-  // Its routines give back locks and marks as they end, so it must go before the pages and the rules.
+  // Its routines release locks and marks as they end, so it must be destroyed before the pages and the rules.
   EliminateReact(engine::Scene& scene, const ReactionParts& parts) : ReactionParts(parts), routines(scene) {}
 
   // The routine ends with the level at the latest.
@@ -63,7 +63,7 @@ class EliminateReact : public ReactionParts {
   bool IsSomthetingSynthetic() const { return somethingSynthetic.Peek(); }
   bool IsRefreshing() const { return refreshing.Peek(); }
   bool IsWinPropReact() { return isWinPropReact.Read(); }
-  // True once: at the first quiet question after a busy one.
+  // Returns true once: at the first call that finds nothing at work after one that did.
   bool IsReactingEnd();
 
   Busy somethingFlying;               // a flight, a beam, or a special piece that waits to fire

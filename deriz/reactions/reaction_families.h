@@ -21,7 +21,8 @@
 
 namespace deriz {
 
-// What `EliminateReact` names. A new family of reactions is a `ReactionPart`, one more member here and a name there.
+// Owns the parts to which `EliminateReact` refers. A new family of reactions is a `ReactionPart`, with a member here
+// and a reference there.
 class ReactionFamilies {
  public:
   ReactionFamilies(LevelRun& run, EliminateReact& react);

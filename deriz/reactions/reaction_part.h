@@ -14,7 +14,7 @@ namespace deriz {
 class EliminateReact;
 class LevelRun;
 
-// No reaction can do anything more with such a piece.
+// Whether the piece is null, dying or switched off, so that no reaction can do anything more with it.
 bool IsGone(const EliminateItem* item);
 
 // One family of reactions. Those that take time are routines which end when the reaction is complete: await one, or

@@ -44,7 +44,7 @@ constexpr TypeRow<Eviction> kEvictionRows[] = {
 };
 constexpr TypeTable<Eviction> kEvictions(kEvictionRows);
 
-// Whose lives a hit on the item takes in the end.
+// The item whose lives a hit on this one takes in the end.
 EliminateItem& OwnerOf(EliminateItem& item) {
   EliminateItem* controller = item.GetItemController();
   return controller && !controller->EnableLifeLoop() ? *controller : item;

@@ -13,7 +13,7 @@ class Removal : ReactionPart {
   // Hits the item until it is gone; a special piece fires first. Returns whether it went or, without `shouldReact`,
   // whether it would go, and then changes nothing.
   bool DestroyOneItemDefinitely(EliminateItem* destroyItem, FlyList& flyList, bool shouldReact, int reactionIndex);
-  // All lives at once, counted as one. False if it was gone already.
+  // Takes all lives at once, counted as one. Returns false if the item was gone already.
   bool ForceDestroyOneItem(EliminateItem* destroyItem);
 
   // The two above, one after another.

@@ -10,12 +10,12 @@ namespace deriz {
 
 class EliminateGrid;
 
-// What grows over the board: blockers that take a cell a move, and what jars, generators and turf lay round them.
+// What grows over the board: blockers that take one cell each move, and what jars, generators and turf lay around them.
 class Spreading : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // The cell that has been taken; null if there was none to take.
+  // Returns the cell that has been taken, or null if there was none to take.
   EliminateGrid* VirusSpread() { return Spread(EliminateItemType::Virus); }
   EliminateGrid* PlasticineSpread() { return Spread(EliminateItemType::Plasticine); }
 

@@ -15,8 +15,8 @@ class Swaps : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // One way and with a bomb among them, an effect may show it instead, which takes no time. They have not `arrived`
-  // if one has died on the way: both jump back.
+  // If a bomb merges with a line or another bomb, an effect shows that, and the routine ends at once. `arrived` is
+  // false if one of the pieces has died on the way; then both jump back.
   engine::Routine Switch(EliminateGrid& fromG, EliminateGrid& toG, SwitchOptions options, bool& arrived);
 };
 

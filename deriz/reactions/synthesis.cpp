@@ -33,7 +33,7 @@ void DelaySyntheticGridsFall(std::span<EliminateGrid* const> matched, const Elim
   for (const NextGrid& next : syntheticGrid->GetNextGrids()) next.grid->FallLockCountDown(delay);
 }
 
-// What the neighbours of a special piece's reaction take it for.
+// The special piece by which the neighbours of a reaction are hit.
 EliminateItemType PropHitType(EliminateReactType reactType) {
   using enum EliminateReactType;
   switch (reactType) {

@@ -4,8 +4,8 @@
 
 namespace deriz {
 
-// A match: its pieces go, its neighbours are hit, and a special piece may be born. All of it happens within the call;
-// the waits are those of the pieces' own deaths and of the cells' fall locks.
+// Carries out a match: its pieces are removed, its neighbours are hit, and a special piece may be born. All of it
+// happens within the call. Only the removed pieces take a moment to vanish, and their cells to let others fall in.
 class Synthesis : ReactionPart {
  public:
   using ReactionPart::ReactionPart;

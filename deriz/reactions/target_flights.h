@@ -30,7 +30,7 @@ struct FlyInfo {
 // Flights that the caller gathers and starts together.
 using FlyList = std::vector<FlyInfo>;
 
-// What a piece counts for. Read it before the hit, which changes the piece's life and with it these answers.
+// What a piece counts for. Read it before the hit, which changes the piece's lives, and with them these values.
 struct Worth {
   bool Counts() const { return isTarget || collector; }
 

@@ -19,7 +19,7 @@ EliminateGrid* StraightOn(const EliminateGrid& cell) {
   return next == cell.GetNextGrids().end() ? nullptr : next->grid;
 }
 
-// Whether a part gets to a place through its cell's portal or, if that has none, through free cells straight on.
+// Whether a part gets to a position through its cell's portal or, if that has none, through free cells straight on.
 bool Reaches(const EliminateGrid& from, Coord place) {
   if (const EliminatePortal* portal = from.ExistPortal()) {
     return portal->outterGrid->At() == place && Receives(portal->outterGrid);
@@ -33,7 +33,7 @@ bool Reaches(const EliminateGrid& from, Coord place) {
   return false;
 }
 
-// Where only some of the front cells have portals: how far the first of these leads, along its row or column.
+// If only some of the front cells have portals, returns how far the first one leads that stays in its row or column.
 std::optional<Coord> JumpOfMixedFront(const std::vector<EliminateGrid*>& fronts) {
   if (std::ranges::all_of(fronts, &EliminateGrid::ExistPortal)) return std::nullopt;
   for (const EliminateGrid* front : fronts) {
@@ -44,7 +44,7 @@ std::optional<Coord> JumpOfMixedFront(const std::vector<EliminateGrid*>& fronts)
   return std::nullopt;
 }
 
-// The part's own portal ends at the right place, and there is room beyond it for the part's whole column.
+// Whether the part's own portal ends at the right position, with room beyond it for the part's whole column.
 bool PassesPortal(const Part& part, const EliminateGrid& target) {
   const EliminatePortal* portal = CellOf(part).ExistPortal();
   if (!portal || portal->outterGrid->At() != target.At() + part.offsetIndex) return false;

@@ -76,7 +76,7 @@ class BoosterShuffle {
     plan.push_back(piece);
   }
 
-  // One gets the best cell, the others any.
+  // One special piece gets the best cell, the others get random ones.
   void PlaceSpecials() {
     if (stock.specials.empty()) return;
     std::ranges::sort(candidates, SortCanGenerateGridFunction);
@@ -131,7 +131,7 @@ class BoosterShuffle {
     return std::ranges::min_element(shapes, SortRefreshShapeFunction)->cells;
   }
 
-  // In a colour that has enough pieces; if none has, new pieces make up for the missing ones.
+  // Fills the shape with a colour that has enough pieces. If none has, new pieces make up for the missing ones.
   void Paint(CellSet shape) {
     std::vector<EliminateItemType> plentiful;
     for (EliminateItemType colour : derizTypes) {

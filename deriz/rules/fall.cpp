@@ -22,7 +22,7 @@ constexpr float kPortalSpeedScale = 2;
 Fall::Fall(EliminateItem& fallItem, Followers followers, bool isSpawned)
     : item(fallItem), whole(fallItem.GetItemController()), followers(std::move(followers)), isSpawned(isSpawned) {}
 
-// One that has been broken on the way, and has left its cell, is no longer carried.
+// A follower that has been broken on the way, and has left its cell, is no longer carried.
 template <class F>
 void Fall::ForEachFollower(F visit) {
   for (const engine::Ref<EliminateItem>& follower : followers) {
@@ -73,7 +73,8 @@ void Fall::SetOff(const EliminateGrid& nextGrid, const EliminatePortal* portal) 
   const engine::Vec3 from = item->Position();
   portalAhead = portal;
   if (portal) {
-    // After an ordinary leg the head start is that leg's whole length, so a running piece is through at once.
+    // After an ordinary leg, `currentDistance` is that leg's whole length. With this head start, a moving piece is
+    // through the portal at once.
     Aim(from, portal->Position(), kPortalSpeedScale, currentDistance);
     return;
   }

@@ -28,7 +28,7 @@ class Fall {
   // False if the fall is over because the piece is gone, or a belt has taken it.
   bool Step();
 
-  // Where the piece is now, or on its cell.
+  // `Finish` ends the fall where the piece is now, `FinishOnCell` on its cell.
   void Finish();
   void FinishOnCell();
   // For a piece that has died on the way: what it carried stays in the cell that it had reached.

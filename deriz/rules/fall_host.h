@@ -12,7 +12,7 @@ class FallHost {
  public:
   virtual EliminatePage& Page() const = 0;
 
-  // Reasons to look for falls. Each is true once.
+  // Reasons to look for falls. Each call also resets its reason.
   virtual bool ShouldCheckFall() = 0;
   virtual bool IsMissleLockChanged() = 0;
   // The board has just come to rest, so what can still fall does so whatever the plan says.
@@ -23,7 +23,7 @@ class FallHost {
   virtual void OnLanded() = 0;
   // A piece waits for a planned one that can't come.
   virtual void OnPlanStuck() = 0;
-  // The piece is about to leave by an exit. Returns the place of its goal.
+  // The piece is about to leave by an exit. Returns the position of its goal.
   virtual engine::Vec3 OnExit(const EliminateItem& item) = 0;
 
  protected:

@@ -39,7 +39,7 @@ Fall::Followers FollowersIn(const EliminateGrid& grid) {
   return followers;
 }
 
-// The cell will be free in a moment, so the piece above waits for it and doesn't slide.
+// Whether the cell will be free in a moment. Then the piece above waits for it and doesn't slide.
 bool IsAboutToOpen(const EliminateGrid& grid) {
   const EliminateItem* item = grid.GetDerizItem();
   return grid.IsFallLocked() || grid.IsMissleLock() || (item && (item->IsDying() || item->IsItemLocked()));
@@ -59,7 +59,7 @@ bool PlannedChainMoves(const EliminateGrid* grid) {
   return false;
 }
 
-// From the spawner of the cell at that side, if its pieces fall the same way and no wall is in between.
+// Takes new pieces from the spawner of the cell at that side, if they fall the same way and no wall is in between.
 OneGridItems NeighborGridSpawn(EliminateGrid& spawnedToGrid, EliminateDirection side) {
   const EliminateDirection direction = spawnedToGrid.GetCurrentDirection();
   EliminateGrid* lender = spawnedToGrid.Neighbour(Offset(side));
@@ -122,7 +122,7 @@ void Falls::StartFallFrom(EliminateGrid& grid, bool ignoreDynamicStrategy) {
     item = block->ItemToMove();
     if (!item || !item->CanFall()) return;
   } else if (IsHemmedIn(grid)) {
-    TossIsOdd(Board().Random());  // the choice of a way draws once, even when there is none
+    TossIsOdd(Board().Random());  // draws the number that `NextGridToFall` would have drawn
     return;
   }
   const Way way = WayOf(*item, ignoreDynamicStrategy);

@@ -28,7 +28,8 @@ class Falls {
  public:
   Falls(engine::Scene& scene, FallHost& level, Flights& flights, Effects& effects);
 
-  // Once a step: ages the fall locks and, if one ran out or the level asks for it, starts every fall that can start.
+  // Call it once a step. It ages the fall locks and, if one ran out or the level asks for it, starts all falls that can
+  // start.
   void CheckFalling();
   // Whether a piece has moved, or one that left by an exit has flown, since the last reset.
   bool IsSomethingFalling(bool shouldReset);

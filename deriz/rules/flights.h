@@ -20,14 +20,15 @@ class FlightHost;
 // that comes early because the object is gone. Only a flight that is stopped never reports its end.
 using OnFlight = std::function<void(bool isFinished, float rate, float speed)>;
 
-// In all flights: places are in the world, a delay of 0 or less is none, and the object is switched on as it sets off.
+// In all flights, positions are in the world, a delay of 0 or less is none, and the object is switched on as it sets
+// off.
 
 struct BezierFlight {
   engine::Vec3 start, corner, end;
   float timeCost = 1;  // at a `speedScale` of 1
   float delay = -1;
   bool shouldRotate = false;                  // its top points the way it flies
-  const engine::Curve* animaCurve = nullptr;  // otherwise its angle
+  const engine::Curve* animaCurve = nullptr;  // its angle over the flight, unless `shouldRotate` is set
   float cornerScale = 1;
   bool shouldResetSortingOrder = true;
   bool shouldPlayTargetCollectSound = false;

@@ -23,7 +23,7 @@ struct Bend {
 inline constexpr engine::Vec3 kHighShadowOffset{1.518f, -2.277f};
 inline constexpr engine::Vec3 kLowShadowOffset{0.152f, -1.14f};
 
-// A flying copy with its optional child "shadow", and the caller who wants to hear of it.
+// A flying copy with its optional child "shadow", and the callback that is told of its flight.
 class FlyingBody {
  public:
   FlyingBody(Flights::Flier go, OnFlight onComplete) : go(std::move(go)), onComplete(std::move(onComplete)) {}

@@ -17,7 +17,7 @@ class HintDisplay {
 
   HintDisplay(engine::Scene& scene, const BoardHost& board, const MoveCurves& curves);
 
-  // Replaces the hint that is waiting or showing. Nothing once the level is won.
+  // Replaces the hint that is waiting or showing. Does nothing once the level is won.
   void ShowHint(std::optional<EliminateHintInfo> hint, float delay = kHintDelay);
   // Begins the wait for the last hint again.
   void ReShowHint();

@@ -9,7 +9,7 @@
 namespace deriz {
 namespace {
 
-// At the first anchor that has one; of several patterns there, the last.
+// Returns the hint at the first anchor that has one. If several patterns fit there, the last of them counts.
 std::optional<EliminateHintInfo> FindOneTypeDerizHint(CellSet states, std::span<const DerizAfterSwitchInfo> patterns,
                                                       CellSet canSwitch, const Cells& grids) {
   for (Coord anchor : AnchorsIn(states, patterns)) {

@@ -21,7 +21,7 @@ class Hints {
  public:
   explicit Hints(RuleHost& level) : level(level) {}
 
-  // The swap that makes the best special piece; failing any swap, a special piece to use. Nothing: there is no move.
+  // The swap that makes the best special piece; failing any swap, a special piece to use. Empty if there is no move.
   std::optional<EliminateHintInfo> FindMostHint() const;
 
  private:

@@ -68,7 +68,7 @@ bool IsWorthClearing(const EliminateGrid& grid) {
 
 bool IsInBombReach(Coord a, Coord b) { return std::max(std::abs(a.h - b.h), std::abs(a.w - b.w)) <= kBombReach; }
 
-// For each place, the sum of the values up to `kBombReach` steps before and after it.
+// For each position, the sum of the values up to `kBombReach` steps before and after it.
 Grid<int> SumsAlong(const Grid<int>& values, Coord step) {
   Grid<int> sums;
   for (Coord at : kAllCoords) {

@@ -10,13 +10,13 @@ namespace deriz {
 
 class RuleHost;
 
-// What a hit on each cell of the current page is worth. Made for one question and then dropped.
+// What a hit on each cell of the current page is worth. Make a new one for each search.
 class HitScores {
  public:
   HitScores(const RuleHost& level, const HitWeights& weights, bool ignoreUnderGrass);
 
   void ScoreAll();
-  // Scores one cell, after what the pieces that must reach an exit add to it.
+  // Scores one cell, including what the pieces that must reach an exit add to it.
   int ScoreOne(const EliminateGrid& grid);
 
   // After `ScoreAll`, for a missile that carries a line piece or a bomb: adds what else each hit would clear.
@@ -27,7 +27,7 @@ class HitScores {
   int maxPriority;
 
  private:
-  // What a part of an object that takes one hit only has added to its cell.
+  // What a part has added to the score of its cell, if its object takes only one hit in all.
   struct OnceOnly {
     Coord at;
     const EliminateItem* controller;

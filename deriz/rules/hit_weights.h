@@ -10,11 +10,11 @@ namespace deriz {
 
 class HitWeights {
  public:
-  // The weights of the piece table, and a level's own over them. The lists are parallel.
+  // Takes the weights of the piece table, and replaces those of `types` by a level's own. The lists are parallel.
   explicit HitWeights(std::span<const EliminateItemType> types = {}, std::span<const int> weights = {},
                       std::span<const int> goalWeights = {});
 
-  // Nothing for a type that missiles take no notice of.
+  // Empty for a type that missiles ignore.
   const std::optional<EliminateItemWeight>& operator[](EliminateItemType type) const {
     return itemWeights[ToInt(type)];
   }

@@ -11,10 +11,11 @@
 namespace deriz {
 namespace {
 
-// How long a match may lie past its delay and still be taken by the gated scan.
+// While the board still moves, a match is only taken until this long after its delay.
 constexpr double kGateOpenTime = 1;
 
-// The swapped cell if it takes part, else the variant's own; but an uncovered cell rather than a covered one.
+// Returns the swapped cell if it is part of the match, or without a swap the variant's own cell, unless that is
+// covered. Otherwise it is the first uncovered cell, if there is one.
 Coord BirthPlace(CellSet cells, Coord variantsOwn, const EliminateGrid* syntheticPoint, const Cells& grids) {
   if (syntheticPoint && cells.Has(syntheticPoint->At())) return syntheticPoint->At();
   if (!syntheticPoint && grids[variantsOwn]->CanBorn()) return variantsOwn;

@@ -18,11 +18,12 @@ constexpr bool IsMiniGameItemType(EliminateItemType type) {
 
 bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets);
 
-// `canDeriz` without the groups of one type that may still grow: those that touch an empty cell or a busy piece of
-// their colour. The scans wait by the clock instead.
+// Takes the groups of one colour that may still grow out of `canDeriz`, the cells that can match: groups that touch an
+// empty cell or a busy piece of their colour. `Matches` doesn't use this, but waits for a moment instead.
 CellSet ForbidEmptyAndFalling(CellSet canDeriz, const EliminatePage& page);
 
-// Finds matches: colour by colour, a better family over the whole board before the next, each cell in one at most.
+// Finds matches, colour by colour. For each colour it searches the whole board for the best family of shapes, then for
+// the next best, and so on. Each cell belongs to one match at most.
 class Matches {
  public:
   explicit Matches(RuleHost& level) : level(level) {}

@@ -17,7 +17,7 @@ constexpr EliminateItemType kHitInEveryCell[] = {Letter, Linker,       Bottles, 
                                                  Magnet, MilkConveyer, GrassGenerator, Fragstone};
 constexpr int kChickenTargetCoverLife = 5;
 
-// Those with the highest score, and of them the heaviest: from the top row down, each row from the left.
+// The cells with the highest score, and of these the heaviest, from the top row down and each row from the left.
 Candidates BestCells(const HitScores& scores, const Cells& grids) {
   Candidates best;
   for (Coord scanned : kAllCoords) {

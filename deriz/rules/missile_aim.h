@@ -13,7 +13,7 @@ struct EliminateLevelData;
 // Where a missile, a rocket or a magic bottle does the most good.
 class MissileAim {
  public:
-  // The score of a place without a cell, and of one that the tutorial protects.
+  // The score of a position without a cell, and of a cell that the tutorial protects.
   static constexpr int kNoTarget = -100000;
 
   explicit MissileAim(RuleHost& level) : level(level) {}
@@ -25,7 +25,7 @@ class MissileAim {
   EliminateGrid* FindMostDestroyGrid(bool ignoreUnderGrass, int& targetGridPriority, EliminateItemType missleType);
   // What one cell is worth now, by itself.
   int CountOneGridPriority(const EliminateGrid& grid, bool ignoreUnderGrass, EliminateItemType missleType) const;
-  // What each cell is worth to a plain missile, grass left aside.
+  // What each cell is worth to a plain missile, without counting grass.
   Grid<int> CountGridsPriority() const;
 
   // Whether an object of several cells takes one hit only, however many of its cells a blast covers.

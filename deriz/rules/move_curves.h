@@ -8,7 +8,7 @@ namespace deriz {
 
 // The shapes of a level's motions, each over progress 0 to 1. Their values are in assets/settings/e_mover.json.
 struct MoveCurves {
-  // Progress to progress.
+  // Eased progress.
   engine::Curve switchCurve, targetFlyCurve, missleFlyCurve, propToBonusCurve, interToPropCurve, stepAddPositionCurve;
   // Speeds, a curve for each segment of a path.
   std::vector<engine::Curve> targetNormalCurves, targetCoinCurves;

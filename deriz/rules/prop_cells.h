@@ -9,7 +9,7 @@ namespace deriz {
 class EliminateGrid;
 class RuleHost;
 
-// A cell in a choice: by weight, then at random.
+// A cell that may be chosen: by its weight, and then by `ID`, a random number.
 struct CanGenerateSortGrid {
   int weight = 0;
   int ID = 0;

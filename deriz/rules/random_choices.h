@@ -16,7 +16,7 @@ auto Pick(const List& list, engine::Random& random) {
   return list[random.Whole(0, static_cast<int>(list.size()))];
 }
 
-// The others keep their order.
+// Removes a random entry and returns it. The others keep their order.
 template <class T>
 T TakeAny(std::vector<T>& list, engine::Random& random) {
   const auto chosen = list.begin() + random.Whole(0, static_cast<int>(list.size()));

@@ -21,12 +21,13 @@ ShapesByFamily RehearsalDerizSynthetic(const EliminatePage& page, const Grid<int
 void RehearsalOneTypeOneShapeDerizSynthetic(EliminateItemType derizType, CellSet states, const DerizInfo& shape,
                                             std::vector<DerizInfor>& derizResults);
 
-// Appends the swaps of one family: the colour's cells before the swap, and as the place of birth the cell moved into.
+// Appends the swaps of one family, with the colour's cells before the swap. The special piece is born in the cell that
+// is moved into.
 void OneTypeOneInterShapeDerizSynthetic(EliminateItemType derizType, CellSet states,
                                         std::span<const DerizAfterSwitchInfo> derizAfterSwitchShape,
                                         std::vector<DerizInfor>& derizResults, const Cells& grids, CellSet canSwitch);
 
-// Whether `a` comes before `b`: by its best cell, its worst, their sum, and last by the lower index.
+// Whether `a` comes before `b`: by its best cell, its worst, the sum of all its cells, and last by the lower index.
 bool SortRefreshShapeFunction(const DerizInfor& a, const DerizInfor& b);
 
 }  // namespace deriz

@@ -24,14 +24,14 @@ class RuleHost {
   virtual EliminatePage& Page() const = 0;
   virtual engine::Random& Random() = 0;
   virtual bool IsSuperExchangeMode() const = 0;
-  // The page refuses taps during the level's first moves.
+  // Whether the page refuses taps, as it may during the level's first moves.
   virtual bool IsForbidTap() const = 0;
 
   // Goals: whether the level, or a collector on the page, still wants such pieces.
   virtual bool IsTarget(EliminateItemType itemType) const = 0;
   virtual bool IsCollected(EliminateItemType itemType) const = 0;
 
-  // Lessons. Null while none runs: the cells that any wave shows, and those that missiles must leave alone.
+  // Lessons: the cells that any of their steps shows, and those that missiles must leave alone. Null while none runs.
   virtual const Grid<bool>* TutoralAllShowGrids() const = 0;
   virtual const Grid<bool>* TutoralMissleGrids() const = 0;
 

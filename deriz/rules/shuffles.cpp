@@ -44,7 +44,8 @@ std::optional<CellSet> FindRefreshGridSlots(const EliminatePage& page, CellSet m
   return FirstFit(derizShapes[kPlainFamily], movable, lines.First())->shape.At(lines.First());
 }
 
-// The first colour that has three pieces; if none has, any colour, made up to three with pieces that aren't shown yet.
+// The pieces of the first colour that has three. If none has, it is a random colour, with new hidden pieces to make up
+// three.
 ShuffleStock::Pieces& PiecesToPlant(ShuffleStock& stock, std::span<const EliminateItemType> fillTypes,
                                     RuleHost& level) {
   for (EliminateItemType colour : fillTypes) {
@@ -66,7 +67,7 @@ void AddOverThreeToDerizSlots(ShuffleStock::Pieces& pieces, CellSet slots, const
   pieces.erase(pieces.begin(), pieces.begin() + kPlantedCount);
 }
 
-// There are never fewer pieces than cells; for each new one that was planted, one is left over and goes.
+// There are never fewer pieces than cells; for each new one that was planted, one is left over and leaves the board.
 void FillGrids(std::vector<EliminateGrid*> gridList, ShuffleStock::Pieces itemList,
                std::vector<EliminateRefreshInfo>& refreshInfos, engine::Random& random) {
   while (!gridList.empty()) {

@@ -14,7 +14,7 @@
 namespace deriz {
 namespace {
 
-constexpr int kTries = 2;  // the wind may turn under the finger, and then the first is in vain
+constexpr int kTries = 2;  // the wind may turn during the first touch, which then has no effect
 
 Move LessonMove(const LevelRun& run) {
   const std::vector<Coord>& cells = run.tutorial.InteractGrids();
@@ -25,7 +25,8 @@ Move LessonMove(const LevelRun& run) {
   return {first, swaps ? cells[1] : first};
 }
 
-// Hints know nothing of the baby's things: a swap that puts this one into a line of three.
+// Hints know nothing of the things that the baby asks for. If the cell has one, this returns a swap that puts it into a
+// line of three.
 std::optional<Move> SwapForTheBaby(const EliminateGrid& grid) {
   const EliminateItem* thing = grid.GetDerizItem();
   if (!thing || !IsMiniGameItemType(thing->GetItemType())) return std::nullopt;

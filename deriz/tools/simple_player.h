@@ -25,7 +25,7 @@ struct Move {
 // The finger is up again after this many steps.
 inline constexpr int kStepsOfATouch = 2;
 
-// Begins in the next step. The cells need not exist.
+// The touch begins in the next step. The cells need not exist.
 void Touch(LevelRun& run, const Move& move);
 
 // The tap or swap that sets off the cell's special piece. Nothing if it holds none, or one that can't be used.
@@ -34,7 +34,7 @@ std::optional<Move> UseOfSpecial(LevelRun& run, const EliminateGrid& grid);
 // What the tutorial asks for, or else what the hint would show. Nothing on a board without a move.
 std::optional<Move> HintedMove(LevelRun& run);
 
-// Nothing more will happen until the player or the host does something.
+// Whether nothing more will happen until the player or the host does something.
 bool IsSettled(const LevelRun& run);
 
 // Changes with every move and every step of a lesson.
@@ -42,14 +42,14 @@ using Progress = std::pair<int, int>;
 Progress ProgressOf(const LevelRun& run);
 
 // Makes the hinted move, or what `choose` prefers, whenever the board has rested for `patience` seconds without a move.
-// In a lesson it does at once what that asks for.
+// In a lesson it does at once what the lesson asks for.
 class SimplePlayer {
  public:
   using Choice = std::function<std::optional<Move>(LevelRun&)>;
   explicit SimplePlayer(double patience = 0, Choice choose = HintedMove)
       : patience(patience), choose(std::move(choose)) {}
 
-  // Once a step.
+  // Call it once a step.
   void Update(LevelRun& run);
 
   bool IsTouching() const { return touchSteps > 0; }

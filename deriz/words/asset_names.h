@@ -300,7 +300,7 @@ inline constexpr std::string_view FLY_VIRUS = "e_virus_fly";
 inline constexpr std::string_view FLY_WATER_BALLOON = "e_wball_fly";
 inline constexpr std::string_view NORMAL_FLY_MISSLE = "e_mis_fly";
 
-// What a hit on them shows.
+// The effects of hits on them.
 inline constexpr std::string_view PARTICLE_ACORN2 = "ef_acorn2";
 inline constexpr std::string_view PARTICLE_CERAMIC_TILE1 = "ef_cetile1";
 inline constexpr std::string_view PARTICLE_CERAMIC_TILE2 = "ef_cetile2";

@@ -7,7 +7,8 @@
 
 namespace deriz {
 
-// A set of the places of a page, one bit each in the order of a scan. Shifting it tests a shape at all places at once.
+// A set of positions on a page, with one bit for each in the order of a scan. Shifting it tests a shape at all
+// positions at once.
 class CellSet {
  public:
   class Iterator;
@@ -22,7 +23,7 @@ class CellSet {
   constexpr bool HasAll(CellSet other) const { return (other - *this).Empty(); }
   constexpr bool Empty() const { return (low | high) == 0; }
   constexpr int Count() const { return std::popcount(low) + std::popcount(high); }
-  // The lowest row's leftmost. The set must not be empty.
+  // The leftmost position in the lowest row. The set must not be empty.
   constexpr Coord First() const { return kAllCoords[low ? std::countr_zero(low) : kWord + std::countr_zero(high)]; }
 
   constexpr bool operator==(const CellSet&) const = default;
@@ -33,7 +34,8 @@ class CellSet {
   constexpr CellSet& operator|=(CellSet other) { return *this = *this | other; }
   constexpr CellSet& operator-=(CellSet other) { return *this = *this - other; }
 
-  // Every place moves by this many places of a scan; those at a row's end wrap, so callers mask them.
+  // These two move every position forwards or back in the order of a scan. That can lead into another row, so callers
+  // mask the result.
   constexpr CellSet operator<<(int places) const {
     if (places >= kWord) return {0, low << (places - kWord)};
     return {low << places, high << places | low >> 1 >> (kWord - 1 - places)};
@@ -43,7 +45,7 @@ class CellSet {
     return {low >> places | high << 1 << (kWord - 1 - places), high >> places};
   }
 
-  // Walks a copy, so the loop may change the set.
+  // Iterates over a copy, so the loop may change the set.
   constexpr Iterator begin() const;
   constexpr Iterator end() const;
 

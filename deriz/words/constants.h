@@ -18,9 +18,9 @@ inline constexpr float GRID_COLLIDER_SIZE = 0.759f;
 // The sorting order of the first flying copy; each further one gets one less.
 inline constexpr int FLY_SORTING_ORDER_BASE = 9000;
 
-// Stands for a reaction id that never bars a hit, or for "take a new one".
+// As a reaction id, it never prevents a hit. Some callers pass it to say "take a new id".
 inline constexpr int kNoReaction = -1;
-// What has this delay happens within the call.
+// With this delay, something happens within the call.
 inline constexpr float kNoDelay = -1;
 // Asks for the sound of a piece as a whole instead of that of one of its lives.
 inline constexpr int kWholePiece = -1;

@@ -56,7 +56,7 @@ inline constexpr std::string_view LINE_FLY_MISSLE = "e_misl_fly";
 inline constexpr std::string_view SEND_FLY_MISSLE = "e_missd_fly";
 inline constexpr std::string_view GENERATE_FLY_MISSLE = "e_missg_fly";
 inline constexpr std::string_view FLY_GRASS = "e_grass_fly";
-inline constexpr std::string_view FLY_PIECE = "e_piece_fly";  // takes the picture of a piece without a copy of its own
+inline constexpr std::string_view FLY_PIECE = "e_piece_fly";  // for a piece without its own copy: shows its picture
 inline constexpr std::string_view PARTICLE_EXCHANGE = "ef_ex";
 inline constexpr std::string_view PARTICLE_EXCHANGE_TWO = "ef_extwo";
 inline constexpr std::string_view PARTICLE_EXCHANGE_END_LIGHT = "ef_exfade";
@@ -68,9 +68,9 @@ inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END3 = "ef_ex_hitend3";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END4 = "ef_ex_hitend4";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END5 = "ef_ex_hitend5";
 inline constexpr std::string_view PARTICLE_EXCHANGE_HIT_END6 = "ef_ex_hitend6";
-// On a goal's icon, as a piece lands there.
+// Shown on a goal's icon as a piece lands there.
 inline constexpr std::string_view PARTICLE_GOAL_REACHED = "ef_goal_hit";
-// On a blocker: the colour that it waits for.
+// Shown on a blocker: the colour that it waits for.
 inline constexpr std::string_view PARTICLE_WANTS1 = "ef_wants1";
 inline constexpr std::string_view PARTICLE_WANTS2 = "ef_wants2";
 inline constexpr std::string_view PARTICLE_WANTS3 = "ef_wants3";
@@ -126,7 +126,7 @@ inline constexpr std::string_view BABY_TARGET_FLY_DERIZ6 = "eb_deriz6";
 inline constexpr std::string_view BABY_TARGET_FLY_TAIL = "eb_tail";
 
 // What blockers and collectables leave behind.
-inline constexpr std::string_view PARTICLE_PIECE = "ef_piece";  // any that has no effect of its own
+inline constexpr std::string_view PARTICLE_PIECE = "ef_piece";  // for any piece that has no effect of its own
 inline constexpr std::string_view PARTICLE_BOTTLES = "ef_bottles";
 inline constexpr std::string_view PARTICLE_HARD_BOTTLES = "ef_hbottles";
 inline constexpr std::string_view PARTICLE_ICECREAM = "ef_icecream";

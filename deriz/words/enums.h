@@ -6,7 +6,7 @@
 
 namespace deriz {
 
-// Where in a cell a piece is kept, from below. The piece that matches, swaps and falls is in Middle.
+// The layers of a cell, from the bottom up, one piece each. The piece that matches, swaps and falls is in Middle.
 enum class EliminateLayer : int { Bottom, Down3, Down2, Down1, Middle, Up1, Up2, Up3, Top };
 
 // Where a piece is drawn. Finer than the layers of a cell, and counted from Middle.

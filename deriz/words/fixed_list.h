@@ -7,7 +7,7 @@
 
 namespace deriz {
 
-// A short list that lives where it is declared, for results that are needed in every step.
+// A short list that allocates no memory, for results that are needed in every step.
 template <class T, size_t kCapacity>
 class FixedList {
  public:

@@ -8,7 +8,7 @@
 
 namespace deriz {
 
-// A place on a page, or beside it: row h from the bottom, column w from the left.
+// A position on a page, or beside it: row h from the bottom, column w from the left.
 struct Coord {
   int h = 0;
   int w = 0;
@@ -25,14 +25,14 @@ constexpr Coord Offset(EliminateDirection direction) {
   return kOffsets[ToInt(direction)];
 }
 
-// Every place of a page in the order of a scan: rows from the bottom, each from the left.
+// Every position on a page in the order of a scan: rows from the bottom, each from the left.
 inline constexpr auto kAllCoords = [] {
   std::array<Coord, GetTotalGridCount()> all;
   for (int i = 0; i < GetTotalGridCount(); ++i) all[i] = {i / MAX_GRID_WIDTH, i % MAX_GRID_WIDTH};
   return all;
 }();
 
-// One value for each of the 12 x 9 places of a page. Iteration is in the order of a scan.
+// One value for each of the 12 x 9 positions on a page. Iteration is in the order of a scan.
 template <class T>
 class Grid {
  public:
@@ -44,7 +44,7 @@ class Grid {
   constexpr T& operator()(int h, int w) { return (*this)[{h, w}]; }
   constexpr const T& operator()(int h, int w) const { return (*this)[{h, w}]; }
 
-  // For places that may lie off the board, where the answer is null, false or zero.
+  // For positions that may be off the board. There it returns null, false or zero.
   constexpr T At(Coord at) const { return at.OnBoard() ? (*this)[at] : T{}; }
   constexpr T At(int h, int w) const { return At({h, w}); }
 

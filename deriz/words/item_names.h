@@ -5,8 +5,8 @@
 #include "deriz/words/item_type.h"
 #include "deriz/words/sound_type.h"
 
-// The names by which the game finds the art of an item type. A type that has none gives the empty text. They are in the
-// type's row of piece_definition.cpp.
+// The names by which the game finds the art of an item type. They are in the type's row of piece_definition.cpp, and
+// empty for a type that has none.
 namespace deriz::EliminateConstant {
 
 // The piece's template. Colours that the baby asks for have a look of their own.

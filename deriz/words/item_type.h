@@ -100,12 +100,12 @@ constexpr bool IsBetween(EliminateItemType type, EliminateItemType first, Elimin
   return type >= first && type <= last;
 }
 
-// One of the six colours that match.
+// Whether the type is one of the six colours that match.
 constexpr bool IsDerizItemType(EliminateItemType type) {
   return IsBetween(type, EliminateItemType::Deriz1, EliminateItemType::Deriz6);
 }
 
-// Missile, the two line pieces, bomb and colour ball.
+// The special pieces are the missile, the two line pieces, the bomb and the colour ball.
 constexpr bool IsSpecialType(EliminateItemType type) {
   return IsBetween(type, EliminateItemType::Missle, EliminateItemType::Exchange);
 }

@@ -240,7 +240,7 @@ constexpr void AddFixed(PieceTable& table) {
                      .Sounds(S::GemStone)
                      .Weighs(60, 160));
 
-  // A level weighs the boxes of all colours by the red ones.
+  // The weight that a level gives to the red boxes also counts for those of the other colours.
   const auto addBoxes = [&table](EliminateItemType colour, std::initializer_list<NamedPiece> boxes,
                                  std::initializer_list<std::string_view> effects) {
     constexpr EliminateItemType kHeads[] = {ObstacleColorRed1, ObstacleColorRed2, ObstacleColorRed3};
@@ -331,7 +331,7 @@ constexpr void AddFixed(PieceTable& table) {
 
 // What stays for the whole level, or until its goal is met.
 constexpr void AddLasting(PieceTable& table) {
-  // Gives one of its goal at every hit.
+  // Every hit on it counts one for its goal.
   const Kind source = kFixed.Quiet().Endless().Flies(Fly::TargetPop);
   table.Add({PiggyBank, ITEM_PIGGY_BANK}, source.Behaves(PieceBehaviour::PiggyBank)
                                               .Icon("eliminate/items/middle/08piggybank/target_piggybank")

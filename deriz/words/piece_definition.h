@@ -64,20 +64,20 @@ struct EliminateItemWeight {
 };
 inline constexpr EliminateItemWeight kDefaultHitWeight{20, 120};
 
-// The effects of its hits, by what a hit leaves.
+// The effects of hits on a piece, by what a hit leaves of it.
 struct HitEffects {
   FixedList<std::string_view, 5> stages;  // a dying piece, then life index 0, 1, 2...
   std::string_view alive, dying;          // for the life indices that have no stage
 };
 
-// Its sounds, by the life index that a hit leaves.
+// The sounds of hits on a piece, by the life index that a hit leaves.
 struct HitSounds {
   constexpr EliminateSoundType operator[](int lifeIndex) const {
     return lifeIndex >= 0 && lifeIndex < std::ssize(stages) ? stages[lifeIndex] : otherwise;
   }
 
   FixedList<EliminateSoundType, 5> stages;
-  EliminateSoundType otherwise = EliminateSoundType::None;  // where no stage is named, as for the whole piece
+  EliminateSoundType otherwise = EliminateSoundType::None;  // for a life index without a stage, such as kWholePiece
 };
 
 // What the automatic player takes a Middle piece for.
@@ -125,13 +125,13 @@ struct PieceDefinition {
   PerLife<bool> freezeGrassSpread = {false};
   PerLife<bool> stopLineInfluence = {false};
 
-  // What hits it. All is any type. A restriction of None lets only colours through, and only to a life that dyes.
+  // What can hit it. All stands for any type. A restriction of None admits only colours, and only at a life that dyes.
   PerLife<EliminateItemType> destroyRestrictType = {EliminateItemType::All};
   PerLife<EliminateItemType> derizInfluence = {EliminateItemType::None};  // a match of this colour beside it
   PerLife<EliminateItemType> propInfluence = {EliminateItemType::None};   // this special piece firing beside it
   PerLife<bool> enableDye = {false};
-  std::optional<EliminateItemWeight> hitWeight;          // nothing for what missiles take no notice of
-  EliminateItemType weighsAs = EliminateItemType::None;  // a level's own weight for this type is also its own
+  std::optional<EliminateItemWeight> hitWeight;          // empty: missiles ignore it
+  EliminateItemType weighsAs = EliminateItemType::None;  // if a level weighs this type, that weight counts here too
   PerLife<int> lifeHitWeights = {0};                     // how much more a missile wants this life
   bool ignoreCover = false;
   bool enableSpreadInfluence = false;  // passes a blast on to its neighbours
@@ -167,9 +167,9 @@ struct PieceDefinition {
   PlayerClass playerClass = PlayerClass::SoftBlocker;
 };
 
-// Null for what isn't a piece: kinds of goals, walls, and looks that a piece takes on.
+// Null for a type that isn't a piece: kinds of goals, walls, and looks that a piece takes on.
 const PieceDefinition* FindDefinition(EliminateItemType type);
-// The row of any type. For what isn't a piece it only says what is seen and heard.
+// The row of any type. For a type that isn't a piece, it only says what is seen and heard.
 const PieceDefinition& RowOf(EliminateItemType type);
 
 }  // namespace deriz

@@ -121,13 +121,13 @@ class PieceTable {
     for (int type = ToInt(first); type <= ToInt(last); ++type) Add({EliminateItemType(type), assetName}, kind);
   }
 
-  // A family whose members have 1, 2, 3... lives.
+  // Adds a family whose members have 1, 2, 3... lives.
   constexpr void Numbered(std::initializer_list<NamedPiece> family, const PieceKind& kind) {
     int lives = 0;
     for (const NamedPiece& piece : family) Add(piece, kind.Lives(++lives));
   }
 
-  // What isn't a piece, but is seen or heard.
+  // Adds a type that isn't a piece, but is seen or heard.
   constexpr void AddLooks(EliminateItemType first, EliminateItemType last, const PieceKind& kind) {
     for (int type = ToInt(first); type <= ToInt(last); ++type) rows[type] = kind;
   }
@@ -179,7 +179,8 @@ constexpr PieceKind Breakable(const PieceKind& kind) {
 // Moves like a colour and breaks beside a match.
 inline constexpr PieceKind kLoose = Breakable(kMovable).HitBeside(EliminateItemType::All);
 
-// Stands in the way and breaks beside a match. It freezes its cell, or a spawner there would seem to feed the column.
+// Stands in the way and breaks beside a match. It freezes its cell: otherwise a spawner there would seem to feed the
+// column.
 inline constexpr PieceKind kFixed = [] {
   PieceKind kind = Breakable(PieceKind()).HitBeside(EliminateItemType::All);
   kind.freezeFall = kind.freezeWave = true;
@@ -214,18 +215,19 @@ inline constexpr PieceKind kIce = [] {
 // Hides a piece until a match beside it breaks the cover.
 inline constexpr PieceKind kHiding = kHolding.HitBeside(EliminateItemType::All).With(&PieceKind::freezeDeriz, true);
 
-// An object of several cells, which its element looks after. Its flags matter only if it is left to stand in a cell.
+// An object of several cells, which its element looks after. Its flags matter only if it was made without parts, and so
+// stands in a single cell.
 inline constexpr PieceKind kObject = kFixed.With(&PieceKind::body, PieceBody::Bare).Quiet();
 inline constexpr PieceKind kCountedInCode = kObject.CountsNothing();
 
-// Stands in one of an object's cells and passes its hits on. Some of these types belong to a goal's family, and would
-// count a second time.
+// Stands in one of an object's cells and passes its hits on. It counts nothing: some of these types belong to a goal's
+// family, and would count a second time.
 inline constexpr PieceKind kPart = kObject.Endless().CountsNothing().PassedOver();
 inline constexpr PieceKind kShedPart = kPart.With(&PieceKind::isShedByItsObject, true);
 inline constexpr PieceKind kHidingPart =
     kHiding.With(&PieceKind::body, PieceBody::Bare).Endless().Unbreakable().CountsNothing().Quiet().PassedOver();
 
-// One with lives of its own, of which it keeps the last for as long as its object stays.
+// A part with lives of its own. It keeps the last one for as long as its object stays.
 constexpr PieceKind PartWithLives(int lives) {
   return kCountedInCode.Lives(lives)
       .With(&PieceKind::destroyRestrictType, {EliminateItemType::None, EliminateItemType::All})

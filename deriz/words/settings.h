@@ -20,7 +20,7 @@ struct EliminateSettings {
   std::string digitFont, wordFont;
   EliminateLanguage language = EliminateLanguage::EN;
   std::string backgroundName = "normal";
-  std::string backgroundSprite;  // a picture that comes before the name
+  std::string backgroundSprite;  // a picture; unless empty, it is shown instead of `backgroundName`
 
   bool muteSound = false;
   bool muteMusic = false;

@@ -22,7 +22,8 @@ struct TypeRow {
   T value;
 };
 
-// Rows that a person reads, spread out at compile time so that a look-up is one index. What no row names is T{}.
+// A table that is written as readable rows, and expanded at compile time so that a look-up is a single array access. A
+// type that no row names has the value T{}.
 template <class T>
 class TypeTable {
  public:

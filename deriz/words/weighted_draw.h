@@ -32,7 +32,7 @@ std::optional<int> DrawWeighted(int count, RateAt rateAt, engine::Random& random
   return DrawUpTo(sum, count, rateAt, random);
 }
 
-// Among the positive ones.
+// Entries whose rate isn't positive take no part.
 inline std::optional<int> DrawWeighted(std::span<const int> rates, engine::Random& random) {
   const auto rateAt = [rates](int i) { return rates[i] > 0 ? std::optional(rates[i]) : std::nullopt; };
   return DrawWeighted(std::ssize(rates), rateAt, random);

@@ -164,7 +164,7 @@ bool AIMatching::AllItemStopping() const {
       loosePieces, [](const LoosePiece& loose) { return !loose.piece || StandsAt(*loose.piece, loose.worldPos); });
 }
 
-// A moving piece counts at once; the board is at rest only if no sample has one.
+// Takes several samples. A moving piece clears `AllItemStoppingTrue` at once. It is set only if no sample has one.
 Routine AIMatching::isTrueAllStopping() {
   bool rests = true;
   for (int sample = 0; sample < kRestSamples; ++sample) {
@@ -203,7 +203,7 @@ void AIMatching::WaitToClick(Vec2 targetPos) {
   gesture = routines.Run(DoubleClick(game.GetManager().baseCamera.ToScreen(targetPos)));
 }
 
-// The board swaps as the finger leaves its cell, and never feels it go up.
+// The board swaps as soon as the finger leaves its cell. The `end` never reaches it, since the gesture is over by then.
 Routine AIMatching::Drag(Vec2 from, Vec2 to) {
   type = InteractType::begin;
   clickPosition = from;

@@ -36,12 +36,12 @@ class AIMatching {
   static constexpr int kMovesAfterLoss = 5;
   static constexpr int kMaxTimeScale = 100;
 
-  // The game has been initialised, and outlives the player.
+  // `game` must have been initialised, and must outlive the player.
   explicit AIMatching(Eliminate& game);
   ~AIMatching();
 
   void UIToggleChange();
-  // Sets the plays of each level.
+  // Sets how often each level is played.
   void AutoTestTimce(std::string_view text);
   void SetAutoNextLevel();
   void StarAutoMatching();
@@ -50,18 +50,18 @@ class AIMatching {
 
   // The level that the cycle plays; null while it doesn't run, and between two levels.
   LevelRun* LevelInPlay() const { return switchCorotinue.Running() ? FoundLevel() : nullptr; }
-  // While it is told to, it keeps its finger off the board, so that another's touches get through.
+  // While `hold` is set, it doesn't touch the board, so that other touches get through.
   void HoldBack(bool hold);
 
   int Now_LevelUsedStep() const { return Level_StepMax - readings.Level_Step; }
   void ShowLevelLog() const;
 
-  // The finger, from and to places in the world.
+  // These move the finger. Positions are world coordinates.
   void WaitToMove(engine::Vec2 orgnicPos, engine::Vec2 targetPos);
   void WaitToClick(engine::Vec2 targetPos);
   void MyInteractInfo(InteractType& interType, engine::Vec2& position);
 
-  // Quiet windows, in which the finger moves on but the board doesn't feel it. Effects open them by their names.
+  // Quiet windows, in which the finger moves on but its touches don't reach the board. Certain effects open them.
   void ParticleSet(std::string_view name);
   void SetDelayTime(CombinationType combinationType);
   bool IsBoosterCombaAndSwitchTime() const { return waitToEndTime.Running(); }
@@ -81,7 +81,7 @@ class AIMatching {
   bool isToggleNext = false;  // the level's plays are over, and the next level is due
   int AutoTestLevels = 1000;  // still to be played in next-level mode
 
-  // What it would ask of a phone. Steps keep their length whatever these say.
+  // Settings that it would ask of a phone. They don't change the length of a step.
   int targetFrameRate = 60;
   bool runInBackground = false;
 
@@ -115,7 +115,7 @@ class AIMatching {
   engine::Scene& scene;
 
   Readings readings;
-  engine::Ref<engine::Object> levelRoot;  // goes with the level that was found
+  engine::Ref<engine::Object> levelRoot;  // destroyed together with the level that was found
   Snapshot snapshot;
   std::vector<LoosePiece> loosePieces;
   std::vector<Combination> combinations;

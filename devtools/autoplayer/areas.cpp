@@ -3,7 +3,7 @@
 namespace deriz::autoplayer {
 namespace {
 
-// Column by column, with both corners.
+// Adds the cells column by column, both corners included.
 void AddBlock(Area& area, Coord first, Coord last) {
   for (int w = first.w; w <= last.w; ++w) {
     for (int h = first.h; h <= last.h; ++h) area.push_back({h, w});

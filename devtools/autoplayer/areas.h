@@ -13,12 +13,12 @@ Area ColumnOf(Coord centre);
 // The four neighbours, with and without the centre.
 Area Plus(Coord centre);
 Area Ring(Coord centre);
-// This many cells out on every side: 2 is five by five.
+// The cells up to `reach` away on every side: 2 gives five by five.
 Area Square(Coord centre, int reach);
-// This many whole columns and rows out on every side: 0 is one of each.
+// The whole columns and rows up to `reach` away on every side: 0 gives one of each.
 Area Cross(Coord centre, int reach);
 
-// What a special piece reaches if it is fired there by itself. Nothing for the colour ball.
+// What a special piece reaches if it is fired at `centre` by itself. Nothing for the colour ball.
 Area BlastOf(BoosterType boosterType, Coord centre);
 // The same, as far as it lies on the grid.
 Area BoosterTriggerPoint(BoosterType boosterType, Coord centre);

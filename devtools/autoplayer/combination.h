@@ -36,7 +36,7 @@ struct Combination {
   bool IsBoosterComba() const {
     return combinationType >= CombinationType::HORIZONTAL && combinationType <= CombinationType::BOMB;
   }
-  // In either order.
+  // Whether the two pieces are of these types, in either order.
   bool TargetOrMoveIsBooster(EliminateItemType itemType1, EliminateItemType itemType2) const {
     return (targetItem.itemType == itemType1 && moveItem.itemType == itemType2) ||
            (targetItem.itemType == itemType2 && moveItem.itemType == itemType1);
@@ -46,7 +46,8 @@ struct Combination {
   TriggerType triggerType = TriggerType::SWITCH;
   CombinationType combinationType = CombinationType::NONE;
   MiddleItem moveItem, targetItem;  // both the same for a tap
-  // Of a match in a column, if both cells have a piece: the one above it, and where that will land.
+  // For a match in a column: the cell above it, and the cell where the piece there will land. None unless both have a
+  // piece.
   std::optional<Coord> topItem, bottomItem;
   int clearLevel = 0;                       // its score
   std::optional<Coord> combaBoosterCenter;  // where the new special piece is expected, if that cell has a piece

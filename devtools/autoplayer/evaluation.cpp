@@ -9,7 +9,7 @@ namespace {
 
 using enum EliminateItemType;
 
-// Where the worth doesn't depend on the board. All others are worth 1.
+// The worth of types for which it doesn't depend on the board. Types that aren't listed are worth 1.
 constexpr TypeTable<int> kWorths({
     {{UFO, UFOListener}, 30},
     {{IceGenerator, IceGeneratorListener}, 5},
@@ -19,7 +19,7 @@ constexpr TypeTable<int> kWorths({
     {FishBiscuitBoxListener, 20},
 });
 
-// A piece gains one for each life by which it is nearer to its end than this.
+// A piece is worth one more for each life that it has fewer than this.
 constexpr int kLivesThatCount = 3;
 
 constexpr ByBooster kPairWorths{.Missile = 40, .Bomb = 200, .Color = 300, .Horizontal = 30, .Vertical = 30};

@@ -12,7 +12,7 @@ class Helper {
  public:
   explicit Helper(AIMatching& player) : player(player) {}
 
-  // Once a step.
+  // Call it once a step.
   void Update();
 
   SimplePlayer hints{/*patience=*/5};

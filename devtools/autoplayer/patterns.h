@@ -1,4 +1,5 @@
-// The matches that the automatic player knows. Every place is an offset in rows up and columns right from one piece.
+// The matches that the automatic player knows. Every position is an offset from one piece: rows up and columns to the
+// right.
 #pragma once
 
 #include <span>
@@ -36,7 +37,7 @@ struct Pattern {
   std::span<const Extension> extensions;
 };
 
-// In the order in which they are tried.
+// The patterns, in the order in which they are tried.
 std::span<const Pattern> Patterns();
 
 }  // namespace deriz::autoplayer

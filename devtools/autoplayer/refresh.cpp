@@ -118,7 +118,7 @@ class Refresh {
     }
   }
 
-  // After the cell's covers, and after all cells above it.
+  // Call it after the cell's covers have been added, and after all cells above it.
   void AddMiddleItem(const EliminateGrid& cell) {
     if (!IsShown(cell.GetDerizItem())) return;
     const EliminateItem* piece = &Seen(*cell.GetDerizItem());

@@ -1,4 +1,4 @@
-// From a running level to a snapshot.
+// Makes a snapshot of a running level.
 #pragma once
 
 #include "devtools/autoplayer/snapshot.h"

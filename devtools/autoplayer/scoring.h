@@ -5,7 +5,7 @@
 
 namespace deriz::autoplayer {
 
-// The rules that add up to the score of one move. Both of its arguments outlive it.
+// The rules that add up to the score of one move. Both of its arguments must outlive it.
 class Scoring {
  public:
   Scoring(const Evaluation& worth, const Combination& move)
@@ -16,7 +16,7 @@ class Scoring {
         moved(move.moveItem),
         target(move.targetItem) {}
 
-  // `ScoreAdd` is what the move's pattern sees in the cells round it.
+  // `ScoreAdd` is what the move's pattern adds for the cells around it.
   int ClearLevel(int ScoreAdd) const;
 
   // All moves (scoring.cpp).

@@ -65,7 +65,8 @@ int Scoring::CountXYObstaicMaxCount(bool inColumn) const {
   return std::ranges::max(counts);
 }
 
-// Nothing can fall into a whole column, so that needs no case of its own, here or below.
+// Nothing can fall into a column that is cleared as a whole, so a vertical blast needs no case of its own, here or
+// below.
 int Scoring::ClickScore(BoosterType boosterType) const {
   return worth.Weight(weights.Click, boosterType) + BlastAndDrop(BlastOf(moved.boosterType(), moved.At()));
 }

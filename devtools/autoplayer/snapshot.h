@@ -55,7 +55,7 @@ struct MiddleItem {
   ItemKind kind = ItemKind::NONE;
   ClearKind clearKind = ClearKind::NONE;
   int color = -1;
-  bool IsMoveItemType = false;  // by its type, and nothing covers it
+  bool IsMoveItemType = false;  // its type can be moved, and nothing covers it
   bool isStop = true;
   bool openToScallop = false;
   std::array<EliminateItemType, 6> icereamTypes{};
@@ -65,7 +65,7 @@ struct MiddleItem {
 template <class T>
 class Layer {
  public:
-  // Null also off the grid.
+  // Null if the cell has no record, or is off the grid.
   const T* operator[](Coord at) const { return IsOnGrid(at) && cells[Index(at)] ? &*cells[Index(at)] : nullptr; }
   T& Put(Coord at, const T& record) { return cells[Index(at)].emplace(record); }
 
@@ -104,7 +104,7 @@ struct Readings {
 };
 
 struct Snapshot {
-  // About the cell that lies `offset` away from a piece.
+  // These tell about the cell that lies `offset` away from a piece.
   const MiddleItem* GetTowardItem(const MiddleItem& item, Coord offset) const { return middleItem[item.At() + offset]; }
   bool GetTowardItemIsMoveItem(const MiddleItem& item, Coord offset) const {
     const MiddleItem* other = GetTowardItem(item, offset);
@@ -114,7 +114,7 @@ struct Snapshot {
     const MiddleItem* other = GetTowardItem(item, offset);
     return other ? other->kind : ItemKind::NONE;
   }
-  // The two could be part of one match.
+  // Whether the two could be part of one match.
   bool GetTowardItemIsSame(const MiddleItem& item, Coord offset) const {
     const MiddleItem* other = GetTowardItem(item, offset);
     return other && other->itemType == item.itemType && other->isStop && other->IsMoveItemType && item.isStop &&
@@ -136,7 +136,7 @@ struct Snapshot {
   bool GamingHaveMissile() const { return CheckItemCount(EliminateItemType::Missle, kMiddleLayout) > 0; }
   // Whether a rocket or a blanket collects this type.
   bool HaveRocketOrBlanker(EliminateItemType type) const;
-  // Special pieces count too. False for any layout but 0.
+  // Whether a cell has a blocker. Special pieces count too. False for any layout but 0.
   bool HaveAnyObstaic(Coord at, int layout = 0) const;
   // Logs the middle layer's types, and points out yellow rockets.
   void TestRocket(const engine::Log& log) const;

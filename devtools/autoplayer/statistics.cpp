@@ -10,7 +10,7 @@
 namespace deriz::autoplayer {
 namespace {
 
-// From the most moves to spare down, one less for each.
+// The failure rate with `kMaxToSpare` moves to spare, with one fewer, and so on.
 constexpr int kMaxToSpare = 6;
 constexpr float kFailureRates[] = {0.10f, 0.25f, 0.30f, 0.35f, 0.40f, 0.45f, 0.48f, 0.50f, 0.55f, 0.60f, 0.70f,
                                    0.75f, 0.80f, 0.85f, 0.88f, 0.89f, 0.90f, 0.91f, 0.92f, 0.93f, 0.94f, 0.95f};
@@ -19,7 +19,7 @@ int Mean(std::span<const int> values) {
   return values.empty() ? 0 : std::accumulate(values.begin(), values.end(), 0) / static_cast<int>(values.size());
 }
 
-// Of the sorted values from one share of their number to another, both ends included.
+// The mean of the sorted values from one share of their number to another, both ends included.
 int MeanBetween(std::vector<int> values, double from, double to) {
   if (values.empty()) return 0;
   std::ranges::sort(values);

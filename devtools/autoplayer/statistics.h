@@ -5,10 +5,10 @@
 
 namespace deriz::autoplayer {
 
-// How many moves the plays of one level took, and what follows for a person. Means are cut off to whole numbers, and
-// without a play they are 0.
+// How many moves the plays of one level took, and what follows for a person. Means are rounded down to whole numbers,
+// and without a play they are 0.
 struct Statistics {
-  // A play was won with this many moves, bought ones included.
+  // Records a play that was won with this many moves, bought ones included.
   void Record(int usedStep);
   // Forgets the plays.
   void Clear();
@@ -32,7 +32,7 @@ struct Statistics {
   float GetFaildRate(int step) const;
   float GetFaildRate() const { return GetFaildRate((GetTowOfOneStep() + GetAvageStep()) / 2); }
 
-  // As they are written: "1.63", and in percent "45".
+  // The figures as texts: "1.63", and in percent "45".
   std::string SpreadText() const;
   static std::string RateText(float rate);
   // The line for the log, with colour tags.

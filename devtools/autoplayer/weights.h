@@ -33,7 +33,7 @@ struct Weights {
   int Missile_Target = 30;
   int TargetCount = 5;
 
-  // The shares that count of what a special piece would do beside a new one, and after dropping into a match.
+  // What a special piece would do beside a new one, or after dropping into a match, counts only by these shares.
   float DropBoosterObstaic_Rate = 0.66f;
   float Over_TopToDownRate = 1;
 };

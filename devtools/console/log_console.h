@@ -19,8 +19,8 @@ struct LogLine {
   float height = 0;  // on the screen; 0 until it has been shown
 };
 
-// Keeps the end of the log, and counts its errors on the button that opens the console. It isn't a form, so it outlasts
-// a restart in place.
+// Keeps the latest lines of the log, and counts its errors on the button that opens the console. It isn't a form, so it
+// outlasts a restart in place.
 class LogConsole : public UIBehaviour {
  public:
   static constexpr size_t kMaxLines = 500;

@@ -31,7 +31,7 @@ void LogConsoleUIForm::Create() {
   Keep(Bind<engine::Button>("Clear").tapped.On([this] {
     if (console) console->Clear();
   }));
-  // By frames, since there may be a hundred steps in one, or none.
+  // Runs once a frame rather than once a step, since a frame may have a hundred steps, or none.
   Keep(scene.stage.presented.On([this](float) { OnFrame(); }));
 }
 

@@ -17,7 +17,7 @@ namespace game {
 class LogConsole;
 struct LogLine;
 
-// The log on the screen, newest at the foot. Only the lines in sight have a text.
+// The log on the screen, newest at the bottom. Only the lines in sight have a text.
 class LogConsoleUIForm : public ToolForm {
  public:
   using ToolForm::ToolForm;
@@ -32,7 +32,7 @@ class LogConsoleUIForm : public ToolForm {
  private:
   struct Entry {
     std::shared_ptr<LogLine> line;
-    float foot;  // above the foot of the list
+    float foot;  // its height above the bottom of the list
   };
 
   void OnFrame();
@@ -41,7 +41,7 @@ class LogConsoleUIForm : public ToolForm {
   engine::Text& Row(size_t index);
   float HeightOf(LogLine& line);
 
-  std::array<engine::Color, 3> colors;  // these two by weight
+  std::array<engine::Color, 3> colors;  // one for each log level, like `switches`
   std::array<engine::Ref<engine::Toggle>, 3> switches;
   float spacing = 0;
   engine::Ref<engine::ScrollView> Lines;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A tool that covers the screen and has a button "Close". A level behind it feels no touches.
+// A tool that covers the screen and has a button "Close". A level behind it gets no touches.
 class ToolForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;

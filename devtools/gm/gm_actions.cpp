@@ -41,14 +41,15 @@ void RefreshButton(Context& context, int level) {
   context.messages.SendMessage(ProConst::MESSAGE_MAP_REFRESH_BYTTEN.For(level), level);
 }
 
-// Ids come from the server.
+// An id comes from the server, so it is checked before it is used in a path.
 bool MayNameAFile(const Context& context, std::string_view userId) {
   const bool plain = userId.find_first_of("/\\") == userId.npos && userId.find("..") == userId.npos;
   if (!plain) context.scene.log.Error("the user's id can't be the name of a file");
   return plain;
 }
 
-// What is open over the level, such as the shop over the offer of more moves, would stay open under the map.
+// Closes the forms over the level, such as the shop over the offer of more moves. Otherwise they would stay open under
+// the map.
 bool ClearTheWayToTheEnd(Context& context) {
   if (!context.Get<EliminateServices>().IsPlaying()) return false;
   for (BaseUIForm* form : context.ui.VisibleForms() | std::views::reverse) {

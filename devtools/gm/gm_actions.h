@@ -10,7 +10,7 @@
 
 namespace game::gm {
 
-// Nothing unless the text is only digits, and fits.
+// The number that the text stands for. None if it has anything but digits, or is too large.
 std::optional<int> NumberIn(std::string_view text);
 
 // These end the running level, and return whether there was one.
@@ -18,7 +18,7 @@ bool Win(Context& context);
 bool WinAsMapLevel(Context& context);
 bool Lose(Context& context);
 
-// Makes this the newest level. Those below it that are missing count as passed, and those above it go.
+// Makes this the newest level. Missing ones below it count as passed, and those above it are removed.
 void JumpTo(Context& context, int level);
 void UnlockAllProps(Context& context);
 void AddBoosters(Context& context);
@@ -26,9 +26,9 @@ void MockCampaign(Context& context, const std::string& campaign);
 void SendWelfare(Context& context);
 
 void LogCloudArchive(Context& context);
-// Into the save's folder, named after the user.
+// Writes the archive into the save's folder, named after the user.
 void ExportArchive(Context& context);
-// From the file that is named after the user in the cache's folder LocalZIP.
+// Reads the archive from the file that is named after the user, in the cache's folder LocalZIP.
 void OverlayArchive(Context& context);
 
 // These restart the game in place, which destroys the panel. The language is not saved.

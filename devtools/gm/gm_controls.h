@@ -11,7 +11,7 @@ struct Context;
 
 // One thing on the panel. It acts at once and asks nothing.
 struct GMControl {
-  // What wipes or restarts is red.
+  // Controls that delete data or restart the game are red.
   enum class Kind { Button, RedButton, Field, Switch, Choice, RedChoice };
 
   const char* name;  // of its object
@@ -19,7 +19,7 @@ struct GMControl {
   Kind kind;
   // Gets a field's number, a switch's state or a choice's index. A field without one is read by its button.
   void (*action)(GMUIForm& panel, int number) = nullptr;
-  int (*value)(Context& context) = nullptr;  // with which a switch or a choice begins
+  int (*value)(Context& context) = nullptr;  // what a switch or a choice shows at first
   std::vector<std::string> (*options)() = nullptr;
   const char* labelName = nullptr;  // of a label that the panel rewrites
 };

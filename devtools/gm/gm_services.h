@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The hidden way into test mode: the run's first presses on the settings page must be the setting `unlockSequence`.
+// The hidden way into test mode: the run's first presses on the settings page must match the setting `unlockSequence`.
 class GMServices {
  public:
   explicit GMServices(Context& context) : context(context) {}

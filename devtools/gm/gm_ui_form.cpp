@@ -57,7 +57,7 @@ void GMUIForm::Add(const GMControl& control, engine::Object& place) {
   Connect(control, widget);
 }
 
-// Its first value is set before anyone listens.
+// The widget gets its first value before anything listens to it.
 void GMUIForm::Connect(const GMControl& control, engine::Object& widget) {
   const auto act = [this, &control](int number) {
     if (control.action) control.action(*this, number);

@@ -13,7 +13,7 @@ namespace {
 using engine::Vec2;
 
 constexpr double kBetweenSamples = 0.1;
-constexpr double kRound = 1.2;  // after each, one step doesn't count
+constexpr double kRound = 1.2;  // in seconds; after each such period, one step isn't counted
 
 }  // namespace
 
@@ -56,7 +56,7 @@ bool JudgeDraw::IsCircle(Vec2 endPos) const {
   return std::ranges::count_if(posVector2, onRim) > point && Distance(beginPos, endPos) <= radius;
 }
 
-// It may be open still, under what it has brought about.
+// The panel may still be open, below a form that it has opened.
 void JudgeDraw::OpenPanel() const {
   if (auto* panel = context.ui.GetCurrentShowUIForm<GMUIForm>()) panel->CloseUIForm();
   context.ui.ShowUIForms<GMUIForm>();

@@ -21,7 +21,7 @@ void LogAlmostWon(const engine::Log& log, bool oneMoveCouldWin);
 void OneStepDynamicStrategyPropInfor(const engine::Log& log,
                                      const deriz::EliminateStrategyGeneratePropInforItem& record);
 
-// Only the display's three words; any other id in digits.
+// Knows only the display's three words. For any other id it returns the digits.
 std::string GetLocalizationTextByID(int id);
 
 }  // namespace game::demo

@@ -58,7 +58,7 @@ void EliminateDemo::Start() {
   game.SetTotalLevelNumber(totalLevelNumber);
 }
 
-// The player must go before the match game does.
+// The automatic player must be destroyed before the match game.
 void EliminateDemo::OnDestroy() {
   helper.reset();
   player.reset();
@@ -329,7 +329,7 @@ void EliminateDemo::HideAll() const {
   for (const char* overLevel : {"levelInfo", "chest"}) Bind(overLevel).SetActive(game.HasLevel());
 }
 
-// A new level is thus opened twice, and its second start is refused.
+// In a series, the start of a new level is pressed twice, and the second time is refused.
 void EliminateDemo::ShowLevelSelectWindow() {
   Bind("selectWindow").SetActive(true);
   if (!player->isAutoMatching) return;

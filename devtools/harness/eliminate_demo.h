@@ -47,7 +47,7 @@ class EliminateDemo : public BaseUIForm {
 
   // During and after it.
   void ShowCurrentTargetInfo() const;
-  // The place is in screen pixels.
+  // The position is in screen pixels.
   void OpenVideoPropChest(engine::Vec2 startPosition);
   void PresentVideoProp();
   void OnBuyStepButtonClicked();
@@ -84,7 +84,7 @@ class EliminateDemo : public BaseUIForm {
   void ShowSpecialCounts(std::string_view suffix) const;
   void ShowChest(bool open) const;
   void Write(std::string_view label, std::string_view text) const;
-  // After the moment that a person would need.
+  // Presses a button, after the moment that a person would need.
   void Press(void (EliminateDemo::*button)());
 
   float timeInterval = 0.5f;

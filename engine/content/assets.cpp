@@ -50,7 +50,7 @@ const void* Assets::Load(std::type_index type, std::string_view folder, std::str
   auto& loaded = caches[type].loaded;
   if (const auto known = loaded.find(path); known != loaded.end()) return known->second.get();
 
-  auto& asset = loaded[std::string(path)];  // null while it is read, so a file that uses itself fails and ends
+  auto& asset = loaded[std::string(path)];  // null while it is read, or a file that uses itself would recurse
   const std::string file = Format("{0}/{1}{2}", folder, path, extension);
   if (const auto text = Read(file)) {
     log.Guard(file, [&] { asset = parse(*text, *this); });

@@ -29,14 +29,15 @@ class Assets {
  public:
   Assets(std::vector<std::string> folders, Log& log);
 
-  // By path with its extension, e.g. "tables/Level.tsv". These neither log nor remember.
+  // These take a path with its extension, e.g. "tables/Level.tsv". They neither log nor cache.
   std::optional<std::string> Locate(std::string_view file) const;
   std::optional<std::string> Read(std::string_view file) const;
-  // The files below a folder that have this extension: their paths from that folder, without it, sorted.
+  // The files below a folder that have this extension: their paths from that folder, without the extension, sorted.
   std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
 
   // `T` has `kFolder`, `kExtension` and `static T Parse(std::string_view text, Assets&)`; `path` has neither folder nor
-  // extension. What is missing or broken is null and costs one log line. Both results last as long as the scene.
+  // extension. What is missing or broken is null, and is logged once. Either result stays cached as long as the scene
+  // exists.
   template <class T>
   const T* Load(std::string_view path) {
     const Parser parse = [](std::string_view text, Assets& assets) -> std::shared_ptr<const void> {
@@ -44,7 +45,7 @@ class Assets {
     };
     return static_cast<const T*>(Load(typeid(T), T::kFolder, path, T::kExtension, parse));
   }
-  // Asks without a log line.
+  // Whether there is such a file. Logs nothing.
   template <class T>
   bool Has(std::string_view path) {
     return Has(typeid(T), T::kFolder, path, T::kExtension);

@@ -31,7 +31,7 @@ struct ComponentSettings {
     }
     ++next;
   }
-  // False if it isn't given or is wrong; what is wrong goes into `problems`.
+  // Returns false if the setting isn't given or is wrong. What is wrong is added to `problems`.
   bool Read(std::string_view name, const std::function<void(const Json&)>& read);
 
   std::vector<Given> given;

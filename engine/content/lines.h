@@ -22,8 +22,8 @@ struct SourceLine {
   std::vector<std::string> words;  // at least one
 };
 
-// Leaves out empty lines and comments, which begin with "# ". Double quotes keep spaces inside a word and know \n, \"
-// and \\; between [ ] and { } everything stays as it is written. A line that ends in \ goes on in the next.
+// Leaves out empty lines and comments, which begin with "# ". A word in double quotes may hold spaces, \n, \" and \\.
+// Between [ ] and { } everything stays as it is written. A line that ends in \ goes on in the next.
 std::vector<SourceLine> ReadLines(std::string_view text);
 
 }  // namespace engine

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Instances of one template, made before they are needed. Nothing is handed out twice: copying a template is cheaper
-// than resetting a used instance, and leaves no traces of its use. So giving back is `Object::Destroy`, which ends
-// routines, tweens and subscriptions and empties references.
+// than resetting a used instance, and leaves no traces of its use. So an instance is given back with `Object::Destroy`,
+// which ends routines, tweens and subscriptions and empties references.
 class Pool {
  public:
   // Waiting instances are kept below `shelf`, switched off.
@@ -17,7 +17,8 @@ class Pool {
   Pool(Pool&&) = default;
   ~Pool() { Shrink(0); }
 
-  // The oldest that waits, or a new one: the last child of `parent`, at `place`, unturned and at scale 1.
+  // Returns the instance that has waited longest, or a new one. It becomes the last child of `parent`, at `place`, not
+  // rotated and at scale 1.
   Object& Take(Object& parent, Vec3 place = {}, Switched switched = Switched::AsWritten);
 
   void Fill(int count);

@@ -46,7 +46,7 @@ void ReadWords(const SourceLine& line, std::span<const std::string> words, Node&
   own("name", node.name);
   if (!own.problems.empty()) throw std::runtime_error(own.problems.front());
 
-  // What an object doesn't have itself is meant for its rectangle.
+  // Settings that the object itself doesn't have belong to its `Rect`.
   std::erase_if(own.given, [](const auto& setting) { return setting.used; });
   if (own.given.empty()) return;
   if (std::ranges::find(node.parts, "Rect", &Template::Part::kindName) == node.parts.end()) {

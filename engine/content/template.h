@@ -45,7 +45,7 @@ enum class Switched { AsWritten, Off };
 // a bare object; a wrong setting or an unknown component is left out. Each costs one log line.
 Object& Instantiate(std::string_view path, Object& parent, Switched switched = Switched::AsWritten);
 
-// The same, for a template at hand.
+// The same for a template that is loaded already.
 Object& Instantiate(const Template& made, std::string_view path, Object& parent,
                     Switched switched = Switched::AsWritten);
 

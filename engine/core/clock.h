@@ -13,7 +13,7 @@ class Clock {
  public:
   // The number of the step that runs or ran last: 1 in the first.
   const int64_t& Steps() const { return steps; }
-  // The plain sum of the steps, which no gap touches.
+  // The seconds that the steps add up to, gaps excluded.
   double Stepped() const { return static_cast<double>(steps) / kStepsPerSecond; }
   // Seconds since the start, gaps included.
   double Real() const { return Stepped() + gaps; }
@@ -25,7 +25,7 @@ class Clock {
     realWhenSet = Real();
   }
 
-  // Time that passed without steps, such as a suspension. It arrives in one piece with the next step.
+  // Adds time that passed without steps, such as a suspension. All of it arrives with the next step.
   void Skip(double seconds) { nextGap += seconds; }
   void Advance() {
     ++steps;

@@ -13,8 +13,9 @@ class Object;
 class Scene;
 
 // A behaviour or a look of an object. A kind of component inherits the constructor (`using Component::Component;`) and
-// names its settings in `Fields`, which a template fills before `Create`. It pays only for the hooks it overrides.
-// An exception that leaves `Create` fails the making; one that leaves another hook is logged with the object's path.
+// names its settings in `Fields`, which a template fills before `Create`. It pays only for the hooks it overrides. An
+// exception that leaves `Create` reaches whoever makes the component; one that leaves another hook is logged with the
+// object's path.
 class Component : public Referable {
  public:
   explicit Component(Object& object);
@@ -22,20 +23,21 @@ class Component : public Referable {
 
   void Fields(auto&) {}
 
-  // Inside the call that makes the object, once the whole template exists, children first; also if it is off.
+  // Runs inside the call that makes the object, once the whole template exists, children first; also if it is off.
   virtual void Create() {}
-  // At each change of `Object::ActiveInTree`, the first time right after `Create`.
+  // These run at each change of `Object::ActiveInTree`, the first time right after `Create`.
   virtual void Enabled() {}
   virtual void Disabled() {}
-  // Once, in the first start phase in which it is on.
+  // Runs once, in the first start phase in which the component is on.
   virtual void Start() {}
   virtual void Update() {}
   virtual void LateUpdate() {}
-  // Inside `Object::Destroy`, after `Disabled`; references to it are already empty. Not when the whole scene goes.
+  // Runs inside `Object::Destroy`, after `Disabled`, when references to it are already empty. It doesn't run when the
+  // whole scene is destroyed.
   virtual void Destroyed() {}
   // A clip of this object has reached a named moment.
   virtual void ClipEvent(std::string_view /*name*/) {}
-  // The object has got another parent; a child has come, gone, changed its index or been switched.
+  // The object has got another parent; a child has been added, removed, moved to another index, or switched on or off.
   virtual void ParentChanged() {}
   virtual void ChildrenChanged() {}
 
@@ -47,10 +49,10 @@ class Component : public Referable {
 
   Object& object;
   Scene& scene;
-  bool enabled = true;  // false takes away `Update`, `LateUpdate` and `Advance`; routines go on
+  bool enabled = true;  // false stops `Update`, `LateUpdate` and `Advance`, but not routines
 
  protected:
-  // For what moves by itself, like clips and particles: called in the phase after the tweens, while it is asked for.
+  // Runs in the phase after the tweens while `SetAdvancing` is on: for what moves by itself, like clips and particles.
   virtual void Advance() {}
   void SetAdvancing(bool wanted);
 

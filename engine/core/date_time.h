@@ -31,7 +31,7 @@ struct DateTime {
 
   // None for a date that doesn't exist.
   static std::optional<DateTime> From(Calendar calendar);
-  // "2026-12-24", then optionally "T18:00", seconds, decimals, and "Z" or an offset, which is taken off.
+  // "2026-12-24", then optionally "T18:00", seconds, decimals, and "Z" or an offset, which is subtracted.
   static std::optional<DateTime> FromIso(std::string_view text);
 
   Calendar ToCalendar() const;
@@ -44,7 +44,7 @@ struct DateTime {
 struct UtcTime : DateTime {};
 struct LocalTime : DateTime {};
 
-// Sums stop at the ends of the calendar.
+// The result is clamped to the years 1 to 9999.
 int64_t ShiftTicks(int64_t ticks, double seconds);
 
 template <std::derived_from<DateTime> T>

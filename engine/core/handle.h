@@ -24,7 +24,7 @@ class Activity : public Referable {
   std::vector<Ref<Task>> waiters;
 };
 
-// Names an activity without keeping it alive: activities end with their owner. A routine can `co_await` one.
+// Refers to an activity without keeping it alive: activities end with their owner. A routine can `co_await` one.
 class Handle {
  public:
   Handle() = default;

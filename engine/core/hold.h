@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Keeps a subscription, a request or a lock alive, and ends it when it goes. It may outlive what it came from.
+// Keeps a subscription, a request or a lock alive, and ends it when the hold is destroyed. It may outlive what it came
+// from.
 class [[nodiscard]] Hold {
  public:
   Hold() = default;

@@ -11,8 +11,8 @@
 namespace engine {
 namespace {
 
-// Refuses what would cost more than its length: copying and writing recurse, and each new member of an object is
-// compared with all before it. A broken text is left to the reader, which tells the line.
+// Refuses texts that would cost more than their length suggests: copying and writing recurse, and each new member of an
+// object is compared with all before it. A broken text is left to the parser, whose error tells the line.
 class ReadingLimit : public nlohmann::json_sax<Json> {
  public:
   bool start_object(size_t) override {
@@ -163,7 +163,7 @@ void Set(Json& out, bool value) { out = value; }
 
 void Set(Json& out, int64_t value) { out = value; }
 
-// By way of its shortest text, or 0.1f would be written as 0.10000000149.
+// Converts the number by way of its shortest text. Otherwise 0.1f would be written as 0.10000000149.
 void Set(Json& out, float value) {
   char buffer[32];
   out = Parse<double>({buffer, std::to_chars(buffer, std::end(buffer), value).ptr}).value_or(value);

@@ -21,7 +21,7 @@ struct Vec2 {
   constexpr Vec2& operator-=(Vec2 b) { return *this = *this - b; }
 };
 
-// A place in the plane with a depth. Depth only orders drawing: larger z lies farther away.
+// A position in the plane with a depth. Depth only orders drawing: larger z lies farther away.
 struct Vec3 {
   float x = 0, y = 0, z = 0;
 

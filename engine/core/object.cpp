@@ -23,8 +23,8 @@ Object::Object(Scene& scene, Object* parent, std::string name)
 }
 
 Object::~Object() {
-  if (!parent) RetireBranch();  // the scene goes: no destructor may find the others
-  // Last made, first gone, and never while a list is in the middle of changing.
+  if (!parent) RetireBranch();  // the scene is being destroyed, and no destructor may find the other objects
+  // Destroyed in reverse order. Each is taken out of its list first, so that no destructor sees a list half changed.
   while (!children.empty()) {
     const auto child = std::move(children.back());
     children.pop_back();

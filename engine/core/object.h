@@ -14,7 +14,8 @@ namespace engine {
 
 enum class Keep { World, Local };
 
-// What clips add to an object's own place. Kept apart, so that a clip, a tween and a layout never fight over a value.
+// What clips add to an object's own transform. Kept apart, so that a clip, a tween and a layout never fight over a
+// value.
 struct Pose {
   Vec2 offset;
   float angle = 0;
@@ -22,7 +23,7 @@ struct Pose {
   float alpha = 1;  // fades the whole branch
 };
 
-// Takes over the x and y of an object whose place follows from others, as a rectangle's does.
+// Takes over the x and y of an object whose position is computed from other values, as a rectangle's is.
 class Placer {
  public:
   virtual Vec2 Place() const = 0;
@@ -72,7 +73,8 @@ class Object final : public RoutineOwner {
   void Destroy(float after = 0);
   bool IsDestroyed() const { return Retired(); }
 
-  // Its own place, in the parent's space. Angles are degrees, counter-clockwise; a negative scale mirrors.
+  // Its own position, angle and scale, in the parent's space. Angles are degrees, counter-clockwise; a negative scale
+  // mirrors.
   Vec3 Position() const { return placer ? Vec3(placer->Place(), position.z) : position; }
   void SetPosition(Vec3 local) {
     position = local;
@@ -84,7 +86,7 @@ class Object final : public RoutineOwner {
   void SetScale(Vec2 factors) { scale = factors; }
   void SetScale(float factor) { scale = {factor, factor}; }
 
-  // Where it is seen, poses included.
+  // Its position in the world, poses included.
   Vec3 World() const;
   void SetWorld(Vec3 place);
   Affine ToParent() const;
@@ -107,13 +109,13 @@ class Object final : public RoutineOwner {
     }
     return nullptr;
   }
-  // The nearest on this object or above.
+  // The nearest `C` on this object or above it.
   template <class C>
   C* Above() const {
     C* found = Get<C>();
     return found || !parent ? found : parent->Above<C>();
   }
-  // On this object and below, in tree order.
+  // Every `C` on this object and below it, in tree order.
   template <class C>
   std::vector<C*> All() const {
     std::vector<C*> found;

@@ -34,7 +34,8 @@ void Phases::Update() {
 }
 
 void Phases::Advance() {
-  // Those that stay move up. Those that join meanwhile come after `count` and begin in the next step.
+  // Those that go on advancing move up in the list. Those that join meanwhile come after `count` and begin in the next
+  // step.
   const size_t count = advancing.size();
   size_t staying = 0;
   for (size_t i = 0; i < count; ++i) {

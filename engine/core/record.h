@@ -24,8 +24,8 @@
 //
 // A field is a number, boolean, text, enumeration, date, vector, colour, `JsonValue` or record, or a `std::vector`,
 // `std::array`, `std::optional` or `OrderedMap` of those. Any other type joins with `void ReadJson(const Json&)` and
-// `void WriteJson(Json&) const`. A date is also written as a count under its name + "Ticks", which wins when positive;
-// a list or map of dates has its counts there too, which win unless there are none.
+// `void WriteJson(Json&) const`. A date is written twice: as a text, and as a count of ticks under its name + "Ticks".
+// When it is read, a positive count wins. A list or map of dates has its counts there too, which win if there are any.
 //
 // Reading is lenient: what is missing or null keeps its default, and a text can stand for anything: "3", "1,2",
 // "#FF8A1F", a list "a,b,c" or, of things that have commas themselves, "0,0;1,2". An enumeration is written as its

@@ -31,8 +31,8 @@ class Referable {
   bool retired = false;
 };
 
-// The references to one thing form a chain that the thing empties when it goes, so a reference allocates nothing and
-// reading it is one load.
+// The references to one thing form a chain that the thing empties when it is destroyed, so a reference allocates
+// nothing and reading it is one load.
 class RefLink {
  public:
   RefLink() = default;

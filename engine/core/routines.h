@@ -8,7 +8,8 @@ namespace engine {
 
 class Scene;
 
-// The owner of routines: they end when it goes. Declare it after the members that the routines' locals refer to.
+// The owner of routines: they end when it is destroyed. Declare it after the members that the routines' locals refer
+// to.
 class Routines {
  public:
   explicit Routines(Scene& scene, const RoutineOwner* owner = nullptr) : scene(scene), owner(owner) {}

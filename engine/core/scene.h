@@ -44,7 +44,7 @@ struct Devices {
 };
 
 // One running game, whose parts are only declared here. `engine/scene.cpp` makes and steps them. Tests make as many as
-// they like; what holds on to a scene must go before it.
+// they like; whatever refers to a scene must be destroyed before it.
 class Scene {
   struct Parts;
   std::unique_ptr<Parts> parts;
@@ -54,10 +54,10 @@ class Scene {
   Scene(Devices devices, Screen screen, uint64_t seed, std::vector<std::string> assetFolders);
   ~Scene();
 
-  // 1/60 s: posted actions, input, `Start`, `Update`, routines, tweens, clips and the like, voices, `LateUpdate`,
-  // `stepEnding`, and then destroyed objects are freed.
+  // Advances by 1/60 s: posted actions, input, `Start`, `Update`, routines, tweens, clips and the like, voices,
+  // `LateUpdate`, `stepEnding`, and then destroyed objects are freed.
   void Step();
-  // What is left of a step while `speed` is 0: posted actions and input.
+  // Does the part of a step that is needed even while `speed` is 0: posted actions and input.
   void Serve();
   // Changes nothing that a rule can see.
   void Draw();
@@ -66,7 +66,7 @@ class Scene {
   // Raises `quitting`, the first time.
   void Quit();
 
-  // In tree order, those that are off included.
+  // The objects with this tag, in tree order, those that are off included.
   std::vector<Object*> Tagged(std::string_view tag) const;
 
   const Devices devices;

@@ -12,7 +12,7 @@ namespace engine {
 class Log;
 class Scheduler;
 
-// One started routine together with the routines it awaits in line. The game only ever sees its `Handle`.
+// One started routine together with the routines that it awaits one at a time. The game only ever sees its `Handle`.
 class Task final : public Activity {
  public:
   Task(Scheduler& scheduler, Routine routine, const RoutineOwner* owner, Task* parent);
@@ -20,7 +20,7 @@ class Task final : public Activity {
   void Stop() override;
   void Resume();
   void WakeIn(int64_t steps);
-  // Says where to resume. Without `WakeIn`, only another's end resumes it.
+  // Says where to resume. Without `WakeIn`, it resumes only when what it awaits has ended.
   void Park(std::coroutine_handle<> frame) { innermost = frame; }
   // Starts routines beside each other and returns whether one of them is left to wait for.
   bool Fork(std::vector<Routine>& routines);

@@ -12,7 +12,7 @@ inline std::string Masked(std::string_view secret) {
   return "***" + std::string(secret.size() > kShown ? secret.substr(secret.size() - kShown) : "");
 }
 
-// For a path, a body or an error's text that may quote the secret.
+// Masks the secret wherever `text` quotes it, as a path, a body or an error's text may do.
 inline std::string MaskedIn(std::string text, std::string_view secret) {
   if (secret.empty()) return text;
   const std::string mask = Masked(secret);

@@ -12,9 +12,9 @@ namespace engine {
 // Screen pixels to one canvas unit: a canvas is never smaller than 720 x 1280.
 float PixelsPerCanvasUnit(const Scene& scene);
 
-// Looks straight at the plane from its object's place and draws the objects of its render layers (`Object::layer`),
-// over what cameras of lower order have drawn. `enabled = false` switches it off; it still converts and renders
-// into textures.
+// Looks straight at the plane from its object's position and draws the objects of its render layers (`Object::layer`),
+// over what cameras of lower order have drawn. `enabled = false` switches it off; it still converts and renders into
+// textures.
 class Camera : public Component {
  public:
   using Component::Component;

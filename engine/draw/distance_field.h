@@ -10,7 +10,7 @@ namespace engine {
 inline constexpr int kDistanceReach = 12;
 inline constexpr int kDistanceRange = 18;
 
-// Shapes are handed in this many times as fine as their field.
+// The shapes that are passed in have this many times the resolution of their field.
 inline constexpr int kDistanceSampling = 2;
 
 // The field of a one-channel coverage bitmap, grown by `weight` texels. It has a border of kDistanceReach all round.

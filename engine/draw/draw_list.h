@@ -31,7 +31,7 @@ class DrawList {
 
   explicit DrawList(Scene& scene, Of wanted = Of::Everything) : scene(scene), wanted(wanted) {}
 
-  // Good until the tree changes or the next call.
+  // The result is valid until the tree changes or `Gather` is called again.
   std::span<const Item> Gather();
 
  private:

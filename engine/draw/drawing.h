@@ -12,13 +12,13 @@ namespace engine {
 class Camera;
 class Stage;
 
-// Draws what is on the stage onto the screen or into pictures: `scene.drawing`. A null picture is created, and stays
-// clear where the renderer doesn't draw.
+// Draws what is on the stage onto the screen or into pictures: `scene.drawing`. If a `target` is null, a picture is
+// made for it, which stays transparent where the renderer doesn't draw.
 class Drawing {
  public:
   Drawing(Scene& scene, Stage& stage, Renderer& renderer);
 
-  // For the scene.
+  // Only the scene calls it.
   void Draw();
   // Draws the scene and writes the screen as a PNG file. Throws where the renderer has no pixels.
   void Screenshot(const std::string& path);
@@ -26,7 +26,7 @@ class Drawing {
   void Render(const Camera& camera, const std::vector<std::string>& layers, PictureRef& target);
   // Fills `target` with `source` as seen through `material`.
   void Copy(const Picture& source, PictureRef& target, const Material& material);
-  // Whether the screen is being drawn. A run that draws nothing needs no pictures of what is replaced.
+  // Whether the screen is being drawn. If it isn't, nobody needs a picture of what disappears from it.
   bool IsWatched() const;
   // What the screen would show now.
   PictureRef TakePicture();

@@ -52,7 +52,7 @@ class Fonts {
 
   // An empty path is the font in use; so is one that is missing, with a log line.
   Font& Get(std::string_view path = "");
-  // For every text without a font of its own, also those that are shown already.
+  // Sets the font of every text that has none of its own, also of those that are shown already.
   void Use(std::string_view path) { inUse = &Get(path); }
 
   GlyphAtlas& Atlas() { return *atlas; }

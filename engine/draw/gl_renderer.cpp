@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int kSmallestPageLevel = 2;  // smaller copies of a page would let its pictures run into each other
+constexpr int kSmallestPageLevel = 2;  // smaller mipmaps would let a page's pictures run into each other
 
 struct GlTexture : Texture::Storage {
   GlTexture() { glGenTextures(1, &name); }
@@ -36,8 +36,8 @@ void UploadBlank(const Texture& texture, GLenum storedAs, GLenum format, int cha
   glTexImage2D(GL_TEXTURE_2D, 0, storedAs, blank.width, blank.height, 0, format, GL_UNSIGNED_BYTE, blank.bytes.data());
 }
 
-// A page that is known to shrink gets the room for its smaller copies at once: by its filter the driver tells how much
-// to allocate, and it would clear and copy all of a page that grows later.
+// A page that is known to be drawn smaller gets room for its mipmaps at once: the driver goes by the filter when it
+// allocates a page, and to add them later it would clear and copy all of it.
 void Upload(const Texture& texture, PageRoom& room, bool shrinks) {
   const GLint wrap = texture.kind == Texture::Kind::Tiled ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
@@ -63,8 +63,8 @@ GlTexture& Bind(Texture& texture, int unit, PageRoom& room, bool shrinks = false
   return stored;
 }
 
-// Choosing among the smaller copies of the bound page costs a software renderer half as much again for every pixel, and
-// the copies a third more memory, so only batches that would flicker get them.
+// Choosing among the mipmaps of the bound page costs a software renderer half as much again for every pixel, and they
+// take a third more memory, so only batches that would flicker get them.
 void ReadSmallerCopies(GlTexture& page, bool wanted) {
   if (wanted && !std::exchange(page.hasSmallerCopies, true)) glGenerateMipmap(GL_TEXTURE_2D);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, wanted ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
@@ -99,7 +99,7 @@ std::vector<GLushort> QuadCorners() {
 
 }  // namespace
 
-// A linked shader and the names that it wants from a material.
+// A linked shader, and the names of the values that it reads from a material.
 struct GlRenderer::Program {
   struct Value {
     std::string name;
@@ -142,10 +142,10 @@ GlRenderer::GlRenderer(int screenWidth)
     : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Target, 1, 1) {
   white.load = [](auto pixels) { std::ranges::fill(pixels, 255); };
 #ifdef __GLIBC__
-  // Otherwise the heap keeps the room of every page that was decoded or given back.
+  // Otherwise the heap keeps the memory of every page that was decoded or freed.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);
-  // That ends glibc's own tuning. What the driver frees at the heap's end in each frame would go back to the system,
-  // and cost a clearing in the next.
+  // Setting that also ends glibc's own tuning. Without these two, what the driver frees at the heap's end in each frame
+  // would go back to the system, and the next frame would have to wait for cleared memory.
   mallopt(M_TRIM_THRESHOLD, 16 << 20);
   mallopt(M_TOP_PAD, 1 << 20);
 #endif

@@ -7,7 +7,7 @@ namespace engine {
 struct Glyph;
 
 // One texture with the distance fields of the glyphs that have been drawn. When it is full, it starts afresh, unless
-// one frame wants nearly all that it holds: then a glyph without a place stays out until less is shown.
+// one frame wants nearly all that it holds: then a glyph that doesn't fit isn't drawn until less is shown.
 class GlyphAtlas {
  public:
   static constexpr int kTexelsPerEm = 64;

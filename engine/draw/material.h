@@ -41,7 +41,7 @@ class Material {
 };
 using MaterialRef = std::shared_ptr<Material>;
 
-// The materials of settings/materials.json. Every shader's name is one too, with nothing set.
+// The materials of settings/materials.json, and for each shader one that has its name and nothing set.
 class Materials {
  public:
   Materials(Scene& scene, Pictures& pictures);

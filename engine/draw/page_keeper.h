@@ -12,11 +12,12 @@ class Material;
 class Renderer;
 struct Texture;
 
-// Decides which pages of pictures stay with the graphics processor. One that it takes away comes back from its file
+// Decides which pages of pictures stay with the graphics processor. One that it frees is loaded from its file again
 // when it is next drawn.
 class PageKeeper {
  public:
-  // Seconds without being drawn after which a page goes: at the latest, and while all together take too much.
+  // The seconds without being drawn after which a page is freed: normally, and while all pages take more than
+  // `kMaxBytes`.
   static constexpr double kLongestRest = 20, kShortestRest = 1;
   static constexpr size_t kMaxBytes = size_t{48} << 20;
 

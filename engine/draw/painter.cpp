@@ -7,8 +7,7 @@
 namespace engine {
 namespace {
 
-// The view is two units wide. The parts of a panel are stretched each in its own way, and smaller copies would blur
-// them.
+// The view is two units wide. The parts of a panel are stretched each in its own way, and mipmaps would blur them.
 bool Shrinks(std::span<const Vertex> quads, const Affine& toView, Vec2 texels, Vec2 pixels) {
   if (quads.size() != 4) return false;
   const auto shrinksTo = [&](const Vertex& corner) {
@@ -42,7 +41,7 @@ void Painter::Enter(const Branch& entered, const Material* ownMaterial, bool add
 }
 
 bool Painter::Sees(Box box) const {
-  // What ends at the very edge stays out of sight, however its place was rounded.
+  // What ends exactly at the edge counts as out of sight, however its position was rounded.
   constexpr Vec2 kRounding{1e-4f, 1e-4f};
   const Box view = clip.value_or(kWholeView);
   return box.Through(toView).Overlaps({view.min + kRounding, view.max - kRounding});
@@ -123,7 +122,8 @@ void Painter::Flush() {
   }
 }
 
-// Multiplied by its alpha. Light that is added covers nothing, so it needs no blend mode and no batch of its own.
+// Multiplies the colour by its alpha. Light that is added covers nothing, so it gets no alpha, and needs no blend mode
+// and no batch of its own.
 Color32 Painter::Blended(Color32 color) const {
   const unsigned alpha = color.a * Clamp01(branch->alpha) + 0.5f;
   const auto times = [alpha](uint8_t channel) { return static_cast<uint8_t>((channel * alpha + 127) / 255); };

@@ -26,7 +26,7 @@ class Painter {
   // False if nothing of the box can be seen.
   bool Sees(Box box) const;
 
-  // No picture is plain white. Four vertices make a quad, three a triangle.
+  // Without a picture, the triangles are plain white. Four vertices make a quad, three a triangle.
   void Draw(const Picture* picture, std::span<const Vertex> quads);
   void Draw(const Picture* picture, std::span<const MeshVertex> triangles);
   void DrawGlyphs(Texture& atlas, std::span<const Vertex> quads);

@@ -25,13 +25,13 @@ class Particles : public Drawable {
   }
   void Enabled() override;
 
-  // From the start.
+  // Begins from the start.
   void Play();
   // No more are born; those that are there live on.
   void Stop();
-  // Stops, and takes them away.
+  // Stops, and removes the particles.
   void Clear();
-  // For the delay, the length and the longest life; one that loops, until it is stopped.
+  // True until the last particle is gone. If it loops, that takes a `Stop`.
   bool Playing() const { return playing; }
 
   void Draw(Painter& painter) override;

@@ -15,7 +15,7 @@ struct Texture;
 
 inline constexpr Box kWholeView{{-1, -1}, {1, 1}};
 
-// What triangles must have in common to be drawn by one call. Places are those of the view.
+// What triangles must have in common to be drawn by one call. Coordinates are those of the view.
 struct DrawState {
   Shader shader = Shader::Plain;
   Texture* texture = nullptr;
@@ -23,7 +23,7 @@ struct DrawState {
   bool opaque = false;  // nothing beneath shows through, so nothing needs blending
   std::optional<Box> clip;
   const void* localTo = nullptr;  // the drawn object, where the shader reads its coordinates
-  bool shrinks = false;  // shows more than two texels to a pixel both ways, and would flicker without smaller copies
+  bool shrinks = false;           // shows more than two texels to a pixel both ways, and would flicker without mipmaps
 
   bool operator==(const DrawState&) const = default;
 };

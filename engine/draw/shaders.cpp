@@ -23,7 +23,7 @@ constexpr Varying kVaryings[] = {
     {kSets, "vec4 set1, set3;", "set1 = aSet1; set3 = aSet3;"},
 };
 
-// The bias keeps pictures sharp: a halved copy of the page is read only once it has a texel for each pixel.
+// The bias keeps pictures sharp: a smaller mipmap is read only once it has a texel for each pixel.
 constexpr std::string_view kCommon = R"(
 out vec4 result;
 uniform sampler2D _MainTex;

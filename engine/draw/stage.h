@@ -20,11 +20,11 @@ class Stage {
 
   // Lowest order first, those that are off included.
   std::span<Camera* const> Cameras();
-  // For a new camera.
+  // Each new camera calls it.
   void Join(Camera& camera);
 
-  // Has every picture drawn for the next ten seconds. After them the stage rests: something always sways, but a window
-  // that draws only half of its pictures spares the battery.
+  // Has every frame drawn for the next ten seconds. After that the stage rests: something always moves, but a window
+  // that draws only every second frame saves battery.
   void Wake();
   bool IsResting() const;
 
@@ -32,7 +32,7 @@ class Stage {
   Pictures pictures;
   Materials materials;
   Fonts fonts;
-  // A window has shown a picture, which took this many seconds of the wall clock. Headless, only the pilot raises it.
+  // A window has shown a frame, which took this many seconds of the wall clock. Headless, only the pilot raises it.
   Event<float> presented;
 
  private:

@@ -224,7 +224,7 @@ void TextLayout::Arrange(const Frame& frame) {
       return fits ? breaking : Breaking{};
     });
   }
-  // A number or a name in a box for one line had better stick out than be cut in two.
+  // In a box for one line, a number or a name that sticks out is better than one that is cut in two.
   const bool splitsWords = frame.room.y <= 0 || frame.room.y >= 2 * pitch - kSlack * shownSize;
   const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});
   reach = {};

@@ -16,7 +16,7 @@ struct Glyph;
 std::u32string DecodeUtf8(std::string_view text);
 std::string EncodeUtf8(std::u32string_view text);
 
-// Breaks a text into lines and gives each character its place.
+// Breaks a text into lines and gives each character its position.
 class TextLayout {
  public:
   struct Frame {
@@ -38,7 +38,7 @@ class TextLayout {
   void SetText(std::string_view text, Font& font);
   void Arrange(const Frame& frame);
 
-  // Measures at the frame's full size, which leave the arrangement alone.
+  // These measure at the frame's full size, and don't change the arrangement.
   float UnwrappedWidth(float size) const;
   float WrappedHeight(const Frame& frame) const;
 

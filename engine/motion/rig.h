@@ -9,7 +9,7 @@ namespace engine {
 
 class Paintable;
 
-// Carries the tracks of a clip set over to the objects that they name. Tracks of parts that aren't there do nothing.
+// Applies the tracks of a clip set to the objects that they name. Tracks of parts that aren't there do nothing.
 class Rig {
  public:
   explicit Rig(Object& root) : root(root) {}
@@ -17,7 +17,7 @@ class Rig {
   void Bind(const ClipSet* clips);
   // With a weight below 1, poses move only that share of the way from where they are.
   void Apply(const Clip& clip, float time, float weight = 1);
-  // Takes back the clip's poses. What it showed, hid, tinted or re-pictured stays.
+  // Resets the clip's poses, but not what it showed, hid, tinted or gave another picture.
   void ResetPoses(const Clip& clip);
 
  private:
@@ -35,7 +35,7 @@ class Rig {
   std::vector<Part> parts;
 };
 
-// Where a clip stands. Its time is counted in steps, like every wait.
+// How far a clip has played. Its time is counted in steps, like every wait.
 struct Playhead {
   // Moves on, calls `raise` for each event on the way and returns whether an end was reached; a loop carries the rest
   // over. `raise` returns false if it has started another clip, and then nothing more happens.
@@ -59,7 +59,7 @@ struct Playhead {
   bool ended = false;
 };
 
-// Tells every component of the object.
+// Calls `ClipEvent` on every component of the object.
 void RaiseClipEvent(Object& object, std::string_view name);
 
 }  // namespace engine

@@ -153,7 +153,8 @@ void Tweens::Advance() {
       log.Failure(owner ? "sequence of " + owner->Path() : "sequence", std::current_exception());
     }
   }
-  // Freed only once the list is in order again: what their calls captured may start or stop others as it goes.
+  // Freed only once the list is in order again: what their calls captured may start or stop others when it is
+  // destroyed.
   std::vector<std::unique_ptr<Timeline>> over;
   for (auto& timeline : running) {
     if (timeline->Over()) over.push_back(std::move(timeline));

@@ -47,10 +47,10 @@ class [[nodiscard]] Sequence {
   Sequence& Follow(Object& target, Path local, float seconds, Easing ease = {});
   Sequence& Scale(Object& target, Vec2 to, float seconds, Easing ease = {});
   Sequence& Turn(Object& target, float toDegrees, float seconds, Easing ease = {});
-  // Of the target's first `Paintable`.
+  // These change the target's first `Paintable`.
   Sequence& Fade(Object& target, float toAlpha, float seconds, Easing ease = {});
   Sequence& Tint(Object& target, Color to, float seconds, Easing ease = {});
-  // Of rectangles and widgets; these are written in engine/ui/tweens.cpp.
+  // These are for rectangles and widgets. engine/ui/tweens.cpp defines them.
   Sequence& MoveAnchored(Rect& target, Vec2 to, float seconds, Easing ease = {});
   Sequence& Resize(Rect& target, Vec2 toSizeDelta, float seconds, Easing ease = {});
   Sequence& Fill(Image& target, float toShare, float seconds, Easing ease = {});
@@ -71,7 +71,8 @@ class [[nodiscard]] Sequence {
   Sequence& With();
   Sequence& Wait(float seconds);
   Sequence& Then(std::function<void()> call);
-  // Plays the whole `times` times, for ever if negative. Every pass starts from the values that the first one read.
+  // Plays the whole sequence `times` times, for ever if negative. Every pass starts from the values that the first one
+  // read.
   Sequence& Loop(int times = -1);
   Handle Go();
 

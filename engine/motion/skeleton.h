@@ -24,13 +24,13 @@ class Skeleton : public Component {
 
   // Returns the clip's length.
   float Play(int track, std::string_view clip, bool loop);
-  // Follows what the track plays last: `delay` seconds after its start, or for 0 and less, that long before its end.
-  // On an empty track the delay counts from now.
+  // Plays the clip after the last one of the track: `delay` seconds after that one's start or, for 0 or less, that long
+  // before its end. On an empty track the delay counts from now.
   void Queue(int track, std::string_view clip, bool loop, float delay = 0);
   void FadeOut(int track, float seconds);
   void Clear(int track);
   void ClearAll();
-  // As it was made: the first skin and clip.
+  // Goes back to the skin and clip with which it was made.
   void Restart();
 
   void SetSkin(std::string_view skin);

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Turns a mix down shortly before a peak that would be cut off, and soon up again. Its output is delayed by its
-// lookahead.
+// Turns a mix down shortly before a peak that would be cut off, and up again soon after. Its output is delayed by
+// `kLookahead`.
 class Limiter {
  public:
   static constexpr size_t kLookahead = 256;  // pairs, about 6 ms

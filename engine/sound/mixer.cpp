@@ -40,8 +40,8 @@ class Mixer::Recording {
   const bool open;
 };
 
-// Music fills the room on headphones: each ear hears the same echo, one of them upside down, so that a single speaker
-// plays none of it. What is below 300 Hz stays in the middle.
+// Makes music sound wider on headphones: both sides get the same echo, but one of them gets it inverted, so that a
+// single speaker plays none of it. What is below 300 Hz stays in the middle.
 class StereoWidener {
  public:
   float Next(float sample) {
@@ -165,7 +165,8 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
   }
   if (recording) recording->GoTo(places[file]);
 
-  // Sounds that begin at once are heard a little after one another, like one, or their strokes add up to a peak.
+  // Sounds that begin in the same moment are started some milliseconds apart. They are still heard as one, but their
+  // attacks don't add up to a peak.
   constexpr size_t kApart = kRate * 12 / 1000, kMaxApart = 4 * kApart;
   const std::lock_guard lock(mutex);
   if (voices.size() >= kMaxVoices) return kNoChannel;

@@ -33,13 +33,13 @@ class Sounds {
   Sounds(Assets& assets, Speakers& speakers);
   ~Sounds();
 
-  // By its path below "sounds". A missing clip plays nothing and is logged once.
+  // `clip` is a path below "sounds". A missing clip plays nothing and is logged once.
   Handle Play(std::string_view clip, VoiceSettings settings = {});
   // Does nothing if the voice has ended. Volume 0 mutes it while it goes on.
   void SetVolume(const Handle& voice, float volume);
   void Rewind(const Handle& voice);
   void StopAll();
-  // While the app is in the background.
+  // Silences the speakers while the app is in the background.
   void SetPaused(bool paused);
 
   void Advance();

@@ -17,7 +17,7 @@ class Speakers {
   virtual void SetVolume(int /*channel*/, float /*volume*/) {}
   virtual void SetSide(int /*channel*/, float /*side*/) {}
   virtual void Stop(int /*channel*/) {}
-  // All voices wait.
+  // Pauses or resumes all voices.
   virtual void SetPaused(bool /*paused*/) {}
 };
 

@@ -13,7 +13,7 @@ std::string UserDataFolder(const std::string& programName);
 // Gives the platform the user's language and country, and lets it open addresses in the user's programs.
 void FitToDesktop(Platform& platform);
 
-// Waits until it has been read. Nothing where there is no display.
+// Returns when the user has closed it. Does nothing where there is no display.
 void ShowMessageBox(const std::string& title, const std::string& text);
 
 // Replaces the process by a new one of the same program; throws if it can't.

@@ -18,7 +18,7 @@ struct HeadlessSettings {
   Screen screen;
   std::string dataFolder;  // empty: nothing is kept
   std::vector<std::string> assetFolders = BuiltAssetFolders();
-  // In place of the blank screen, the silence and the real network; they outlive the run.
+  // These replace the blank screen, the silence and the real network. They must outlive the run.
   Renderer* renderer = nullptr;
   Speakers* speakers = nullptr;
   Http* http = nullptr;

@@ -38,7 +38,7 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-  // Whatever the case of the name.
+  // Ignores the case of the name.
   std::optional<std::string> Header(std::string_view name) const;
 
   int status = 0;  // 0 if no whole reply came; `failure` then says why
@@ -66,7 +66,7 @@ class NetworkHttp final : public Http {
 
  private:
   class Connections;
-  std::shared_ptr<Connections> connections;  // the workers' too
+  std::shared_ptr<Connections> connections;  // shared with the workers
 };
 
 }  // namespace engine

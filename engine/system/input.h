@@ -31,7 +31,8 @@ class Input {
   bool KeyPressed(std::string_view key) const;
   bool KeyReleased(std::string_view key) const;
   bool KeyHeld(std::string_view key) const;
-  // What was typed before the step's keys changed. The order is kept: what comes out of turn waits for the next step.
+  // Text that was typed before any key of this step was pressed or released. What was typed after that waits for the
+  // next step, so that the order is kept.
   std::string_view Typed() const { return typed; }
   Event<> keysChanged, back;
 

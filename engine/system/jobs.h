@@ -12,7 +12,7 @@ namespace engine {
 
 class Log;
 
-// Work beside the main thread, and the way back to it.
+// Runs work on other threads, and calls back on the main one.
 class Jobs {
  public:
   explicit Jobs(Log& log);
@@ -20,7 +20,7 @@ class Jobs {
 
   // From any thread: runs at the start of the next step, in order. A failure doesn't stop the others.
   void Post(std::function<void()> action);
-  // The same from the main thread, for an answer that its holder may stop waiting for.
+  // The same from the main thread. Dropping the hold cancels the action.
   Hold Later(std::function<void()> action);
 
   // Runs `work` on a thread of its own, then `done` at the start of a later step, even if `work` threw (which is

@@ -16,7 +16,8 @@ class Pacer {
   };
 
   Due After(double seconds, float speed) {
-    // A display's frames last a step, give or take some jitter, which would make frames of no step and of two.
+    // A display's frame lasts one step, give or take some jitter. Without `kJitter`, some frames would have no step and
+    // others two.
     owed += seconds;
     const double ticks = std::floor(owed * kStepsPerSecond + kJitter);
     owed -= ticks * kStepSeconds;

@@ -35,7 +35,7 @@ class Platform {
   std::string language = "en", country = "US";
   Reachability reachability = Reachability::None;
 
-  // Both are made on use. The system may empty the cache between two runs.
+  // Both folders are made when they are first asked for. The system may empty the cache between two runs.
   std::string DataFolder();
   std::string CacheFolder();
   // Stays the same for one data folder.

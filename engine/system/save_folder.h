@@ -14,7 +14,8 @@ struct SaveInUse : std::runtime_error {
 // Makes a data folder fit to play on, and keeps other games off it for as long as it lives.
 class SaveFolder {
  public:
-  // Throws, in words for the player: `SaveInUse` if another game has the folder, or that nothing can be saved there.
+  // Throws an error in words for the player if another game is using the folder (`SaveInUse`), or if nothing can be
+  // saved there.
   explicit SaveFolder(const std::string& path);
 
   // If the save was damaged: what became of it, in words for the player. The game then starts afresh.

@@ -200,7 +200,7 @@ class Window::Shown {
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
   bool paused = false;
-  bool skipped = false;  // this picture: a resting stage shows every second one
+  bool skipped = false;  // this frame: a resting stage draws only every second one
   double dateAhead = SystemDateAhead();
 };
 

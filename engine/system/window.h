@@ -22,15 +22,15 @@ class Window {
   Window(const std::string& title, Screen screen);
   ~Window();
 
-  // For the `Devices` of the scene, which must go before the window.
+  // For the `Devices` of the scene, which must be destroyed before the window.
   Renderer& GetRenderer();
 
   void SetIcon(const Picture& picture);
 
   // Feeds mouse, wheel, touches, keys and typed or pasted text into the scene's input, steps it `speed` times for each
   // 1/60 s and draws it, until the window is closed or the platform is asked to quit; then the scene hears `quitting`.
-  // A slow frame is made up for with at most five steps, and the clock learns of the time that is dropped, or slept by
-  // the machine. While the window is minimised the scene is paused and silent.
+  // A slow frame is made up for with at most five steps. The rest of its time, and the time that the machine slept,
+  // reach the clock without steps. While the window is minimised the scene is paused and silent.
   void Run(Scene& scene);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// How far it springs above its place, as a share of how far it sinks.
+// How far it springs back beyond its size at rest, as a share of how far it shrank under the finger.
 constexpr float kSpring = 2 / 3.0f;
 
 void Button::Create() { Image::MakeTouchable(object).reach = reach; }

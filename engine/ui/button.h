@@ -34,7 +34,7 @@ class Button : public Component, public PressHandler {
   void Sink(float share);
 
   Vec2 reach{80, 80};
-  // 1: all the way down under the finger; below 0: above its place.
+  // 0: at rest; 1: at `pressScale`; below 0: larger than at rest, while it springs back.
   float sunk = 0, goal = 0, speed = 0;
 };
 

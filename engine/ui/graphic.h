@@ -29,7 +29,7 @@ class Graphic : public Drawable {
   bool BelongsToCanvas() const override { return true; }
   // Its rectangle, grown to `reach`.
   Box TouchArea() const;
-  // As they are drawn, with every effect.
+  // Its triangles as they are drawn, with every effect.
   std::vector<MeshVertex> Triangles();
 
   bool touchable = true;

@@ -142,7 +142,7 @@ void InputField::TakeArrows() {
   caretAt = std::clamp(caretAt, 0, label->CharacterCount());
 }
 
-// The place for the caret that is nearest to a point, first of all in height.
+// The position for the caret that is nearest to a point, first of all in height.
 int InputField::Nearest(Vec2 cursor) const {
   const auto distance = [&](int index) {
     const Vec2 off = label->Cursor(index) - cursor;

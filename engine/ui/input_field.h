@@ -30,9 +30,9 @@ class InputField : public Component, public PressHandler {
 
   void Focus();
   void Unfocus();
-  void Leave();  // without telling those who wait for the end
+  void Leave();  // without raising `ended`
   bool Focused() const;
-  // Once in each step while it has the focus; the scene sees to it while no steps run.
+  // Called in each step while it has the focus. While no steps run, the scene calls it.
   void TakeInput();
 
   Event<std::string> changed, ended;

@@ -147,7 +147,8 @@ void Pointer::Begin(const Touch& touch) {
   Send(press.pressed, &PressHandler::OnPress, press.event);
 }
 
-// If what the first half has hit is gone, the second isn't meant for what lies there now, as the next form's button.
+// Whether this is the second half of a double tap, and what the first half has hit is gone. Then it isn't meant for
+// what lies there now, such as a button of the next form.
 bool Pointer::IsLateForItsTarget(Vec2 place) {
   const bool doubleTap = lastTap && scene.clock.Stepped() < lastTap->time + kDoubleTapSeconds &&
                          Distance(place, lastTap->place) < kDoubleTapReach * PixelsPerCanvasUnit(scene);

@@ -17,7 +17,7 @@ class Pointer {
 
   explicit Pointer(Scene& scene) : scene(scene), list(scene, DrawList::Of::Widgets) {}
 
-  // In the input phase.
+  // The scene calls it in the input phase.
   void Serve();
 
   // The object of the topmost graphic that would take a press there; null if none would.
@@ -27,8 +27,8 @@ class Pointer {
   static bool IsWithin(const Object* object, const Object& branch);
   // What that finger has pressed on.
   Object* Touched(int finger) const;
-  // For the handler of a tap after which the same button does something else: the second half of a double tap, which
-  // wasn't meant for that, hits nothing.
+  // Call it in the handler of a tap after which the same button does something else: then the second half of a double
+  // tap, which wasn't meant for that, hits nothing.
   void RefuseDoubleTap() {
     if (lastTap) lastTap->on = nullptr;
   }

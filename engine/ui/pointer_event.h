@@ -21,9 +21,9 @@ struct PointerEvent {
 class PressHandler {
  public:
   virtual void OnPress(const PointerEvent&) {}
-  // Also when the press turns into another object's drag.
+  // Also called when the press turns into another object's drag.
   virtual void OnRelease(const PointerEvent&) {}
-  // Released over the pressed object, and no other has dragged meanwhile.
+  // The finger was lifted over the pressed object, and no other object has taken the press over as a drag.
   virtual void OnTap(const PointerEvent&) {}
 
  protected:

@@ -31,8 +31,8 @@ class Sizer {
 };
 
 // Gives its object a size, and places it within the parent's rectangle; y is up. Nothing is laid out ahead: sizes and
-// places are worked out when they are read, so what is read is always right. The object's own position is that of the
-// pivot, counted from the parent's pivot; setting it moves the anchored position.
+// positions are worked out when they are read, so what is read is always right. The object's own position is that of
+// the pivot, counted from the parent's pivot; setting it moves the anchored position.
 class Rect final : public Component, private Placer {
  public:
   explicit Rect(Object& object);
@@ -66,7 +66,7 @@ class Rect final : public Component, private Placer {
   void SetSize(Vec2 size) { SetSizeDelta(size - Span()); }
   void SetWidth(float width) { SetSizeDelta({width - Span().x, sizeDelta.y}); }
   void SetHeight(float height) { SetSizeDelta({sizeDelta.x, height - Span().y}); }
-  // Neither a size nor anchors that stretch it.
+  // Whether it has neither a size nor anchors that stretch it.
   bool Unsized() const { return sizeDelta == Vec2{} && anchors.min == anchors.max; }
 
   Box Local() const { return Box::Around(Size(), pivot); }
@@ -93,8 +93,8 @@ class Rect final : public Component, private Placer {
   std::optional<Vec2> slot;  // where the parent's stack put it last
 };
 
-// Conversions between an object's own space and the screen, through the camera that shows the object. Where there
-// is no camera, the world stands for the screen.
+// Conversions between an object's own space and the screen, through the camera that shows the object. Where there is no
+// camera, world coordinates count as screen coordinates.
 Vec2 ToScreen(const Object& object, Vec2 local = {});
 Vec2 FromScreen(const Object& object, Vec2 screen);
 // The point of `space` that is seen where `object`'s point is seen, even through another camera.

@@ -54,7 +54,7 @@ void Stack::Measure() {
   content += {padding.left + padding.right, padding.bottom + padding.top};
 }
 
-// Children hang on the point of alignment, so their places don't depend on the stack's own size.
+// Children hang on the point of alignment, so their positions don't depend on the stack's own size.
 void Stack::PlaceChildren() {
   const Vec2 low{padding.left, padding.bottom}, high{padding.right, padding.top};
   const Box whole = Box::Around(content, alignment);

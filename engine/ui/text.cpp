@@ -154,7 +154,7 @@ void Text::BuildBacking(std::vector<Vertex>& quads) {
   layer(outline, {});
 }
 
-// They stand in the middle of their lines.
+// The pictures stand in the middle of their lines.
 void Text::DrawPictures(Painter& painter) {
   const float size = Arranged().Size();
   const Vec2 origin = GetRect().Local().At(alignment) - Vec2{0, (style.lineHeight + 1) / 2 * size};

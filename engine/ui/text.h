@@ -13,7 +13,7 @@ enum class TextFit { None, Width, Height, Both };
 std::span<const std::string_view> EnumNames(TextFit);
 
 // Plain text, never markup, in a named style. It wraps at its rectangle's width and shrinks to fit it; in a rectangle
-// without a size it is aligned to the object's place. It takes no touches unless told to. Measures are the same
+// without a size it is aligned to the object's position. It takes no touches unless told to. Measures are the same
 // headless. Outside a canvas it is sorted like a sprite: scale its object by 0.01 there.
 class Text : public Graphic, private Sizer {
  public:
@@ -45,7 +45,7 @@ class Text : public Graphic, private Sizer {
   float ShownSize();        // after shrinking
   int CharacterCount();
   // The top of the character's line at its left edge, counted from the edge or centre at which the text is aligned.
-  // `CharacterCount()` is the place after the last one.
+  // `CharacterCount()` stands for the position after the last one.
   Vec2 Cursor(int index);
 
   void Draw(Painter& painter) override;

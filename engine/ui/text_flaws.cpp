@@ -22,7 +22,7 @@ struct Setting {
   bool splitsAWord = false;
 };
 
-// Of the scripts that put spaces between words.
+// Whether it is a letter of a script that puts spaces between words.
 bool IsLetter(char32_t code) {
   return code < 0x80 ? std::isalpha(static_cast<int>(code)) : code > 0xBF && code < 0x500;
 }

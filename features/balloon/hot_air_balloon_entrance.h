@@ -19,7 +19,7 @@ class HotAirBalloonEntrance : public EventEntrance {
   void OnEntrance() override;
   void ShowRank();
 
-  std::vector<std::string> tiles, timers;  // as a rule, and while a prize waits
+  std::vector<std::string> tiles, timers;  // two pictures each: the usual one, and the one while a prize waits
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace game {
 // One racer's lane. It only displays: the record says who has won.
 class HotAirBalloonItem : public BaseItem {
  public:
-  // From the start of the last rise until the prize has dropped.
+  // `kArrivalTime` lasts from the start of the last rise until the prize has dropped.
   static constexpr float kRiseTime = 0.7f, kDropTime = 1, kArrivalTime = kRiseTime + kDropTime;
 
   struct Standing {
@@ -20,7 +20,7 @@ class HotAirBalloonItem : public BaseItem {
     bool wins = false;  // The prize is this racer's.
   };
 
-  // How high a balloon rises, from 0 to 1. The last win takes it half the way.
+  // How high a balloon rises, from 0 to 1. Before the last win it is still below the middle.
   static float Height(int streak, int target);
 
   using BaseItem::BaseItem;
@@ -35,7 +35,7 @@ class HotAirBalloonItem : public BaseItem {
   // Shows the racer as of now: the balloon rises or sinks. Returns whether it is now on its way to the top.
   bool Animation(const PersonHotAirBalloonData& racer, Standing standing);
 
-  std::function<void()> claim;  // The player has tapped their own prize.
+  std::function<void()> claim;  // called when the player taps their own prize
 
  private:
   void ShowStreak(int streak);
@@ -44,8 +44,8 @@ class HotAirBalloonItem : public BaseItem {
   float PrizeHeight() const;
   void PreviewGift();
 
-  std::vector<std::string> grounds;  // the player's, and the others'
-  std::vector<std::string> boxes;    // by stage, like the next
+  std::vector<std::string> grounds;  // the background for the player, and the one for the others
+  std::vector<std::string> boxes;    // one for each stage, like `labelHeights`
   std::vector<float> labelHeights;
 
   std::string userid;

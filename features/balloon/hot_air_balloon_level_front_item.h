@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A racer on that panel.
+// A racer on the panel below the pre-level form.
 class HotAirBalloonLevelFrontHeadItem : public BaseItem {
  public:
   using BaseItem::BaseItem;
@@ -19,10 +19,11 @@ class HotAirBalloonLevelFrontHeadItem : public BaseItem {
   void Init(const std::string& ID, int maxLevel, const PersonHotAirBalloonData& racer);
 
  private:
-  std::vector<std::string> grounds;  // the player's, and the others'
+  std::vector<std::string> grounds;  // the background for the player, and the one for the others
 };
 
-// The balloon race below the pre-level form: an invitation, the racers, or the prize. It hides if there is none.
+// The balloon race below the pre-level form: an invitation, the racers, or the prize. It hides if there is nothing of
+// these to show.
 class HotAirBalloonLevelFrontItem : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -93,7 +93,7 @@ bool HotAirBalloonScervices::WindowHasEnded() const {
   return HotAirBalloonData.endTime <= context.time.GetUtcDateTime();
 }
 
-// If a wrong date has ended the race too early, it resumes. If it has begun one too early, this week's takes its place.
+// Resumes a race that a wrong date has ended too early. Replaces one that it has begun too early by this week's.
 void HotAirBalloonScervices::FollowClock() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   const bool ranOutOfTime = Is(State::Query) || (Is(State::Receive) && Winner().empty());
@@ -117,7 +117,7 @@ void HotAirBalloonScervices::Timing() {
   windowTimer.At(HotAirBalloonData.endTime, [this] {
     if (Is(State::Open)) {
       HotAirBalloonData.hotAirBalloonEnum = State::Query;
-      HotAirBalloonData.hotAirBalloonResultEnum = Outcome::Fail;  // unless the group knows better
+      HotAirBalloonData.hotAirBalloonResultEnum = Outcome::Fail;  // unless the group's reply shows a victory
       Query({}, {});
     } else if (Is(State::NotJoined)) {
       End();
@@ -159,8 +159,8 @@ void HotAirBalloonScervices::Enter(Group::Reply reply) {
   Announce();
 }
 
-// A reply that another has overtaken changes nothing: a stage is decided once. After the window the group is asked
-// until it has answered and the server has said that the end has passed.
+// A stage is decided only once, so a reply that comes after that changes nothing. Once the window has closed, this asks
+// the group again and again, until it has answered and the server has confirmed that the end has passed.
 void HotAirBalloonScervices::Query(Action success, Action fail) {
   if (!IsUndecided()) return;
   const std::string groupId = HotAirBalloonData.groupId;
@@ -180,7 +180,7 @@ void HotAirBalloonScervices::Query(Action success, Action fail) {
   });
 }
 
-// After the window the group takes no streak, but one that was won without a connection was won in time.
+// Once the window has closed, the group accepts no streak. But one that was won in time, without a connection, counts.
 void HotAirBalloonScervices::CountUnsentStreak() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   PersonHotAirBalloonData* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));
@@ -230,7 +230,7 @@ bool HotAirBalloonScervices::HasUnsentStreak() const {
   return own && own->HotAirBalloonLevel != HotAirBalloonData.HotAirBalloonLevel;
 }
 
-// Nobody leaves a race, and everybody keeps their place in the map, which is their lane.
+// Nobody leaves a race, and all racers keep their position in the record, since that decides their lane.
 void HotAirBalloonScervices::Merge(Racers members) {
   for (auto& [key, member] : members) HotAirBalloonData.PersonHotAirBalloonData[key] = std::move(member);
 }
@@ -293,7 +293,7 @@ void HotAirBalloonScervices::End() {
   Save();
 }
 
-// Once while the window runs; after it, until a won stage has been claimed.
+// The pop-up comes once while the window is open, and after that until a won stage has been claimed.
 bool HotAirBalloonScervices::IsEndPopUp() const {
   return Is(State::Receive) && (HotAirBalloonData.EndPopUp || (WindowHasEnded() && AwaitsClaim()));
 }

@@ -15,7 +15,7 @@ namespace game {
 
 struct EliminateData;
 
-// Query: the window has closed on an undecided stage, and the group's last word is being fetched.
+// Query: the window has closed on an undecided stage, and the group's final result is being fetched.
 enum class HotAirBalloonEnum { None = 0, NotJoined = 1, Open = 2, Query = 3, Receive = 4 };
 enum class HotAirBalloonResultEnum { None = 0, Victory = 1, Fail = 2 };
 
@@ -64,15 +64,16 @@ class HotAirBalloonScervices {
   // These two fetch the members and judge the stage. Once it is decided they do nothing, and call neither action.
   void Query(Action success, Action fail);
   void SendServicse(Action success, Action fail);
-  // The server no longer knows the player as a member: an undecided stage can be joined again.
+  // Call it when the server no longer knows the player as a member. An undecided stage can then be joined again.
   void LeaveGroup();
-  // The group has an older streak of the player's.
+  // Whether the group still has an older streak of the player.
   bool HasUnsentStreak() const;
 
   // Pays a won stage and closes the race. If no stage is won, returns none and changes nothing.
   std::optional<GiftContent> ClaimReward();
   bool IsEndPopUp() const;
-  // The player has seen how things stand: a lost race closes, and a won one doesn't pop up again while its window runs.
+  // Call it when the player has seen the result. A lost race closes, and a won one doesn't pop up again while its
+  // window is open.
   void EndPopUp();
 
   bool Is(HotAirBalloonEnum state) const { return HotAirBalloonData.hotAirBalloonEnum == state; }
@@ -80,20 +81,20 @@ class HotAirBalloonScervices {
   bool AwaitsClaim() const { return Is(HotAirBalloonEnum::Receive) && Result() == HotAirBalloonResultEnum::Victory; }
   bool WindowHasEnded() const;
 
-  // The longer streak leads, then the earlier one, then the player.
+  // Sorts the members: the longer streak comes first, of equal ones the earlier, and of those the player's.
   Racers Ranking(const Racers& members) const;
-  // From 1; one more than the last for a key that isn't a member's.
+  // The rank, from 1. For a key that isn't a member's, it is one more than the last rank.
   int NewRanking(std::string_view id) const;
   int OldRanking(std::string_view id) const;
   // The key of the best member, if that one has reached the target; else empty.
   std::string Winner() const;
-  // Notes the members as shown.
+  // Notes that the player has now seen the members as they are.
   void RecordedData();
 
   // The race's own copies of the rows; null for one that is missing.
   const HotAirBalloonActivity::common* HotAirBalloonActivityCommon(const std::string& key);
   const HotAirBalloonActivity::reward* HotAirBalloonActivityReward(int id);
-  // The streak that wins this stage, and the gift of a stage from 0.
+  // The streak that wins this stage, and the gift of a stage. Stages count from 0.
   int Target() const;
   int GiftOf(int stage);
 

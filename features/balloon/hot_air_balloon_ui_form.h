@@ -18,7 +18,8 @@ class HotAirBalloonUIForm : public EventForm {
   void Hiding() override;
   void OnClose() override;
 
-  // `action`, which may be empty, runs if the player closes the form. A stage that ends here leads on by itself.
+  // `action`, which may be empty, runs if the player closes the form. After a stage that ends here, the next race is
+  // offered instead.
   void Init(Action action);
   void Animation();
   static void ShowAndAnimate(Context& context, Action action);

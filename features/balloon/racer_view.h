@@ -16,12 +16,12 @@ namespace game {
 void ShowRacer(engine::Object& widget, bool own, const PersonHotAirBalloonData& racer);
 int StageTitle(int stage);
 
-// Who gets the lanes: the first members, but the player in any case.
+// The keys of the members who get a lane: the first ones, and always the player.
 std::vector<std::string> LaneKeys(const Racers& members, const std::string& own, size_t lanes);
 
 // Pays a won stage, shows the gift, and then offers the next race.
 void ClaimBalloonStage(Context& context);
-// The start form if the window is still open, else the map's next pop-up.
+// Shows the start form if a new race can begin, or else the map's next pop-up.
 void OfferNextRace(Context& context);
 
 }  // namespace game

@@ -27,7 +27,7 @@ class DailyBonusItem : public BaseItem {
   engine::Routine OpenAnimation();
   void Hook();
 
-  // Those that hold an item.
+  // The cells that hold an item.
   const std::vector<engine::Ref<DailyBonusRewardItem>>& Cells() const { return cells; }
 
  private:

@@ -20,7 +20,7 @@ class ChestEntrance : public EventEntrance {
  protected:
   virtual ChestServices& Chest() const = 0;
 
-  // At once, or after the bar has grown to it.
+  // Both show the chest's count: the first at once, the second after the bar has grown to it.
   void ShowCount();
   engine::Routine GrowToCount();
   // The tile takes no taps while the returned hold lives.

@@ -37,7 +37,7 @@ int ChestServices::Random() {
   const auto weight = [this](int row) { return std::max(0, context.tables.Tunable(RowName(row)).Consume); };
   int others = 0;
   for (const int row : kRows) others += row == 1 ? 0 : weight(row);
-  // The first row can always come, and takes one chance from the rest.
+  // The first row can be drawn even without a weight, and takes one chance from the others.
   const bool hasChoice = others > 1;
   const bool cameTwice = terms.avoidsThirdRepeat && record.recordReward1 == record.recordReward2;
 

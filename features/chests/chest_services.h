@@ -19,7 +19,7 @@ struct ChestData {
 class ChestServices {
  public:
   struct Terms {
-    const char* name;  // with which its rows of the common sheet, and its reason for grants, begin
+    const char* name;  // the prefix of its rows in the common sheet, and of its reason for grants
     const char* key;
     const char* placement;  // of the video that doubles its gift
     bool avoidsThirdRepeat;
@@ -51,16 +51,16 @@ class ChestServices {
   engine::Random random;
 };
 
-// Collects the stars by which wins raise the best of their levels.
+// Collects stars. A win adds those by which it exceeds the best earlier result of its level.
 class StarChestServices : public ChestServices {
  public:
   explicit StarChestServices(Context& context);
 
   bool IsOpen() const;
-  // A level whose best was `before` has been won with `stars`.
+  // Call it when a level has been won with `stars`. `before` is its best earlier result.
   void AddLevelChestNum(int before, int stars);
 
-  int initNum = 0, endNum = 0;  // those two, of the last win
+  int initNum = 0, endNum = 0;  // `before` and `stars` of the last win
 };
 
 // Meant to fill with new levels, but switched off: it never opens, and wins leave it as it is.

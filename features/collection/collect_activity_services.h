@@ -56,8 +56,8 @@ struct CollectActivityDate {
   }
 };
 
-// The collect event, which the server's strategy starts. Won new levels pour their pieces of one kind into a chain of
-// stages, whose gifts are granted as they fill.
+// The collect event, which the server's strategy starts. New levels that are won add their pieces of one kind to a
+// chain of stages. As a stage fills up, its gift is granted.
 class CollectActivityServices {
  public:
   explicit CollectActivityServices(Context& context)
@@ -67,7 +67,7 @@ class CollectActivityServices {
   bool IsRunning() const { return record.collectActivityEnum == CollectActivityEnum::Open; }
   const CollectActivityDate& GetCollectActivityDate() const { return record; }
   int GetSurplusTime() const { return static_cast<int>(SecondsUntil(context.time, record.EndTime)); }
-  // The row of the stage at a place in the chain; zeros if there is none.
+  // The row of the stage at a position in the chain; all zero if there is none.
   CollectActivity::Sheet1 StageAt(int index) const;
   CollectItemEnum GetCollectItemEnum(int index) const;
 
@@ -77,11 +77,11 @@ class CollectActivityServices {
   // What the level that is being played would add if it were won now.
   int NowCollectNum() const;
   int CountLevel(bool counts) const;
-  // What the last win has done, for the widget to play, once.
+  // What the last win has done, for the widget to animate. It is returned only once.
   std::vector<CollectStep> TakeCollectionProgress() { return std::exchange(CollectionProgress, {}); }
 
-  int test = 0;                         // Set by the test tools, it is what every level counts.
-  std::optional<int> countOfLostBoard;  // What a level counts that is won after the app had ended.
+  int test = 0;                         // set by the test tools: unless it is 0, each level counts this much
+  std::optional<int> countOfLostBoard;  // the count of a won level that is recorded only after a restart
 
  private:
   void StrategyInfoAction(const std::string& text, engine::LocalTime endTime);

@@ -9,11 +9,11 @@ class CollectBar : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  // The current stage.
+  // Shows the current stage.
   void Init() override;
   void ShowCount(int count, int target);
   void SetFill(float share);
-  // Returns whether it is a single item, rather than the chest.
+  // Returns whether it shows a single item, rather than the chest.
   bool ShowReward(int giftId);
 };
 

@@ -21,10 +21,10 @@ class CollectRewardUIForm : public BaseUIForm {
   void Display() override;
   void Hiding() override;
 
-  // Several gifts, added up.
+  // Shows several gifts, added up.
   void Init(std::span<const int> giftIds, std::function<void()> action);
-  // The first item of one gift, lifted out of `slot`, which is hidden, and carried along a curve from the first of
-  // `points` to the last.
+  // Shows the first item of one gift. It is lifted out of `slot`, which is hidden, and carried along a curve from the
+  // first of `points` to the last.
   void Init(engine::Object& slot, std::vector<engine::Vec3> points, int giftId, std::function<void()> action);
 
  private:
@@ -33,7 +33,8 @@ class CollectRewardUIForm : public BaseUIForm {
     engine::Ref<ItemCell> cell;
   };
 
-  // False if it can't show the items. Then it closes, and they fly to their counters before `action` runs.
+  // Returns false if it can't show the items. Then the form closes, and they fly to their counters before `action`
+  // runs.
   bool Begin(const GiftContent& items, std::function<void()> action);
   void AddCell(const GiftItemType& item, engine::Object& parent);
   void ShowPrompt(bool shown);

@@ -11,12 +11,12 @@ struct CollectStep {
   bool operator==(const CollectStep&) const = default;
   bool Fills() const { return to >= target; }
 
-  int index = 0;  // the stage's place in the chain
+  int index = 0;  // the stage's position in the chain
   int from = 0, to = 0, target = 0;
 };
 
-// Pours `gain` into the stage at `index`, which holds `num`, and the surplus into those after it. The last step is the
-// stage that stays open, unless the chain is full; then the rest is lost.
+// Adds `gain` to the stage at `index`, which holds `num`, and the surplus to the stages after it. The last step is that
+// of the stage that stays open. If the whole chain is full, the rest is lost.
 std::vector<CollectStep> FillStages(std::span<const int> targets, int index, int num, int gain);
 
 // How many pieces the stages have taken.

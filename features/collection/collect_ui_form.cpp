@@ -74,7 +74,7 @@ void CollectUIForm::Init() {
   SpecifiedLevelLocation(list, event.index);
 }
 
-// The stage's row goes to the view's foot, as far as the list's end allows.
+// Scrolls the stage's row to the bottom of the view, as far as the list's end allows.
 void CollectUIForm::SpecifiedLevelLocation(SlideList& list, int index) {
   engine::Rect& content = engine::Rect::Of(list.object);
   const float travel = std::max(0.f, content.Height() - engine::Rect::Of(*list.object.Parent()).Height());

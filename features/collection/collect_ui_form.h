@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A stage on the cord.
+// A stage in the list.
 class CollectItem : public BaseSliderItem {
  public:
   using BaseSliderItem::BaseSliderItem;
@@ -39,7 +39,7 @@ class CollectIntroduceUIForm : public EventStartForm {
   using EventStartForm::EventStartForm;
   void Create() override;
 
-  // With `playLevelFrontUIForm` its button leaves the list too, for the newest level.
+  // With `playLevelFrontUIForm` its button also closes the list, and offers the newest level.
   void Init(bool playLevelFrontUIForm);
 
  private:

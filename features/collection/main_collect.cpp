@@ -37,7 +37,7 @@ using engine::Sequence;
 constexpr float kHover = 0.5f, kPiecesTime = 0.65f, kRewardTime = 0.5f, kCheerDelay = 0.2f;
 constexpr float kFillTime = 1, kFillSoundGap = 0.25f;
 
-// From where `flyer` is to `target`, bending towards `middle`.
+// A path from where `flyer` is to `target`, bent towards `middle`.
 engine::Path CycleLines(const Object& flyer, const Object& middle, const Object& target) {
   const Object& space = *flyer.Parent();
   return engine::Path::Bezier({flyer.Position().XY(), engine::PointIn(space, middle), engine::PointIn(space, target)});
@@ -71,7 +71,7 @@ Routine MainCollect::Answer() {
   context.hooks.playEntrances();
 }
 
-// However the animation has ended.
+// Shows the widget at rest, however the animation has ended.
 void MainCollect::Rest() {
   for (const char* part : {"_CollegeMask", "_CollectItem", "_RewardItem"}) Bind(part).SetActive(false);
   Bind("_rewardParent").SetActive(true);
@@ -114,7 +114,7 @@ Routine MainCollect::FlyPiecesIn(int count) {
   pieces.SetActive(false);
 }
 
-// The gift has the reward form to itself, and the next one flies into its place.
+// The gift is shown in a reward form of its own. Then the next stage's gift flies into its slot.
 Routine MainCollect::ShowOneStage(Steps steps) {
   const bool goesOn = steps.size() > 1;
   co_await ProgressBarMovement(steps.front(), goesOn);
@@ -131,7 +131,7 @@ Routine MainCollect::ShowOneStage(Steps steps) {
   co_await ProgressBarMovement(steps.back(), /*zeroing=*/false);
 }
 
-// The gifts take turns in the slot, and share one form at the end. There may be none.
+// The slot shows the gifts one after another, and a single form shows them all at the end. There may be none.
 Routine MainCollect::ShowSeveralStages(Steps steps) {
   std::vector<int> Reward;
   for (size_t i = 0; i < steps.size(); ++i) {

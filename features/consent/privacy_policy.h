@@ -4,7 +4,8 @@ namespace game {
 struct Context;
 }
 
-// The player's decision on the terms and the privacy policy. The native part hears of it only as it is made.
+// The player's decision on the terms and the privacy policy. The native part is told of it only at the moment when it
+// is made.
 namespace game::PrivacyPolicy {
 
 enum class State { UnDefine = 0, Agree = 1, DisAgree = 2 };

@@ -43,7 +43,7 @@ class CrownCompetition {
   bool IsRunning() const { return GetState() == State::Introduce || GetState() == State::Open; }
   const game::IndividualCompetitionData& Record() const { return record; }
 
-  // From 1; -1 for a key that isn't a member's.
+  // The rank, from 1; -1 for a key that isn't a member's.
   int GetRanking(std::string_view id) const;
   int OwnRanking() const { return GetRanking(OwnPublicId(context)); }
   const IndividualCompetitionPlayer* GetPlaterData(int index) const;
@@ -51,7 +51,7 @@ class CrownCompetition {
   const IndividualCompetition::Sheet3* RewardOf(int rank) const;
 
   // Whether the server has said that the end has passed, and the final ranking is there or has gone for good. Until
-  // then nothing is paid, and closing the ranking ends nothing.
+  // then nothing is paid, and closing the ranking doesn't end the competition.
   bool HasResult() const;
   // Whether the result is to be shown. A competition that has none to show ends here.
   bool IsEndOfActivity();
@@ -59,10 +59,11 @@ class CrownCompetition {
   // Pays the gift of the player's rank and ends the competition. If none is due, returns null and changes nothing.
   const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
 
-  // The server no longer knows the player as a member: a running competition joins again and keeps its crowns.
+  // Call it when the server no longer knows the player as a member. A running competition then joins again and keeps
+  // its crowns.
   void LeaveGroup();
 
-  // What the last level brought, for the entrance.
+  // The crowns that the last level has brought, for the entrance.
   int CrownNum() const { return crownNum; }
   bool ItemCollectNumDouble() const { return itemCollectNumDouble; }
 
@@ -81,16 +82,18 @@ class CrownCompetition {
 
   bool MayOpen(const IndividualCompetition::Common* leastLevel, const std::optional<EventWindow<>>& window) const;
   void Begin(const std::optional<EventWindow<>>& window);
-  // Whether a join can be sent now. If so, the record has taken the window's dates.
+  // Returns whether a join can be sent now. If so, it has copied the window's dates into the record.
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
-  // If a wrong date has ended the competition too early, it resumes. If it has begun one too early, that becomes the
-  // one of `window`.
+  // Resumes a competition that a wrong date has ended too early. One that it has begun too early becomes that of
+  // `window`.
   void FollowDate(const std::optional<EventWindow<>>& window);
-  // Sends the player's crowns again if the group's copy is behind, as after a win without a connection.
+  // Takes over the members. Sends the player's crowns again if the group has too few, as after a win without a
+  // connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);
-  // Once the group has the player's crowns, or refuses them. Asks again until there is a result.
+  // Fetches the ranking once the group has the player's crowns, or has refused them. Asks again until there is a
+  // result.
   void FetchFinalRanking(bool sent = false);
   // Gives the player's entry the local count.
   void UpdateOwnEntry();

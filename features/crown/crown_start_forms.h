@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Both forms lead on to the pre-level form. `first` is the pop-up that opens a competition; without it they explain one
-// that runs.
+// Both forms lead on to the pre-level form. With `first` they are the pop-up that opens a competition. Without it they
+// explain a running one.
 
 class IndividualCompetitionStartUIForm : public EventStartForm {
  public:

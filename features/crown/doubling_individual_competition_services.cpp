@@ -103,7 +103,7 @@ void Service::GroupJoin() {
     TakeMembers(std::move(reply->members));
     data.individualCompetitionEnum = State::Open;
     data.groupId = reply->groupId;
-    // A player whom the server forgot joins again.
+    // A player whom the server has forgotten joins a second time, but gets this gift only once.
     data.joinRewards = !SettledWindows::Contains(context, kJoinGift, data.endDateTime);
     Announce();
     Save();

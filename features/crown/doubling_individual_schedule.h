@@ -33,7 +33,7 @@ class DoublingIndividualSchedule : public BaseItem {
 
   // Steps count from 0.
   void ShowDoubling(int doublingNum);
-  // The step `index` falls and the first one cracks. `action` follows, unless the strip is hidden first.
+  // The step `index` falls and the first one cracks. Then `action` runs, unless the strip is hidden first.
   void Fail(int index, std::function<void()> action);
 
  private:

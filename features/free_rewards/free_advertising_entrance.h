@@ -5,7 +5,7 @@
 
 namespace game {
 
-// On the map while rewards are left for the day.
+// The tile of the free rewards. It is on the map while some are left for the day.
 class FreeAdvertisingEntrance : public EventEntrance {
  public:
   using EventEntrance::EventEntrance;

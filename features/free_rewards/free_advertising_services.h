@@ -39,7 +39,7 @@ class FreeAdvertisingServices {
 
   void Init();
 
-  // Its one pop-up is due; it opens the feature for good and begins the first day.
+  // Whether the feature's only pop-up is due. It opens the feature for good and begins the first day.
   bool IsTurnOn();
   void Open();
   void TurnOn();
@@ -53,8 +53,8 @@ class FreeAdvertisingServices {
   int GiftOf(int number) const;
   int FinalBox() const;
 
-  // Pays the next gift, with the last one the box too; none if all are taken. `seen` is the record as the player saw
-  // it: after a midnight since then, that day's next gift is paid and the new day's count stays.
+  // Pays the next gift, and with the last one also the box. Returns none if all are taken. `seen` is the record as the
+  // player saw it: after a midnight since then, that day's next gift is paid and the new day's count stays.
   std::optional<Reward> EarnReward(const FreeAdvertisingData& seen, bool announce);
   const FreeAdvertisingData& Record() const { return data; }
 

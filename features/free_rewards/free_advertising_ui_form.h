@@ -36,7 +36,7 @@ class FreeAdvertisingUIForm : public EventForm {
 
   FreeAdvertisingData seen;  // as it stood when the form opened
   VideoButton videoButton{context};
-  bool paid = false;  // The reward is in the air, and the form about to close.
+  bool paid = false;  // The reward is flying, and the form is about to close.
 };
 
 }  // namespace game

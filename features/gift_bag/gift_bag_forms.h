@@ -10,7 +10,7 @@ namespace game {
 extern const SaleTerms kSpecialTerms;
 extern const SaleTerms kChristmasTerms;
 
-// Shows the pack that holds the slot, at the slot's gear.
+// Shows the pack that holds the shared slot, at the price of the slot's gear.
 class GiftBagForm : public OfferForm {
  public:
   using OfferForm::OfferForm;
@@ -21,7 +21,7 @@ class GiftBagForm : public OfferForm {
 
  protected:
   virtual const SaleTerms& Terms() const = 0;
-  // The first offer is that of "_Buy", and has its price there already.
+  // The first offer is the one that the button "_Buy" sells. Its price is shown already.
   virtual void Fill(std::span<const Offer> offers) = 0;
 };
 

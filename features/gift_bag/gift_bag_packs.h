@@ -12,7 +12,7 @@
 
 namespace game {
 
-// A number of the sheet SpecialGiftBag::Sheet1. None, and a line in the log, if it is missing.
+// A number from the sheet SpecialGiftBag::Sheet1. If it is missing, returns none and logs that.
 std::optional<int> GiftBagSetting(const Context& context, std::string_view id);
 
 // What a pack sells at a gear: one offer, or the bundle and then its three parts. Empty if any of them is missing.
@@ -30,7 +30,7 @@ class GiftBagPack {
       : context(context), skin(skin), priceName(priceName) {}
   ~GiftBagPack() = default;
 
-  // None outside its window.
+  // The end of the pack's current window; none outside of one.
   virtual std::optional<engine::UtcTime> End(const SpecialGiftBagData& record) const = 0;
   std::optional<engine::UtcTime> EndInWeek(int remainder, std::string_view startId, std::string_view endId) const;
 
@@ -43,7 +43,7 @@ class GiftBagPack {
   const char* const priceName;
 };
 
-// The holiday pack, once in its season.
+// The holiday pack, which is sold once in each season.
 class ChristmasGiftPackage final : public GiftBagPack {
  public:
   explicit ChristmasGiftPackage(Context& context)
@@ -53,7 +53,7 @@ class ChristmasGiftPackage final : public GiftBagPack {
   std::optional<engine::UtcTime> End(const SpecialGiftBagData& record) const override;
 };
 
-// The three packs, in even weeks.
+// The bundle of three packs, in even weeks.
 class ThreeInOneGiftPack final : public GiftBagPack {
  public:
   explicit ThreeInOneGiftPack(Context& context)

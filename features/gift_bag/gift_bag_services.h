@@ -21,13 +21,13 @@ class GiftBagServices {
   // Whether a pack is due to open; `OpenGiftBag` opens and shows that one.
   bool IsOpenGiftBag();
   void OpenGiftBag();
-  // A pack has written itself into the record.
+  // Call it when a pack has written itself into the record.
   void OnOpened();
 
   // Whether the open pack is due to be shown again.
   bool IsPopUp() const;
   void OnPopUp();
-  // Without an open pack the pop-up queue goes on.
+  // Shows the open pack. If there is none, the pop-up queue goes on.
   void ShowPack();
 
   void Purchase();
@@ -39,7 +39,7 @@ class GiftBagServices {
   const SpecialGiftBagData& GetSpecialGiftBagData() const { return record; }
   // Seconds until the pack's end.
   int GetTime() const;
-  // None if the table lacks the origin.
+  // Returns none if the table lacks the initial date.
   std::optional<int> GetWeeksSinceInitialDate(engine::UtcTime currentDate) const;
 
  private:

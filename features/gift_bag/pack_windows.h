@@ -1,4 +1,5 @@
-// When each of the packs that share the slot may open. The answer is the moment at which it would end.
+// When each of the packs that share the slot may open. If it may, the functions return the moment at which it would
+// end.
 #pragma once
 
 #include <optional>
@@ -12,12 +13,12 @@ int WeekNumber(engine::UtcTime origin, engine::UtcTime now);
 
 // A pack of every other week. `start` and `end` are seconds from Monday 00:00.
 struct FortnightlyWindow {
-  int remainder;  // of the week's number by two
+  int remainder;  // of the week's number divided by two
   int start, end;
 };
 std::optional<engine::UtcTime> EndOfPack(FortnightlyWindow window, int week, engine::UtcTime now);
 
-// A pack that is sold once in its season. `boughtIn` is the end of the last season in which it was.
+// A pack that is sold once in its season. `boughtIn` is the end of the last season in which it was bought.
 std::optional<engine::UtcTime> EndOfPack(EventWindow<> season, const engine::UtcTime* boughtIn, engine::UtcTime now);
 
 }  // namespace game

@@ -40,9 +40,9 @@ class ThirdOrderActivityServices {
 
   // Called on entering a level: the attempt is saved as lost until `Victory` takes that back.
   void Fail();
-  // The attempt can't be lost any more.
+  // Call it once the attempt can't be lost any more.
   void Secure();
-  // Only a new level climbs.
+  // Only a new level raises the stage.
   void Victory(bool newLevel);
   // The ladder as it was before `Fail`.
   const std::optional<ThirdOrderActivityData>& GetFail() const { return atStake; }

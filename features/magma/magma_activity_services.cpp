@@ -33,8 +33,8 @@ constexpr int kRivals = 50, kRivalAvatars = 8, kVipsInAHundred = 21;
 constexpr std::string_view kName = "magma";
 constexpr uint64_t kOwnStream = 0x6D61676D61;
 
-// Of those who drop out, the shares that two steps take together, from the last step back. The first step takes the
-// rest.
+// How many of all who drop out do so in two successive steps, as shares; the last two steps come first. The first step
+// takes the rest.
 struct StepPair {
   float together, leastOfLater, mostOfLater;
 };
@@ -98,8 +98,8 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// If a wrong date has ended the run too early, it resumes. If it has begun one too early, that is today's, and the
-// later day has none.
+// Resumes a run that a wrong date has ended too early. One that it has begun too early counts as today's, and the later
+// day has none.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   auto together = context.store.Transaction();

@@ -26,7 +26,7 @@ struct MagmaActivityHaed {
 struct MagmaActivityData {
   static constexpr int kSteps = 7, kPlayers = 100;
 
-  // After this many wins. These two forgive a record that lacks its lists.
+  // How many players are left after `step` wins. This and `Rival` accept a record that lacks its lists.
   int PlayersLeft(int step) const;
   MagmaActivityHaed Rival(int index) const;
   int Finalists() const { return PlayersLeft(kSteps); }
@@ -61,11 +61,11 @@ class MagmaActivityServices {
   // Starts the run that is on offer. False if the offer is over.
   bool Join();
   void End();
-  // After a win that the map won't show, since the app has ended meanwhile.
+  // Call it after a win that the map won't show, since the app has ended meanwhile.
   void SettleUnseenWin();
 
   const game::MagmaActivityData& GetMagmaActivityData() const { return MagmaActivityData; }
-  // As it was when the last new level began.
+  // The record as it was when the last new level began.
   const game::MagmaActivityData& GetOldMagmaActivityData() const { return oldMagmaActivityData; }
 
   std::vector<int> FallingNumberOfPeople();
@@ -79,7 +79,7 @@ class MagmaActivityServices {
   void MessageUpdateVictory(const EliminateData& win);
   void MessageUpdateFail(const EliminateFailData& loss);
   void EnterCD();
-  // Its time is over. The wins stay in the record until the next, since the date may have been wrong.
+  // Ends a run whose time is over. Its wins stay in the record until the next run, since the date may have been wrong.
   void Lapse();
   void OnTime();
   void FollowClock();

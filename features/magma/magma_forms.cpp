@@ -176,7 +176,7 @@ void MagmaRewardUIForm::Collect() {
   });
 }
 
-// After the back key, no coins have flown to tell the map's counter.
+// If the back key has closed the form, no coins have flown, so the map's counter must be updated here.
 void MagmaRewardUIForm::OnClose() {
   if (!collected) context.inventory.UpdatMessage(GameDataEnum::CION);
   Leave();

@@ -54,7 +54,7 @@ class MagmaShowForm : public EventForm {
   std::vector<Place> crowd;
 };
 
-// The field gathers.
+// Shows the players as they gather for a run.
 class MagmaJoinUIForm : public MagmaShowForm {
  public:
   using MagmaShowForm::MagmaShowForm;

@@ -10,7 +10,7 @@ class MagmaHeadItem : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  // It hops; it hops, tips over and sinks.
+  // After a win it hops; after a loss it hops, tips over and sinks.
   void Victory(float delay);
   void Failure(float delay);
 };

@@ -175,7 +175,7 @@ void MagmaUIForm::SinkRockOf(int step, float delay) {
 
 void MagmaUIForm::Finish() {
   ShowForm<MagmaRewardUIForm>(context, [&challenge = context.Get<MagmaActivityServices>(), next = HandOver()] {
-    // The day may have ended it meanwhile.
+    // The end of the day may have ended the run meanwhile.
     if (challenge.GetMagmaActivityData().magmaActivityEnum == MagmaActivityEnum::Open) challenge.End();
     if (next) next();
   });

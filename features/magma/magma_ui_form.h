@@ -20,8 +20,8 @@ class MagmaUIForm : public EventForm {
   void Hiding() override;
   void OnClose() override;
 
-  // With an outcome it plays what the last level has done. `action`, which may be empty, runs when the form is left,
-  // after the seventh step when the finish form is.
+  // With an outcome it plays what the last level has done. `action`, which may be empty, runs when the form is left or,
+  // after the seventh step, when the finish form is left.
   void Init(Action action, MagmaActivityVictoryOrFailEnum outcome);
 
   // How many avatars stand for the players that are left.

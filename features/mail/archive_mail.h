@@ -7,7 +7,7 @@ namespace game {
 struct Context;
 
 // Changes the save as support has asked, all in one transaction. A change that makes no sense is logged and skipped.
-// False if the mail asks for nothing; otherwise the game has to restart.
+// Returns false if the mail asks for nothing; otherwise the game has to restart.
 bool ApplyArchiveMail(Context& context, const EmailDetails& mail);
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Numbers, since a mail's content may name any.
+// Plain numbers rather than an enumeration, since a mail's content may name any.
 namespace EmailCategory {
 inline constexpr int Normal = 1, LevelUp = 2, OrderRecover = 3, FeedbackAward = 4, GameNotify = 5, TeamGiveLife = 6,
                      System = 7, Archive = 8;

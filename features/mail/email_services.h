@@ -25,7 +25,7 @@ class EmailServices {
   bool IsOpen() const;
   void EmailQuery();
 
-  // The oldest. Null if there is none; good until the list changes.
+  // The oldest mail; null if there is none. The pointer is valid until the list changes.
   const EmailDetails* GetFirstEmail() const;
   const EmailDetails* GetEmailDetails(const std::string& emailId) const;
   GiftContent ItemsOf(const EmailDetails& mail) const;
@@ -35,7 +35,7 @@ class EmailServices {
   void EmailCompleted(std::string emailId, OnCode onQueryCompleted);
   // Completes the mail. What it says is due from then on, even if the game is killed.
   void Handle(const EmailDetails& mail, OnDone action);
-  // Something is due, and the map is the place to deliver it.
+  // Whether something is due. It is delivered on the map.
   bool IsDue() const;
   // Does what the mails that are due say: grants and shows their items, or changes the save and restarts the game.
   void Deliver(std::function<void()> then);
@@ -48,7 +48,7 @@ class EmailServices {
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;
 
  private:
-  // Claiming a mail that isn't would use it up and pay nothing.
+  // Claiming an unreadable mail would use it up and pay nothing.
   bool IsReadable(const UserEmail& mail) const;
   bool IsDue(const std::string& emailId) const;
   GiftContent OrderRecover(const EmailDetails& mail);

@@ -27,7 +27,7 @@ void MysteryBoxServices::InitData() {
   data = context.store.GetObjectData<MysteryBoxServicesData>(ProConst::MYSTERY_BOX_SERVICES_DATA);
   if (data.dateTime >= context.time.Today()) return;
   data = {.dateTime = context.time.GetDateTime()};
-  OneLogin = 0;  // A phone may keep the game for weeks.
+  OneLogin = 0;  // A phone may keep the game running for weeks.
   Save();
 }
 

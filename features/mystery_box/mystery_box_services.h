@@ -35,7 +35,7 @@ class MysteryBoxServices {
 
   // Whether its pop-up is due.
   bool IsOpen();
-  // Taking it back uses up this run's pop-up.
+  // `false` uses up this run's pop-up.
   void SetPopup(bool pd);
   // The box that flies over the map is switched off.
   bool IsStart() const { return false; }

@@ -19,7 +19,7 @@ namespace game::ProConst {
 inline constexpr Topic<> MESSAGE_PASSCHECK_REFRESHDATA{"Messag_PassCheck_RefreshData"};
 inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_END{"Messag_PassCheck_Animation_banner_end"};
 inline constexpr Topic<> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER_END{"Messag_PassCheck_Animation_banner_enter_end"};
-// By stage id; -1 is the bonus bank.
+// These are sent for a stage's id. -1 stands for the bonus bank.
 inline constexpr Topic<PassCheckAnimation> MESSAGE_PASSCHECK_ANIMATION{"Messag_PassCheck_Animation"};
 inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER{"Messag_PassCheck_Animation_banner"};
 inline constexpr Topic<std::string> MESSAGE_PASSCHECK_ANIMATION_BANNER_ENTER{"Messag_PassCheck_Animation_banner_enter"};

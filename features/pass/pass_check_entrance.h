@@ -18,8 +18,8 @@ class PassCheckEntrance : public EventEntrance {
   engine::Routine CollectBadges();
   void ShowBadges(int count);
 
-  int badge = 0;         // that the bar shows
-  int redDotStages = 0;  // that it has shown as complete
+  int badge = 0;         // how many badges the bar shows
+  int redDotStages = 0;  // how many stages it has shown as complete
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ class PassCheckShopItem : public BaseItem {
   void Init() override;
 };
 
-// Below the lives forms.
+// The panel below the lives forms.
 class PassCheckLivesItem : public BaseItem {
  public:
   using BaseItem::BaseItem;

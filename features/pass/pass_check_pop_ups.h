@@ -37,7 +37,7 @@ class PassCheckPurchaseUIForm : public EventForm {
   void Create() override;
   void OnClose() override { CloseUIForm(); }
 
-  // For the buttons that lead here: clicks, and shows the form if the pass is on sale.
+  // For the buttons that lead here: plays the sound of a click, and shows the form if the pass is on sale.
   static void Offer(Context& context, Action afterPurchase = {});
 
   void Init();

@@ -33,7 +33,7 @@ using engine::ToText;
 using enum PassCheckEnum;
 using enum PassCheckServicesEnum;
 
-constexpr double kEndTolerance = 600;  // Each launch computes a strategy's end again.
+constexpr double kEndTolerance = 600;  // seconds: a strategy's end varies, since each launch computes it anew
 constexpr double kEndNowSeconds = 180;
 constexpr int kCoinsPerBadge = PassStages::kCoinsPerStep / PassStages::kBankStep, kMaxPaidBadges = 5000;
 
@@ -72,7 +72,7 @@ void PassCheckServices::Init() {
   ResizeClaims();
 }
 
-// If a wrong date has ended the season too early, it resumes. Returns whether it did.
+// Resumes a season that a wrong date has ended too early. Returns whether it did.
 bool PassCheckServices::FollowClock() {
   if (IsOpen() || HasPassed(context.time, record.endDateTime)) return false;
   record.passCheckServicesEnum = ActivityStart;
@@ -113,7 +113,7 @@ bool PassCheckServices::MayBecomeVip() const {
   return IsOpen() && GetTime() > 0 && !context.Get<VipServices>().GetVip();
 }
 
-// The first stage asks for no badge, so its gift alone is no reason.
+// The first stage needs no badge, so its gift alone is no reason to buy the pass.
 bool PassCheckServices::OpensGifts() const {
   const int reached = PassStages::Reached(PassCheckSheet(), record.obtainBadge);
   return std::ranges::count(record.claimVIP | std::views::take(reached) | std::views::drop(1), false) > 0;
@@ -181,8 +181,8 @@ void PassCheckServices::MessageUpdateVictory(const EliminateData& win) {
   Save();
 }
 
-// The stage is that of the last visit, and the first detail the stretch's index with a 1 appended, as the reports have
-// always had it.
+// Reports the stage of the last visit. The first detail is the stretch's index with a 1 appended, as it has always
+// been.
 void PassCheckServices::ReportFilled(const PassCheckProgressBar& segment, bool intoBank) {
   TrackStage(ToText(segment.index) + "1",
              intoBank ? PassStages::GetCoinObtainStage(PassCheckSheet(), record.badge) : GetObtainStage());
@@ -286,7 +286,7 @@ GiftContent PassCheckServices::Unclaimed() const {
   return items;
 }
 
-// Marks what the settlement has paid: if only a wrong date has ended the season, it resumes.
+// Marks what the settlement has paid, since the season resumes if only a wrong date has ended it.
 void PassCheckServices::SetEnd() {
   const int reached = PassStages::Reached(PassCheckSheet(), record.badge);
   std::fill_n(record.claim.begin(), reached, true);

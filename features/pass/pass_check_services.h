@@ -40,9 +40,11 @@ class PassCheckServices {
   bool IsEnd() const { return State() == PassCheckServicesEnum::ActivityEnd; }
   // Whether a pass would bring the player anything in this season.
   bool MayBecomeVip() const;
-  // The same for one that was paid in time and comes late: the settlement of a season that is over pays its side.
+  // The same for a pass that was paid in time but is delivered late. If the season is over, its settlement then grants
+  // the paid side too.
   bool TakesLateOrder() const { return MayBecomeVip() || (IsEnd() && !record.vip && OpensGifts()); }
-  // Whether the player is sold one. After the last level it can't be filled any more, so only what was reached counts.
+  // Whether the player can buy a pass. After the last level no more badges can be earned, so it must open gifts that
+  // are reached already.
   bool IsOnSale() const;
   // Whether other screens advertise it, which they don't before its guide has been seen.
   bool IsVipShow() const { return IsOnSale() && State() == PassCheckServicesEnum::ActivityStart; }
@@ -50,7 +52,7 @@ class PassCheckServices {
   double GetTime() const { return SecondsUntil(context.time, record.endDateTime); }
   const PassCheckServicesData& GetPassCheckServicesData() const { return record; }
 
-  // A season is due to start, or its guide has not been finished.
+  // Whether a season is due to start, or its guide has not been finished.
   bool IsPopUp() const;
   void OpenPopUp();
   void TutorialEnd();
@@ -60,34 +62,35 @@ class PassCheckServices {
   // The stage that the shown badges are in, or PassStages::kBank.
   int GetObtainStage() const { return PassStages::GetStage(PassCheckSheet(), record.badge).stage; }
   bool AllRewardsOpen() const;
-  // The earned badges have been shown.
+  // Call it when the earned badges have been shown.
   void RecordBadge();
-  // The main form's bar has filled a stretch; it goes on in a stage or in the bank.
+  // Call it when the main form's bar has filled a stretch. `intoBank` tells whether it goes on in the bank.
   void ReportFilled(const PassCheckProgressBar& segment, bool intoBank);
-  // The badges of the last win, once.
+  // Returns the badges of the last win, but only once.
   ItemCollect GetItemCollect() { return std::exchange(lastWin, {}); }
 
   int GiftOf(int index, PassCheckEnum track) const;
   bool IsClaimed(int index, PassCheckEnum track) const;
-  // The first stage's paid gift never is: it comes with the settlement.
+  // The first stage's paid gift is never claimable: it comes with the settlement.
   bool IsClaimable(int index, PassCheckEnum track) const;
   // Grants a claimable gift and returns its items.
   std::optional<GiftContent> Receive(int index, PassCheckEnum track);
   // Gifts to be taken on the first `stages` stages.
   int CountWaiting(int stages) const;
 
-  // Goes through the store. `then` runs after a purchase that went through.
+  // Buys the pass in the store. `then` runs if that has succeeded.
   void BuyVip(std::function<void()> then);
-  // The paid side has been bought.
+  // Call it when the paid side has been bought.
   void PurchaseVip();
-  // A season with the paid side until `end`, as support grants by mail. One that runs keeps its badges.
+  // Grants a season with its paid side until `end`, as support does by mail. A running season keeps its badges.
   void GrantVipSeason(engine::LocalTime end);
 
   bool IsEndPopUp() const { return IsEnd(); }
   // Pays and closes a season that has ended, and returns what it has granted.
   GiftContent EndAllReward();
 
-  // For the test tools. The new end is three minutes away, as the next start will find.
+  // For the test tools. `EndNow` moves the end to three minutes from now, but the game closes the season only after its
+  // next start.
   void SetItemCollect(int num);
   void EndNow();
 

@@ -37,7 +37,7 @@ constexpr float kTourPause = 0.5f, kTourTime = 5;
 }  // namespace
 
 void PassCheckUIForm::Create() {
-  slider = Bind<engine::Image>("m_Slider");  // before there are rows, which have one each
+  slider = Bind<engine::Image>("m_Slider");  // before there are rows, since each row has an "m_Slider" too
   m_ScrollView = Bind<ScrollView>("m_ScrollView");
   m_Content = Bind<engine::Rect>("m_Content");
   OnButton("m_Close", [this] { Close(); });
@@ -212,7 +212,7 @@ Routine PassCheckUIForm::MoveAnimation(Segments passed, bool toBank) {
   co_await move;
 }
 
-// A stage whose row is out of sight has nobody to answer.
+// If the stage's row is out of sight, nothing would answer the request.
 Routine PassCheckUIForm::PlayMarker(Topic<std::string> request, std::string state, Topic<> answer) {
   if (!context.messages.HasListener(request)) co_return;
   engine::Signal played;

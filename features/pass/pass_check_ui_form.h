@@ -28,7 +28,7 @@ class PassCheckUIForm : public EventForm {
   void Create() override;
 
   void Init();
-  // The pop-ups go on.
+  // Closes the form, and the pop-ups go on.
   void Close();
 
  private:

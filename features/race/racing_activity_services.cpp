@@ -52,8 +52,8 @@ void RacingActivityServices::Init() {
   points.AskUntilSent();
 }
 
-// If a wrong date has ended the race too early, it resumes, provided that the player is still in that team. If it has
-// begun one too early, this week's takes its place.
+// Resumes a race that a wrong date has ended too early, provided that the player is still in that team. Replaces one
+// that it has begun too early by this week's.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
   if (runs && !HasBegun(context.time, Week())) {
@@ -119,7 +119,7 @@ void RacingActivityServices::MessageUpdateVictory(const EliminateData& win) {
   const int64_t teamTotal = int64_t{race.sumItemCount} - ConfirmedPoints() + race.racingActivityNum;
   points.CrownNum =
       static_cast<int>(std::clamp<int64_t>(Chests().back().target - teamTotal, 0, std::max(points.CrownNum, 0)));
-  // A player who has none yet gets one even if mates have filled the race: without it there is no chest.
+  // A player without points gets one even if teammates have filled the race, since without a point there is no chest.
   if (race.racingActivityNum == 0) points.CrownNum = std::max(points.CrownNum, 1);
   TrackTeamEvent(context, ProConst::MEDAL_COUNT_CHANGE, kName, Standing());
   points.Add();
@@ -157,7 +157,7 @@ void RacingActivityServices::QueryMessage(OnDone callback) {
   QueryHistoryTeamTreasureInfo(std::move(callback));
 }
 
-// Neither next week's race nor that of the team before may take the place of this one.
+// Ignores a reply that is about next week's race, or about that of the player's previous team.
 void RacingActivityServices::QueryTeamTreasureInfo(OnDone callback) {
   const auto answered = [this, callback, team = race.teamID, compare = points.Comparison()](const auto& reply) {
     const bool another = Succeeded(reply) && race.racingActivityEnum != None && !race.treasureId.empty() &&

@@ -23,7 +23,7 @@ class RacingActivityServices {
   struct Settlement {
     GiftContent all;
     std::vector<int> boxIds;  // the chests that were still to be claimed
-    GiftContent personal;     // for the player's place
+    GiftContent personal;     // for the player's rank
   };
 
   explicit RacingActivityServices(Context& context);
@@ -32,7 +32,7 @@ class RacingActivityServices {
 
   bool IsOpen();
   void OpenActivity();
-  // Whether the pop-up that settles it is due.
+  // Whether the pop-up that settles the race is due.
   bool IsEnd();
   void End();
 
@@ -41,18 +41,18 @@ class RacingActivityServices {
   // Asks for the team's members if they aren't known yet, and for the result of a race that has ended.
   void OnLaunchEnded();
   void QueryTeamTreasureInfo(OnDone callback);
-  // A success only if the race has ended.
+  // `callback` gets a success only if the race has ended.
   void QueryHistoryTeamTreasureInfo(OnDone callback);
 
-  // Grants none of it, and changes nothing.
+  // Returns what `Settle` would grant now, and changes nothing.
   Settlement CompleteTeamTreasure();
-  // Grants it and ends the race, both or neither. Nothing happens unless the rewards are waiting.
+  // Grants the rewards and ends the race, both or neither. Does nothing unless the rewards are waiting.
   Settlement Settle(std::string_view reason);
-  // Grants a chest and marks it, both or neither. False if it is not there to be claimed.
+  // Grants a chest and marks it, both or neither. Returns false if it can't be claimed.
   bool ClaimTreasureChest(int index);
 
   const RacingActivityData& GetRacingActivityData() const { return m_RacingActivityData; }
-  // They are the player's, whatever becomes of the team.
+  // Whether prizes are waiting. They belong to the player, whatever becomes of the team.
   bool HasPrizesWaiting() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
   // The text that warns of leaving the team during a race; 0 outside one.
   int LeavingCosts() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open ? 3021 : 0; }
@@ -60,9 +60,9 @@ class RacingActivityServices {
   const RacingActivity::level* racingActivityLevel(int key);
   const RacingActivity::reward* racingActivityReward(int key);
   RacingChests Chests();
-  // From 1; -1 for a user who isn't a member.
+  // The rank, from 1; -1 for a user who isn't a member.
   int GetRanking(const std::string& md5UserId) const;
-  // The player's, as the server has counted them.
+  // The player's points, as the server has counted them.
   int ConfirmedPoints() const;
   int UsefulUserCount() const;
   void TrackSettlement();

@@ -165,7 +165,7 @@ void RacingUIForm::Receive() {
   if (action) action();
 }
 
-// Only the personal gift flies to the counters afterwards, so they are told of the chests' here.
+// Only the personal gift flies to the counters afterwards, so they are told of the chests' gifts here.
 engine::Routine RacingUIForm::ALLBoxReceive() {
   const RacingChests chests = Racing().Chests();
   const RacingActivityServices::Settlement paid = Racing().Settle(kReason);

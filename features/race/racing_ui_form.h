@@ -29,7 +29,7 @@ class RacingUIForm : public EventForm {
   void ShowTotal(float total);
   void ShowScrollView();
 
-  // Closes the form, and returns a call that opens it again.
+  // Closes the form, and returns a function that opens it again.
   Action StepAside();
   void ClaimChest(int index);
   void Receive();

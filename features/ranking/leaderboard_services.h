@@ -50,7 +50,7 @@ class LeaderboardServices {
   // Moves the player's entry to where it belongs by now.
   void UpdateSelf();
 
-  // Of the tab that was built last. Ranks count from 0; -1 and null stand for none.
+  // These return entries of the tab that was built last. Ranks count from 0; -1 and null stand for none.
   int GetSelfRank() const;
   const LeaderboardData* GetSelf() const { return GetTopInfo(GetSelfRank()); }
   const LeaderboardData* GetTopInfo(int indx) const;

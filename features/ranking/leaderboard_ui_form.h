@@ -31,7 +31,7 @@ class LeaderboardRow : public SocialRow {
   void RefreshData() final;
 
  private:
-  // Returns the entry's team; empty for none.
+  // Shows the entry, and returns the id of its team, which is empty for none.
   virtual std::string UpdateDate(int index, const LeaderboardData& entry) = 0;
   void OnButton();
 

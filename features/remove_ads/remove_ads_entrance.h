@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On the map until it is bought, with a label in the place of a countdown.
+// The offer's tile. It is on the map until the offer is bought, and has a label instead of a countdown.
 class RemoveAdsEntrance : public EventEntrance {
  public:
   using EventEntrance::EventEntrance;

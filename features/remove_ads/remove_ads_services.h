@@ -27,11 +27,11 @@ class RemoveAdsServices {
   void Init();
 
   bool IsOpen() const { return offer && record.removeAdsEnum == RemoveAdsEnum::Show; }
-  // Whether it is due again, and for the first time.
+  // Whether the pop-up is due again, and whether it is due for the first time.
   bool IsPop() const;
   bool IsTurnOn() const;
   void PopUp();
-  // An interstitial was shown after a won level.
+  // Call it when an interstitial has been shown after a won level.
   void AddNum();
 
   const std::optional<Offer>& GetOffer() const { return offer; }

@@ -50,7 +50,7 @@ void RemoveAdsWinUIForm::Start() {
   OnButton("_Buy", [this, sale = Sale{kRemoveAdsPanelTerms, *offer}] { sale.Buy(object); });
 }
 
-// Nothing of it is seen before the first step, which asks.
+// The template hides the button, so that the tile doesn't flash up before the first step has called this.
 void RemoveAdsWinUIForm::OnOpen() {
   const bool open = context.Get<RemoveAdsServices>().IsOpen();
   object.SetActive(open);

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// On the forms around a level, where a tap opens the shop's form.
+// The coin counter on the forms around a level. A tap opens the shop's form.
 class LevelCionColumn : public CionColumn {
  public:
   using CionColumn::CionColumn;
   void Create() override;
-  // Coins that were granted silently since its form was last open.
+  // Shows coins that were granted silently since its form was last open.
   void Enabled() override { Init(); }
 };
 

@@ -10,7 +10,7 @@ namespace game {
 
 extern const SaleTerms kShopTerms;
 
-// A row of the shop: its ground, its picture, and the button with its price.
+// A row of the shop: its background, its picture, and the button with its price.
 class ShopItem : public BaseItem {
  public:
   using BaseItem::BaseItem;

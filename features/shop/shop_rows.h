@@ -14,8 +14,8 @@ enum class ShopRowType { Card = 1, Coins = 2, Pass = 4 };
 
 using ShopRows = std::vector<const Shop::Sheet1*>;
 
-// In the table's order. A one-time row disappears once it is `bought`. In a replacement group the one-time rows come
-// one after another, and a permanent row waits for those that are sorted before it.
+// The rows that the player sees, in the table's order. A one-time row disappears once it is `bought`. In a replacement
+// group the one-time rows come one after another, and a permanent row waits for those that are sorted before it.
 ShopRows GiftPackageDisplay(std::span<const Shop::Sheet1> table, const std::function<bool(int id)>& bought);
 
 // From the top: the pass, the cards of groups, the other cards, the coins.

@@ -77,7 +77,7 @@ bool BeginnerPackServices::IsOpen() {
   return record.beginnerPackEnum != Cooling && PopUp == 0;
 }
 
-// Those that are reached while the pack is away are lost.
+// If the pack is not on offer when a level of `kLevelPopUps` is reached, that pop-up is lost.
 bool BeginnerPackServices::TakeLevelPopUp() {
   for (const auto& [level, taken] : kLevelPopUps) {
     if (context.Get<AllLevelData>().CurrentMaxLevel() < level || record.*taken) continue;

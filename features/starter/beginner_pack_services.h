@@ -31,7 +31,7 @@ class BeginnerPackServices {
 
   void Init();
 
-  // Whether the pop-up is due. On the iPhone two levels bring it once more each, and asking uses that up.
+  // Whether the pop-up is due. On the iPhone two levels bring it once more each, and calling this uses that up.
   bool IsOpen();
   void OpenActivity();
   void OnPurchaseCompleted();

@@ -9,19 +9,19 @@
 
 namespace game {
 
-// Finds the forbidden words in what players write, in any letter case and also inside longer words. Places and lengths
-// count 16-bit units.
+// Finds the forbidden words in what players write, in any letter case and also inside longer words. Positions and
+// lengths count 16-bit units.
 class DFAAlgorithm {
  public:
   explicit DFAAlgorithm(Context& context) : context(context) {}
 
-  // Until then nothing matches.
+  // Loads the words. Until then nothing matches.
   void InitFilter();
 
-  // Of the longest word that begins there; 0 if none does.
+  // The length of the longest forbidden word that begins at `start`; 0 if none does.
   int SensitiveWordsLength(std::string_view text, int start) const;
   bool IsSensitiveWords(std::string_view text) const;
-  // All in small letters, with a "*" for each unit of a forbidden word.
+  // Returns the text in lower case, with a "*" for each unit of a forbidden word.
   std::string StringCheckAndReplace(std::string_view text) const;
 
  private:

@@ -48,7 +48,7 @@ void MateLives::SetUserEmailsList(const std::vector<UserEmail>& userEmails) {
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
 }
 
-// A life that the server has let go, but that didn't fit yet, waits with the others.
+// A life that has been claimed on the server, but didn't fit yet, waits with the others.
 void MateLives::ListLives(const std::vector<UserEmail>& mails) {
   waiting = WaitingLives(mails);
   for (const ClaimedMail& life : claims.Due()) {
@@ -66,7 +66,7 @@ void MateLives::EmailQuery() {
   });
 }
 
-// Those whose claim got no reply, as far as they fit. The others stay in the list.
+// Takes the lives whose claim got no reply, as far as they fit. The others stay in the list.
 void MateLives::TakeOwedLives(std::vector<ClaimedMail> standing) {
   std::vector<ClaimedMail> lives = claims.Due();
   std::ranges::move(standing, std::back_inserter(lives));
@@ -104,7 +104,7 @@ void MateLives::ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action
   });
 }
 
-// Others may have come since they were claimed. What no longer fits stays in the list.
+// Other lives may have come since these were claimed. What no longer fits stays in the list.
 int MateLives::HandOutLives(const std::vector<ClaimedMail>& lives) {
   const size_t room = LivesThatFit(context);
   std::vector<std::string> ids;

@@ -18,16 +18,16 @@ class MateLives {
   explicit MateLives(Context& context);
 
   const std::vector<UserEmail>& GetUserEmailsList() const { return waiting; }
-  // From the launch's list of all mails.
+  // Takes the lives from the launch's list of all mails.
   void SetUserEmailsList(const std::vector<UserEmail>& userEmails);
   void EmailQuery();
   // Finds out what has become of the claims that an earlier run has left open.
   void Resume();
-  // Another user has signed in.
+  // Call it when another user has signed in.
   void Forget() { waiting.clear(); }
 
-  // These take the first `count` of them, or one. They are granted before `action` hears how many there were, and left
-  // for the caller to fly.
+  // These take the first `count` lives, or a certain one. The lives are granted before `action` gets their number. It
+  // is up to the caller to show them flying.
   void EmailComplete(int count, std::string reason, OnLives action);
   void EmailComplete(const std::string& emailId, std::string reason, OnLives action);
   int FreeLifeGift() const;

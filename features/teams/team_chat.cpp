@@ -24,7 +24,7 @@ void TeamServices::PollingQueryMsg() {
 }
 
 // What was asked as a member of another team no longer counts. A reply without `isUpdate` has no list: if the held
-// digest was cleared meanwhile, taking that reply's would leave the chat empty until somebody writes.
+// digest was cleared meanwhile, taking over the reply's digest would leave the chat empty until somebody writes.
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action ? action(std::nullopt) : void();

@@ -1,5 +1,5 @@
-// The part of `TeamServices` that pays for what the player does in the chat. The server acts first, so a claim is noted
-// before it hears of it. Without a reply the next list of the chat decides.
+// The part of `TeamServices` that pays for what the player does in the chat. The server acts first, so a claim is saved
+// before it is sent. If no reply comes, the next list of the chat decides.
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
@@ -59,8 +59,8 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
   });
 }
 
-// Only a list that is requested from now on can tell. Earlier ones that are still to arrive are ignored, and without a
-// held digest none of them counts as the latest.
+// Only a list that is requested from now on can tell. Lists that were requested earlier and are still to arrive are
+// ignored. Clearing the held digest keeps them from being taken for the latest one.
 void TeamServices::ResolveClaim(const std::string& messageId, OnDone action) {
   ++chatVersion, teamQueryMsgMd5.clear();
   TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });

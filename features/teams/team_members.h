@@ -44,7 +44,8 @@ struct SavedTeam : Team {
 int MemberCount(const Team& team);
 Teamadmin RoleOf(const std::string& publicId, const Team& team);
 
-// The best first. The player's own entry has the trophies that the device knows; an unreadable one has its defaults.
+// Returns the members, the best first. The player's own entry has the trophies that the device knows. An unreadable
+// entry has default values.
 std::vector<TeamQueryInfoData> RankMembers(const Context& context, const Team& team);
 
 }  // namespace game

@@ -73,7 +73,7 @@ void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCr
   });
 }
 
-// The names are noted before the server hears of them, so that a lost reply costs the price once, and later.
+// The names are saved before the request is sent. So if the reply is lost, the price is paid later, and only once.
 void TeamServices::PayForFounding(const Team& team) {
   SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
   const std::vector<std::string> names = founded.Get();
@@ -157,7 +157,7 @@ void TeamServices::ActivityJoinTeam(OnReply<Res_TeamJoin> action) {
   });
 }
 
-// The id goes last, so that the page has teams to offer when it hears of it.
+// The team's id is removed last, so that the page has teams to offer when it is told.
 void TeamServices::TeamLeave(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);

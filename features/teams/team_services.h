@@ -37,7 +37,7 @@ struct TeamServicesData {
   int Help = kMaxHelp;                     // lives that the player may still give
   engine::LocalTime HelpTime;              // each full hour since then adds one
   engine::LocalTime Reddot;                // from when the tab may show its "!"
-  std::optional<SavedTeam> team;           // stays after leaving; only the id tells
+  std::optional<SavedTeam> team;           // stays after leaving; only `TeamID` tells whether there is a team
 
   void Fields(auto& f) {
     f("teamUnlockEnum", teamUnlockEnum), f("name", name), f("TeamID", TeamID);
@@ -47,7 +47,8 @@ struct TeamServicesData {
   void SetBack(ClockSetBack clock) {
     clock.Start(chatAskLivesDateTime);
     clock.End(Reddot);
-    // Credits that came early are made up for, and there can't have been more than these.
+    // Leaves `HelpTime` in the future, so that credits that came too early are taken back. There can't have been more
+    // than `kMaxHelp` of them.
     clock.now = engine::AddSeconds(clock.now, kMaxHelp * kSecondsPerCredit);
     clock.Start(HelpTime);
   }
@@ -70,7 +71,7 @@ class TeamServices {
   const TeamServicesData& GetTeam() const { return data; }
   const std::string& GetTeamID() const { return data.TeamID; }
   bool IsTeam() const { return !data.TeamID.empty(); }
-  // What the server said in answer to an earlier step's request is then out of date.
+  // Whether the player has changed team since that step. If so, replies to requests from before are out of date.
   bool HasChangedTeamSince(int64_t step) const { return changedInStep > step; }
   const std::optional<SavedTeam>& GetMyTeam() const { return data.team; }
 
@@ -111,7 +112,7 @@ class TeamServices {
   static Teamadmin GetTeamAdmin(const std::string& md5Id, const Res_TeamQueryInfo& info) {
     return RoleOf(md5Id, info.team);
   }
-  // Forgets a member of the team that was asked for last.
+  // Removes a member from the data of the team that was asked for last.
   void Remove(const std::string& md5Id);
 
   // The last reply of each kind.
@@ -145,8 +146,8 @@ class TeamServices {
   const TeamTips& GetRedDotNum() const { return tips; }
   void SetRedDotNum(TeamTips counts);
 
-  // Lives and gifts: team_lives.cpp and team_gifts.cpp. Rewards are granted before `action` runs, and left for the
-  // caller to fly.
+  // Lives and gifts: team_lives.cpp and team_gifts.cpp. Rewards are granted before `action` runs. It is up to the
+  // caller to show them flying.
 
   // Seconds until the player may ask again.
   int IsChatAskLivesDateTime() const;
@@ -154,10 +155,10 @@ class TeamServices {
   // Seconds until the player may give again; 0 while a credit is left.
   int IsHelp();
   void TeamGivingLife(const std::string& teamMsgId, OnDone action);
-  // The request with this giver in it; none if it is no longer held.
+  // Adds a giver to a request and returns it; none if it is no longer held.
   std::optional<TeamMsg> AddTeamMsgAskLives(const std::string& id, const std::string& nameId);
 
-  // Does nothing, not even answer, until a launch has brought the season pass.
+  // Does nothing, and doesn't even run `action`, until a launch has brought the season pass.
   void TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action);
   void TeamReceiveWelfareMsg(const std::string& id, OnDone action);
 
@@ -176,7 +177,7 @@ class TeamServices {
     std::vector<std::string> before;  // the ids of the player's own messages that said the same already
     OnDone action;
   };
-  // The gift for an answer to a message in that team's chat.
+  // The gift for answering a message in the chat of `team`.
   struct ChatClaim {
     std::string team;
     int gift = 0;
@@ -220,7 +221,7 @@ class TeamServices {
   std::vector<TeamBaseInfo> searchList, teamBaseInfos;
   std::vector<TeamMsg> teamMsgDic;
   std::string teamQueryMsgMd5;  // the server's digest of them
-  int chatVersion = 0;          // rises with whatever the lists under way may not know yet
+  int chatVersion = 0;          // rises with each change that a list under way may not contain yet
   TeamTips tips;
   std::string teamSendWelfareMsgID;  // the season pass's strategy
   std::optional<Joining> joining;    // got no reply, so the player may be in that team by now

@@ -53,7 +53,7 @@ void EndlessTreasureForm::Hiding() {
 
 void EndlessTreasureForm::OnDestroy() { context.Get<EndlessTreasureServices>().HideUIFrom(); }
 
-// At the next free place. Null if the line is full, or its list has no more.
+// Adds a cell at the next free place. Returns null if the line is full, or its list has no more nodes.
 EndlessTreasureItem* EndlessTreasureForm::AddItem(Line& line) {
   const TreasureList& list = context.Get<EndlessTreasureServices>().GetEndlessTreasureDataList(line.key);
   const int position = static_cast<int>(line.cells.size());

@@ -21,14 +21,15 @@ class EndlessTreasureItem : public BaseItem {
 
   // `index` is the node's list. One that stands `behind` another is locked.
   void Init(int index, const EndlessTreasure::Sheet1& row, bool behind);
-  // It has moved up to this place of its line. As the first it unlocks, or begins to wait for its time.
+  // Call it when the cell has moved up to `position` in its line. In the first position it unlocks, or begins to wait
+  // for its time.
   void MoveUp(int position);
-  // The look of a place.
+  // Gives the cell the look that belongs to a position.
   virtual void ShowSkin(int /*position*/) {}
 
   // Lets the claimed items rise, and then asks the form to take the cell away.
   void ReceiveRaward(int giftId);
-  // Gives its icons back.
+  // Gives its icons back to their pools.
   void Hiding();
 
  private:

@@ -87,7 +87,7 @@ class EndlessTreasureServices {
   TreasureList GetTotalRewar(int line, int activityOpeningId) const;
   const TreasureList& GetEndlessTreasureDataList(int index) const;
   engine::LocalTime GetEndDateTime() const { return record.endDataTime; }
-  // 0 for an empty list.
+  // The gift of a list's first node; 0 for an empty list.
   int GetRewardID(int index) const;
   int GetAD() const { return record.ADNum; }
   void AddAD();

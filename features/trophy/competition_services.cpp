@@ -16,13 +16,12 @@
 namespace game {
 namespace {
 
+// Other players' leaderboards and teams read these fields.
 constexpr const char* kTrophiesField = "Competitiontrophy";
 constexpr const char* kEndField = "CompetitionEndTime";
 constexpr double kDevelopersEnd = 180;
 
 }  // namespace
-
-// Other players' leaderboards and teams read these fields.
 
 void CompetitionServices::Init() {
   window = {TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionStart").Consume),
@@ -50,7 +49,7 @@ void CompetitionServices::FollowClock() {
   HasPassed(context.time, competitionServicesData.endTime) ? EndIfInAGroup() : ArmEndTimer();
 }
 
-// If only a wrong date has ended the competition, it resumes. Returns whether it did.
+// Resumes a competition that only a wrong date has ended. Returns whether it did.
 bool CompetitionServices::TakeUp() {
   CompetitionServicesData& data = competitionServicesData;
   const bool hasEnded = IsEnd() || (GetGroupType() == GroupType::None && data.groupId.empty());
@@ -143,7 +142,7 @@ void CompetitionServices::LeaveGroup() {
   UpdateGroup();
 }
 
-// Trophies that were won without a connection haven't reached the group.
+// Whether the group lacks trophies of the player, as after a win without a connection.
 bool CompetitionServices::IsBehind(const GroupMembers<GroupData>& members) const {
   const GroupData* own = members.Find(OwnPublicId(context));
   return own && own->trophy < competitionServicesData.trophy;

@@ -40,17 +40,18 @@ class CompetitionServices {
   // Whether the player could enter now; `Opne` enters.
   bool IsOpen() const;
   void Opne();
-  // Entered, but the start form has not been shown.
+  // Whether the player has entered, but has not been shown the start form.
   bool IsPopUp() const { return GetGroupType() == GroupType::OpenActivity; }
   void SetPopUp();
   bool IsShow() const { return GetGroupType() == GroupType::Active; }
-  // The result is due.
+  // Whether the result is due.
   bool IsEnd() const { return GetGroupType() == GroupType::EndActivity; }
-  // A claim has failed since the start, so the result doesn't pop up by itself on the idle map.
+  // Whether a claim has failed since the start. If so, the result doesn't pop up by itself on the idle map.
   bool IsClaimPutOff() const { return claimPutOff; }
   GroupType GetGroupType() const { return competitionServicesData.groupType; }
 
-  // The server no longer knows the player as a member: a running competition joins again and keeps its trophies.
+  // Call it when the server no longer knows the player as a member. A running competition then joins again and keeps
+  // its trophies.
   void LeaveGroup();
 
   // Whether the configured window runs.
@@ -58,7 +59,7 @@ class CompetitionServices {
   engine::UtcTime GetCompetitionEnd() const { return window.end; }
   // Seconds until the player's competition ends.
   double GetDateTime() const;
-  // Whether the trophies of another player, whose competition ends then, are of the one that runs.
+  // Whether the trophies of another player, whose competition ends at `endTime`, are from the running one.
   bool ShowTrophy(engine::UtcTime endTime) const;
   // The latest end that the rankings know of.
   void SetNewestRankedEnd(engine::UtcTime endTime) { newestRankedEnd = endTime; }
@@ -68,8 +69,8 @@ class CompetitionServices {
   int GetRank() const;
   const CompetitionServicesData& GetCompetitionServicesData() const { return competitionServicesData; }
 
-  // Asks the group for the final rank, pays its gift and ends the competition. `done` gets the items, which a low rank
-  // has none of, or nothing at all if the claim failed and is still due.
+  // Asks the group for the final rank, pays its gift and ends the competition. `done` gets the items, which may be
+  // empty for a low rank, or no value if the claim has failed and is still due.
   void ClaimReward(std::function<void(std::optional<GiftContent>)> done) { ClaimReward(std::move(done), false); }
   void End();
 

@@ -66,8 +66,8 @@ void War::Init() {
   points.AskUntilSent();
 }
 
-// If a wrong date has ended the war too early, it resumes, provided that the player is still in that team. If it has
-// begun one too early, this week's takes its place.
+// Resumes a war that a wrong date has ended too early, provided that the player is still in that team. Replaces one
+// that it has begun too early by this week's.
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
@@ -148,7 +148,7 @@ void War::Join(OnReply<Res_TeamBattleInfo> action) {
   });
 }
 
-// Neither next week's battle nor that of the team before may take the place of this one.
+// Ignores a reply that is about next week's battle, or about that of the player's previous team.
 void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
   const auto answered = [this, action, team = war.teamID, compare = points.Comparison()](const auto& reply) {
     const bool another = Succeeded(reply) && !war.treasureId.empty() && reply->battleId != war.treasureId;

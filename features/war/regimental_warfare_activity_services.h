@@ -53,11 +53,11 @@ class RegimentalWarfareActivityServices {
   bool IsGroupContribute() const;
   Place PersonalRanking() const;
   Place TeamRanking() const;
-  // What a place in one of the two lists is worth; nothing without points.
+  // The prize for a place in one of the two lists; empty without points.
   GiftContent PrizeFor(RegimentalWarfareScrollViewEnum list, Place place) const;
-  // Grants none of it, and changes nothing.
+  // Returns what `ClaimRewards` would grant now, and changes nothing.
   Rewards GetRewarded() const;
-  // Grants it and ends the war, both or neither. Nothing happens unless the rewards are waiting.
+  // Grants the rewards and ends the war, both or neither. Does nothing unless the rewards are waiting.
   Rewards ClaimRewards();
 
   int CrownNum() const { return points.CrownNum; }

@@ -88,7 +88,7 @@ void RegimentalWarfareStartUIForm::PlayInTeam() {
   }));
 }
 
-// The form is closed by the time of the reply, and what was to follow it travels with the request.
+// The form is closed by the time of the reply. So the action that follows it is passed along with the request.
 void RegimentalWarfareStartUIForm::Join() {
   context.Get<War>().Join(Awaiting(*this, [this, action = HandOver()](const auto& reply) {
     if (Succeeded(reply)) return EnterBattle(context, action);

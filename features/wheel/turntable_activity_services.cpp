@@ -137,7 +137,7 @@ void TurntableActivityServices::StartBox(std::function<void()> action) {
     return;
   }
   Claim(context, *chest, kTerms, [this] {
-    // It is an earlier day's if today's spins don't make a chest.
+    // The chest is from an earlier day if today's spins don't make up one.
     const bool ofToday = data.FreeNum + data.ADNum >= kSpinsForChest;
     data.BoxNum -= kSpinsForChest;
     if (ofToday) ++data.BoxReward;

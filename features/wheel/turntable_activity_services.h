@@ -24,7 +24,7 @@ struct TurntableActivityData {
   engine::LocalTime ADTime;  // when the next video may be watched
   int FreeNum = 0;
   int BoxNum = 0;     // spins since the last chest
-  int BoxReward = 0;  // chests
+  int BoxReward = 0;  // chests of that day
   int popUp = 0;      // 1 once it has popped up by itself
   bool first = true;  // It has never been spun.
 
@@ -72,7 +72,7 @@ class TurntableActivityServices {
   // Uses up the free spin or one for a video, draws a segment and pays its gift, all at once. If no such spin is left,
   // or the table lacks a segment, returns none and changes nothing.
   std::optional<int> Spin(bool ad);
-  // Two minutes from now.
+  // The next video may be watched two minutes from now.
   void StartCooldown();
   // Shows the gift that `Spin` has paid, and then the chest if one is due. `action` may be empty.
   RewardUIForm2* ReceiveAnimation(int rewardId, std::function<void()> action);

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr int kFreeSpinText = 1402, kVideosTakenText = 1403;
-constexpr int kVideosBeforeCountdown = 4;  // It shows while the last video is still to be had.
+constexpr int kVideosBeforeCountdown = 4;  // The countdown appears as soon as only the last video is left.
 
 }  // namespace
 

@@ -34,7 +34,7 @@ void TurntableDial::ShowReward() {
   }
 }
 
-// No segment has the number 0.
+// 0 switches all of them off.
 void TurntableDial::Flash(int segment) {
   for (const engine::Object* field : RewardLiset->Children()) {
     field->Need("Flash").SetActive(field->Index() + 1 == segment);

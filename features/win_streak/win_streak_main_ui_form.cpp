@@ -33,7 +33,7 @@ constexpr float kLookAtTop = 1, kDescentTime = 3.5f, kEntryTime = 0.8f;
 constexpr Vec2 kOffStage{800, 0};
 constexpr int kRowOrder = 25, kRowOrders = 50;
 
-// One reward form after another. It outlives the streak's form, so it isn't a member of that.
+// Shows one reward form after another. This outlives the streak's form, so it isn't a member of that.
 void ReceiveReward(Context& context, std::vector<WinStreakRewardInfo> rewardInfos, size_t index) {
   auto& streak = context.Get<WinStreakServices>();
   for (; index < rewardInfos.size(); ++index) {

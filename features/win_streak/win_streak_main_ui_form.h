@@ -60,7 +60,7 @@ class WinStreakMainUIForm : public EventForm {
   void BuildPath(const WinStreakActivityInfo& activity);
   void InitSlider();
 
-  // Of a level's number, from the content's top. A level beyond the path has the last place.
+  // Where a level's number is, from the content's top. A level beyond the path has the position of the last one.
   float HeightOf(int level) const;
   engine::Vec2 GetAvatarPosition(int level) const;
   engine::Vec2 GetScrollViewContentH(int level) const;
@@ -72,7 +72,7 @@ class WinStreakMainUIForm : public EventForm {
   void CheckReward();
 
   float numberHeight = 0;  // above the foot of its row
-  float viewShare = 0.5f;  // of the view that lies above the avatar
+  float viewShare = 0.5f;  // the part of the view that lies above the avatar
   engine::Ref<ScrollView> m_ScrollView;
   engine::Ref<engine::Rect> m_Content;
   engine::Ref<WinStreakAvatar> avatar;

@@ -54,7 +54,7 @@ void WinStreakServices::Init() {
   FollowClock();
 }
 
-// A streak that a later date has ended resumes, and one that was joined under such a date is this week's.
+// Resumes a streak that a wrong date has ended too early. One that was joined under such a date becomes this week's.
 void WinStreakServices::FollowClock() {
   ArmEndTimer();
   const engine::LocalTime now = context.time.GetDateTime();
@@ -71,7 +71,7 @@ void WinStreakServices::FollowClock() {
 
 WinStreakServices::Weeks WinStreakServices::SavedWeeks() const { return context.store.GetObjectData<Weeks>(kWeeksKey); }
 
-// Its gifts come once, whatever date the device has shown since.
+// Joins this week's streak. Its gifts come only once, whatever date the device has shown meanwhile.
 void WinStreakServices::Enter(const EventWindow<engine::LocalTime>& week) {
   record.isJoin = true;
   record.StartDateTime = week.start;

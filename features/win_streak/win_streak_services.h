@@ -22,7 +22,7 @@ struct WinStreakRewardInfo {
 };
 
 struct WinStreakActivityInfo {
-  // Null for a level without one.
+  // The reward at a level; null if it has none.
   const WinStreakRewardInfo* RewardAt(int level) const;
 
   std::string ID;
@@ -69,16 +69,16 @@ class WinStreakServices {
   bool IsExpired() const;
   bool IsAllRewardReceived() const;
   bool IsEnd() const { return IsExpired() || IsAllRewardReceived(); }
-  // Results count.
+  // Whether results count.
   bool IsRunning() const { return IsJoin() && !IsEnd(); }
   double GetLeftTime() const;
 
   void JoinActivity();
-  // Hands out what is still due.
+  // Also hands out what is still due.
   void CloseActivity();
 
   void OnEnterGame(bool isNewLevel);
-  // The level can't be lost any more.
+  // Call it once the level can't be lost any more.
   void Secure() { SetEnterGameFlag(false); }
   void OnGameWin(bool isNewLevel);
   void OnGameLose(bool isNewLevel);
@@ -106,7 +106,7 @@ class WinStreakServices {
     EventWindow<engine::LocalTime> window;
   };
 
-  // The gifts received in each, by the end's ticks.
+  // The gifts that were received in each week. The keys are the ends of the weeks, in ticks.
   using Weeks = engine::OrderedMap<int64_t, std::vector<int>>;
 
   void LoadConfigs();

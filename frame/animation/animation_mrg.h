@@ -11,7 +11,7 @@ class Sequence;
 
 namespace game {
 
-// One step, as `ToolsAnimation` makes them. It only describes a movement: nothing moves until the runner has it.
+// One step, as `ToolsAnimation` makes them. It only describes a movement: nothing moves until `AnimationMrg` has it.
 class AnimationBase {
  public:
   using Tween = std::function<void(engine::Sequence& sequence, engine::Object& target)>;
@@ -22,7 +22,7 @@ class AnimationBase {
   // Adds something to do when the step has finished.
   AnimationBase& SetCallback(std::function<void()> action);
   const std::vector<std::function<void()>>& GetCallback() const { return callbacks; }
-  // A single number is its x.
+  // If the step changes a single number, it is the x.
   engine::Vec3 GetEndValue() const { return endValue; }
 
  private:
@@ -40,9 +40,9 @@ class SequenceAnimation {
  public:
   SequenceAnimation& Append(AnimationBase step);
   SequenceAnimation& AppendInterval(float duration) { return Append(AnimationBase(duration)); }
-  // After the step appended last; nothing if there is none.
+  // Calls `action` after the step that was appended last. Does nothing if there is none.
   SequenceAnimation& AppendCallback(std::function<void()> action);
-  // After each pass. A second replaces the first.
+  // Calls `action` after each pass. It replaces an earlier one.
   SequenceAnimation& OnComplete(std::function<void()> action);
   SequenceAnimation& Loop();
 

@@ -19,7 +19,8 @@ AnimationBase DOCanvasGroupAlpha(engine::Object& target, float alpha, float dura
 std::optional<AnimationBase> DOScrollText(engine::Object& target, int MaxNum, float duration);
 // Hands `action` a number in every step, for as long as `target` lives.
 AnimationBase DO(engine::Object& target, std::function<void(float)> action, float crrNum, float MaxNum, float duration);
-// Along the Bezier curve from where the target is now through the control points `value`; throws without any.
+// Moves the target along the Bezier curve from where it is now through the control points `value`. Throws if there are
+// none.
 AnimationBase DOLocalCurveMove(engine::Object& target, std::vector<engine::Vec3> value, float duration);
 
 }  // namespace game::ToolsAnimation

@@ -24,7 +24,7 @@ struct PurchaseDetail;
 struct SavedObjectData;
 enum class LevelStrategyEndEnum;
 
-// A prop's count from the inventory, or the moment at which its unlimited time ran out.
+// A prop's count from the inventory, or the moment at which its unlimited time ends.
 using PropCountOrEnd = std::variant<int, engine::DateTime>;
 
 }  // namespace game
@@ -46,11 +46,11 @@ inline constexpr Topic<> MESSAGE_UPDATE_END_GAME{"Message_Update_End_Game"};
 
 // --- Inventory, saves and purchases.
 
-// Coins now.
+// The number of coins.
 inline constexpr Topic<int> MESSAGE_UPDATE_DATA_GOLD{"Message_Updata_Data_Gold"};
-// The change, below zero.
+// The change, which is negative.
 inline constexpr Topic<int> MESSAGE_UPDATE_COIN_CONSUMPTION{"Message_Update_Coin_Consumption"};
-// The change of lives; their number when the inventory only repeats itself.
+// The change of lives. When the inventory only announces its state again, it is their number.
 inline constexpr Topic<int> MESSAGE_UPDATE_DATA_LIFE{"Message_Updata_Data_Life"};
 inline constexpr Topic<> MESSAGE_UPDATE_DATA_LIFE_UNLIMITRD{"Message_Updata_Data_Life_Unlimited"};
 inline constexpr Topic<PropCountOrEnd> MESSAGE_UPDATE_DATA_LEVEL_FRONT_1{"Message_Update_Data_Level_Front_1"};

@@ -16,7 +16,7 @@ class ErrorPromptUIForm : public BaseUIForm {
 
   static void Prompt(Context& context, int id, std::string_view str = "");
 
-  // With its current text.
+  // Shows its current text.
   void Init();
   void Init(std::string_view str);
   // A text of the current language, with `str` for its {0}.

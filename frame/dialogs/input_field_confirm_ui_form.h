@@ -20,7 +20,7 @@ class InputFieldConfirmUIForm : public ConfirmUIForm {
 
   // Also empties the field.
   void SetInputFieldLanguageID(int placeHoldId);
-  // Usable while the field holds `word`, in any letter case.
+  // The button works only while the field holds `word`, in any letter case.
   void SetGreenButton(int languageID, TypedAction callBack, std::string word);
   void SetRedButton(int languageID, TypedAction callBack = {}) { OfferTyped(red, languageID, std::move(callBack)); }
   void SetBlueButton(int languageID, TypedAction callBack = {}) { OfferTyped(blue, languageID, std::move(callBack)); }

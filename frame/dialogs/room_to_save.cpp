@@ -16,7 +16,7 @@ namespace {
 constexpr int kDiskFullTitle = 176, kDiskFullInfo = 177, kTryAgain = 1713;
 constexpr double kSaveAgainSeconds = 3;
 
-// As much as a won level changes.
+// Whether there is room for as much as a won level changes.
 bool HasRoomToSave(engine::Preferences& device) try {
   constexpr const char* kKey = "Room";
   constexpr size_t kRoom = 256 << 10;

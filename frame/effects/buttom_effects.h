@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Squeezes an object, its own unless `obj` names another, while its own is pressed.
+// Squeezes its object while that is pressed. If `obj` names another object, it squeezes that one instead.
 class ButtomEffects : public engine::Component, public engine::PressHandler {
  public:
   using Component::Component;

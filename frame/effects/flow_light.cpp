@@ -15,7 +15,8 @@ void FlowLight::Create() {
   image->material = nullptr;
 }
 
-// The sweep has ended with the object's routines, and the one that is asked for here can't begin while it is off.
+// The sweep has ended with the object's routines. While the object is off, `OnWaitAnim` begins no new one, but only
+// notes its length.
 void FlowLight::Disabled() {
   constexpr float kForEver = 1e12f;
   if (image) image->material = nullptr;

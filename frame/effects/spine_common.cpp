@@ -6,7 +6,7 @@
 namespace game::SpineCommon {
 namespace {
 
-// Sits beside the skeleton, so that its listeners go with it.
+// Sits beside the skeleton, so that the listeners are destroyed with it.
 struct Listeners : engine::Component {
   using Component::Component;
   std::vector<engine::Hold> held;

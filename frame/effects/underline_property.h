@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The look and place of a line under a text.
+// The look and position of a line under a text.
 struct UnderlineProperty {
   engine::Color color;
   engine::Vec3 position;

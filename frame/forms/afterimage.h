@@ -10,9 +10,9 @@ class Afterimage : public engine::Drawable {
   using Drawable::Drawable;
   void Fields(auto& f) { Drawable::Fields(f), f("seconds", seconds); }
 
-  // The form closes. Called while it is still there. One that fills the screen doesn't shrink.
+  // Call it when a form closes, while it is still there. One that fills the screen doesn't shrink.
   void Take(const engine::Object& form, int sortingOrder, bool shrinks);
-  // A form is about to cover the whole screen. The order is above all of it.
+  // Call it when a form is about to cover the whole screen. `sortingOrder` must be above all of that form.
   void TakeScreen(int sortingOrder);
 
   void Draw(engine::Painter& painter) override;

@@ -6,20 +6,20 @@ namespace game {
 
 struct Context;
 
-// Between two places, such as the map and a level, the awning comes down over the one and goes up before the other. The
-// game goes on behind it: nobody waits for it, a touch goes through it, and no rule knows of it.
+// Between two places, such as the map and a level, the awning comes down over the one and goes up to show the other.
+// The game goes on behind it: nobody waits for it, a touch goes through it, and no rule knows of it.
 class Awning : public engine::Drawable {
  public:
   using Drawable::Drawable;
 
   static Awning& Of(const Context& context);
 
-  // What is on screen is replaced in this step. Called while it is still there.
+  // Call it in the step in which what is on screen is replaced, while it is still there.
   void Change();
-  // It will be replaced in this many seconds, and stays in sight until the awning is down.
+  // Call it if what is on screen will be replaced in this many seconds. It stays in sight until the awning is down.
   void ChangeIn(double seconds);
-  // What can be read on the awning while it is down, for at least this many seconds. It stays down as long as this is
-  // on screen.
+  // Shows `sign` on the awning while it is down. It stays down for at least `readable` seconds, and as long as the sign
+  // is on screen.
   void ShowSign(const engine::Object& sign, double readable = 0);
 
   void Draw(engine::Painter& painter) override;
@@ -27,7 +27,7 @@ class Awning : public engine::Drawable {
 
  private:
   void Begin(double start);
-  // From 0, out of sight, to 1.
+  // 0 while it is out of sight, 1 when it is all the way down.
   float Down() const;
 
   engine::PictureRef left, writing;

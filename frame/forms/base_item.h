@@ -16,7 +16,7 @@ class BaseItem : public UIBehaviour {
   virtual void Init() {}
 
  protected:
-  // Adds a tap handler after those that the object has; the last equal one can be taken away again.
+  // The first adds a tap handler after those that the object has, the second removes the last one that is equal.
   static void RigisterButtonObjectEvent2(engine::Ref<engine::Object> goButton, VoidDelegate delHandle);
   static void RemoveButtonObjectEvent(engine::Ref<engine::Object> goButton, const VoidDelegate& delHandle);
   using UIBehaviour::RemoveButtonObjectEvent;
@@ -29,7 +29,7 @@ class BaseItem : public UIBehaviour {
   void Show(int id, engine::Text& text) const;
 };
 
-// Holds a place among the pages of a form.
+// A placeholder among the pages of a form.
 class NullUIForm : public BaseItem {
  public:
   using BaseItem::BaseItem;

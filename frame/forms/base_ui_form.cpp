@@ -27,7 +27,7 @@ auto Closing(BaseUIForm& form) {
 // A form has a hundred orders to itself.
 int BaseOrder(int order) { return order - order % 100; }
 
-// Pop-ups come and go softly, and so do those whose template says it.
+// Returns what fades the form in. A pop-up always has it, any other form only if its template says so.
 FadeIn* FadeOf(BaseUIForm& form) {
   auto* fade = form.object.Get<FadeIn>();
   return fade || !form.IsPopUp() ? fade : &form.object.Add<FadeIn>();

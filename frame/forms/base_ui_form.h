@@ -34,8 +34,8 @@ class BaseUIForm : public UIBehaviour {
   bool IsPopUp() const { return CurrentUIType.UIForms_Type == UIFormType::PopUp; }
   int SortingOrder() const;
   void SetSortingOrder(int order);
-  // Lifts the canvases and renderers inside into the form's hundred of orders. `Display` does it; do it again after
-  // adding some.
+  // Lifts the canvases and renderers inside into the hundred sorting orders that belong to the form. `Display` calls
+  // it; call it again after adding some.
   void RebaseSortingOrders();
 
   UIType CurrentUIType;
@@ -43,8 +43,8 @@ class BaseUIForm : public UIBehaviour {
  protected:
   static void RigisterButtonDownObjectEvent(engine::Ref<engine::Object> goButton, VoidDelegate delHandle);
 
-  // How a form follows what it shows: while it is on screen, the handler looks again at each message. What takes
-  // payment looks once more at the tap, since not everything is announced.
+  // Keeps what the form shows up to date: while it is on screen, each message of the topic calls the handler. A button
+  // that takes payment must check again when it is tapped, since not every change is announced.
   template <class Content, class Call>
   void WhileShown(const Topic<Content>& topic, Call handler) {
     if constexpr (std::is_invocable_v<Call&>) {

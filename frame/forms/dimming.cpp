@@ -18,7 +18,7 @@ constexpr float kDarkest = SysDefine::SYS_UIMASK_TRANS_LUCENCY_COLOR_RGB_A;
 // Plum, since black would make the game behind look dead.
 constexpr engine::Color kShade{0.163f, 0.072f, 0.264f, 1};
 
-// All of the view but a place with a soft edge.
+// Covers all of the view but `place`, which has a soft edge.
 void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::Box place, engine::Color32 shade) {
   const float edge = kSoftEdge * place.Height();
   const std::array x{view.min.x, place.min.x, place.min.x + edge, place.max.x - edge, place.max.x, view.max.x};

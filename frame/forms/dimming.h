@@ -7,21 +7,22 @@
 
 namespace game {
 
-// The darkness behind the top pop-up as it is seen. It comes, goes and moves from form to form softly, while the sheet
-// that takes the touches is either there or not. A function of the clock alone, so it costs a step nothing.
+// The visible darkness behind the top pop-up. It fades in, out and from one form to the next, whereas the sheet that
+// takes the touches (`UIMaskMgr`) is switched at once. It depends on the clock alone, so it needs no `Update`.
 class Dimming : public engine::Component {
  public:
   using Component::Component;
   void Create() override;
 
-  // The rectangle of `bright` stays as it is.
+  // The rectangle of `bright` isn't darkened.
   void Show(int order, engine::Object* bright = nullptr);
   void Hide();
-  // A form that darkens the game by itself takes this long. What is dark stays so meanwhile.
+  // Call it for a form that darkens the game by itself, which takes `seconds`. This darkness fades out no faster, so
+  // that the game doesn't light up in between.
   void GiveWay(float seconds);
 
  private:
-  // One lies where the darkness is, the other where it was.
+  // There are two: one behind the current form, and one behind the form before it.
   class Sheet : public engine::Drawable {
    public:
     using Drawable::Drawable;

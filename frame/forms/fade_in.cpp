@@ -6,7 +6,7 @@ namespace game {
 
 void FadeIn::Begin() { since = scene.clock.Stepped(); }
 
-// Fast at first, and never quite nothing, so that what is shown counts as shown from the first step.
+// Fades fast at first. It is never fully transparent, so that it counts as visible from the first step.
 void FadeIn::Affect(engine::Branch& branch) const {
   if (seconds <= 0) return;
   const float missing = 1 - engine::Clamp01((scene.clock.Stepped() - since + engine::kStepSeconds) / seconds);

@@ -6,13 +6,13 @@
 
 namespace game {
 
-// On a form: the tag of the object that its darkness leaves bright.
+// Sits on a form, and names the tag of the object that the form's darkness leaves bright.
 class KeptBright : public engine::Component {
  public:
   using Component::Component;
   void Fields(auto& f) { f("tag", tag); }
 
-  // None if it isn't there now.
+  // Null if there is no such object now.
   engine::Object* Place() const;
 
  private:

@@ -19,7 +19,7 @@ class UIBehaviour : public engine::Component {
   void Destroyed() final;
 
  protected:
-  // Its subscriptions have ended by then.
+  // Called after its subscriptions have ended.
   virtual void OnDestroy() {}
 
   // For `Create`: the child with this path, or else the first with this name at any depth. Throws if there is none.
@@ -29,11 +29,12 @@ class UIBehaviour : public engine::Component {
     return Bind(name).Need<C>();
   }
 
-  // The sound of a button.
+  // Plays the sound of a button.
   void Click() const;
   // A tap on that child clicks and then runs `handler`, which replaces an earlier one. The child keeps drags to itself.
   void OnButton(std::string_view name, std::function<void()> handler);
-  // The same for a child in a list or on a page, which must go on scrolling under the finger. Once for each child.
+  // The same for a child in a list or on a page, which must go on scrolling under the finger. Call it once for each
+  // child.
   void OnRowButton(std::string_view name, std::function<void()> handler);
 
   // An object has one tap handler; a second replaces the first. A null object is ignored.

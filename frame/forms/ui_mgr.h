@@ -36,7 +36,7 @@ class UIMgr {
   // With `closeDelete` these two spare the forms that closing destroys.
   void CloseALLUIForms(bool closeDelete);
   void DestroyALLUIForms(bool closeDelete);
-  // The back key.
+  // Call it for the back key.
   void ReturnKeyCloseUIForm();
   // Returns whether anything was stacked. The forms stay on screen.
   bool ClearStackArray();
@@ -50,7 +50,7 @@ class UIMgr {
   T* GetCurrentShowUIForm() const {
     return dynamic_cast<T*>(GetCurrentShowUIForm(engine::TypeName<T>()));
   }
-  // Shown or not, as long as it has been made.
+  // Finds any form that has been made, shown or not.
   BaseUIForm* GetLoadedUIForm(std::string_view name) const;
   template <class T>
   T* GetLoadedUIForm() const {

@@ -11,14 +11,14 @@ class Canvas;
 
 namespace game {
 
-// Keeps the canvases inside a window at their distances above the window's own.
+// Keeps the sorting orders of the canvases inside a window at fixed distances above the window's own.
 class WindowSortMgr : public engine::Component {
  public:
   using Component::Component;
 
-  // Notes the current orders as those distances.
+  // Takes the current orders as those distances.
   void Init();
-  // Also raises the window's renderers by its order, at every call. Forced, it does nothing before `Init`.
+  // Also raises the window's renderers by its order, at every call. With `isForce`, it does nothing before `Init`.
   void UpdateSortingLayer(bool isForce);
   void ForceUpdateSortingOrder() { UpdateSortingLayer(false); }
 

@@ -34,7 +34,8 @@ class LanguageMgr {
   std::string GetLanguageStr(int lauguageID) const;
   // "Level" with its number, which stands where the language has put its {0}, or else after the words.
   std::string GetNumberedStr(int lauguageID, int number) const;
-  // Sets words, font and, if the language asks for one, size. Leaves `text` alone where the above is empty.
+  // Sets words, font and, if the language asks for one, size. Leaves `text` alone for 0 and for an id that the language
+  // lacks.
   void ShowText(int lauguageID, engine::Text& text) const;
 
   LanguageType GetCrrLanguage() const { return language; }

@@ -34,8 +34,8 @@ class Lauguage : public UIBehaviour {
 
   int lauguageID = 0;
   bool unableSetHeight = false;
-  float comfitHright = 0;  // Added where the device's script needs a shift at all.
-  float shift = 0;         // How far it stands from its template's place.
+  float comfitHright = 0;  // Added to the shift that the device's language needs, if any.
+  float shift = 0;         // How far it is from its position in the template.
   std::vector<std::string> fillings;
 };
 

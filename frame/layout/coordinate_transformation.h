@@ -16,7 +16,7 @@ bool IsVisibleFrom(const engine::Rect& from);
 
 // The shifts that bring `from` back onto the canvas, whose middle is the origin of `at`; 0 if it is on it.
 float DeviationOutViewHorizontal(const engine::Rect& from, const engine::Rect& at);
-// It counts as sticking out with `v2.x` added to its top and `v2.y` to its bottom.
+// To decide whether it sticks out, `v2.x` is added to its top and `v2.y` to its bottom.
 float DeviationOutViewVertical(const engine::Rect& from, const engine::Rect& at, engine::Vec2 v2 = {});
 
 // Its width and height, never negative.

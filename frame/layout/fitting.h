@@ -13,9 +13,10 @@ float FitScale(float size, float room, float margin, Fitting fitting);
 // The scale at which `size` covers `room` without a gap.
 float CoverScale(engine::Vec2 size, engine::Vec2 room);
 
-// The shift that brings the span from `low` to `high` back between `-half` and `half`; the low end comes first.
+// The shift that brings the span from `low` to `high` back between `-half` and `half`. If both ends stick out, the low
+// one decides.
 float HorizontalShift(float low, float high, float half);
-// Likewise, but the high end comes first. `margins` (x at the high end, y at the low one) only count for the test.
+// Likewise, but then the high end decides. `margins` (x at the high end, y at the low one) only count for the test.
 float VerticalShift(float low, float high, float half, engine::Vec2 margins);
 
 // `wanted`, but no more than a `limit` that is not 0.

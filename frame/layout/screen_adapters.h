@@ -51,7 +51,7 @@ class ElementScaler : public engine::Component {
   std::string content = "..", element;
 };
 
-// To the content's width.
+// Fits the element to the content's width.
 class ScreenScaleSafeArea : public ElementScaler {
  public:
   using ElementScaler::ElementScaler;
@@ -64,7 +64,7 @@ class ScreenScaleSafeArea : public ElementScaler {
   bool shrinks = true, grows = false;
 };
 
-// Down to the content's height.
+// Shrinks the element to the content's height.
 class ScreenScaleSafeAreaHight : public ElementScaler {
  public:
   using ElementScaler::ElementScaler;
@@ -78,7 +78,7 @@ class ScreenScaleSafeAreaHight : public ElementScaler {
   float margin = 0;
 };
 
-// Until it covers the content.
+// Scales the element until it covers the content.
 class ScreenScaleSafeAreaAutomatic : public ElementScaler {
  public:
   using ElementScaler::ElementScaler;

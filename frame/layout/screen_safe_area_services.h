@@ -14,9 +14,9 @@ class ScreenSafeAreaServices {
   explicit ScreenSafeAreaServices(Context& context) : scene(context.scene) {}
   void Init() {}
 
-  // Heights in the rectangle's own space. Of the top of the safe area, raised by half the bottom inset.
+  // The height of the safe area's top in the rectangle's own space, raised by half the bottom inset.
   float GetTopSafeArea(const engine::Rect& rectTransform, float Scale = 1) const;
-  // Of the middle of the bottom inset, plus the part of the rectangle above its pivot.
+  // The height of the bottom inset's middle in that space, plus the part of the rectangle above its pivot.
   float GetBottomSafeArea(const engine::Rect& rectTransform) const;
 
   // The top and the bottom inset in pixels.

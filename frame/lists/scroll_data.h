@@ -42,8 +42,8 @@ class ScrollData {
   }
 
   void AddData(std::span<const T> items) { allDatas.insert(allDatas.end(), items.begin(), items.end()); }
-  // Goes before all others. A run that begins at the top takes it in, though no row shows it; one further down stays
-  // with its items.
+  // Adds an item before all others. A run that begins at the top then includes it, though no row shows it; one further
+  // down keeps its items.
   void AddData(T item) {
     allDatas.push_front(std::move(item));
     ++(first == 0 ? shown : first);

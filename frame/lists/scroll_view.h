@@ -33,9 +33,9 @@ class ScrollViewItem : public BaseItem {
   using BaseItem::BaseItem;
   void Update() override { OnRecyclingItem(); }
 
-  // It has been bound to `obj`.
+  // Called when the row has been bound to `obj`.
   virtual void RefreshData() {}
-  // It has been released.
+  // Called when the row has been released.
   virtual void LogOff() {}
 
   void OnRecyclingItem();
@@ -61,7 +61,7 @@ class ScrollView : public UIBehaviour {
   }
 
   void AddData(std::span<const ScrollItemData> items) { scrollData.AddData(items); }
-  // Before all others, and without a row.
+  // Adds an item before all others, without a row for it.
   void AddData(ScrollItemData item) { scrollData.AddData(std::move(item)); }
   void ClearData();
 
@@ -73,7 +73,8 @@ class ScrollView : public UIBehaviour {
 
   // Gives the content the height of all items.
   void contentH();
-  // From the content's top to below the row of `index` and its spacing; all rows for an index that none has.
+  // The distance from the content's top to the end of the item `index`, spacing included. If no item has this index, it
+  // is the height of all items.
   float AppointItemH(int index);
 
   void OnAddHead();

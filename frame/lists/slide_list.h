@@ -34,7 +34,7 @@ class SlidingRows : public BaseItem {
   void Fields(auto& f) { f("item", item), f("direction", direction), f("spacing", itemInterval); }
   void Update() override;
 
-  // Where the row of an index stands.
+  // The position of the row with this index.
   engine::Vec3 GetPos(int index) const;
   const SlideWindow& Window() const { return window; }
   // In the order of their indices.
@@ -51,7 +51,7 @@ class SlidingRows : public BaseItem {
 
   // The scroll view's rectangle; null if there is none above.
   engine::Rect* View() const;
-  // Back to the start, with new rows for the first indices.
+  // Goes back to the start, and makes new rows for the first indices.
   void Rebuild(const Plan& plan);
   void Scroll();
 
@@ -85,7 +85,7 @@ class SlideList : public SlidingRows {
   void Init() override;
   // Lets the rows catch up with content that was moved right after `Init`.
   void UpdateSlideList();
-  // The view's width over the template's.
+  // The view's width divided by the template's.
   float GetScale();
   // The size of a row on screen.
   engine::Vec2 RowSize() { return TemplateSize() * GetScale(); }

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// What a message carries, seen for the length of its delivery.
+// Refers to what a message carries, only while it is delivered.
 class Payload {
  public:
   Payload() = default;

@@ -14,12 +14,12 @@ class ObjectPoolMgr {
  public:
   explicit ObjectPoolMgr(engine::Object& parent) : shelf(parent.Add("_ObjectPoolMgr")) {}
 
-  // The first path of a name stays.
+  // A name that is registered again keeps its first path.
   void Registered(std::string str, std::string path);
 
-  // The object that has waited longest, or a new one: on, named `str`, unturned and unscaled.
+  // Returns the object that has waited longest, or a new one. It is on, named `str`, and neither rotated nor scaled.
   engine::Object& TakePrefab(std::string_view str, engine::Object& parent, engine::Vec3 vector3 = {});
-  // Ends the object's routines, tweens and subscriptions and empties all references to it.
+  // Gives the object back, which ends its routines, tweens and subscriptions and empties all references to it.
   void SavePrefab(std::string_view str, engine::Object& obj);
   // Makes objects ahead until `num`, and at least one, wait. Returns the next to be taken, which stays in the pool.
   engine::Object& PreloadingPrefab(std::string_view str, int num);

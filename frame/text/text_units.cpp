@@ -21,7 +21,7 @@ std::u16string ToUnits(std::string_view text) {
   return units;
 }
 
-// Half a pair is left out.
+// Half a surrogate pair is left out.
 std::string FromUnits(std::u16string_view units) {
   std::u32string codes;
   for (size_t i = 0; i < units.size(); ++i) {

@@ -10,7 +10,7 @@ std::u16string ToUnits(std::string_view text);
 std::string FromUnits(std::u16string_view units);
 
 inline int UnitCount(std::string_view text) { return static_cast<int>(ToUnits(text).size()); }
-// Never through the middle of a character.
+// Never cuts through the middle of a character.
 std::string CutToUnits(std::string_view text, int most);
 
 }  // namespace game

@@ -10,7 +10,7 @@
 // Hashes are lower-case hexadecimal; a stream is read from its position to its end. Any thread may call these.
 namespace game::DidorEzir::Utility {
 
-// That of a user id is the id by which other players know the user.
+// The hash of a user id is the id by which other players know the user.
 std::string GetMD5Hash(std::string_view text);
 std::string GetMD5Hash(std::istream& stream);
 std::string GetCRC32Hash(std::string_view bytes);

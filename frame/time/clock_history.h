@@ -25,8 +25,9 @@ class ClockHistory {
   bool IsConfirmed(engine::UtcTime date) const;
 
   void Confirm(engine::UtcTime now) const;
-  // The clocks have been read again. If they showed a later time before, or another zone, the saved dates follow them,
-  // and the result is true. Unless they are `certain`, nothing follows a clock that is behind.
+  // Call it when the clocks have been read again. If they showed a later time before, or another zone, or if nothing
+  // has been noted yet, it corrects the saved dates and returns true. For a clock that is behind, it does so only if
+  // the time is `certain`.
   bool Begin(engine::UtcTime now, engine::LocalTime local, bool certain) const;
   // Saves how far the clock has come.
   void SaveLatest(engine::UtcTime now) const;

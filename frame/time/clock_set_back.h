@@ -18,7 +18,7 @@ struct ClockSetBack {
   engine::UtcTime now;
   double seconds = 0;               // by which the clock was ahead
   engine::UtcTime since;            // the first moment that it showed wrongly; dates before that are true
-  double zoneBefore = 0, zone = 0;  // seconds by which local time was ahead of UTC, and is
+  double zoneBefore = 0, zone = 0;  // seconds by which local time was ahead of UTC, and is now
 
  private:
   void MoveLocal(engine::LocalTime& date, void (ClockSetBack::*move)(engine::UtcTime&) const) const;

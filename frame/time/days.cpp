@@ -54,7 +54,7 @@ bool Days::Begin(int hour, Record& record) {
   return isNew;
 }
 
-// Whether it is a new one.
+// Returns whether it is a new day.
 bool Days::Record::Begin(int day) {
   const auto later = std::ranges::upper_bound(begun, day);
   if (later == begun.begin()) {  // The first of all, or the date was wrong from the start.

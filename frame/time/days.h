@@ -10,8 +10,8 @@ namespace game {
 
 struct Context;
 
-// The days on which daily things begin again. Each begins once, whatever the device's date says: one that was begun
-// under a later date is paid for with a day that follows, so a wrong date gains nothing and costs no more than it gave.
+// The days on which daily things begin again. Each begins once, whatever the device's date says: if a wrong date has
+// begun a day too early, a later day is skipped for it. So a wrong date gains nothing, and costs no more than it gave.
 class Days {
  public:
   // `now` refers to the game's clock, which keeps running.
@@ -24,7 +24,7 @@ class Days {
 
   // Begins the days that are due; true if there were any.
   bool Begin();
-  // Another player's saves may have been opened. The day lasts on until the next `Begin`.
+  // Call it when another player's saves may have been opened. No new day begins until the next `Begin`.
   void Wait();
 
  private:

@@ -14,7 +14,7 @@ double SecondsUntil(const TimeMgr& time, engine::UtcTime date);
 double SecondsUntil(const TimeMgr& time, engine::LocalTime date);
 
 // One pending call: setting it again, also from inside the call, replaces the earlier one, and it ends with its owner.
-// A moment that has passed comes at the clock's next tick.
+// For a moment that has passed, the call comes at the clock's next tick.
 class EndTimer {
  public:
   explicit EndTimer(TimeMgr& time) : time(time) {}

@@ -39,11 +39,11 @@ class Parvessa {
 
   // With `initialization` all earlier corrections are dropped, and the bridge is ignored until the next calibration.
   void ServerCalibration(engine::UtcTime serverUtcDateTime, bool initialization);
-  // Until it tells the time again.
+  // Drops the server's correction, until it tells the time again.
   void ForgetServer();
-  // Asks the time server of the settings beside the game. Its answer replaces the other corrections.
+  // Asks the time server that the settings name, in the background. Its answer replaces the other corrections.
   void UpdateNetworkTimeOffset();
-  // Told the local time whenever the bridge or the time server has changed it.
+  // The callback is told the local time whenever the bridge or the time server has changed it.
   void SetAction(std::function<void(engine::LocalTime)> callback) { action = std::move(callback); }
 
   void SessionStart();

@@ -50,7 +50,7 @@ void TimeMgr::ReadClocks() {
     dateTime = device.Local();
     return;
   }
-  // Then the device's date was set since the server corrected it.
+  // An implausible time means that the device's date was set since the server corrected it.
   if (!history.IsPlausible(parvessa.UtcNow())) parvessa.ForgetServer();
   utcDateTime = parvessa.UtcNow();
   dateTime = parvessa.Now();
@@ -143,7 +143,7 @@ const TimerComponent* TimeMgr::GetTimer(int tag) const {
   return found == timers.end() ? nullptr : &*found;
 }
 
-// A callback's captures may clear timers as they go, so they go only once the list is in order again.
+// A callback's captures may clear timers when they are destroyed, so that happens only once the list is in order again.
 void TimeMgr::ClearTimer(int tag) {
   const auto found = std::ranges::find(timers, tag, &TimerComponent::tag);
   if (found == timers.end()) return;

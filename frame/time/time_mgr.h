@@ -43,8 +43,8 @@ class TimeMgr : public engine::Referable {
 
   // Reads the clocks and starts them. Needs the save store.
   void Init();
-  // Makes up for what a wrong date has left in the saves of the player who is there now. If the device is online, a new
-  // day waits until the server has told the time, or won't.
+  // Corrects what a wrong date has left in the saves of the current player. If the device is online, a new day begins
+  // only when the server has told the time, or `ContinueOffline` is called.
   void FollowSaves();
   void ContinueOffline();
   bool AwaitsServer() const { return awaitsServer; }
@@ -66,7 +66,7 @@ class TimeMgr : public engine::Referable {
   // Whether the server has said that this moment has passed. Before that the device's date may be wrong.
   bool IsConfirmed(engine::UtcTime date) const;
 
-  // Switched off in test mode, the game follows the device's clock.
+  // If this is switched off in test mode, the game follows the device's clock.
   bool GetTimeCheating() const;
   void SetTimeCheating(bool on);
   // Whether the clocks come from a network time server, which they never do.
@@ -79,7 +79,7 @@ class TimeMgr : public engine::Referable {
   int SetCountdown(double interval, engine::Text* text, CountdownEnum countdownEnum, std::function<void(int)> func);
   // Ties a timer to its owner's life: `refill = time.HoldTimer(time.SetTimeout(...))`.
   engine::Hold HoldTimer(int tag);
-  // Good until the next timer is set or cleared.
+  // The pointer is valid until the next timer is set or cleared.
   const TimerComponent* GetTimer(int tag) const;
   void ClearTimer(int tag);
   void ClearTimers();

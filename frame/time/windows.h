@@ -36,7 +36,7 @@ std::optional<EventWindow<Date>> WeeklyWindow(int start, int end, Date now, Wind
   return std::nullopt;
 }
 
-// Of rows with the columns `Start` and `End`, the first that holds `now`.
+// The first window that holds `now`, of rows with the columns `Start` and `End`.
 template <class Row>
 std::optional<EventWindow<>> WeeklyWindow(std::span<const Row> rows, engine::UtcTime now) {
   for (const Row& row : rows) {

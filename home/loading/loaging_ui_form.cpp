@@ -36,7 +36,7 @@ using engine::Routine;
 constexpr int kCheckTimeOut = 5;
 constexpr double openNoNetworkFormsInterval = 2;
 constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
-// The game's name stays in sight until then, since a new board takes no move for a while.
+// The game's name stays in sight this long, since a new board takes no move for a while.
 constexpr double kNameBeforeLevel = 0.7;
 constexpr double kLongestServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
@@ -96,7 +96,7 @@ Routine LoagingUIForm::CheckLevelUpdate() {
   if (offer->error.empty() && !offer->headers.empty()) co_await Download(offer->headers);
 }
 
-// It is left once, by its end or by the player who skips it, whichever comes first.
+// The wait for the download ends once: when it is over or when the player skips it, whichever comes first.
 Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
   engine::Signal over;
   leaveDownload = over.Callback();
@@ -162,7 +162,7 @@ void LoagingUIForm::CountLaunch() {
   transaction.Commit();
 }
 
-// It takes the place of the word "Loading".
+// The bar replaces the word "Loading".
 void LoagingUIForm::ShowBar(bool shown) {
   Bind("progressBarRoot").SetActive(shown);
   Bind("Loading").SetActive(!shown);

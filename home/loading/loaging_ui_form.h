@@ -23,7 +23,7 @@ class LoagingUIForm : public BaseUIForm {
   void Start() override;
   void Update() override;
 
-  // A bar that creeps on for ten seconds, for a wait of unknown length.
+  // Shows a bar that fills slowly for ten seconds, for a wait of unknown length.
   void StartWaitServer();
   void StopWaitServer();
   // Asks whether to look for new levels once more or to go on without them.

@@ -137,7 +137,7 @@ void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
   SpecifiedLevelLocation(level.value_or(NewestLevel()), /*animation=*/true);
 }
 
-// The list's place counts from the view's upper left corner.
+// The list's position counts from the view's upper left corner.
 void LogonUIForm::SpecifiedLevelLocation(int level, bool animation) {
   const float screen = context.screen.UGUIScreenSize.y;
   Rect& list = scrollView->Content();
@@ -193,7 +193,7 @@ void LogonUIForm::OpenButton(int level) const {
   if (engine::Object* button = FindlevelObj(level)) button->Need<MapLevelBtn>().Open();
 }
 
-// Segments come and go as the map scrolls, so the mark is looked after whenever a row changes.
+// Segments come and go as the map scrolls, so the mark is updated whenever a row changes.
 void LogonUIForm::MarkCurrentButton() {
   if (engine::Object* button = FindlevelObj(avatarLevel); crrLevel != button) {
     LevelCanvasManage(button);

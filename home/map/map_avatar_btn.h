@@ -9,12 +9,12 @@ class MapAvatarBtn : public BaseItem {
  public:
   using BaseItem::BaseItem;
 
-  // From now on a tap scrolls the map back to the newest level, or opens that level.
+  // These two set what a tap does: scroll the map back to the newest level, or open that level.
   void Init() override;
   void OpenLevel();
 
   void SetLocalPosition(engine::Vec2 place) { object.SetPosition(place); }
-  // It bobs above the place where it stands now.
+  // Makes it bob above its present position.
   void DriftAnimation();
   void KliiDriftAnimation() { sequenceAnimation.Stop(); }
 

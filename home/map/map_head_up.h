@@ -21,7 +21,7 @@ class MapHeadUp : public BaseItem {
   void Init() override;
 
   void ExitAnimation();
-  // `callback` may be empty. It also comes while the map is hidden.
+  // `callback` may be empty. It is called even if the map is hidden.
   void EnterAnimation(const std::function<void()>& callback);
 
  private:
@@ -29,7 +29,7 @@ class MapHeadUp : public BaseItem {
     float WaitTime = 0, EntryTime = 0, Move = 0, ResilienceMove = 0;
   };
   struct Piece {
-    // Only its own axis is touched, so that others may place it along the other.
+    // Moves it along its own axis only, so that other code can place it along the other one.
     void SetAway(float distance);
 
     engine::Ref<engine::Object> object;

@@ -23,7 +23,7 @@ void MapItem::Dress(const std::string& land, const std::string& landBelow, const
   if (landAbove != land) ShowBorder("BorderAbove", landAbove);
 }
 
-// It lies across the line between two segments. Both show it, since either may be drawn above the other.
+// The border lies across the line between two segments. Both show it, since either may be drawn above the other.
 void MapItem::ShowBorder(std::string_view side, const std::string& land) {
   auto& border = object.Need<engine::Image>(side);
   border.object.SetActive(true);

@@ -13,7 +13,7 @@ class MapItem : public engine::Component {
 
   // Numbers the buttons. Only the segment that begins with level 1 leaves `pushedBack` of them out.
   void Init(int minLevel, int mMaxIndex, int mMaxShowCount, int pushedBack);
-  // Once for each instance.
+  // Call it once for each instance.
   void Dress(const std::string& land, const std::string& landBelow, const std::string& landAbove);
 
   int LevelBtnCount() const { return LevelBtnParent->ChildCount(); }

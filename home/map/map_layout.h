@@ -38,7 +38,7 @@ class MapLayout {
 
   // None for a level below the first or beyond the top segment.
   std::optional<Spot> Find(int level) const;
-  // From the map's lower left corner, scaled. A level beyond the top segment is at the very top.
+  // The level's position from the map's lower left corner, scaled. A level beyond the top segment is at the very top.
   engine::Vec2 Place(int level) const;
 
  private:

@@ -28,7 +28,7 @@ const char* StarPicture(int index, int stars) {
 
 }  // namespace
 
-// A plain button, since it lets a drag that begins on it scroll the map.
+// Uses a plain button, since a drag that begins on it still scrolls the map.
 void MapLevelBtn::Create() {
   LvBtn = Bind("LvBtn");
   LvText = Bind<engine::Text>("LvText");
@@ -73,7 +73,7 @@ void MapLevelBtn::ShowLevel() {
   SetLevelNumColor(kind, progress.Type);
 }
 
-// What has changed behind a level's back is shown to the player who returns to the map.
+// Shows a player who returns to the map what has changed on this level: it has more stars, or has been unlocked.
 void MapLevelBtn::ShowChange(const LevelData& before) {
   if (shown.Type == LevelBtnType::Pass && shown.Star > before.Star) player->Play("won");
   const LevelBtnEnum kind = KindOfMapLevel(context, lv);

@@ -115,7 +115,7 @@ void Navigation::Drag(const engine::PointerEvent& event) {
   dragBar->SetPosition(dragBar->Position() - engine::Vec3(moverdelta, 0));
 }
 
-// A pop-up has sent the player to another page. The rest of the queue waits until the map is back.
+// Called when a pop-up sends the player to another page. The rest of the queue waits until the map is back.
 void Navigation::VisitPage(int page) {
   context.Get<TeamServices>().is_club_activity_skip = true;
   scrollRectBase->mPageAniFinish = [this](int arrived) {

@@ -65,7 +65,7 @@ class Navigation : public BaseItem {
 
   // Pages count from 1.
   void DirectMovement(int page) { Select(page, MainPageSlidingTime, MainPageSlidingCurve); }
-  // The same with a quicker plate, or one that jumps.
+  // The same, but the plate moves faster, or jumps if `animation` is false.
   void EndDragItem(int page, bool animation);
   // The plate leans towards the page that the finger pulls in.
   void Drag(const engine::PointerEvent& event);

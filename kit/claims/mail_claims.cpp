@@ -109,7 +109,7 @@ void MailClaims::Query(Listed then) {
   if (userId.empty()) return then(std::nullopt, {});
   calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, before = answers](const auto& reply) {
     if (!Succeeded(reply)) return then(reply, {});
-    if (before != answers) return Query(then);  // It may be older than the claim that has ended meanwhile.
+    if (before != answers) return Query(then);  // The list may be older than a claim that has ended meanwhile.
     const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
     const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
     Ids gone, done;

@@ -37,14 +37,14 @@ class MailClaims {
   MailClaims(Context& context, std::string key, Settle settle)
       : context(context), calls(context), key(std::move(key)), settle(std::move(settle)) {}
 
-  // `done` looks for what has become due.
+  // `done` also runs if a claim fails, and has to look for what has become due.
   void Claim(std::vector<ClaimedMail> mails, std::function<void()> done);
-  // Fetches the mails. `then` also hears which claims have come to nothing.
+  // Fetches the mails. `then` also gets the claims that have failed.
   void Query(Listed then);
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
-  // Belongs in one transaction with the handing out.
+  // Call it in the transaction that hands the goods out.
   void HandedOut(const Ids& ids);
 
  private:
@@ -54,7 +54,7 @@ class MailClaims {
   bool IsUnderWay(const std::string& id) const;
   void SetDue(const Ids& ids);
   void Forget(const Ids& ids);
-  // Unlike the notes this travels with the save. So it also tells what the player's other phone has handed out.
+  // Unlike the notes, this goes into the cloud archive. So it also tells what the player's other phone has handed out.
   std::string PaidKey() const { return key + "_Paid"; }
   void Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done);
 
@@ -62,8 +62,8 @@ class MailClaims {
   ServerCalls calls;
   const std::string key;
   const Settle settle;
-  std::vector<std::weak_ptr<const Ids>> underWay;  // A dropped reply ends its own.
-  int answers = 0;                                 // to claims, also those that failed to come
+  std::vector<std::weak_ptr<const Ids>> underWay;  // Each expires with its reply, even a dropped one.
+  int answers = 0;                                 // to claims; a missing reply counts, too
 };
 
 template <class Record>

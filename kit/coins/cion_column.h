@@ -19,10 +19,10 @@ class CionColumn : public BaseItem {
  private:
   engine::Ref<engine::Text> text;
   engine::Handle roll;
-  int goal = 0;  // of the roll
+  int goal = 0;  // the amount that it rolls to
 };
 
-// On the map, where a tap turns to the shop's page.
+// The one on the map. A tap turns to the shop's page.
 class MainCionColumn : public CionColumn {
  public:
   using CionColumn::CionColumn;

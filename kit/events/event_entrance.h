@@ -19,12 +19,13 @@ class EventEntrance : public BaseItem {
  protected:
   // Draws the event's state, beginning with `SetShown`.
   virtual void Refresh() = 0;
-  // The tile was tapped, and has clicked.
+  // Called when the tile is tapped, after the click sound.
   virtual void OnEntrance() = 0;
 
   void RefreshOn(const Topic<>& topic);
-  // Each request of the return to the map gets exactly one answer: when the routine that `animation` makes has ended,
-  // been cut short by hiding or by the next request, or could not start because the tile is hidden.
+  // After a level, the map requests each tile's animation by a message. This answers `request` exactly once: when the
+  // routine that `animation` makes has ended, was stopped by hiding or by the next request, or could not start because
+  // the tile is hidden.
   void AnswerAfter(const Topic<>& request, std::function<engine::Routine()> animation);
   // Flies icons into the tile, with the child "_PassCheckIconAni". Ends when the last has appeared, or at once for
   // none.

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// An event's form. What is to follow it runs at most once.
+// An event's form. `continuation`, which leads on from it, runs at most once.
 class EventForm : public BaseUIForm {
  public:
   using Action = std::function<void()>;
@@ -32,7 +32,7 @@ class EventStartForm : public EventForm {
   void OnClose() override { Leave(); }
 
  protected:
-  // `_play` was tapped.
+  // Called when `_play` is tapped.
   virtual void Play() = 0;
 
   engine::Ref<Countdown> countdown;

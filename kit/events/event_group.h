@@ -53,7 +53,7 @@ class EventGroup : public engine::Referable {
   // group is gone, and what the phone holds settles it.
   bool IsGone(engine::UtcTime end) const;
 
-  // Runs `step` in 20 seconds, in place of a step that waits.
+  // Runs `step` in 20 seconds. It replaces a step that still waits.
   void PollLater(std::function<void()> step);
   // Drops the poll and the replies under way: they belong to a competition, or a player, that is gone.
   void Forget();

@@ -61,8 +61,8 @@ std::string MemberText(const GroupData& member);
 std::string MemberText(const IndividualCompetitionPlayer& member);
 std::string MemberText(const PersonHotAirBalloonData& member);
 
-// The one way in for other players' texts, for the three records above. It keeps their order, skips a member whose text
-// is broken, shortens names and replaces avatars that the game doesn't have.
+// Reads other players' texts, for the three records above. Nothing else may read them. It keeps their order, skips a
+// member whose text is broken, shortens names and replaces avatars that the game doesn't have.
 template <class Member>
 GroupMembers<Member> ReadMembers(const GroupMembers<std::string>& texts, const engine::Log& log);
 

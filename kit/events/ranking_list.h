@@ -9,7 +9,8 @@
 namespace game {
 
 // A scrolling ranking with the player's own row pinned to its foot while that row lies further down. Without rows it
-// shows the baker and a line. The template is "events/RankingList"; put one row of each kind to pin below "Pinned".
+// shows the baker and a line of text. The template is "events/RankingList". Its child "Pinned" needs one row of each
+// kind that can be pinned.
 class RankingList : public UIBehaviour {
  public:
   enum class Scroll { ToTop, Stay };
@@ -21,8 +22,8 @@ class RankingList : public UIBehaviour {
   // Both unpin. The second makes `count` rows of one pool, each with its index as `obj`.
   void Fill(std::span<const ScrollItemData> rows, Scroll scroll = Scroll::ToTop);
   void Fill(const std::string& pool, int count, Scroll scroll = Scroll::ToTop);
-  // Pins a copy of the row at this place of the list; a place that has none unpins. Of several kinds of row, the one
-  // that is named like the row's pool is used.
+  // Pins a copy of the row at this index. An index without a row unpins. Of several kinds of row, the one that is named
+  // like the row's pool is used.
   void Pin(int index);
 
   ScrollView& View() const { return *view; }

@@ -22,13 +22,14 @@ class RankingRow : public ScrollViewItem {
   void Create() override;
 
  protected:
-  // Begins a drawing: the ground, and a medal or the number. `rank` counts from 1. Note and gift are gone until shown.
+  // Call it first. It draws the background, and a medal or the rank's number, and hides the note and the gift. `rank`
+  // counts from 1.
   void ShowPlace(int rank, bool own);
   // For a row whose entry is gone.
   void ShowNothing();
 
   void ShowOwnPlayer();
-  // As the member wrote them; the name is decoded.
+  // `name` must be decoded. The others are as the member wrote them.
   void ShowPlayer(std::string name, std::string_view headName, engine::DateTime passCheckVip);
   void ShowTeam(std::string name, std::string_view badge);
   // A small line below the name.

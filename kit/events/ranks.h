@@ -14,7 +14,7 @@ void SortByScore(GroupMembers<Member>& members, int Member::*score) {
   std::ranges::stable_sort(members, std::greater(), [score](const auto& entry) { return entry.second.*score; });
 }
 
-// From 1; one more than the last for a key that isn't there.
+// The member's rank, from 1. For a key that isn't there, it is one more than the last.
 template <class Member>
 int PlaceOf(const GroupMembers<Member>& members, std::string_view key) {
   const auto found = std::ranges::find(members, key, &GroupMembers<Member>::Entry::first);

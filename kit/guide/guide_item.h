@@ -35,10 +35,10 @@ class GuideItem : public BaseItem, public engine::PointFilter {
   engine::Object* FindInGuidedForm(std::string_view name) const;
   bool IsGuidedFormOpen() const;
   void FindTargets();
-  // Where an object of the guided form is seen from here.
+  // The position of an object of the guided form, in this step's coordinates.
   engine::Vec2 PlaceOf(const engine::Object& target) const;
 
-  // From now on the step waits for whatever ends it.
+  // Makes the step wait for whatever ends it. `action` runs then.
   void Arm(Action action);
   void EndOnTap(engine::Object& control);
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On an arrow of a rectangle step: it is put beside the target of this name, or hidden if there is none.
+// Belongs on an arrow of a rectangle step. The arrow is put beside the target of this name, or hidden if there is none.
 class ArrowParent : public engine::Component {
  public:
   using Component::Component;

@@ -23,9 +23,9 @@ class GuideMrg {
 
   // Whether a guide waits for the form of this name.
   bool IsGuide(std::string_view WndName) const { return FirstDue(WndName) != nullptr; }
-  // Starts the first of them, if there is one.
+  // Starts the first guide that waits for the form, if there is one.
   void IsStartGuide(std::string_view WndName);
-  // What follows the guides of that form from now on.
+  // Sets what runs after the guides of that form.
   void AddActionDic(std::string str, Action action) { actionDic[std::move(str)] = std::move(action); }
 
   // These neither ask whether the guide is due nor record it.

@@ -22,7 +22,7 @@ class GuideWindow : public BaseUIForm {
   engine::Routine ShowSteps(Guide::Sheet1 sheet, std::function<void()> action);
   engine::Routine Next(GuideItem& step, const Guide::Sheet1& sheet);
 
-  int next = 0;  // the step to begin with
+  int next = 0;  // the first step to show, from 0
 };
 
 }  // namespace game

@@ -65,7 +65,7 @@ void LifeServices::Life() {
     context.inventory.AddData(GameDataEnum::LIFE, grown, kReason, /*sendMessage=*/true);
     together.Commit();
   }
-  // The inventory's message has come back here by now, and may have set the timer.
+  // By now the inventory's message has called this function again, which may have set the timer.
   if (grown < missing && context.time.GetTimer(tagCount) == nullptr) {
     tagCount = context.time.SetTimeout(refill.secondsToNext, [this] { Life(); });
   }
@@ -91,7 +91,7 @@ void LifeServices::UnlimitedLife() {
 void LifeServices::PassCheckUpdate() {
   const bool vip = context.Get<VipServices>().GetVip();
   m_MaxLife = vip ? kVipMaxLife : kMaxLife;
-  // Adding nothing has the inventory cut the count to the cap.
+  // Adding 0 makes the inventory cut the count to the cap.
   if (!vip && context.inventory.GetLifeData().num > kMaxLife) {
     context.inventory.AddData(GameDataEnum::LIFE, 0, kReason, /*sendMessage=*/true);
   }

@@ -30,7 +30,7 @@ struct SaleTerms {
   const char* boughtAs = nullptr;
 };
 
-// Grants the goods of an order that came too late for its seller, which still counts as sold out.
+// Grants the goods of an order that came too late for its seller. The offer still counts as bought.
 void GrantLate(Context& context, const SaleTerms& terms, const OrderOrigin& origin, const GiftContent& goods);
 
 // One showing of an offer.

@@ -121,7 +121,7 @@ void ScrollRectBase::OnUpdatePage() {
   ReportArrival(pager.currentPage);
 }
 
-// Through a copy, since the callback may take itself away.
+// Calls a copy, since the callback may remove itself.
 void ScrollRectBase::ReportArrival(int page) const {
   if (const auto callback = mPageAniFinish) callback(page);
 }

@@ -27,7 +27,8 @@ class ScrollRectBase : public engine::ScrollView {
   void SetPage(int page);
   int CurrentPage() const { return pager.currentPage; }
 
-  // Without `UseDrag` the view ignores the finger, and only an arbiter moves it through the twins below.
+  // Without `UseDrag` the view ignores the finger. Another component may still move it, through the `...Internal`
+  // functions below.
   bool GetUseDrag() const { return UseDrag; }
   void SetUseDrag(bool use);
   void OnBeginDrag(const engine::PointerEvent& event) override;

@@ -19,15 +19,17 @@ class HeadItem : public BaseItem {
   using BaseItem::Init;
   void Create() override;
 
-  // The player's own, kept up to date. With `redDot` it invites a player who has not chosen one yet to do so.
+  // Shows the player's own avatar, and keeps it up to date. With `redDot` it invites a player who has not chosen one
+  // yet to do so.
   void Init(bool redDot);
-  // Another player's. `vip` is the end of the pass as that player sent it, and is compared with the local clock.
+  // Shows another player's avatar. `vip` is the end of the pass as that player sent it, and is compared with the local
+  // clock.
   void Init(std::string_view name, engine::DateTime vip);
-  // A simulated player's, in the frame of that name: "headRect2".
+  // Shows a simulated player's avatar, in the frame of that name, such as "headRect2".
   void Init(std::string_view spriteStr, std::string_view headRectSprite);
-  // The player's own, as it would look with the pass.
+  // Shows the player's own avatar as it would look with the pass.
   void InitShowVip();
-  // One choice of the picker; its object needs a button and the children "_Selected" and "_Tick".
+  // Shows one choice of the picker. Its object needs a button and the children "_Selected" and "_Tick".
   void Init(const std::string& name);
   void Init(const char*) = delete;  // It would be taken for a boolean.
 

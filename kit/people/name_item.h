@@ -34,7 +34,7 @@ class NameItem : public BaseItem {
   // The player's own name, kept up to date.
   void Init() override { Init(Actions{}); }
   void Init(Actions actions);
-  // Another player's, decoded. `vip` is when it turns plain.
+  // Another player's name, already decoded. `vip` is when it turns plain.
   void Init(std::string name, engine::UtcTime vip, Actions actions = {});
 
  private:

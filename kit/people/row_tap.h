@@ -6,7 +6,7 @@
 
 namespace game {
 
-// On a row of a list: tells a tap from the end of a scroll or of a swipe to another page.
+// On a row of a list: distinguishes a tap from the end of a scroll or of a swipe to another page.
 class RowTap : public UIBehaviour, public engine::PressHandler {
  public:
   using UIBehaviour::UIBehaviour;
@@ -18,7 +18,7 @@ class RowTap : public UIBehaviour, public engine::PressHandler {
   engine::Event<> tapped;
 
  private:
-  // The row's place across the canvas, and how far its list is scrolled.
+  // The row's horizontal position on the canvas, and how far its list is scrolled.
   engine::Vec2 Place() const;
 
   engine::Vec2 placeAtPress;

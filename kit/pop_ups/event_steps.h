@@ -11,7 +11,8 @@ namespace game {
 // The continuation that lets the map's pop-ups go on.
 std::function<void()> ThenNextPopUp(Context& context);
 
-// Shows what a claim has paid, without a video. `then`, which may be empty, runs when it has landed; for no items, now.
+// Shows what a claim has paid, without a video. `then`, which may be empty, runs when it has landed, or at once if
+// there are no items.
 void ShowClaimed(Context& context, const GiftContent& items, std::function<void()> then);
 
 // Tells the player that the server did not do its part.

@@ -17,7 +17,7 @@ using engine::Object;
 
 constexpr int kEffectOrder = 999'999;
 
-// Takes its object away when the last of its particles has gone.
+// Destroys its object when the last of its particles has gone.
 class DestroyWhenSpent : public engine::Component {
  public:
   using Component::Component;

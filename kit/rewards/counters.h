@@ -25,8 +25,8 @@ struct Counters {
 
 constexpr bool IsLife(GameDataEnum kind) { return kind == GameDataEnum::LIFE || kind == GameDataEnum::UNLIMITEDLIFE; }
 
-// Plays the particles of a template on a counter, above all forms. They take themselves away. Null without the
-// template.
+// Plays the particles of a template on a counter, above all forms. They are destroyed when they have ended. Returns
+// null if the template is missing.
 engine::Object* SparkleOn(engine::Object& counter, std::string_view effectName);
 
 }  // namespace game

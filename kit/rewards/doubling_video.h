@@ -15,7 +15,7 @@ class BaseUIForm;
 // if the player has left by the time it ends, but never twice for one reward.
 class DoublingVideo {
  public:
-  // `doubled` has the form show it, unless the reward has left the screen.
+  // `doubled` makes the form show the doubled reward. It doesn't run if the reward has left the screen.
   DoublingVideo(Context& context, BaseUIForm& form, std::function<void()> doubled)
       : context(context), form(form), doubled(std::move(doubled)) {}
 
@@ -25,7 +25,7 @@ class DoublingVideo {
   void Follow(engine::Object& button) { videoButton.Follow(button, placement); }
   void ReportClick() const;
   void Watch();
-  // The reward leaves the screen.
+  // Call it when the reward leaves the screen.
   void Leave() { ++showing; }
 
  private:

@@ -20,15 +20,15 @@ class ItemCell : public BaseItem, public ItemData {
 
   // The pool's template must have a cell at its root.
   static ItemCell& Take(Context& context, std::string_view pool, engine::Object& parent, engine::Vec2 place = {});
-  // To the pool that it came from.
+  // Returns the cell to the pool that it came from.
   void GiveBack();
 
-  // With the item's picture as a reward, or with its icon.
+  // These two show the item with its picture as a reward, or with its icon.
   void ShowReward(const GiftItemType& item, UnitEnum unit = UnitEnum::Shop);
   void ShowIcon(const GiftItemType& item, UnitEnum unit = UnitEnum::Shop);
   void CopyFrom(const ItemCell& other);
 
-  // For an item that has no counter to fly to: the cell shrinks, announces the kind and goes back.
+  // For an item that has no counter to fly to: the cell shrinks, announces the kind and returns to its pool.
   void ShrinkAway(GameDataEnum kind);
 
  protected:

@@ -30,7 +30,8 @@ class ItemShow : public BaseItem {
   GiftItemType giftItemType;
 };
 
-// Marks a place for a cell. Both orders count steps of waiting, whose length is the form's.
+// Marks a position for a cell. `appears` and `flies` say how many steps the cell waits before it does so. The form
+// decides how long a step is.
 class RewardItemData : public engine::Component {
  public:
   using Component::Component;

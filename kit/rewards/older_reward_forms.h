@@ -27,7 +27,7 @@ class OlderRewardForm : public BaseUIForm {
   void OnClose() override { CloseUIForm(); }
 
  protected:
-  // Back to an empty stage, with none of its `Parts` on.
+  // Removes the cells and switches all children of "Parts" off.
   void Reset();
   void Switch(std::string_view part, bool on) { Bind(part).SetActive(on); }
   engine::Skeleton& ShowBox(std::string_view name);

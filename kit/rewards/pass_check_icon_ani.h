@@ -22,7 +22,7 @@ class PassCheckIconAni : public BaseItem {
   // widget is off or is switched off first. `name` only labels the log.
   void CreatFly(std::string name, int creatItemCounts, bool isDouble, std::function<void()> endCallBack,
                 bool playSoundEff = true);
-  // Takes away whatever an earlier flight has left.
+  // Removes whatever an earlier flight has left.
   void Initialization();
   // The picture of the next flights' icons.
   void SetPicture(std::string name) { picture = std::move(name); }

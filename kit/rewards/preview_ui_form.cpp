@@ -28,7 +28,7 @@ constexpr int kMaxInOneRow = 4, kGridColumns = 3;
 constexpr float kOnlyRow = 55, kUpperRow = 150, kLowerRow = 70;
 constexpr float kGridFoot = 60, kGridPitch = 100;
 
-// Of a place in a centred row, in widths of a place.
+// How far a cell is from the middle of its row, in widths of a cell.
 float OffCentre(int place, int inRow) { return static_cast<float>(place) - static_cast<float>(inRow - 1) / 2; }
 
 }  // namespace

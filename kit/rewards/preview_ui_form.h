@@ -32,7 +32,7 @@ class BubbleForm : public BaseUIForm {
   void Create() override;
   void OnClose() override { CloseUIForm(); }
 
-  // Where a widget of another form is seen from this one.
+  // The position of another form's widget, in this form's coordinates.
   engine::Vec2 AnchorAt(const engine::Object& widget) const;
 
  protected:
@@ -62,14 +62,15 @@ class PreviewUIForm : public BubbleForm {
                    engine::Vec2 offset = {});
   static void ShowGrid(const engine::Object& widget, const GiftContent& items);
 
-  // One row, or two for more than four items. A text with `values` filled in goes with them unless its id is 0.
+  // Shows the items in one row, or in two if there are more than four. The text `lauguageID`, with `values` filled in,
+  // goes with them unless it is 0.
   void Init(PreviewDirection direction, int giftId, engine::Vec2 anchor, PreviewCells cells, int lauguageID = 0,
             const std::vector<std::string>& values = {});
   void Init(PreviewDirection direction, const GiftContent& items, engine::Vec2 anchor, PreviewCells cells,
             int lauguageID = 0, const std::vector<std::string>& values = {});
   void Init2(PreviewDirection direction, const GiftContent& items, engine::Vec2 anchor, PreviewCells cells, int columns,
              int lauguageID = 0, const std::vector<std::string>& values = {});
-  // The text alone.
+  // Shows only the text.
   void Init(PreviewDirection direction, engine::Vec2 anchor, int lauguageID);
 
  private:

@@ -14,9 +14,9 @@ class PrizeDraw {
  public:
   PrizeDraw(const Context& context, std::string_view feature);
 
-  // A prize's number, from 1.
+  // Returns the number of the prize that is drawn, from 1.
   int Among(std::span<const int> weights);
-  // Of the three rows of Common::Sheet1 whose ids fill `pattern`.
+  // The same with the weights of three rows of Common::Sheet1, whose ids are `pattern` filled with 1, 2 and 3.
   int AmongThree(std::string_view pattern);
 
  private:

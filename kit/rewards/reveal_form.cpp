@@ -32,7 +32,8 @@ void RevealForm::Create() {
   Particle = Bind("_Particle");
 }
 
-// Whatever is left was cut short by the closing of all forms, and nobody waits for it any more.
+// Drops what is left of an earlier reward: it was interrupted when all forms were closed, and nobody waits for it any
+// more.
 void RevealForm::Display() {
   BaseUIForm::Display();
   if (!greeting.empty()) context.sound.PlayAudioEffect(greeting);

@@ -52,7 +52,7 @@ class RevealForm : public BaseUIForm {
   engine::Routine DropChest(std::string down, std::string open);
   engine::Routine OpenBox();
 
-  // The items begin to come out; all are out; they leave the screen.
+  // Called when the items begin to come out, when all are out, and when they leave the screen.
   virtual void OnOpened() {}
   virtual void OnLaidOut() {}
   virtual void OnGone() {}

@@ -22,7 +22,7 @@ class RewardAnimationUIForm : public BaseUIForm {
   // Copies of cells that are on show fly off together; each has its kind at the same index.
   void Init(std::span<const ItemCell* const> lisrtItem, std::span<const GameDataEnum> gameDataEnums, Action action);
 
-  // Props, then coins, then lives, from that phase on.
+  // Props fly first, then coins, then lives. Each of these begins with its own kind and goes on with the next.
   void InitPorp(Items items, Action action) { Run(Finish(FlyProps(std::move(items)), std::move(action))); }
   void InitCion(Items items, Action action) { Run(Finish(FlyCoins(std::move(items)), std::move(action))); }
   void InitLife(Items items, Action action) { Run(Finish(FlyLives(std::move(items)), std::move(action))); }

@@ -89,7 +89,7 @@ void RewardAnimationUIForm2::StartItem(const FlightRef& flight, ItemShow& copy) 
   FlyProp(flight, copy, *counter);
 }
 
-// The coins arrive in the place of their item.
+// The coins arrive instead of their item.
 void RewardAnimationUIForm2::FlyCoins(const FlightRef& flight, ItemShow& copy, Object& counter) {
   flight->ShowNum += flight->coinShowNum - 1;
   Sequence(copy.object)

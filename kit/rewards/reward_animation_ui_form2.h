@@ -26,7 +26,7 @@ struct RewardAnimationData {
   int sequence = 1;                      // steps that it waits first
 };
 
-// Doubles the amounts of records that start from cells, and has the cells show it.
+// Doubles the amounts of records that start from cells, and makes the cells show it.
 void ShowTwice(std::span<RewardAnimationData> shown);
 
 // How rewards fly; the form's template has the values.
@@ -76,8 +76,8 @@ class RewardAnimationUIForm2 : public BaseUIForm {
   static void Fly(Context& context, std::span<const RewardAnimationData> items, std::function<void()> action = {});
   static void Fly(Context& context, const GiftContent& items, std::function<void()> action = {});
 
-  // `action`, which may be empty, runs once, after the last arrival; without items that is now. The starting places are
-  // read before the call returns. Without `display` only coins are seen.
+  // `action`, which may be empty, runs once, after the last arrival; without items, that is at once. The starting
+  // places are read before the call returns. Without `display` only coins are seen.
   void Init(std::span<const RewardAnimationData> giftItemTypeLise, std::function<void()> action, bool display,
             int coinShowNum);
 

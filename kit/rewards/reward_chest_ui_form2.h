@@ -15,7 +15,7 @@ class RewardChestUIForm2 : public RevealForm {
   void Create() override;
 
   void Giftbox(int id, std::string ad, std::function<void()> action);
-  // Without the chest's sounds.
+  // The same without the chest's sounds.
   void Giftbox(const GiftData& giftData, std::string ad, std::function<void()> action);
 
  private:

@@ -41,7 +41,8 @@ void RewardUIForm2::Create() {
   RigisterButtonObjectEvent(NoThanks, {this, &RewardUIForm2::Continue});
 }
 
-// Whatever is left was cut short by the closing of all forms, and nobody waits for it any more.
+// Drops what is left of an earlier reward: it was interrupted when all forms were closed, and nobody waits for it any
+// more.
 void RewardUIForm2::Display() {
   BaseUIForm::Display();
   Clear();

@@ -10,7 +10,7 @@ namespace {
 constexpr float kItemGap = 0.5f, kGrowTime = 0.2f, kFadeTime = 0.5f, kRiseTime = 0.4f;
 constexpr engine::Vec2 kRise{0, 100};
 
-// Two abreast, from the top down.
+// The items are placed two abreast, from the top down.
 engine::Vec2 PlaceOf(int turn, size_t count) {
   const float side = turn % 2 == 0 ? -50 : 50;
   return {count == 1 ? 0 : side, static_cast<float>(100 - 50 * (turn / 2))};

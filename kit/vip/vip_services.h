@@ -30,9 +30,9 @@ class VipServices {
   const VipServicesDate& GetVipServicesDate() const { return record; }
 
   void PurchaseVip(engine::LocalTime end);
-  // Tells nobody: the season, which ends at the same time, does.
+  // Sends no message: the season, which ends at the same time, does.
   void EndVip();
-  // For the test tools: the period ends in three minutes, as the next start will find.
+  // For the test tools: makes the period end in three minutes, which takes effect at the next start.
   void EndNow();
 
  private:

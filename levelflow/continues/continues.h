@@ -13,13 +13,14 @@ struct CoinContinue {
   GiftContent gift;
 };
 
-// The `num`th of one attempt, counted from 1. Beyond the table's last row nothing changes any more.
+// The `num`th continue of one attempt, counted from 1. Beyond the table's last row nothing changes any more.
 CoinContinue GetCoinResurrecGiftData(const Context& context, int num);
 
 // The last item of moves in a gift, or null.
 const GiftItemType* MovesOf(const GiftContent& gift);
 
-// The same for somebody whose level is over: each move becomes a fifth of the first continue's price.
+// Returns what the gift is worth to a player whose level is over: each move becomes coins, a fifth of the first
+// continue's price.
 GiftContent WithCoinsForMoves(const Context& context, GiftContent gift);
 
 struct ContinueTerms {
@@ -33,7 +34,7 @@ GiftContent ApplyToBoard(Context& context, const GiftContent& gift, ContinueTerm
 
 enum class ResurrectType { Coins = 0, Video = 1, GiftPack };
 
-// Tells analytics of a continue, after its counters have been raised.
+// Reports a continue to analytics. Call it after its counters have been raised.
 void OnResurrectGame(Context& context, ResurrectType resurrectType, int coinPrice = 0);
 
 // How recently, how often and how much the player has paid, each from 1 to 3; empty before the second purchase.

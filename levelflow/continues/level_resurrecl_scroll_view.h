@@ -21,7 +21,7 @@ class LevelResurreclNavigationBtn : public BaseItem {
   void Unselected();
 };
 
-// The dots below the pages; its children.
+// The dots below the pages, which are its children.
 class LevelResurreclNavigation : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -26,7 +26,7 @@ constexpr std::string_view kFirstRegions[] = {"US", "GB", "FR", "DE", "CA", "IT"
 constexpr std::string_view kThirdRegions[] = {"EG", "MX", "PL", "SA", "RU", "TR", "ID",
                                               "ZA", "TH", "MY", "PH", "BR", "IN"};
 
-// What the rows ask. Nothing is looked up before a row needs it.
+// What the rows below may ask about the player. Nothing is looked up before a row needs it.
 struct Player {
   bool Paid() const { return context.Get<GameTrackData>().PayAmount.Get() > 0; }
   bool LikelyToPay() const { return context.Get<AdvertisingServices>().IsCampaignPayUser() || In(kFirstRegions); }

@@ -42,7 +42,7 @@ class LevelResurreclServices {
   // Whether one more is allowed, not whether a video is ready.
   bool IsAD();
   void AddAD();
-  // The level is played again from its start for free, so the videos that continued it don't count.
+  // Call it when the level is played again from its start for free: the videos that continued it then don't count.
   void GiveBack();
 
   const LevelResurreclData& Data() const { return data; }

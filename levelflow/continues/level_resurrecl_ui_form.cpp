@@ -85,7 +85,8 @@ void LevelResurreclUIForm::ResurreclInit() {
   MakeRoomForStreak();
 }
 
-// The pass may also have been bought in the shop above this form, and counts the same once that has closed.
+// The player may also have bought the pass in the shop above this form. That continues the level, too, once the shop
+// has closed.
 void LevelResurreclUIForm::Update() {
   if (passOnSale && context.Get<VipServices>().GetVip() && context.ui.CurrentShowUIFormsTop() == this) {
     ContinueForPass();
@@ -103,7 +104,7 @@ void LevelResurreclUIForm::PlayOnADShow() {
   videoMoves->SetText(engine::Format("+{0}", moves));
 }
 
-// Once in a player's life a hand points at the cheapest way on.
+// A hand points at the cheapest way to continue, but only the first time that a player sees this form.
 void LevelResurreclUIForm::Hand() {
   hand1->SetActive(false);
   hand2->SetActive(false);

@@ -27,7 +27,7 @@ class ResurrectionActivityItem : public BaseItem {
   void Close() const;
 
  private:
-  // A purchase takes one along, as it may outlast the page.
+  // A purchase keeps a copy, as it may outlast the page.
   struct Offer {
     GiftData gift;
     engine::LocalTime ShowDateTime;

@@ -15,10 +15,10 @@ class ResurrectionActivityServices {
 
   // The pack is for those who have never bought anything large, on their newest level.
   bool IsStartActivity() const;
-  // The pack's row of Shop::Sheet1, or 0 for none. `GetId` repeats the last answer.
+  // The pack's row of Shop::Sheet1, or 0 for none. `GetId` returns the last result again.
   int ResurrectionActivityShow();
   int GetId() const { return id; }
-  // As the store has it; empty without a pack.
+  // The pack's price as the store has it; empty without a pack.
   std::string Price() const;
 
  private:

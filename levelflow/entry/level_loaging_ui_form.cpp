@@ -10,7 +10,8 @@
 namespace game {
 namespace {
 
-// The awning falls meanwhile. Longer, and it would still hang there when the board takes its first move.
+// The awning falls meanwhile. If the tip stayed any longer, it would still be there when the board takes its first
+// move.
 constexpr double kSecondsToRead = 0.95;
 
 void ShowAtItsSize(engine::Image& image, std::string_view picture) {

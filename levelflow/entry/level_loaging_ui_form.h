@@ -13,7 +13,7 @@ namespace game {
 
 class Lauguage;
 
-// Covers the screen with a tip while the match game loads. The awning shows the tip for a while longer.
+// Covers the screen with a tip while the match game loads. `Awning` then keeps the tip in sight a little longer.
 class LevelLoagingUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;

@@ -63,7 +63,7 @@ void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
   if (!ShowLadder(/*animated=*/false)) life->Init();
 }
 
-// A video that never came has been paid with a life, which then serves for this entry.
+// If a life was paid for a video that never came, that life serves for this entry.
 bool LevelRestartUIForm::PayLife() {
   scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
   paid = paid || DepositLife(context, kReason);
@@ -89,7 +89,7 @@ void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
   CloseALLUIForms();
 }
 
-// A video that never appeared has taken a life for nothing.
+// Also gives back a life that was paid for a video that never appeared.
 void LevelRestartUIForm::BackToMap() {
   if (paid) ReturnLife(context);
   context.Get<EliminateServices>().CloseLevel();

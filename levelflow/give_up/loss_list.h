@@ -17,7 +17,7 @@ struct Loss {
   int variant = 0;     // the ladder's stage, or the item that is collected
 };
 
-// The two that weigh most, heaviest first. A balloon race counts from `leastBalloonLevel` wins on.
+// The two most important losses, the most important first. A balloon race counts from `leastBalloonLevel` wins on.
 std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel);
 
 // Whether a loss would also end the multiplier of the crown competition.

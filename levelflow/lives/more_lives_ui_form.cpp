@@ -142,7 +142,7 @@ void MoreLivesUIForm::ADBtn() {
   }
 }
 
-// They take the place of the video.
+// Lives from the team replace the video.
 void MoreLivesUIForm::OfferTeamLives() {
   const int waiting = TeamLivesWaiting(context);
   OneLifeBtn->SetActive(waiting == 0);
@@ -162,7 +162,7 @@ void MoreLivesUIForm::Refill() {
   RewardAnimationUIForm2::Fly(context, RefillGift(missing));
 }
 
-// The counter hears of them when they have flown there.
+// The counter isn't told of the lives before they have flown there.
 bool MoreLivesUIForm::BuyLives(int lives) {
   auto together = context.store.Transaction();
   const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, /*sendMessage=*/true);

@@ -54,7 +54,7 @@ struct LevelStrategyCondition {
 
 // The rule that was turned on last.
 struct LevelStrategyEnd {
-  // In place of a gear: no dynamic strategy, but planned props.
+  // A `difficulty` that isn't a gear: it switches the dynamic strategy off, and plans props instead.
   static constexpr int kStrongestEasing = -1;
 
   bool Active() const { return num > 0; }

@@ -28,7 +28,7 @@ constexpr StrategyRule::Effect kEasiest = Easier(LevelStrategyEnd::kStrongestEas
 bool EntersNormal(Facts f) { return f.NormalLevel(f.EnteredLevel()); }
 bool EntersHard(Facts f) { return f.HardLevel(f.EnteredLevel()) || f.SuperHardLevel(f.EnteredLevel()); }
 bool LostAtLeast(Facts f, float share) { return !f.FaildCount(Below, f.EnteredLevel(), share); }
-// From a share of the level's allowance up to all of it.
+// Whether the losses lie between a share of the level's allowance and all of it.
 bool LostFrom(Facts f, float share) { return LostAtLeast(f, share) && !f.FaildCount(Above, f.EnteredLevel(), 1); }
 bool OnAStreak(Facts f, int wins) { return f.IsLevel(Above, 50) && f.counters.continuityWin >= wins && EntersHard(f); }
 

@@ -34,13 +34,13 @@ struct StrategyRule {
   Effect effect;
   std::span<const LevelStrategyEndEnum> usedUpBy;
   int uses = 1;
-  // When it turns on: takes back the counter that triggered it.
+  // Called when the rule turns on: resets the counter that triggered it.
   void (*settle)(LevelStrategyCondition& counters, engine::LocalTime now) = nullptr;
   MoveCut cut{};
   const char* log;
 };
 
-// By platform and test group.
+// The rules for the player's platform and test group.
 std::vector<StrategyRule> RulesOfThisPlayer(const Context& context);
 
 }  // namespace game

@@ -189,7 +189,7 @@ void LevelStrategyServices::MessageUpdatePag(const PurchaseDetail& purchase) {
   SaveCondition();
 }
 
-// A window that reaches further than the new one stays.
+// Keeps the present window if it reaches further than the new one would.
 void LevelStrategyServices::OpenPayWindow(const PurchaseDetail& purchase) {
   const GiftData* gift = context.Get<GiftConfigureData>().GetShopExcelData(purchase.productId);
   if (gift == nullptr) return context.scene.log.Warning("no gift belongs to the product " + purchase.productId);

@@ -24,7 +24,7 @@ class LowDifficultyLevelOptimizationServices {
   explicit LowDifficultyLevelOptimizationServices(Context& context) : context(context) {}
 
   void Init() {}
-  // That of the first row of the sheet that fits.
+  // The adjustment of the first row of the sheet that fits.
   Adjustment GetStep(int lv);
   // A text without a number is logged and does not hold.
   bool JudgingConditions(std::string_view str, int maxNum) const;

@@ -34,9 +34,9 @@ class StrategyFacts {
   bool NormalLevel(int level) const { return KindOf(level, false) == LevelBtnEnum::Normal; }
 
   bool HasEverPaid() const;
-  // A payer who has spent much on the last levels, also by their own standard.
+  // Whether the player has paid, and has spent much on the last levels, also by their own standard.
   bool OptimizePaidUserCoins() const;
-  // The coins of the last purchase go faster than its pay window expects.
+  // Whether the coins of the last purchase are spent faster than its pay window expects.
   bool OutspendsPayWindow() const;
 
   bool IsPay() const { return counters.pay > 0; }

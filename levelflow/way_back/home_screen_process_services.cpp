@@ -49,7 +49,7 @@ bool HasCrowns(Context& context) {
   return record.individualCompetitionEnum == IndividualCompetitionEnum::Open;
 }
 
-// They are told from the last to the first.
+// The entrances get their messages from the last to the first.
 constexpr Entrance kEntrances[] = {
     {ProConst::MESSAGE_UPDATE_STAR_CHEST, [](Context& c) { return c.Get<StarChestServices>().IsOpen(); }},
     {ProConst::MESSAGE_PASSCHECK_ITEM_COLLECT,

@@ -14,10 +14,10 @@ class HomeScreenProcessServices {
 
   void Init();
 
-  // After a win. `coinNum` coins fly to the counter. With `pd` the next level follows at once, so the map is only
-  // brought up to date. Touches are blocked until the map's last pop-up has closed.
+  // Call it after a win. `coinNum` coins fly to the counter. With `pd` the next level follows at once, so the map is
+  // only brought up to date. Touches are blocked until the map's last pop-up has closed.
   void StartProcess(bool ClearanceNewLevel, int coinNum, bool pd);
-  // After a loss.
+  // Call it after a loss.
   void FailProcess(bool ClearanceNewLevel);
   void ShowLevelRestart();
 

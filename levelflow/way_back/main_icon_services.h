@@ -19,7 +19,7 @@ class MainIconServices {
   void AddIcon(bool pd, const Topic<>& message);
   // The message that was added last goes out first.
   void StartIcon();
-  // The answers that are still to come.
+  // The number of answers that are still to come.
   int GetIcon() const { return index; }
 
  private:

@@ -38,7 +38,7 @@ LevelReport CompletionReport(Context& context, const WonLevel& won, int coinsBef
   return report;
 }
 
-// As the events count it.
+// Whether the events count the level as new.
 bool IsNewLevel(Context& context, const WonLevel& won) {
   return won.mode != TemporaryData::kMapLevel || won.level == context.Get<AllLevelData>().CurrentMaxLevel();
 }
@@ -101,7 +101,8 @@ void LevelWin::InTheCompetition() {
   Report();
 }
 
-// What the entry staked went back into the save when the level was won, so it is staked again for the win to return.
+// When the level was won, what the entry had staked was returned to the save. So it is staked again here, for the win
+// to return it as usual.
 void LevelWin::Unseen() {
   const TemporaryData before = context.temporary;
   TemporaryData& run = context.Get<LevelInPlay>().data;
@@ -225,7 +226,7 @@ void LevelWin::ReturnLife() {
     context.inventory.AddData(GameDataEnum::LIFE, 1, "GameWinned", /*sendMessage=*/true);
 }
 
-// The counter on the map learns of them when they fly in.
+// The counter on the map is told of the coins when they fly in.
 void LevelWin::PayCoins() {
   if (IsCoinLevel())
     context.inventory.AddData(GameDataEnum::CION, won.coins, "LevelCoinWinUIForm", /*sendMessage=*/false);

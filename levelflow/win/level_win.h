@@ -17,7 +17,7 @@ class LevelWin {
   void OnTheMap();
   // The competition's levels leave no trace in the progress.
   void InTheCompetition();
-  // Either of them without a form, for a level that is no longer on the screen.
+  // Does one of these two without a form, for a level that is no longer on the screen.
   void Unseen();
 
   // Saves that the level is won, while its bonus time still runs.

@@ -131,7 +131,7 @@ int LevelWinUIForm::ShowBtn(bool unlockLevel) {
 
 void LevelWinUIForm::TargetIcons() { targets->ShowTargets(context.eliminate.GetCurrentTargetInfo()); }
 
-// It counts up as long as stars land.
+// The score counts up as long as stars land.
 void LevelWinUIForm::ShowScore(int score, int starNum) {
   const int landing = std::min(starNum, starSlots->ChildCount());
   scoreText->SetText(engine::ToText(landing > 0 ? 0 : score));

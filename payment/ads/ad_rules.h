@@ -15,7 +15,7 @@ namespace game {
 struct AdStrategyData {
   int OpenLevel = 0;
   std::vector<int> CDs;  // seconds before the day's first, second ... view; the last one repeats
-  int Frequency = 0;     // occasions that make up for an interstitial's cool-down
+  int Frequency = 0;     // occasions after which an interstitial skips its cool-down
   int TheDailyLimit = 0;
   bool Enable = false;
 };
@@ -31,13 +31,13 @@ struct AdStatisticsData {
   }
 };
 
-// "30;60;120". None unless every piece is a whole number.
+// Reads a text like "30;60;120". Returns none unless every piece is a whole number.
 std::optional<std::vector<int>> ParseCooldowns(std::string_view text);
 
 // When the wait that began at `sinceTicks` is over. Its length depends on the day's views.
 engine::LocalTime CooldownEnd(const AdStrategyData& rule, const AdStatisticsData& views, int64_t sinceTicks);
 
-// Why the placement is closed whatever the time, as a line for the log; none if it is open.
+// Why the placement is closed, cool-downs aside, as a line for the log. None if it is open.
 std::optional<std::string> WhyClosed(const std::string& page, const AdStrategyData& rule, const AdStatisticsData& views,
                                      int playerLevel);
 

@@ -110,7 +110,7 @@ void AdvertisingServices::OnVideoRewarded(const AdSdkData& ad) {
   strategy.OnAdCompleted(ad);
 }
 
-// The reward keeps waiting: some networks report it after the close.
+// Keeps `pendingReward`, since some networks report the reward after the close.
 void AdvertisingServices::OnAdClosed(const AdSdkData& ad) {
   context.scene.log.Info("广告关闭事件");
   if (ad.IsInterstitial()) strategy.OnAdCompleted(ad);

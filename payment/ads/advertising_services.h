@@ -19,7 +19,7 @@ class AdvertisingServices {
 
   // Call it once per run.
   void Init();
-  // Again after each restart: the day's views are counted from zero each day.
+  // Makes each day's views count from zero. Call it again after each restart.
   void FollowDays();
 
   bool HasVideo(const std::string& page);
@@ -27,10 +27,10 @@ class AdvertisingServices {
   // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither, nor does
   // a second tap on the button while the video is on its way.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
-  // From the request for a video until its reward, or until it has left the screen. One that fails may report neither,
-  // so a video holds up only the form that asked for it, and not for long.
+  // Whether a video has been asked for, and has neither paid its reward nor left the screen. One that fails may report
+  // neither, so this is true only on the form that asked for it, and only for a few seconds.
   bool IsVideoOnItsWay() const;
-  // Until the placement's cool-down is over.
+  // The time until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }
 
   // At each occasion for an interstitial these three are called in turn; the last doesn't look at the rules again.
@@ -42,11 +42,12 @@ class AdvertisingServices {
   bool IsCampaignPayUser() const { return IsPayCampaign(Campaign); }
   // Players from a campaign for payers see no interstitials up to a high level, and none at all once they have paid.
   bool HasCampaignPayUserInterstitial() const;
-  // The newest level, from which the placements open.
+  // Sets the player's newest level, on which it depends which placements are open.
   void SetLevel(int level) { strategy.SetLevel(level); }
 
-  std::string Campaign;  // that brought this installation
-  // A video has gone from the screen, and its reward was not paid: whoever waits for it should let the player go on.
+  std::string Campaign;  // the one that led to this installation
+  // Raised when a video has left the screen and its reward was not paid. Whoever waits for it should let the player go
+  // on.
   engine::Event<> videoCancelled;
 
  private:

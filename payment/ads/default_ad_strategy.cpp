@@ -144,8 +144,8 @@ bool DefaultAdStrategy::AllowWithoutRule(const std::string& page) const {
   return true;
 }
 
-// A date ahead of the device's clock, which may be put right while the game runs, would keep the placement shut until
-// then.
+// The device's clock may be set back while the game runs. A date that is now in the future would keep the placement
+// closed until then.
 const AdStatisticsData& DefaultAdStrategy::CorrectDate(const std::string& page) {
   AdStatisticsData& views = statistics[page];
   if (const int64_t now = context.scene.clock.Local().ticks; views.LastShowTicks > now) {

@@ -21,11 +21,11 @@ class DefaultAdStrategy {
 
   explicit DefaultAdStrategy(Context& context) : context(context) {}
 
-  // In place of all rules that it had.
+  // Replaces all rules.
   void LoadRules(std::span<const AdStartegy::Local> rows);
-  // The same from a JSON list of rows. The rules stay if it has none or can't be read.
+  // Replaces them by those of a JSON list of rows. The rules stay if the list is empty or can't be read.
   void LoadRemoteRules(const std::string& json);
-  // At a start and at each new day: the day's views count from zero, if it is one.
+  // Call it at a start and when a day begins. If the day is new, its views count from zero.
   void BeginDay();
   void SetLevel(int level) { playerLevel = level; }
 

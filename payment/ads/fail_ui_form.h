@@ -13,7 +13,8 @@ class FailUIForm : public BaseUIForm {
   void Create() override;
   void OnClose() override;
 
-  // `action`, which may be empty, runs as the notice closes. The queue of pop-ups is left to it.
+  // `action`, which may be empty, runs as the notice closes. If the queue of pop-ups has to go on, `action` must see to
+  // it.
   void ADFail(std::function<void()> action) { Action = std::move(action); }
 
  private:

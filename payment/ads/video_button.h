@@ -14,7 +14,7 @@ class VideoButton {
  public:
   explicit VideoButton(Context& context) : context(context) {}
 
-  // From now on; the button it followed before is let go.
+  // Keeps this button's look up to date from now on, and no longer that of the one before.
   void Follow(engine::Object& button, std::string placement);
   void Stop();
 

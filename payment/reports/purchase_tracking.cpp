@@ -24,7 +24,7 @@ using namespace ProConst;
 
 bool IsRealPayment(const PurchaseDetail& detail) { return detail.valid == 1 && detail.purchaseType != 0; }
 
-// Cut off in single precision, as the server has always had it: 4.99 is 498.
+// Truncates in single precision, as the server has always had it: 4.99 becomes 498.
 int Hundredths(float amount) { return static_cast<int>(amount * 100); }
 
 }  // namespace
@@ -48,7 +48,7 @@ const ProductDetail* PurchaseTracking::ProductBeingBought() const {
 }
 
 void PurchaseTracking::NoteCoins(const PurchaseDetail& detail) {
-  if (TakenOrders::Contains(context, detail.orderId)) return;  // The store repeats itself.
+  if (TakenOrders::Contains(context, detail.orderId)) return;  // The store has reported it before.
   context.notes.CoinCountBeforePay = context.inventory.GetData(GameDataEnum::CION);
   LevelReport(context).Add(context.notes.CoinCountBeforePay).Send(TRACK_GOLD_COUNT_ON_PAY);
 }
@@ -63,7 +63,7 @@ void PurchaseTracking::ReportFailure(const std::string& errcode) {
   report.SecondsSinceStart().Add(errcode).Send(TRACK_IN_APP_PURCHASER_ORDER_FAIL);
 }
 
-// By now another purchase may have begun, so the record says best what was bought.
+// By now another purchase may have begun, so `detail` is the best source for what was bought.
 void PurchaseTracking::OnVerified(const PurchaseDetail& detail) {
   const ProductDetail* product = context.Get<InAppPurchaseServices>().GetProductDetail(detail.productId);
   if (product == nullptr) product = ProductBeingBought();

@@ -14,7 +14,7 @@ namespace game {
 
 using ProductDetails = std::map<std::string, ProductDetail, std::less<>>;
 
-// Where there are two texts or a text and a record, the first is the error: empty if all went well.
+// The text is an error, which is empty if all went well.
 using PurchaseEventNoArgs = engine::Event<>;
 using PurchaseEventStringArgs = engine::Event<const std::string&>;
 using PurchaseEventDetailArgs = engine::Event<const std::string&, const PurchaseDetail&>;
@@ -23,7 +23,7 @@ using RestoreEventArgs = engine::Event<const std::string&, const ProductIds&>;
 // The text is the type of the products.
 using QueryPurchasesAsyncCallbackArgs = engine::Event<const std::string&, const OrdersPurchaseDetail&>;
 
-// Hears what the native part says to its object, and raises it as events. It judges nothing and remembers no order.
+// Receives the native part's calls to its object, and raises them as events. It checks nothing and remembers no order.
 class InAppPurchaseSdk : public engine::Component {
  public:
   using Component::Component;

@@ -34,9 +34,9 @@ class InAppPurchaseServices {
   // While another purchase runs, nothing happens. An order of the product that is paid and still waits to be delivered
   // completes the purchase, and nothing is paid.
   void BuyProduct(const std::string& productId, Completion completion);
-  // Stops waiting, and returns what is left undone. An order that still comes is delivered on the map.
+  // Stops waiting, and returns the completion that hasn't run. An order that still comes is delivered on the map.
   Completion EndPurchase();
-  // On the iPhone only.
+  // Restores earlier purchases, on the iPhone only.
   void ResumePurchase(RestoreCompletion completion);
 
   // Null for an unknown product.

@@ -14,7 +14,7 @@ inline constexpr int kDiscountText = 1602;
 
 // Something on sale. It is a copy, so that a purchase may outlast a restart.
 struct Offer {
-  // As the shop writes it, and as all other offers do.
+  // The price as the shop writes it, and as all other offers write it.
   std::string ShopPrice() const;
   std::string Price() const;
 

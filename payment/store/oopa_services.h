@@ -24,14 +24,14 @@ class OOPAServices {
   // Call it once per process, after the purchase service.
   void Init();
 
-  // Skips those that failed, name no product, or have been taken before.
+  // Adds the orders, except those that failed, name no product, or have been taken before.
   void Add(std::span<const PurchaseDetail> orders);
 
   bool IsPopUp();
   // Takes the oldest order that can be delivered out of the list.
   std::optional<PurchaseDetail> FistPurchaseDetail();
   bool Holds(std::string_view productId) const;
-  // The same for an order of this product.
+  // Takes the oldest order of this product out of the list.
   std::optional<PurchaseDetail> Take(std::string_view productId);
   const GiftData* GetShop(const PurchaseDetail& order) const;
 

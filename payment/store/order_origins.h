@@ -13,7 +13,7 @@ struct Context;
 struct OrderOrigin {
   std::string seller;
   int place = 0;    // the row of the shop's table, or the seller's own count
-  int64_t end = 0;  // ticks; tells this run of the offer from others
+  int64_t end = 0;  // in ticks; identifies this run of the offer
 
   void Fields(auto& f) { f("seller", seller), f("place", place), f("end", end); }
 };
@@ -21,7 +21,7 @@ struct OrderOrigin {
 namespace OrderOrigins {
 
 void Note(const Context& context, const std::string& productId, const OrderOrigin& origin);
-// Forgets it. None for a product that no offer has asked for.
+// Returns the offer and forgets it. None if no offer has asked for this product.
 std::optional<OrderOrigin> Take(const Context& context, const std::string& productId);
 
 }  // namespace OrderOrigins

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Simply widened, 3.99f would lie above 3.99.
+// Converts by way of the text, because a plain conversion of 3.99f is above 3.99.
 double AsWritten(float amount) { return engine::Parse<double>(engine::ToText(amount)).value_or(0); }
 
 bool Holds(std::string_view condition, const Payer& payer) {

@@ -11,10 +11,10 @@ struct Context;
 namespace TakenOrders {
 
 bool Contains(const Context& context, const std::string& orderId);
-// Counts it as a payment. Belongs in the transaction that delivers or stores it.
+// Notes the order, and counts it as a payment. Call it in the transaction that delivers or stores the order.
 void Note(const Context& context, const std::string& orderId);
 
-// Notes that the order's price is booked. False if it was before.
+// Notes that the order's price is booked. Returns false if it was booked before.
 bool Book(const Context& context, const std::string& orderId);
 
 }  // namespace TakenOrders

@@ -17,7 +17,7 @@ class AdMediation {
 
   // Begins to load one advertisement of each kind.
   void Start();
-  // On a phone an advertisement would fill the screen now.
+  // Whether an advertisement would fill the screen now, if this were a phone.
   bool IsPlaying() const { return playing > 0; }
 
  private:

@@ -13,7 +13,7 @@ class AppleSignIn {
  public:
   AppleSignIn(engine::Platform& platform, TestSheet& sheet);
 
-  // The player withdraws, in the phone's settings, what the last sign-in allowed.
+  // Call it for a player who withdraws, in the phone's settings, what the last sign-in allowed.
   void Revoke();
 
   std::string user = "apple-1";  // whom a sign-in reports

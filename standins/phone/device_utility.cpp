@@ -20,7 +20,7 @@ constexpr std::string_view kEuropeanUnion =
 DeviceUtility::DeviceUtility(engine::Scene& scene, TestSheet& sheet, RemoteParameters remote)
     : remote(std::move(remote)), platform(scene.devices.platform), sheet(sheet) {
   platform.SetAgent(kAgent, [this](std::string_view method, auto arguments) { return Call(method, arguments); });
-  // Not by way of `Answer`, which would cost the key a step.
+  // Doesn't use `Answer`, which would delay the key by a step.
   backKey = scene.input.back.On([this] {
     if (!this->sheet.Dismiss()) platform.answered.Raise(kReceiver, "OnBackButtonClickCallBack", "");
   });

@@ -24,7 +24,7 @@ class DeviceUtility {
   void Start();
 
   RemoteParameters remote;
-  std::string campaign;  // that brought the installation
+  std::string campaign;  // the one that led to the installation
 
  private:
   engine::Platform::Value Call(std::string_view method, std::span<const engine::Platform::Value> arguments);

@@ -17,7 +17,7 @@ struct PhoneSettings {
   RemoteParameters remote;
 };
 
-// Stands in for a phone's native part where there is none. Make it before the game, and let it go after it.
+// Stands in for a phone's native part where there is none. Make it before the game, and destroy it after the game.
 class Phone {
  public:
   explicit Phone(engine::Scene& scene, PhoneSettings settings = {});
@@ -30,7 +30,7 @@ class Phone {
   AppleSignIn apple;
 
  private:
-  // The game has closed the splash screen, so it listens.
+  // Call it when the game has closed the splash screen, since it listens from then on.
   void Start();
 };
 

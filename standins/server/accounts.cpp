@@ -3,7 +3,7 @@
 #include "standins/server/teams.h"
 #include "standins/server/teams/contests.h"
 
-// How players come, save and go.
+// How players sign up, save and are deleted.
 namespace standins {
 namespace {
 

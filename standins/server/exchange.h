@@ -14,7 +14,7 @@ inline constexpr std::string_view kOperatorPath = "/operator";
 // No web page can make a browser send this type, so none can give orders.
 inline constexpr std::string_view kOrderType = "application/x-operator-order";
 
-// What the server looks at of an HTTP request.
+// The parts of an HTTP request that the server looks at.
 struct Request {
   std::string method, path;
   std::string contentType, range;
@@ -37,7 +37,7 @@ struct Deployment {
     void Fields(auto& f) { f("Host", Host), f("Port", Port); }
   };
 
-  // Its own inverse.
+  // Encodes a body, or decodes an encoded one.
   std::string Transform(std::string body) const {
     for (char& byte : body) byte = static_cast<char>(byte ^ TransformKey);
     return body;

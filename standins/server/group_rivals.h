@@ -38,12 +38,12 @@ struct Rival {
 
   void Fields(auto& f) { f("player", player), f("climb", climb), f("heldText", heldText); }
 
-  int player = 0;  // the place in the population
+  int player = 0;  // the index in `Population::players`
   std::optional<Climb> climb;
   std::optional<std::string> heldText;  // given by the operator
 };
 
-// Different players, slow and fast ones in equal shares; the same for the same `seed`.
+// Draws different players, slow and fast ones in equal shares. The same `seed` gives the same players.
 std::vector<Rival> DrawRivals(const World& world, const GroupTerms& terms, const std::string& seed, size_t count);
 
 // Copies name, avatar and pass from a player's user data into a racer's text.

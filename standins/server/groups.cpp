@@ -25,7 +25,7 @@ struct Group {
 
 std::string KeyOf(const std::string& groupId) { return "group/" + groupId; }
 
-// Of the one group that all who ask for these terms share.
+// The key of the one group that all who ask for these terms share.
 std::string KeyOf(const GroupTerms& terms) {
   return engine::Format("groupFor/{0}/{1}/{2}/{3}", terms.category, terms.start, terms.end, terms.level);
 }
@@ -36,7 +36,7 @@ Group NeedGroup(World& world, const std::string& id, int category) {
   return *std::move(group);
 }
 
-// The ids of those that the user has joined, oldest first.
+// The ids of the groups that the user has joined, oldest first.
 std::vector<std::string> GroupsOf(World& world, const User& user) {
   return world.store.LoadOrNew<std::vector<std::string>>(OwnKey(user.id, "groups"));
 }
@@ -54,7 +54,7 @@ size_t RivalsShown(const Group& group) {
   return std::min(group.rivals.size(), size - std::min(size, group.members.size()));
 }
 
-// Racers write only their streak.
+// The text of a racer, who has uploaded only a streak, completed with the profile.
 std::string WithProfile(World& world, const Member& member) {
   try {
     Json text = ObjectIn(member.text);

@@ -5,7 +5,7 @@
 
 namespace standins {
 
-// The user is being deleted.
+// Call it when the user is deleted.
 void RemoveFromGroups(World& world, const User& user);
 
 void AddGroupRoutes(Routes& routes);

@@ -46,7 +46,7 @@ Json RowOf(World&, const TeamSummary& team) {
   return Row(team.id, team.name, team.logo, team.memberCount, team.maxMembers, team.score);
 }
 
-// Of the world if `country` is null.
+// The best in a country, or in the world if `country` is null.
 Json BestRows(World& world, const auto& ranking, const std::string* country) {
   Json rows = Json::array();
   for (const auto& entry : ranking) {

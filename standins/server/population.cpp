@@ -66,7 +66,7 @@ class PlayerMaker {
 
  private:
   const std::vector<Cells> nicknames;
-  const int lastLevel;  // the table's last row is the trophy's place
+  const int lastLevel;  // the table's last row is the trophy, not a level
   engine::Random random{kSeed};
   size_t made = 0;
 };

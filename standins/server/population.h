@@ -27,14 +27,14 @@ struct MadeUpPlayer {
   int level = 0, stars = 0;
   bool vip = false;
   int pace = 0;       // wins a day
-  int64_t phase = 0;  // below a day; keeps the players from winning in the same moment
+  int64_t phase = 0;  // less than a day; keeps the players from winning at the same moment
 };
 
 struct MadeUpTeam {
   std::string id, name, logo, description, country;
   int minJoinLevel = 0;
   int status = 1;               // 1 open, 2 closed
-  std::vector<size_t> members;  // places in `Population::players`, the captain first
+  std::vector<size_t> members;  // indices in `Population::players`, the captain first
 };
 
 // The players and teams that keep the lists from being empty, made from assets/standins/ and the same in every run.
@@ -42,7 +42,7 @@ class Population {
  public:
   explicit Population(const engine::Assets& assets);
 
-  // Null for a real one.
+  // These return null for a real player or team.
   const MadeUpPlayer* FindPlayer(std::string_view publicId) const;
   const MadeUpTeam* FindTeam(std::string_view id) const;
 

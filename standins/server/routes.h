@@ -37,7 +37,7 @@ struct Routes {
   std::map<std::string, std::string (*)(World& world, Order& order), std::less<>> commands;
 };
 
-// The subjects from which the others need nothing else.
+// These subjects have no header of their own, since the others need nothing else from them.
 void AddUserRoutes(Routes& routes);
 void AddLaunchRoutes(Routes& routes);
 void AddTransactionRoutes(Routes& routes);

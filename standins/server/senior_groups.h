@@ -6,9 +6,9 @@
 // Groups that last a day and rank their members by the order of joining.
 namespace standins {
 
-// The user's, as a launch lists them.
+// The user's groups, as a launch lists them.
 Json SeniorGroupRows(World& world, const User& user);
-// The user is being deleted.
+// Call it when the user is deleted.
 void RemoveFromSeniorGroups(World& world, const User& user);
 
 void AddSeniorGroupRoutes(Routes& routes);

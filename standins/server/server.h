@@ -12,7 +12,7 @@
 
 namespace standins {
 
-// What a server finds where it runs.
+// What a server gets from the program that it runs in.
 struct Surroundings {
   std::function<engine::UtcTime()> date;
   std::function<double()> stopwatch;  // seconds, whatever happens to the date
@@ -25,7 +25,7 @@ class Server {
   // Its state is kept in `folder`.
   Server(std::string folder, engine::Assets& assets, Surroundings surroundings);
 
-  // What it has confirmed is stored.
+  // When it returns, what the response confirms has been stored.
   Response Handle(const Request& request);
 
   const std::string folder;
@@ -35,7 +35,7 @@ class Server {
   // What the operator wants to happen to the requests of one path, for this run.
   struct Trouble {
     int code = 0, times = 0;
-    int lost = 0;  // replies, after the request has been carried out
+    int lost = 0;  // how many replies get lost, although their requests are carried out
     double delay = 0;
   };
 

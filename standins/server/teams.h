@@ -15,7 +15,7 @@ std::vector<TeamSummary> AllTeams(World& world);
 std::optional<TeamSummary> TeamOf(World& world, const User& user);
 // Lets the user's made-up mates do what is due, such as sending lives.
 void CatchUpWithTeam(World& world, const User& user);
-// The user is being deleted.
+// Call it when the user is deleted.
 void RemoveFromTeam(World& world, const User& user);
 
 void AddTeamRoutes(Routes& routes);

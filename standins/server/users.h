@@ -20,7 +20,7 @@ struct User {
   // The record that replies carry.
   Json Info() const { return Row(id, data); }
   void Save(World& world) const;
-  // With all that others keep under its `OwnKey`.
+  // Also deletes all that others keep under its `OwnKey`.
   void Delete(World& world) const;
 
   void Fields(auto& f) { f("id", id), f("data", data), f("uids", uids); }
@@ -31,12 +31,12 @@ struct User {
 };
 
 std::optional<User> FindUser(World& world, const std::string& userId);
-// Refuses an unknown one.
+// The user with this id. An unknown id is refused.
 User NeedUser(World& world, const std::string& userId);
 // Oldest first.
 std::vector<User> AllUsers(World& world);
 
-// The keys of what goes when the user goes: `OwnKey(user, "mails")`.
+// The key of something that is deleted together with the user: `OwnKey(user, "mails")`.
 inline std::string OwnKey(const std::string& userId, std::string_view what) {
   return "of/" + userId + '/' + std::string(what);
 }

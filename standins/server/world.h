@@ -30,7 +30,7 @@ inline int64_t PeriodOf(int64_t time, int64_t origin, int64_t length) {
 // Monday, 00:00.
 inline int64_t WeekStart(int64_t time) { return 4 * kDay + PeriodOf(time, 4 * kDay, kWeek) * kWeek; }
 
-// What one request is answered from. It runs in one transaction, which an exception undoes.
+// What the server needs to answer one request. It runs in one transaction, which an exception undoes.
 struct World {
   static constexpr const char* kSecret = "secret";
 

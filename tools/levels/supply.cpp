@@ -78,7 +78,7 @@ bool IsMadeByThePlayer(Type goal) {
   return IsSpecialType(goal) || goal == Prop || ItemTypeName(goal).starts_with("Combine");
 }
 
-// Every bare cell, if there is any grass to begin with.
+// Grass can spread to every bare cell, if there is any to begin with.
 int GrassSupply(const EliminatePageData& page) {
   const bool isSown = std::ranges::any_of(PlanObjects(page), [](const ObjectPlan& object) {
     return object.record->itemType == GrassGenerator || MergeNoNecessaryType(object.record->itemType) == GrassPack;

@@ -22,7 +22,8 @@ struct Page {
   std::vector<Slot> slots = {};
 };
 
-// Gives every picture a place. Atlases never share a page, so that a screen loads little that it doesn't show.
+// Gives every picture a position on a page. Atlases never share a page, so that a screen loads little that it doesn't
+// show.
 std::vector<Page> LayOutPages(const std::vector<Picture>& pictures);
 
 }  // namespace pictures

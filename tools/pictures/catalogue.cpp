@@ -25,7 +25,7 @@ void Catalogue::AddFile(const Path& file) {
   }
 }
 
-// Once for every row of `table`, which lengthens the name and adds its other columns.
+// Adds the source once for every row of `table`. The row lengthens the name and adds its other columns.
 void Catalogue::AddMultiples(const Source& source, const Path& table) {
   for (const Row& row : ReadTable(table)) {
     Source multiple = source;

@@ -19,7 +19,7 @@ struct Element {
   std::string Get(const std::string& name, const std::string& fallback = "") const;
   double Number(const std::string& name, double fallback = 0) const;
 
-  // Removes the attribute and hands it over.
+  // Removes the attribute and returns it.
   std::optional<std::string> Take(const std::string& name);
 
   // A copy in which these attributes are set.

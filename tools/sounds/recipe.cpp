@@ -46,7 +46,7 @@ float KeyOf(std::string_view name, const Line& line) {
   return static_cast<float>(12 * (*octave + 1) + step);
 }
 
-// Its notes as semitones above C, the root first.
+// The notes of a chord as semitones above C, the root first.
 std::vector<int> ChordOf(std::string_view name, const Line& line) {
   static const std::map<std::string_view, std::vector<int>> kKinds = {
       {"", {0, 4, 7}},     {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},

@@ -33,7 +33,7 @@ struct Manner {
   float swing = 0;           // the share of `every` by which each second note is late
   float shift = 0;           // semitones
   std::string above = "C4";  // the lowest note that a degree of a chord becomes
-  int take = 0;              // the only one that it is heard in; 0: all
+  int take = 0;              // the only take that the note is heard in; 0: all
 };
 
 struct Note {

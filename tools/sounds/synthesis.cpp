@@ -145,8 +145,8 @@ double LoudestMoment(const Samples& sound, bool onPhone) {
   return loudest / static_cast<double>(window);
 }
 
-// As loud as its volume says, half by what headphones play and half by what a phone does. The highest peaks are rounded
-// off, which leaves the mix room for others.
+// Makes the sound as loud as its volume says, judged half by what headphones play and half by what a phone plays. The
+// highest peaks are rounded off, which leaves the mix room for others.
 void SetLoudness(float volume, Samples& sound) {
   constexpr double kUsualLevel = 0.19, kRound = 0.3, kHighestPeak = 0.55;
   const double loudness =

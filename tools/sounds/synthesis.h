@@ -18,7 +18,7 @@ struct Serving {
   float volume = 1;   // sounds of one volume are equally loud at their loudest moment
 };
 
-// One channel, from -1 to 1.
+// Returns one channel, with samples from -1 to 1.
 std::vector<float> Synthesise(const Recipe& recipe, const Serving& serving, int take = 0);
 
 }  // namespace sounds

@@ -37,7 +37,7 @@ class Encoder {
     vorbis_info_clear(&info);
   }
 
-  // None end the file.
+  // Call it without samples to end the file.
   void Write(std::span<const float> samples) {
     const int count = static_cast<int>(samples.size());
     std::ranges::copy(samples, vorbis_analysis_buffer(&state, count)[0]);

@@ -11,11 +11,11 @@ struct Window {
   bool operator==(const Window&) const = default;
 };
 
-// Each is the one that runs on that day, or else the next.
+// These return the window that is open on that day, or else the next one.
 Window TrophyCup(std::chrono::sys_days today);
 Window HolidayPack(std::chrono::sys_days today);
 
-// The sheet with these dates in its rows `event`Start and `event`End, unless they hold others than 0.
+// The sheet with these dates in its rows `event`Start and `event`End, unless those already hold something other than 0.
 std::string WithDates(const std::string& sheet, const std::string& event, const Window& window);
 
 }  // namespace tools

@@ -35,7 +35,7 @@ std::vector<int> AllLevels(const std::string& assets) {
   return levels;
 }
 
-// Every tenth level is a coin level or super hard; among the trophy's, always super hard.
+// Every tenth level is a coin level or super hard. In the trophy cup it is always super hard.
 LevelBtnEnum KindOf(int level) {
   if (level < kFirstTrophyLevel && (level == 10 || level % 20 == 0)) return LevelBtnEnum::GoldLevels;
   if (level % 10 == 0) return LevelBtnEnum::SuperHard;

@@ -14,7 +14,7 @@ inline constexpr int kFirstTrophyLevel = 90001;
 // The map and the trophy's levels each end before the first number that has no drawing.
 int CountLevels(const std::string& assets);
 int CountTrophyLevels(const std::string& assets);
-// The numbers of both.
+// The numbers of both kinds of levels.
 std::vector<int> AllLevels(const std::string& assets);
 
 game::LevelBtnEnum KindOf(int level);

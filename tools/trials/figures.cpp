@@ -85,7 +85,8 @@ std::string WinsPercent(std::span<const Trial> trials) {
   return Percent(std::ranges::count(trials, true, &Trial::won), trials.size());
 }
 
-// More wins; between equals more coins, then more moves to spare. All are means, as one may have played more often.
+// How well a player has done: by wins, then by coins, then by moves left. All are means, as one may have played more
+// often.
 std::tuple<double, double, double> Merit(std::span<const Trial> trials, LevelBtnEnum kind) {
   const auto plays = static_cast<double>(trials.size());
   int wins = 0, coins = 0, movesLeft = 0;

@@ -115,7 +115,7 @@ tools::Aim AimOfShipped(int level) {
   return tools::AimOf(level, deriz::CompileDrawnLevel(drawing).cover.subLevels.front());
 }
 
-// Returns how many there were.
+// Prints the faults, and returns how many there were.
 size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view player) {
   size_t count = 0;
   for (const tools::Trial& trial : trials) {

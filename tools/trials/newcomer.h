@@ -14,7 +14,7 @@ class Newcomer {
  public:
   explicit Newcomer(uint64_t seed) : random(seed) {}
 
-  // Outside lessons. Nothing on a board without a move.
+  // Chooses a move outside lessons. Returns none if the board has no move.
   std::optional<deriz::Move> Choose(deriz::LevelRun& run);
 
  private:

@@ -81,7 +81,7 @@ class Attempt {
   Eliminate game;
   engine::Headless& headless;
   int granted = 0;   // the budget and what was added after a loss
-  int maxSpent = 0;  // of those at any moment: a clock gives moves back, but only to a player who gets that far
+  int maxSpent = 0;  // the most spent at any moment: a clock gives moves back, but only to those who get that far
 
  private:
   int coins = 0;

@@ -37,7 +37,7 @@ using NextGrids = FixedList<NextGrid, 3>;
 // What else happens as a piece is put into a cell's slot.
 struct Placing {
   bool shouldReset = false;       // the piece is set up again
-  bool shouldResetTrans = false;  // it jumps to the cell's place
+  bool shouldResetTrans = false;  // it is moved to the cell's position
   bool shouldFrush = true;        // the cell renews its fall state
 };
 
@@ -89,7 +89,7 @@ class EliminateGrid {
   bool EnableDye() const { return varyType != EliminateItemType::None; }
   // The piece that this dye cell would collect now.
   EliminateItem* DyeItem() const;
-  // Whether a piece of it is busy. `IsGridBusy` uses the last result.
+  // Whether any of its pieces is busy. `IsGridBusy` uses the last result.
   bool IsGridBusyWithNoMissleInfo();
   bool IsGridBusy() const { return isGridBusyWithNoMissleInfo || missleLock || IsFallLocked(); }
 
@@ -104,13 +104,14 @@ class EliminateGrid {
   float Speed() const { return speed; }  // of the last piece that left
   EliminateDirection GetCurrentDirection() const { return direction; }
   void ChangeDirection(EliminateDirection newDirection) { direction = newDirection; }
-  // Those of its current direction that no wall cuts off, in the level's order.
+  // The next cells in its current direction that no wall cuts off, in the level's order.
   const NextGrids& GetNextGrids() const {
     return enabledDirGrids[ToInt(enableInDisableOut ? EliminateDirection::None : direction)];
   }
 
-  // Locks. A positive time never shortens a running lock, unless that is endless (above FLOAT_MAXVALUE_HALF). Any other
-  // lets it age by a step and returns whether it has just run out.
+  // Locks. `FallLockCountDown` with a positive time locks the cell. It never shortens a running lock, unless that is
+  // endless (above FLOAT_MAXVALUE_HALF). With any other time it ages the lock by a step, and returns whether it ran
+  // out.
   static constexpr float kAgeLock = -1;
   static constexpr float kEndlessLock = std::numeric_limits<float>::max();
   bool FallLockCountDown(float newCountDown) {
@@ -164,7 +165,7 @@ class EliminateGrid {
   bool ExistNotDestroyedPlasticine() const { return HoldsLiving(EliminateItemType::Plasticine); }
   bool CanPlasticineSpread() const;
 
-  // Spawners, by the direction that they serve; without one, the cell's current direction.
+  // Spawners, by the direction that they serve. If none is given, it is the cell's current direction.
   EliminateSpawn* GetSpawner(EliminateDirection served) const { return spawners[ToInt(served)].get(); }
   EliminateSpawn* GetSpawner() const { return GetSpawner(direction); }
   bool ExistSpawner(EliminateDirection served) const { return GetSpawner(served); }
@@ -173,16 +174,17 @@ class EliminateGrid {
   bool CanSpawn(EliminateItemType itemType) const;
   void TellSpawnersOfMove();
 
-  // The place to leave by, if there is an exit in the current direction and it lets this piece, or its type, out.
+  // The position just outside the exit in the current direction. Empty if there is none, or if it doesn't let out this
+  // piece or type.
   std::optional<engine::Vec3> Exit(const EliminateItem& exitItem) const;
   std::optional<engine::Vec3> Exit(EliminateItemType itemType) const;
   const EliminatePortal* ExistPortal() const { return portal ? &*portal : nullptr; }
 
-  // Walls. `destroyed` gets the place of each one removed.
+  // Walls. `destroyed` gets the position of each one that is removed.
   using Edges = FixedList<EliminateDirection, 4>;
   using WallCallback = std::function<void(engine::Vec3 position, float angle)>;
   bool ExistClapBoard(EliminateDirection edge) const { return clapBoards[ToInt(edge)] != nullptr; }
-  // The edges whose walls have a covered place on both sides. Places beside the board are asked about too.
+  // The edges whose walls have a covered position on both sides. `covered` is also called for positions off the board.
   Edges CoveredClapBoard(const std::function<bool(Coord)>& covered) const;
   void RemoveClapBoard(const Edges& edges, const WallCallback& destroyed);
   void RemoveClapBoard(const WallCallback& destroyed);
@@ -190,7 +192,8 @@ class EliminateGrid {
   // The difficulty planner's expectations.
   CellPlan plan;
   void ResetSpawnerDynamicStrategyItems();
-  // Removes the first planned shape, here or in all its cells. False if that was not a shape for this piece.
+  // Removes the first planned shape from this cell, or from all cells of that shape. Returns false if the first shape
+  // of one of them isn't for this special piece.
   bool RemoveDynamicStrategySyntheticProp(EliminateItemType propType, bool shouldRemoveWholeShape);
 
  private:

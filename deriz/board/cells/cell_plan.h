@@ -19,7 +19,7 @@ struct DerizInfor {
   int maxWeight = 0;
   int totalWeight = 0;
   bool isChosen = false;
-  int planNumber = 0;  // tells the shapes of a plan apart, of which each of their cells has a copy
+  int planNumber = 0;  // the shape's number in its plan; each of its cells has a copy of the shape
 };
 
 // What the difficulty planner expects of one cell, each list in the order in which it is to happen.

@@ -12,7 +12,7 @@ namespace {
 
 using enum EliminateItemType;
 
-// After the win the sixth colour stays away.
+// After the win, no pieces of the sixth colour are made.
 constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 constexpr bool IsIce(EliminateItemType type) { return IsBetween(type, CoverIce1, CoverIce2); }
@@ -51,7 +51,7 @@ EliminateSpawn::EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const
   }
 }
 
-// Anything else would never fill the cell, and so be made again and again.
+// Accepts ice, and types of the Middle layer. Anything else would never fill the cell, and so be made again and again.
 bool EliminateSpawn::Accepts(EliminateItemType type) const {
   const PieceDefinition* definition = FindDefinition(type);
   if (type == None || IsIce(type) || (definition && definition->layer == EliminateLayer::Middle)) return true;
@@ -67,7 +67,7 @@ OneGridItems EliminateSpawn::Spawn(EliminateGrid& spawnedToGrid) {
   return choice ? MakeWithCover(*choice, spawnedToGrid) : OneGridItems{};
 }
 
-// Coins keep coming at their usual rate. Everything else gives way to plain colours, and no cell must wait for it.
+// Coins keep coming at their usual rate. Everything else is replaced by plain colours, so that no cell stays empty.
 OneGridItems EliminateSpawn::WinnedSpwan(EliminateGrid& spawnedToGrid) {
   if (CanSpawn(Coin)) {
     const EliminatePage& page = belongGrid.GetParentPage();
@@ -149,7 +149,7 @@ std::optional<EliminateItemType> EliminateSpawn::ChooseFreely() {
   }
   if (breakTripple && lastSpawnerdTwo[0] == lastSpawnerdTwo[1]) excluded[1] = lastSpawnerdTwo[0];
 
-  // Better a repeat than a spawner that has run dry.
+  // A repeated colour is better than no piece.
   const std::optional<EliminateItemType> type = Draw(spawnTypes, excluded);
   return type ? type : Draw(spawnTypes, {});
 }

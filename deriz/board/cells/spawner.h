@@ -23,14 +23,16 @@ struct OneGridItems {
   engine::Ref<EliminateItem> upLayerItem;
 };
 
-// Makes the pieces that refill a board. It stands one cell before its own, against the direction that it serves.
+// Makes the pieces that refill a board. Its position is one cell before its own cell, against the direction that it
+// serves.
 class EliminateSpawn {
  public:
   static constexpr int dynamicStrategySameInteractionRoundCountThreshold = 6;
 
   EliminateSpawn(BoardHost& host, EliminateGrid& belongGrid, const EliminateSpwanData& spwanData);
 
-  // The new pieces belong to `spawnedToGrid` and stand on the spawner's place. Nothing if every type is held back.
+  // The new pieces belong to `spawnedToGrid` and start at the spawner's position. Returns nothing if every type is held
+  // back.
   OneGridItems Spawn(EliminateGrid& spawnedToGrid);
   void OnOneInteractionDone();
 
@@ -39,7 +41,7 @@ class EliminateSpawn {
   std::vector<EliminateItemType> SpawnDerizTypes() const;
   // The types that no limit can hold back.
   std::vector<EliminateItemType> GetCanDynamicSpawnTypes() const;
-  // How many lines of its direction lie between it and the cell of the last move.
+  // How far it is from the cell of the last move, in columns, or in rows if its pieces fall sideways.
   int DistanceToInteractionLine(Coord lastMove) const;
 
   void SetDynamicStrategyGenerateItems(std::span<const int> itemIDs, std::span<const EliminateItemType> itemTypes);

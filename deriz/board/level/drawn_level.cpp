@@ -32,8 +32,8 @@ void TakeHitWeights(Words& words, std::vector<EliminateItemType>& types, std::ve
   } while (words.NextIsType());
 }
 
-// Missiles and rockets take no notice of some kinds of pieces unless the level weighs them. Those that it collects
-// weigh as much as the goal for which they count.
+// Missiles and rockets ignore some kinds of pieces unless the level gives them a weight. So those that it collects get
+// the weight of the goal for which they count.
 void WeighGoals(const std::vector<EliminateTargetData>& goals, std::vector<EliminateItemType>& types,
                 std::vector<int>& weights, std::vector<int>& goalWeights) {
   for (int number = 0; number < kItemTypeCount; ++number) {

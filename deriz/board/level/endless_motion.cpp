@@ -12,7 +12,7 @@ namespace {
 bool HasPortal(const EliminateGridData& cell) { return cell.portal.direction != EliminateDirection::None; }
 
 int ColoursOf(const EliminateSpwanData& spawner) {
-  // As the spawner does, which ignores a short list.
+  // The spawner ignores a list that is too short.
   const bool hasMinimums = spawner.mustExistThresholds.size() >= spawner.itemTypes.size();
   std::vector<EliminateItemType> colours;
   for (size_t i = 0; i < spawner.itemTypes.size(); ++i) {

@@ -16,9 +16,9 @@ class PiecePaths {
   // Where a piece can go next, the straight path first.
   std::vector<Coord> After(Coord at) const;
   bool LeadsIntoHole(Coord at) const;
-  // By any of its paths, none of which may lead into a hole.
+  // Whether any path from `start` leads back to it. None of them may lead into a hole.
   bool LeadsBackTo(Coord start) const;
-  // By the cells' own directions alone.
+  // Whether a piece gets from `start` back to it if it always takes the first path, and no portal.
   bool IsOnRing(Coord start) const;
 
  protected:

@@ -2,7 +2,8 @@
 
 namespace deriz {
 
-// The highest number that has a letter. There are none below 0, so it also stands for a place off the board.
+// The highest number that has a letter. Numbers below 0 have none, so this one also stands for a position off the
+// board.
 inline constexpr int kLastLetter = 51;
 
 // Level texts write the numbers 0 to 51 as "a" to "z" and "A" to "Z". Nothing is refused here: other characters give

@@ -143,7 +143,7 @@ class PageCheck {
     }
   }
 
-  // The three numbers mean different things by type; some are only priorities.
+  // What the three numbers mean depends on the type. Some are only priorities.
   void CheckCollectData(const EliminateItemData& item, Coord at) const {
     const EliminateCollectData& data = item.collectData;
     const EliminateItemType type = item.itemType;

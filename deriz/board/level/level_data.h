@@ -71,7 +71,7 @@ struct EliminateItemData {
 
 // `rates` has an entry for each of `itemTypes`. The threshold lists and `lessThanTargetCounts` may be shorter.
 struct EliminateSpwanData {
-  std::vector<EliminateItemType> centernTypes;              // made first, one a spawn
+  std::vector<EliminateItemType> centernTypes;              // made first, one at each spawn
   EliminateDirection direction = EliminateDirection::None;  // the fall direction served, not the edge it stands on
   std::vector<EliminateItemType> itemTypes;
   std::vector<int> rates;

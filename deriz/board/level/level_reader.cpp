@@ -16,7 +16,8 @@ constexpr int kDefaultTargetWeight = 100;
 constexpr size_t kMaxRecordBytes = 64 << 20;
 constexpr size_t kMaxEntries = 4096;
 
-// Reads records out of one text. Every piece it handles is a view into that text, which gives the place of a fault.
+// Reads records out of one text. Every part that it handles is a view into that text, which gives the position of a
+// fault.
 class Reader {
  public:
   explicit Reader(Text whole) : whole(whole) {}
@@ -209,7 +210,7 @@ class Reader {
  private:
   struct Fields : std::vector<Text> {
     bool Has(size_t i) const { return i < size() && !(*this)[i].empty(); }
-    // Where a record is expected, a single character stands for nothing as well.
+    // Whether the field holds a record. A single character means that there is none.
     bool IsLong(size_t i) const { return i < size() && (*this)[i].size() > 1; }
   };
 

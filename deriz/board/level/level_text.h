@@ -21,8 +21,8 @@ class LevelError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// Reads a whole level and checks it with `CheckLevel`. Nothing for a text under ten characters; `LevelError` for any
-// other that isn't a valid level.
+// Reads a whole level and checks it with `CheckLevel`. Returns nothing for a text of fewer than ten characters. Throws
+// `LevelError` for any other text that isn't a valid level.
 std::optional<EliminateLevelCoverData> ToCoverData(std::string_view text);
 
 // The readers of single records check the grammar only. They throw `LevelError`.
@@ -50,7 +50,7 @@ inline constexpr int kLevelDepth = 2;
 inline constexpr int kMaxLives = 999;
 inline constexpr size_t kMaxSubLevels = 20;
 
-// The empty text, and a line in the log if one is given, for more than `kMaxSubLevels` variants.
+// Returns an empty text if there are more than `kMaxSubLevels` variants, and logs that if `log` is given.
 std::string ToCoverString(const EliminateLevelCoverData& cover, engine::Log* log = nullptr);
 
 std::string ToLevelString(const EliminateLevelData& level);

@@ -12,11 +12,12 @@ struct ObjectPlan {
   const EliminateItemData* record;
   Coord at;  // its own cell
   // Paths run from the own cell to the far end, rectangles row by row from the top, a grass generator's arms up, down,
-  // left and right. A place may have no cell.
+  // left and right. Some of them may have no cell.
   std::vector<Coord> places;
 };
 
-// In the order in which they are set up. Records that make no object, such as a belt without a path, are left out.
+// The objects of a page, in the order in which they are set up. Records that make no object, such as a belt without a
+// path, are left out.
 std::vector<ObjectPlan> PlanObjects(const EliminatePageData& page);
 
 // Whether this item of a cell's record lays out parts of its own, instead of standing in the cell like any piece.
@@ -25,7 +26,7 @@ bool LaysOutItself(const EliminateItemData& record);
 // The type of the pieces that stand in an object's cells; None for a belt, and for what isn't an object.
 EliminateItemType PartTypeOf(EliminateItemType object);
 
-// Where a candy stripe reaches and a collect rocket points; None for other types.
+// The direction in which a candy stripe reaches or a collect rocket points; None for other types.
 EliminateDirection DirectionOfObject(EliminateItemType type);
 
 // The rows and columns of a letter.

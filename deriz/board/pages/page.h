@@ -19,7 +19,7 @@ class PieceStock;
 class EliminatePage {
  public:
   // Builds the whole page as "page_<index>" below `pageRoot`, drawing the random pieces from the host's stream.
-  // `pageRoot` stays where it is, and nothing from there down to the pieces is turned or scaled.
+  // `pageRoot` must stay where it is, and nothing from there down to the pieces may be turned or scaled.
   EliminatePage(engine::Object& pageRoot, const EliminatePageData& pageData, BoardHost& host, int pageIndex);
   ~EliminatePage();
   EliminatePage(const EliminatePage&) = delete;
@@ -34,11 +34,11 @@ class EliminatePage {
   EliminateDirection PageMoveDirection() const { return pageMoveDirection; }
   int GetForbidTapStep() const { return forbidTapStep; }
 
-  // Cells and places.
+  // Cells and positions.
   const Cells& GetGrids() const { return grids; }
   // Only those that exist, in the order of a scan.
   const std::vector<EliminateGrid*>& AllGrids() const { return scanOrder; }
-  // In the world; also for places that have no cell or lie beside the board.
+  // A position in the world. It may have no cell, or be off the board.
   engine::Vec3 GetGridPosition(int h, int w) const {
     return Origin() + engine::Vec3(w * GRID_SIDE_SIZE, h * GRID_SIDE_SIZE);
   }
@@ -51,7 +51,7 @@ class EliminatePage {
 
   // Pieces. A new one is counted and in no cell yet; null for a type that can't be made.
   EliminateItem* GetItemInstance(EliminateItemType itemType);
-  // For a piece that goes without dying. Take it out of its cell first.
+  // For a piece that is removed without dying. Take it out of its cell first.
   void ReleaseItemInstance(EliminateItem& item);
   int GetItemCount(EliminateItemType itemType) const;
   // Takes over a piece that another page has made.
@@ -76,13 +76,13 @@ class EliminatePage {
   void SpreadOneInteractionDoneAfterReactionEvent();
   void SpreadOneInteractionDoneEvent();
   void SpreadOneInteractionReactionDoneEvent();
-  // A goal of the level is met.
+  // Tells every piece that a goal of the level is met.
   void OnTargetCollectDone(EliminateItemType collectItemType);
 
-  // No cell waits for this planned piece any more.
+  // Makes the cells stop waiting for this planned piece.
   void RemoveDynamicStrategyItemID(int itemID) const;
 
-  // A hit has reached the cell in row h, column w. Listeners hear of it while their hold lives.
+  // Call it when a hit has reached the cell in row h, column w. Listeners are told while their hold lives.
   void OnGridDestroy(int h, int w) const;
   engine::Event<int, int> OnGridDestroyedListener;
 
@@ -91,7 +91,7 @@ class EliminatePage {
   bool WindWave();
 
   engine::Handle Run(engine::Routine routine) { return routines.Run(std::move(routine)); }
-  // Stops those of the page, its cells and their pieces.
+  // Stops the routines of the page, its cells and their pieces.
   void StopCoroutines();
 
  private:
@@ -109,7 +109,7 @@ class EliminatePage {
   const int forbidTapStep;
 
   engine::Ref<engine::Object> root;
-  engine::Vec3 originOffset;  // what lies between the root's own position and cell (0, 0) in the world
+  engine::Vec3 originOffset;  // from the root's local position to the world position of cell (0, 0)
   std::array<engine::Object*, MAX_LAYER_NUMBER> gridLayerRoots{};
   engine::Object* markerRoot = nullptr;
 

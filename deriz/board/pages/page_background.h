@@ -17,13 +17,13 @@ class PageBackground {
  public:
   explicit PageBackground(EliminatePage& page);
 
-  // Null for a place that shows nothing.
+  // Null for a position that shows nothing.
   EliminateGridBackground* At(Coord at) const { return gridsBackground.At(at); }
 
-  // While the level draws one picture of all that stands still, the parts are hidden.
+  // The parts are hidden while the level draws one picture in place of all that stands still.
   void HideBackgroundStaticPieces();
   void ShowBackgroundStaticPieces();
-  // A picture of the parts that fills the screen and moves with the page, for the time of a shake.
+  // A picture of the parts that fills the screen and moves with the page. It is shown while the board shakes.
   void SetGridBackground(engine::PictureRef pageGridTexture, float xScale, float yScale);
   void ShowPageGridBackground(bool show);
 

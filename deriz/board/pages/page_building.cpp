@@ -1,4 +1,4 @@
-// How a page is built from its record, and the pieces that it makes, leaves open and takes over.
+// How a page is built from its record, fills its random cells, and takes over the pieces of the page before.
 #include <algorithm>
 #include <bitset>
 
@@ -72,7 +72,7 @@ EliminateItem* TakeLoose(EliminateGrid& cell, EliminateLayer layer) {
   return item;
 }
 
-// The piece if it can fall, and with it its cover if that can.
+// Takes the piece out of the cell if it can fall, and with it its cover if that can fall too.
 OneGridItems GetOneGridItems(EliminateGrid& cell) {
   EliminateItem* piece = TakeLoose(cell, EliminateLayer::Middle);
   return {piece, piece ? TakeLoose(cell, EliminateLayer::Up1) : nullptr};
@@ -123,7 +123,7 @@ EliminatePage::EliminatePage(engine::Object& pageRoot, const EliminatePageData& 
   background = std::make_unique<PageBackground>(*this);
 }
 
-// The pieces go with the page's object. They must not outlive the cells that they name.
+// The pieces are destroyed with the page's object. They must not outlive the cells that they refer to.
 EliminatePage::~EliminatePage() {
   routines.StopAll();
   if (root) root->Destroy();

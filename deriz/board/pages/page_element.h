@@ -7,9 +7,9 @@ class PageElement {
  public:
   virtual ~PageElement() = default;
 
-  // Asked once a step. True keeps the board busy.
+  // Called once a step. The board stays busy while it returns true.
   virtual bool IsSomethingFlying() { return false; }
-  // Asked once a step. True if it has just turned the cells' fall directions.
+  // Called once a step. Returns true if it has just turned the cells' fall directions.
   virtual bool WindWave() { return false; }
 };
 

@@ -35,7 +35,7 @@ class DiamondRing : public PieceElement {
   engine::Handle change;
 };
 
-// Closes again after a turn that has left it alone.
+// Closes again after a turn in which nothing has hit it.
 class Flower : public PieceElement {
  public:
   using PieceElement::PieceElement;
@@ -75,7 +75,7 @@ class PiggyBank : public PieceElement {
   }
 };
 
-// Goes up in a puff when its goal is met.
+// Disappears when its goal is met.
 class Dispenser : public PieceElement {
  public:
   using PieceElement::PieceElement;

@@ -15,9 +15,9 @@ class Collector : public engine::Referable {
   virtual EliminateItemType CollectType() const = 0;
   // One less than the pieces that it wants and that are not on their way yet.
   virtual int GetCollectCount() const = 0;
-  // One has taken off.
+  // Call it when a piece has set off for it.
   virtual void PreMinusCollectCount() = 0;
-  // One has arrived. True if that has filled it, and it dies.
+  // Call it when a piece has arrived. Returns true if that has filled it, and it dies.
   virtual bool CollectDestroy(bool isTarget) = 0;
 
  protected:

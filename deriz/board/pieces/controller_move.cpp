@@ -44,7 +44,7 @@ std::vector<EliminateGrid*> ControllerMove::FrontGrids() const {
   return fronts;
 }
 
-// A belt would tear the object apart, so it keeps off them.
+// A cell with a belt isn't free: the belt would tear the object apart.
 bool ControllerMove::IsFree(const EliminateGrid* cell) const {
   if (!cell || cell->ExistConveyBelt()) return false;
   const EliminateItem* there = cell->GetDerizItem();

@@ -22,10 +22,10 @@ class ControllerMove {
     int columnCount;    // the parts in its column
   };
 
-  // All parts stand in their cells.
+  // All parts must stand in their cells.
   explicit ControllerMove(EliminateItem& controller);
 
-  // That of the object to which a piece belongs, if it is one that falls.
+  // The ControllerMove of the object to which a piece belongs. Null if it belongs to none, or to one that doesn't fall.
   static ControllerMove* Of(const EliminateItem* part);
 
   // Bottom row first, each row from the left.
@@ -43,7 +43,7 @@ class ControllerMove {
   void StartFall();
   void UpdatePosition();
   void FinishFall();
-  // But this moves all of them, to a place where it fits.
+  // This one moves all parts. The object must fit at `nextGrid`.
   void ControllerFallTo(EliminateGrid& nextGrid, float leavingSpeed);
 
  private:

@@ -33,7 +33,7 @@ class EliminateItem : public engine::Component {
   explicit EliminateItem(engine::Object& object);
   ~EliminateItem() override;
 
-  // Puts it at rest, with all its lives, on the place of the cell, whose slot doesn't change.
+  // Puts it at rest, with all its lives, at the position of the cell, whose slot doesn't change.
   void InitialItem(EliminateGrid* parent);
 
   // What it is.
@@ -72,7 +72,7 @@ class EliminateItem : public engine::Component {
   void ResetTotalLifeCount(int count);
   // The hits that it still needs.
   int BroadLifeCount() const;
-  // Those of its lives that some hit can take.
+  // How many of its lives can be taken by hits.
   int GetListenerLifeCount() const;
 
   // What holds for its current life.
@@ -97,7 +97,7 @@ class EliminateItem : public engine::Component {
   BoardHost& Host() const;
   engine::Vec3 Position() const;
   void SetPosition(engine::Vec3 position);
-  // Puts it on the place of its cell, upright and at its normal size.
+  // Moves it to the position of its cell, upright and at its normal size.
   void ResetTransform();
   void SetSortingOrder(int gridH, int gridW);
   PieceLook& Look() { return look; }
@@ -118,7 +118,7 @@ class EliminateItem : public engine::Component {
   void LockItem() { itemLock = true; }
   void UnLockItem();
   void SetPop(bool popped) { isPoped = popped; }
-  // A colour ball picks it. False if it is busy with something else.
+  // Marks it as picked by a colour ball. Returns false if it is busy with something else.
   bool ExchangeShine();
   void ExchangeShineOver();
 
@@ -131,15 +131,15 @@ class EliminateItem : public engine::Component {
   bool CanDestroy(EliminateItemType destroyItemType) const;
   bool CanPropDestroyWithNoLock(EliminateItemType destroyItemType) const;
   bool ContainReactionIndex(int reactionIndex) const;
-  // False if this reaction has hit it before.
+  // Notes that this reaction hits it. Returns false if the reaction has hit it before.
   bool NoteReaction(int reactionIndex);
 
-  // Hits, each true if it was taken. `isTarget`: a copy will fly to a goal, so the piece shows no death of its own.
-  // `destroyDirectly`: it goes at once. The reaction index may be `kNoReaction`.
+  // Hits. Each returns true if the piece has taken it. `isTarget`: a copy will fly to a goal, so the piece shows no
+  // death of its own. `destroyDirectly`: it goes at once. The reaction index may be `kNoReaction`.
   bool NormalDestroy(bool isTarget, int reactionIndex, bool destroyDirectly, EliminateItemType hitType,
                      float delayTime);
   bool PropDestroy(bool isTarget, int reactionIndex, EliminateItemType propType);
-  // The colour ball's three take a shining piece too.
+  // The three hits of a colour ball also reach a piece that it has marked with `ExchangeShine`.
   bool ExchangeDestroy(bool isTarget, int reactionIndex);
   bool RuinDestroy(bool isTarget, int reactionIndex) { return ExchangeDestroy(isTarget, reactionIndex); }
   bool SyntheticAfterExchangeDestroy(bool isTarget, int reactionIndex) {
@@ -149,9 +149,9 @@ class EliminateItem : public engine::Component {
   // Takes all lives, whatever the piece allows. With a negative delay it is gone when the call returns.
   bool ForceDestroy(int reactionIndex, float delay);
   void ExitDestroy();
-  // Its object has no more use for it: it goes at once, and nobody is told of a hit.
+  // Removes an object that is finished, or a part that its object no longer needs, at once and without a hit.
   void FromControllerDestroy();
-  // Takes one life without asking.
+  // Takes one life without checking whether it can be hit.
   void StartItemDestroy(bool isTarget, bool destroyDirectly, float delayTime);
   // Takes a dying piece off the board. `shouldDelay` lets its skeleton finish first.
   void DestroyItem(bool shouldDelay);
@@ -166,7 +166,7 @@ class EliminateItem : public engine::Component {
   void SomeItemFallToSameGrid();
   void Wave(engine::Vec3 influenceForce, float delay);
   void Clicked();
-  // Whatever kept it busy has been played.
+  // Called when the animation that kept it busy is over.
   void AnimationDone() { animating = false; }
   void OnSpineAnimateDone(int /*trackIndex*/) { AnimationDone(); }
   void SwitchFailed(engine::Vec3 startPosition, engine::Vec3 endPosition);
@@ -185,8 +185,8 @@ class EliminateItem : public engine::Component {
 
   void ClipEvent(std::string_view name) override;
 
-  // A piece in a bubble changes places with a hidden one after every turn but the one in which `isSetRound` says it
-  // came.
+  // A piece in a bubble changes places with a hidden one after every turn. With `isSetRound`, it begins in the next
+  // turn.
   void SetBubbleItem(engine::Object& bubble, EliminateItem& bubbleChangeItem, bool isSetRound);
   bool ExistBubbleItem() const { return static_cast<bool>(bubbleItem); }
 

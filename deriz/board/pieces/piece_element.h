@@ -10,7 +10,8 @@ namespace deriz {
 class EliminateItem;
 
 // The behaviour of one piece, where its definition's flags don't say it all. The piece owns it and tells it what
-// happens. Objects of several cells hang their element on their controller, which hears what its listeners hear.
+// happens. The element of an object of several cells belongs to its controller, which is told what its listeners are
+// told.
 class PieceElement {
  public:
   explicit PieceElement(EliminateItem& item) : item(item) {}
@@ -20,16 +21,16 @@ class PieceElement {
   virtual std::optional<bool> EnableDestroy(EliminateItemType /*destroyItemType*/) const { return std::nullopt; }
   virtual std::optional<int> LifeCount() const { return std::nullopt; }
 
-  // True if a hit that the piece allows does something else than take a life.
+  // Returns true if a hit that the piece allows does something other than take a life.
   virtual bool AbsorbsHit(int /*reactionIndex*/) { return false; }
 
-  // It has been put into a cell as new, and it has left the board for good.
+  // Called when it has been put into a cell as new, and when it has left the board for good.
   virtual void OnPlaced() {}
   virtual void OnRemoved() {}
   virtual void OnClicked() {}
   virtual void OnLightning(bool /*strikes*/) {}
 
-  // A hit has taken a life, or the last.
+  // Called when a hit has taken a life, also if it was the last.
   virtual void OnHit() {}
   virtual void FromListenerDestroy(EliminateItemType /*hit*/, EliminateItem& /*listener*/, int /*reactionIndex*/) {}
 
@@ -40,7 +41,7 @@ class PieceElement {
   virtual void OnTargetCollectDone(EliminateItemType /*collectItemType*/) {}
   virtual void OnItemGenerateEnough(EliminateItemType /*generateType*/) {}
   virtual void SomeItemFallToSameGrid() {}
-  // All cells of the page have their pieces.
+  // Called when the cells of the page have their own pieces. Random ones and objects of several cells come later.
   virtual void OnPageBuilt() {}
 
  protected:

@@ -191,7 +191,8 @@ void EliminateItem::SetBubbleItem(engine::Object& bubble, EliminateItem& bubbleC
 
 void EliminateItem::BubbleChangeItem() {
   if (std::exchange(isBubbleSetRound, false)) return;
-  // A quick next move ends this one early. Whatever is at work on the piece must find it again.
+  // If the player moves again quickly, this turn ends while something may still be at work on the piece, and that must
+  // find it in its cell.
   if (switching || falling || conveying || itemLock || exchangeShine) return;
   EliminateItem& hidden = *bubbleItem;
   EliminateGrid& cell = *parentGrid;
@@ -215,7 +216,8 @@ void EliminateItem::GenerateBubbleItem() {
 void EliminateItem::DropBubbleItem() {
   if (!bubbleItem) return;
   EliminateItem& other = *std::exchange(bubbleItem, nullptr);
-  // A blast that was on its way when they changed places hits the hidden one. The other may have ridden on by belt.
+  // A blast that was on its way when they changed places hits the hidden one. A belt may have carried the other one
+  // away.
   EliminateGrid* cell = other.parentGrid;
   if (cell && cell->GetItemInLayer(other.GetItemLayer()) == &other) cell->RemoveItem(&other, /*shouldFrush=*/true);
   if (bubbleGO) Host().ReleaseInstance(*bubbleGO);

@@ -80,9 +80,9 @@ bool EliminateItem::ForceDestroy(int reactionIndex, float delay) {
     StartItemDestroy(/*isTarget=*/false, /*destroyDirectly=*/false, kNoDelay);
   }
   if (!dying && !definition->isShedByItsObject) TellController(All, reactionIndex);
-  if (dying) return true;  // its controller has taken it along
+  if (dying) return true;  // its controller has died, and the piece with it
 
-  // Also the end of a piece whose lives would fill up again.
+  // This also ends a piece whose lives would fill up again.
   oneInteractionRoundDestroyed = true;
   Die(/*isTarget=*/false);
   SetOffReactions();
@@ -151,12 +151,12 @@ void EliminateItem::SetOffReactions() {
   if (definition->onHit != PieceReaction::None) Host().React(definition->onHit, *this);
   if (!dying) return;
   if (!definition->deathEffect.empty()) Host().ShowBaseParticle(definition->deathEffect, Position());
-  // The synthesis that has used up a water balloon bursts it in its own time.
+  // A match that has used up water balloons carries out their reaction itself.
   const bool spent = isWaterBalloonSyntheticDestroy && itemType == WaterBalloon;
   if (definition->onDeath != PieceReaction::None && !spent) Host().React(definition->onDeath, *this);
 }
 
-// No routine or clip runs on a hidden page, so there a piece goes at once.
+// No routine or clip runs on a hidden page, so there a piece is removed at once.
 void EliminateItem::Leave(bool isTarget, bool destroyDirectly, float delayTime) {
   if (removed) return;
   const bool fliesAway = isTarget && FlyType() != EliminateFlyType::None;

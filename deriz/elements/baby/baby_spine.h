@@ -52,7 +52,7 @@ class BabySpine : public engine::Component {
 
   using Component::Component;
 
-  // False without a skeleton that has clips. In a level its clothes keep to a screen mask.
+  // Returns false if there is no skeleton with clips. In a level, a screen mask clips the clothes.
   bool Initialize(int sortingOrder, bool isEliminateModule);
   void SetScreenMask(engine::PictureRef screenMask);
   // Slots for which the dress has nothing go back to what the template shows.

@@ -55,7 +55,7 @@ struct Care {
   float CareTimes::*lockTime;
 };
 
-// Null for what is not the baby's.
+// Returns null for a type that isn't one of the baby's things.
 const Care* FindCare(EliminateItemType itemType);
 
 }  // namespace deriz

@@ -23,8 +23,9 @@ class EliminateGrid;
 class EliminatePage;
 class LevelRun;
 
-// The baby above the board. Each kind of its things that the player clears gathers, flies up to it and is used, once
-// in a level. Its template has the skeleton "baby", and below "places", "effects" and "toys" what `Care` names.
+// The baby above the board. When the player clears things of a kind that it needs, they gather, fly up to it and are
+// used, once in a level for each kind. Its template has the skeleton "baby", and below "places", "effects" and "toys"
+// what `Care` names.
 class EliminateMiniGame : public engine::Component {
  public:
   using Component::Component;
@@ -37,9 +38,9 @@ class EliminateMiniGame : public engine::Component {
     f("soapChangeCleanSkinTime", soapChangeCleanSkinTime), f("towelBabyHappyTime", towelBabyHappyTime);
   }
 
-  // Gives the level a baby if one of its goals is for it. Before its first page starts.
+  // Gives the level a baby if one of its goals is for it. Call it before the first page starts.
   static void Attach(LevelRun& level);
-  // Pieces of this type have gone from these cells. Does nothing unless they are the baby's and the level has one.
+  // Call it when pieces are removed from these cells. Does nothing unless they are the baby's and the level has one.
   static void Report(LevelRun& level, EliminateItemType itemType, std::span<EliminateGrid* const> cells, float delay);
 
   // It begins as dirty or as sad as the level's goals suggest.
@@ -90,7 +91,7 @@ class EliminateMiniGame : public engine::Component {
   float flySpeed = 1;  // flights a second
   float shakeToFlyTime = 1;
   CareTimes times;
-  float endDelayTime = 1;  // more of the lock on the level's last page
+  float endDelayTime = 1;  // added to the lock on the level's last page
   float soapChangeCleanSkinTime = 2;
   float towelBabyHappyTime = 1;
 
@@ -101,7 +102,7 @@ class EliminateMiniGame : public engine::Component {
   std::set<EliminateItemType> generatedItemType;
   int toyCount = 0;
   Busy isBusy;
-  engine::Hold inputBar;  // one for all journeys: the first to end gives the board back
+  engine::Hold inputBar;  // shared by all journeys: the first to end unlocks the board
 };
 
 }  // namespace deriz

@@ -71,7 +71,7 @@ void AreaShow::DrawCorner(engine::Painter& painter, Coord corner, int code) {
   }
 }
 
-// Half a texel is left out all round, or the atlas's air would show as seams between the pieces.
+// Leaves out half a texel on each side. Otherwise the gaps in the atlas would show as seams between the pieces.
 void AreaShow::DrawAtCorner(engine::Painter& painter, const engine::Picture& picture, Coord corner,
                             engine::Color color) {
   constexpr float kRim = 0.5f / kPixelsPerCell;

@@ -32,8 +32,8 @@ enum class AreaPiece {
 int AreaCornerCode(const Grid<bool>& cells, Coord corner);
 FixedList<AreaPiece, 2> PiecesOfCorner(int code);
 
-// Draws cells as one joined area, out of the pictures "overlays/<area>_...", one wherever four cells meet. Its object
-// stands for the middle of cell (0, 0).
+// Draws cells as one joined area, out of the pictures "overlays/<area>_...", one wherever four cells meet. Its object's
+// position is the middle of cell (0, 0).
 class AreaShow : public engine::Drawable {
  public:
   using Drawable::Drawable;
@@ -57,7 +57,7 @@ class AreaShow : public engine::Drawable {
   std::array<engine::PictureRef, static_cast<size_t>(AreaPiece::InRightBottom) + 1> pictures;
 };
 
-// An area with a bubble wherever four of its cells meet. Each place keeps the one that it has drawn.
+// An area with a bubble wherever four of its cells meet. Each position keeps its bubble, which was picked at random.
 class EliminateVirusShow : public AreaShow {
  public:
   using AreaShow::AreaShow;

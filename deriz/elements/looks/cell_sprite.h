@@ -12,16 +12,16 @@ namespace deriz {
 inline constexpr float kPixelsPerCell = 128;
 inline constexpr float kCellPixel = GRID_SIDE_SIZE / kPixelsPerCell;  // in world units
 
-// The middle of a cell, seen from that of cell (0, 0).
+// The middle of a cell, relative to that of cell (0, 0).
 constexpr engine::Vec2 PlaceOf(Coord cell) { return engine::ToVec2(cell.w, cell.h) * GRID_SIDE_SIZE; }
 
 // As spelt in the names of pictures: "up", "down", "left", "right".
 std::string_view PictureWord(EliminateDirection direction);
 
-// The last child of `parent`.
+// Adds a sprite as the last child of `parent`.
 engine::Sprite& AddCellSprite(engine::Object& parent, std::string_view picture, engine::Vec2 place);
 
-// A whole picture round a point, turned by some degrees.
+// Appends a whole picture, centred on a point and turned by some degrees.
 void AppendTurned(std::vector<engine::Vertex>& quads, const engine::Picture& picture, engine::Vec2 middle,
                   engine::Vec2 size, float angle, engine::Color color);
 

@@ -8,7 +8,7 @@
 
 namespace deriz {
 
-// Shows only what of its branch lies within a cell.
+// Shows only the part of its branch that lies within a cell.
 class CellWindow : public engine::Visual {
  public:
   using Visual::Visual;
@@ -18,7 +18,7 @@ class CellWindow : public engine::Visual {
     branch.clip = engine::Box{*cell - corner, *cell + corner}.Through(branch.toWorld);
   }
 
-  std::optional<engine::Vec2> cell;  // its middle, seen from the object; none: all shows
+  std::optional<engine::Vec2> cell;  // its middle, relative to the object; if empty, all is shown
 };
 
 inline void ShowWithinCell(engine::Object& object, std::optional<engine::Vec2> cell) {

@@ -26,7 +26,7 @@ class ChargeLightningShow : public engine::Component {
   engine::Vec3 LightningFrom() const;
 
   void AddBolt(engine::Object& effectRoot, engine::Vec3 start, engine::Vec3 end);
-  // Those that have not arrived yet. At 1 they have.
+  // Grows the bolts that have not arrived yet. At 1 they arrive.
   void GrowBolts(float rate);
   void HideBolts();
 

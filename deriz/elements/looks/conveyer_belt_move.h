@@ -14,7 +14,7 @@ struct EliminateConveyerBeltSegment {
 };
 
 // The arrows of a belt. They rest on the edges between its cells, where no piece hides them, and ride with the pieces.
-// Its object stands for the middle of cell (0, 0), and its picture points to the right.
+// Its object's position is the middle of cell (0, 0), and its picture points to the right.
 class EliminateConveyerBeltMove : public engine::Drawable {
  public:
   using Drawable::Drawable;

@@ -86,7 +86,7 @@ void CordShow::Draw(engine::Painter& painter) {
   }
 }
 
-// What lies between two distances from the middle of a cell, towards one of its sides.
+// Draws what lies between two distances from the middle of a cell, towards one of its sides.
 void CordShow::DrawHalf(engine::Painter& painter, int index, Direction side, float inner, float outer) const {
   if (std::max(inner, 0.0f) >= std::min(outer, 0.5f)) return;
   engine::PictureShape cut;

@@ -11,8 +11,8 @@
 
 namespace deriz {
 
-// A cord along a path of cells, out of the pictures "objects/<cord>_...", whose ends can be drawn in. Its object stands
-// for the middle of the first cell. It carries its children "start" and "end", if it has them, on its ends.
+// A cord along a path of cells, out of the pictures "objects/<cord>_...", whose ends can be drawn in. Its object's
+// position is the middle of the first cell. It carries its children "start" and "end", if it has them, on its ends.
 class CordShow : public engine::Drawable {
  public:
   using Drawable::Drawable;
@@ -21,7 +21,7 @@ class CordShow : public engine::Drawable {
 
   // A path of one cell isn't visible.
   void SetPath(std::span<const Coord> cells);
-  // To the middle of a cell, counted along the path from 0.
+  // Moves that end of the cord to the middle of a cell, counted along the path from 0.
   void MoveStart(float index, double seconds);
   void MoveEnd(float index, double seconds);
 
@@ -34,8 +34,8 @@ class CordShow : public engine::Drawable {
   void DrawHalf(engine::Painter& painter, int index, EliminateDirection side, float inner, float outer) const;
 
   std::string cord;
-  std::string startHead, endHead;  // pictures that have a direction at their end, and face along the cord
-  std::vector<Coord> path;         // counted from the first
+  std::string startHead, endHead;  // names of pictures, to which the direction that they face is added
+  std::vector<Coord> path;         // relative to the first cell
   Glide start, end;
 };
 

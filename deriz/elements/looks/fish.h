@@ -5,7 +5,7 @@
 
 namespace deriz {
 
-// A fish. It hangs below the bowl that it lives in, or is swimming to, and has a skeleton beside it.
+// A fish. It is a child of the bowl in which it lives, or to which it swims. Its own child "body" has the skeleton.
 class EliminateFish : public engine::Component {
  public:
   using Component::Component;
@@ -13,7 +13,7 @@ class EliminateFish : public engine::Component {
 
   // Swims to the middle of another bowl.
   void AddPath(engine::Object& bowl);
-  // Its bowl is about to go. It swims on to where that stood.
+  // Call it when its bowl is about to disappear. The fish swims on to where the bowl was.
   void Free(engine::Object& fishRoot);
   bool IsMoving() const { return swimming.Running(); }
 

@@ -1,4 +1,4 @@
-// Components that give a piece a life of its own between moves. Each plays the skeleton beside it. No rule hears them.
+// Components that give a piece a life of its own between moves. Each plays the skeleton beside it. No rule needs them.
 #pragma once
 
 #include <string>

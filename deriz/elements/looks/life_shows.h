@@ -7,8 +7,8 @@
 
 namespace deriz {
 
-// In the template of an object or a part: its object is shown only from one life index to another. That of the dead
-// is -1.
+// A component in the template of an object or a part. Its own object is shown only while the piece's life index is in a
+// range. The life index of the dead is -1.
 class LifeShow : public engine::Component {
  public:
   using Component::Component;
@@ -18,7 +18,7 @@ class LifeShow : public engine::Component {
   int to = std::numeric_limits<int>::max();
 };
 
-// All of those below one object.
+// All `LifeShow`s below one object.
 class LifeShows {
  public:
   static constexpr int kDead = -1;

@@ -10,7 +10,8 @@
 namespace deriz {
 namespace {
 
-// The codes, by the way that the liquid runs. Those with a neighbour at a corner only, and none at a side, have none.
+// The codes of each direction in which the liquid can flow. Codes with neighbours only at corners, and none at a side,
+// have no direction.
 constexpr int kUp[] = {2,   3,   6,   7,   10,  14,  34,  35,  42,  47,  66,  67,  70,  71,  78,  98,  99,
                        106, 111, 130, 131, 134, 135, 142, 163, 170, 175, 195, 198, 199, 227, 258, 259, 262,
                        263, 266, 270, 291, 303, 322, 323, 326, 327, 334, 355, 367, 387, 390, 391, 398, 455};

@@ -15,12 +15,12 @@ int LiquidCode(const Grid<bool>& cells, Coord at);
 // How the liquid runs in from those: "up", "down_left", "middle" and so on. Empty if it doesn't.
 std::string_view FlowOfCode(int code);
 
-// Lets an area flow into a cell, or out of it, by the states of the clip player beside it. Its object is off meanwhile.
+// Lets an area flow into a cell, or out of it, by the states of the clip player beside it. Its object is on only then.
 class EliminateLiquidAnimation : public engine::Component {
  public:
   using Component::Component;
 
-  // Takes the place of one that is still playing, whose callback is dropped.
+  // Replaces an animation that is still playing, and drops its callback.
   void PlayAnimation(Coord cell, int state, std::function<void()> onComplete = {});
   void ClipEvent(std::string_view name) override;
 

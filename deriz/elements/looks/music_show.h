@@ -10,7 +10,7 @@
 namespace deriz {
 
 // The music of a phonograph over the cells that it holds: a band of its colour, staff lines, and notes that bob. Its
-// object stands for the middle of cell (0, 0).
+// object's position is the middle of cell (0, 0).
 class MusicShow : public engine::Drawable {
  public:
   using Drawable::Drawable;

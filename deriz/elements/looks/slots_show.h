@@ -19,7 +19,7 @@ class SlotsShow : public engine::Component {
   void SetPrize(std::string picture);
   void Uncover() const;
   void Roll(int column) const;
-  // The first `count` columns.
+  // Rolls back the first `count` columns.
   void RollBack(int count) const;
   void Celebrate() const;
   std::array<engine::Vec3, kColumns> PropShowPoints() const;

@@ -12,7 +12,7 @@ struct WindMap {
   Grid<float> delays;
 };
 
-// Gusts that sweep along the pieces' paths, and last a second in each cell. Its object stands for the middle of cell
+// Gusts that sweep along the pieces' paths, and last a second in each cell. Its object's position is the middle of cell
 // (0, 0), and its picture blows to the right.
 class WindShow : public engine::Drawable {
  public:

@@ -12,7 +12,7 @@
 
 namespace deriz {
 
-// Both ends belong to it. In JSON it is [x, y].
+// A range that includes both ends. In JSON it is [x, y].
 template <class T>
 using Range = std::array<T, 2>;
 using Ranges = std::vector<Range<float>>;
@@ -23,18 +23,18 @@ template <class T>
 using ByKind = std::array<T, kPropKinds>;
 
 struct EliminateDynamicStrategy {
-  // When spawners repeat their last colour, and how often. The first flag that is set chooses the test of the moves;
-  // without one, the gap does.
+  // When spawners repeat their last colour, and how often. The moves are judged by `stepLeft` if `useStepLeft` is set,
+  // else by the two step rates if `useStepRate` is set, else by `stepGap`.
   struct Segment {
     std::string name;
     bool useStepRate = false;
-    float stepRateStart = 1;  // the share of the moves that is left, from above
+    float stepRateStart = 1;  // applies while the share of the moves left is from this down to `stepRateEnd`
     float stepRateEnd = 0;
     bool useStepGap = false;  // never read
     int stepGap = 1;
     bool useStepLeft = false;
     int stepLeft = 0;
-    int radius = 10;  // in lines from the last move
+    int radius = 10;  // how many rows or columns the spawner's line may be away from the last move
     float rate = 0;
 
     void Fields(auto& f) {
@@ -45,7 +45,7 @@ struct EliminateDynamicStrategy {
   };
 
   struct AlmostWinSegment : Segment {
-    float targetRateStart = 1;  // the share of the goals that is missing, from above
+    float targetRateStart = 1;  // applies while the share of the goals missing is from this down to `targetRateEnd`
     float targetRateEnd = 0;
 
     void Fields(auto& f) {
@@ -70,7 +70,7 @@ struct EliminateDynamicStrategy {
 
     // Who gets it, and in which levels. A gate passes if it is at least the number that the level has drawn.
     struct Qualification {
-      int number = 0;                               // of its set
+      int number = 0;                               // of the set to which the segment belongs
       std::array<float, 4> strategyRates{};         // by `DynamicStrategy`
       std::array<float, 8> branchRates{};           // by `PlayerType`
       std::array<float, 8> playerTags{};            // by the sub-type
@@ -93,7 +93,7 @@ struct EliminateDynamicStrategy {
       }
     };
 
-    // At which moves. An empty list, or a number below 1, asks nothing.
+    // The moves at which it applies. An empty list, or a number below 1, sets no condition.
     struct Condition {
       Ranges targetRates;  // the share of the work that is done
       Ranges targetLeftNumbers;
@@ -124,7 +124,7 @@ struct EliminateDynamicStrategy {
     struct Generate {
       Wish cascade;
       Range<float> derizRange{};
-      Wish inter;  // laid out for the player to swap for
+      Wish inter;  // prepared, so that the player can make them with one swap
       Range<float> times = {10, 20};
       Range<float> depth = {10, 20};
 

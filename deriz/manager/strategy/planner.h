@@ -26,16 +26,16 @@ class DynamicStrategyGeneratePropInfor {
   void ResetInfor(const PropSegment* segment, bool isStart);
   void Rehearsal();
   ShapeState JudgeShape(const EliminateReactInfo& shapeResult) const;
-  // A special piece was made; `count` changes how many more are wanted.
+  // Call it when a special piece was made. `count` is added to the number that is still wanted.
   void ChangePropCount(EliminateItemType propType, int count);
   void ChangeDerizCount();
   void ClearDestroyedItemID(const EliminateItem& destroyedItem);
-  // Nothing for a move without a segment. Its `step` is the caller's to set.
+  // Returns nothing for a move without a segment. The caller sets `step`.
   std::optional<MoveResult> GetRoundExecuteState() const;
 
   bool IsEnabled() const { return enable; }
   std::string GetSegmentName() const { return segmentName.value_or(""); }
-  // Those that the cascade has yet to make.
+  // How many of these the cascade has yet to make.
   int GetPropCount(EliminateItemType propType) const;
   int RehearsalsLeft() const { return roundExcuteTimes; }
 
@@ -51,7 +51,7 @@ class DynamicStrategyGeneratePropInfor {
 
   LevelRun& run;
   bool enable = false;
-  std::optional<std::string> segmentName;  // of the one in force
+  std::optional<std::string> segmentName;  // of the segment in force
   Order cascade, swap;
   MatchCounts originCounts{};      // what the cascade was to make
   MatchCounts generateCounts{};    // what it has made

@@ -155,8 +155,9 @@ void ShapeChoice::UpdatePropGatherWeights(int propIndex, Coord centre) {
   }
 }
 
-// A shape is refused if, with the cells of its colour, it would fill one that ranks higher; or if it uses known pieces
-// and a heavier one, which would match first, shares a cell. One that hasn't been weighed yet is the heaviest.
+// Whether the shape must not be chosen. It must not complete a shape of higher rank, together with the cells that its
+// colour has already. And if it uses known pieces, it must not share a cell with a heavier shape, which would match
+// first. A shape that hasn't been weighed yet counts as the heaviest.
 bool ShapeChoice::IsCoverHighPriorityOrHighWeightShape(int propIndex, int shapeIndex) const {
   const DerizInfor& shape = wholeDerizInfors[propIndex][shapeIndex];
   const CellSet marked = view.occupationWholeList[ColourIndex(shape.derizType)] | shape.cells;

@@ -42,7 +42,7 @@ class ShapeChoice {
  public:
   static constexpr int PropDistanceWeight = 100'000;
   static constexpr int PropDistanceMaxWeight = 8'000'000;
-  // A shape that has to gather passes this within three cells of its partners.
+  // A shape that has to be near others only reaches this weight within three cells of them.
   static constexpr int propDistanceWeightThreshold = 7'700'000;
 
   // Each list holds its shapes colour by colour. `isPropGenerateDone`: they are one swap away from their special piece.
@@ -54,7 +54,7 @@ class ShapeChoice {
   std::vector<DerizInfor> chosen;
 
  private:
-  // A shape that is taken off its list stays in place without cells, so that positions hold.
+  // A removed shape stays in its list without cells, so that the others keep their index.
   static bool IsRemoved(const DerizInfor& shape) { return shape.cells.Empty(); }
 
   void DeleteOverlapResult();

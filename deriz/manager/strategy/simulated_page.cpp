@@ -44,7 +44,7 @@ bool WeightNextRoadSort(const RGrid* a, const RGrid* b) {
   return std::pair(a->passItems.size(), a->at) < std::pair(b->passItems.size(), b->at);
 }
 
-// Goes down all roads, and cuts each that leads back to a cell of the way there.
+// Follows all roads, and cuts each that leads back to a cell through which it has come.
 class RingCutter {
  public:
   void Walk(RGrid& cell) {
@@ -84,7 +84,7 @@ void PreTreatSubHeadPathType(RGrid& head) {
   MarkSideRoadsAlong(head);
 }
 
-// `counts` keeps the answer for each head, since many cells may lead to it.
+// `counts` keeps the result for each head, since many cells may lead to it.
 int PreTreatSubHeadPathCount(RGrid& head, Grid<int>& counts) {
   int sum = 0;
   for (RGrid* cell = &head; cell; cell = cell->mainRoad) {
@@ -228,7 +228,7 @@ void SimulatedPage::Fill() {
   }
 }
 
-// Up the main road first, then up the side road that has been used most.
+// Searches up the main road first, then up the side road that has been used most.
 void SimulatedPage::FillFromAbove(RGrid& empty) {
   search.assign(1, {&empty});
   RItem* source = nullptr;
@@ -241,7 +241,7 @@ void SimulatedPage::FillFromAbove(RGrid& empty) {
       search.push_back(above);
       continue;
     }
-    // A dead end takes the untried cells beside it along.
+    // At a dead end, the untried cells of the same step are given up too.
     search.pop_back();
     if (search.empty() || search.back().size() == 1) return;
     search.back().pop_back();

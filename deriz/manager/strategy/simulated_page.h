@@ -35,7 +35,7 @@ struct RGrid {
   using Roads = FixedList<RGrid*, 9>;
 
   void Initialize(EliminateGrid& cell, bool freezesDeriz, bool enablesFall);
-  // The roads that lead away from it.
+  // Finds the roads that lead away from it.
   void InitializeRoad(const Grid<RGrid*>& rGrids);
 
   Coord at;
@@ -71,9 +71,9 @@ class SimulatedPage {
   void Fill();
   // Gives all waiting pieces a colour with which they match nothing.
   void MutualSetGrids();
-  // Does so for those that pass a cell ahead of a piece whose colour is set.
+  // Does the same for the waiting pieces that pass a cell ahead of a piece whose colour is set.
   void ColourPiecesAhead();
-  // The waiting pieces round a cell can't get this colour any more.
+  // Rules out this colour for the waiting pieces around a cell.
   void DeleteNeighbor(Coord centre, EliminateItemType itemType);
   // Tells the real cells and spawners what to expect.
   void WritePlan() const;
@@ -98,7 +98,7 @@ class SimulatedPage {
   std::vector<RGrid::Roads> search;  // for each step up the roads, the cells still to try; the last is being tried
 };
 
-// Takes a plan off the page.
+// Removes the plan from the page.
 void ClearPlan(const EliminatePage& page);
 
 }  // namespace deriz

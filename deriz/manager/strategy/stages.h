@@ -23,7 +23,7 @@ class Stages {
   void Run(int depth, bool isWin);
 
   bool IsWhole() const { return isSwapMode && interNone; }
-  // It had no piece to colour and planned no special piece.
+  // Whether it had no piece to colour and planned no special piece.
   bool WasIdle() const { return propShapes == 0 && !hadWaitingCell; }
 
   int propShapes = 0;

@@ -51,7 +51,7 @@ bool SelectsMove(const Data::Segment& segment, const MoveCounter& moves) {
 
 bool Selects(const Data::Segment& segment, const LevelRun& run) { return SelectsMove(segment, run.moves); }
 
-// However small its share, the last piece of the goals is within the upper end.
+// The upper limit always admits the last missing piece, however small its share of the goals.
 bool Selects(const Data::AlmostWinSegment& segment, const LevelRun& run) {
   const auto total = static_cast<float>(run.targets.TargetTotalCount());
   if (total <= 0) return false;

@@ -29,7 +29,7 @@ class Strategy {
   void BeginLevel(EliminateResource& resources);
   void Qualify(const LevelRun& run);
 
-  // The segment for the move that has just been counted, or null. At a level's start it only qualifies them.
+  // The segment for the move that has just been counted, or null. At a level's start it only finds those that qualify.
   const PropSegment* GetOneDynamicStrategyPropSegment(const LevelRun& run, bool isStartShow);
   // The chance that the spawner repeats its last colour; -1 if no rule applies.
   float GetDynamicStrategySpawnSameTypeRate(const LevelRun& run, const EliminateSpawn* spawner) const;
@@ -40,7 +40,7 @@ class Strategy {
   std::function<void(const MoveResult&)> OneStepDynamicStrategyPropInfor;  // kept for the host, never called
 
  private:
-  // Also puts a gear that the data doesn't have back to the last one.
+  // Logs the gear. One that the data doesn't have is replaced by the last that it has.
   void DynamicLog();
   void LogQualification(const StrategyDraws& draws) const;
 

@@ -98,7 +98,7 @@ int DistanceToNearestExit(Type itemType, const EliminateGrid& grid) {
   return nearest;
 }
 
-// Along the ways that pieces fall; if none of them leads out, across the board.
+// Measured along the ways that pieces fall. If none of them leads to an exit, it is the distance across the board.
 int ItemToExitPathLength(Type itemType, const EliminateGrid& grid) {
   struct SearchGrid {
     const EliminateGrid* grid;

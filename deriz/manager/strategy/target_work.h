@@ -27,7 +27,7 @@ class WorkHistory {
   int Now() const;
   // From 0 to 1; -1 before the first snapshot.
   float ShareDone() const;
-  // What this many of the last moves have done. A goal that has grown takes nothing off.
+  // How much work the last `moves` moves have done. A goal that has grown subtracts nothing.
   int Advance(int moves) const;
 
   // A line for each snapshot.

@@ -82,7 +82,7 @@ TeamTips CountTips(const std::vector<TeamMsg>& held, const std::string& me) {
   TeamTips tips;
   for (const TeamMsg& message : held) {
     const Urgency urgency = UrgencyOf(message, me);
-    // One that is full only waits for its row to go.
+    // A request that is full only waits for its row to disappear.
     tips.askLivesNum += urgency == Urgency::Request && !ReadRequest(message)->IsFull();
     tips.welfareNum += urgency == Urgency::Gift;
   }

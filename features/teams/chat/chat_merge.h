@@ -23,7 +23,7 @@ struct TeamTips {
   int welfareNum = 0;
 };
 
-// Unclaimed gifts, then unanswered requests, then the rest; in each the newest first.
+// Sorts the chat: unclaimed gifts, then unanswered requests, then the rest; in each group the newest first.
 std::vector<TeamMsg> ChatEnterSorting(std::vector<TeamMsg> messages, const std::string& me);
 
 // Brings `held` up to date. A request that has left the list is not removed but filled up, so that its row can count to

@@ -14,8 +14,8 @@ class RewardingRow : public BaseItem {
   using BaseItem::BaseItem;
 
  protected:
-  // Shows a gift that has been granted on its way from the button to the counters. `landed` is for a row that is still
-  // there by then.
+  // Shows how a gift, which must have been granted, flies from the button to the counters. `landed` runs if the row
+  // still exists by then.
   void Celebrate(int giftId, int coins, std::function<void()> landed = {});
 
   TeamMsg isTeamMsg;

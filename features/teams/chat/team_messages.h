@@ -23,7 +23,7 @@ struct TeamParamDate {
   void Fields(auto& f) { f("PassCheckVip", PassCheckVip), f("PassCheckVipTicks", PassCheckVipTicks), f("Type", Type); }
 };
 
-// The sender is who removed the member.
+// The message's sender is the one who removed the member.
 struct TeamMsgCategoryKick {
   std::string md5UserId, kickedNickname;
   void Fields(auto& f) { f("md5UserId", md5UserId), f("kickedNickname", kickedNickname); }
@@ -51,12 +51,12 @@ struct VIPTeamData {
   void Fields(auto& f) { f("curProgress", curProgress), f("param", param); }
 };
 
-// None for a message of another kind, or one that makes no sense.
+// These return none for a message of another kind, or one that makes no sense.
 std::optional<TeamMsgCategoryKick> ReadKick(const TeamMsg& message);
 std::optional<AskLivesItemData> ReadRequest(const TeamMsg& message);
 std::optional<ChatBoxItemData> ReadText(const TeamMsg& message);
 std::optional<VIPTeamData> ReadGift(const TeamMsg& message);
-// Without a readable one, a member has no pass.
+// If `param` is missing or unreadable, the member has no pass.
 TeamParamDate ReadParam(const std::optional<std::string>& param);
 
 bool IsAmong(const std::vector<std::string>& publicIds, const std::string& publicId);

@@ -14,14 +14,14 @@ namespace game {
 
 // The device's clock may be a second ahead of the server's, which tells nobody the result before the end.
 inline constexpr double kEndGraceSeconds = 1;
-// An ended contest's result is asked for again until it is there, and once a launch has told the server's time.
+// Seconds until the result of an ended contest is asked for again, if it isn't there yet.
 inline constexpr double kUntilAskedAgain = 30;
 
 // Whether the player has been shown the teams and has reached this level.
 bool MayTakePart(const Context& context, int startLevel);
 
-// The Monday of the week whose contest ends there. `end` is the table's, in seconds from that Monday; the server may
-// have set the date a little off it.
+// The Monday of the week whose contest ends at `date`. `end` comes from the table, in seconds from that Monday; the
+// server's date may differ a little from it.
 engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
 // Whether the server has refused to tell of a contest, more than a day after its end: then it no longer has it, and

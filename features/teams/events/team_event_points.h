@@ -9,19 +9,21 @@
 
 namespace game {
 
-// Since the last upload, whose reply may have been lost. An older save lacks both, and may have sent all that it has.
+// The points that were won since the last upload, whose reply may have been lost. An older save lacks both numbers, and
+// may have sent all its points.
 struct UnsentTeamPoints {
   int points = 0;
-  int foreign = 0;  // that the server had then from the player's other phones
+  int foreign = 0;  // points that the server had at that time from the player's other phones
   void Fields(auto& f) { f("points", points), f("foreign", foreign); }
 };
 
-// The player's points in the team's race or war: what a win is worth, and its way to the server, which adds up what it
-// gets, also from the player's other phones. So the standings are asked for before each upload: they tell how many it
-// has, and whether the upload before has arrived.
+// The player's points in the team's race or war: how many a win brings, and how they get to the server. The server adds
+// up all that it receives, also from the player's other phones. So the standings are asked for before each upload: they
+// tell how many points the server has, and whether the previous upload has arrived.
 class TeamEventPoints {
  public:
-  // Of a saved record: all points, those that the server has not confirmed, and the part of these that it can't have.
+  // The counters of a saved record: all points, those that the server has not confirmed, and those of them that were
+  // never sent.
   struct Counters {
     int &total, &notUploaded;
     UnsentTeamPoints& unsent;
@@ -39,13 +41,14 @@ class TeamEventPoints {
 
   // Sets `CrownNum` and `ItemCollectNumDouble`, and counts nothing yet.
   void Value(LevelBtnEnum kind);
-  // Counts `CrownNum` and saves. The next standings send it.
+  // Counts `CrownNum` and saves. The points are sent when the next standings come.
   void Add();
   // Asks for the standings now and then while the server lacks points, also those that an earlier run has left.
   void AskUntilSent();
-  // Call it as the standings are asked for, and the result with the points that they show: it sends what is missing.
+  // Call it when you ask for the standings. When they come, call the returned function with the points that they show:
+  // it sends what is missing.
   std::function<void(int confirmed)> Comparison();
-  // Back to 0, for the caller to save. An upload that is still under way no longer confirms anything.
+  // Sets the counters to 0; the caller must save them. An upload that is still under way no longer confirms anything.
   void Reset();
 
   int CrownNum = 0;  // what the last win has brought
@@ -61,7 +64,7 @@ class TeamEventPoints {
   const std::function<void()> save, query;
   EndTimer later;
   bool uploading = false;
-  int uploads = 0;  // that have ended
+  int uploads = 0;  // how many have ended
 };
 
 }  // namespace game

@@ -44,7 +44,7 @@ class TeamEventStartForm : public EventStartForm {
 
   // `action`, which may be empty, runs when the form or what it leads to is done.
   void Init(Action action);
-  // Either button leads back by `back`.
+  // Both of its buttons close the form and run `back`.
   void ShowRules(Action back);
 
  private:

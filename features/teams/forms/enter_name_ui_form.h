@@ -14,7 +14,7 @@ class EnterNameUIForm : public BaseUIForm {
   void Create() override;
   void OnClose() override;
 
-  // With `isForce` only a name leads out of it. `action`, which may be empty, runs once the server has the name.
+  // With `isForce` it can't be closed without a name. `action`, which may be empty, runs once the server has the name.
   void Init(bool isForce, std::function<void()> action);
 
  private:

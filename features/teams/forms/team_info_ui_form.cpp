@@ -109,7 +109,7 @@ void TeamInfoUIForm::EntranceAnimation() {
   for (TeamInfoItem* row : object.All<TeamInfoItem>()) row->EntranceAnimation(row->object.Index(), entrance);
 }
 
-// A closed team has the status 2, so it is the server that refuses that one.
+// This doesn't catch a closed team, which has the status 2: there the server refuses the join.
 int TeamInfoUIForm::JoinObstacle() const {
   if (context.Get<TeamServices>().GetTeamUnlockEnum() != TeamUnlockEnum::Unlocked) return Prompts::kTeamsLocked;
   if (MemberCount(team) == team.maxMemberCount) return Prompts::kTeamFull;

@@ -21,7 +21,7 @@ class TeamPanel : public BaseItem {
   void ShowTerms(int minJoinLevel, TeamTypeEnum teamType);
 
   EditTeamParams Choices() const;
-  // False, with a word to the player, if it holds a forbidden word.
+  // Returns false, and tells the player, if the description has a forbidden word.
   bool CheckDescription() const;
 
  private:

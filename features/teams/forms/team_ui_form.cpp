@@ -96,7 +96,7 @@ void TeamUIForm::Init() {
   if (teams.IsTeam()) return InitChat();
 
   if (searching) InitSeatch();
-  // What is held goes with the rows, or it would be missing from them if the player came back to that team.
+  // The held messages go with their rows. Otherwise the rows would be missing if the player came back to that team.
   teams.ClearChatRcth();
   teams.RefreshTeamMsgDic();
 }

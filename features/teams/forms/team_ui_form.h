@@ -17,9 +17,9 @@ class TeamUIForm : public BaseItem {
   void Fields(auto& f) { f("labelHeight", labelHeight), f("waitingLabelHeight", waitingLabelHeight); }
   void Create() override;
 
-  // Each time the home form is shown.
+  // Call it each time the home form is shown.
   void Display();
-  // Chooses the face of the open page.
+  // Shows the face that fits: the search, the founding of a team, or the chat.
   void Init() override;
 
  private:

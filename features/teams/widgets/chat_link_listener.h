@@ -7,8 +7,8 @@ namespace game {
 
 class MainUIScrollRectInsideCtrl;
 
-// On a row: hands its drags to the list around it and, on a page of the home form, to the control that shares them with
-// the pager. Unless it is told another, the list is the nearest above.
+// Belongs on a row. Passes its drags on to the list around it and, on a page of the home form, to the control that
+// shares them with the pager. By default the list is the nearest one above it in the tree.
 class ChatLinkListener : public engine::Component,
                          public DragForwarder,
                          public engine::PressHandler,

@@ -18,7 +18,7 @@ class InputRules : public UIBehaviour {
 
   int longest = 0;         // in 16-bit units
   bool isName = false;     // only letters, digits and blanks
-  bool anyBlanks = false;  // also one alone, or two at the end
+  bool anyBlanks = false;  // also allows a single blank as the whole text, and two at its end
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// On a text of a row that has one colour in the player's own row and another in the rest.
+// Belongs on a text that has one colour in the player's own row and another in the other rows.
 class OwnColor : public engine::Component {
  public:
   using Component::Component;
@@ -26,7 +26,7 @@ class SocialRow : public RankingRow {
   // device's data.
   void ShowMember(int index, bool own, const std::string& nickname, std::string_view headName, engine::DateTime vip);
   void ShowTeamAt(int index, bool own, std::string name, std::string_view badge);
-  // In the child "_trophy", if they are of the competition that is running.
+  // Shows the trophies in the child "_trophy", if they are from the running competition.
   void ShowTrophies(engine::UtcTime competitionEnd, int count);
   // Opens the bubble that leads to a team, and holds the list still beneath it.
   void OfferTeam(const std::string& teamId, std::function<void()> joinAction);

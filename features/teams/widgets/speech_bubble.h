@@ -18,8 +18,8 @@ class SpeechBubble : public UIBehaviour {
 
  private:
   float drop = 0;      // below the name, at the row's scale
-  engine::Vec2 above;  // from the name, if it stands there
-  float margin = 0;    // that must stay free beneath it
+  engine::Vec2 above;  // its offset from the name if it stands above
+  float margin = 0;    // the height that must stay free beneath it
   std::string tailWhenBelow, tailWhenAbove;
 };
 

@@ -47,7 +47,7 @@ class AdSdk : public engine::Component, public IAdSdkListener {
   void OnAdEvent(std::optional<AdSdkData> data) override;
 
   AdSdkEvent OnAdClicked, OnVideoRewarded, OnAdClosed, OnAdShow, OnAdLoadSucceeded, OnAdRevenuePaid;
-  std::string globalPage;  // of the last command to show
+  std::string globalPage;  // the placement of the last command to show
 
  private:
   std::unique_ptr<IAdSdk> adSdk;

@@ -27,7 +27,7 @@ class AdSdkSettings : public engine::Component {
   // Throws if a parameter is listed twice.
   void Start() override;
 
-  // The first in the scene. Without one, it is made.
+  // Returns the first one in the scene, or makes one.
   static AdSdkSettings& Default(engine::Scene& scene);
 
   // Empty if there is none.

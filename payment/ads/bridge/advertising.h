@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The interface to the mediation, below all rules. Features go to `AdvertisingServices`.
+// The interface to the mediation, below all rules. Features use `AdvertisingServices` instead.
 class Advertising {
  public:
   explicit Advertising(Context& context) : context(context) {}
@@ -22,7 +22,7 @@ class Advertising {
   void ShowVideo(const std::string& page) const;
   void ShowInterstitial(const std::string& page) const;
 
-  // Has the events. Empty before `Initialize`; a restart in place leaves it and its listeners alone.
+  // Raises the events. Empty before `Initialize`. A restart in place leaves it and its listeners alone.
   engine::Ref<DidorEzir::Adsdk::AdSdk> adSdk;
 
  private:

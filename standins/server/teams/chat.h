@@ -9,7 +9,7 @@ enum MessageCategory { kJoined = 1, kLeft, kRemoved, kRequest, kText, kDeputyNam
 struct Message {
   // Whether this member has given to a request or claimed a gift. Content of another shape is refused.
   bool AnsweredBy(const std::string& publicId) const;
-  // Refuses the sender, and a second answer.
+  // Records that this member has answered. Refuses the sender, and a second answer.
   void Answer(const std::string& publicId);
 
   std::string id;
@@ -35,7 +35,7 @@ class Chat {
   Message& PostGift(const Member& sender, const std::string& param);
 
   Message& Need(const std::string& id, int category);
-  // A request that is full by this leaves the list.
+  // If this fills the request, it is removed from the list.
   void GiveLife(const std::string& requestId, const std::string& giverId);
   void DropRequestsOf(const std::string& publicId);
 

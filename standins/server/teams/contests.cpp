@@ -13,7 +13,7 @@ namespace {
 struct Kind {
   const char* name;
   const char* table;  // its row "time" has the weekly window
-  const char* field;  // of the user data, that brings and shows points
+  const char* field;  // the field of the user data that brings points, and shows them
   size_t fewestMembers, rivals;
 };
 constexpr Kind kRace{"race", "tables/RacingActivity_common.tsv", "RacingActivityDataNum", 1, 0};
@@ -37,7 +37,7 @@ struct Contest {
   int stage = 0;
   engine::OrderedMap<std::string, int> points, rivals;  // by public id; by team id
 
-  // As of the last look, and for good once it has ended.
+  // As of the last `BringUpToDate`. Once the contest has been closed, they are final.
   engine::OrderedMap<std::string, std::string> members;
   std::vector<std::string> standings;
   int sum = 0;
@@ -76,7 +76,7 @@ engine::OrderedMap<std::string, int> RivalsFor(const World& world, const Team& t
   return rivals;
 }
 
-// None outside the window, or if the team is too small to begin.
+// The team's running contest. None outside the window, or if the team is too small to begin.
 std::optional<Contest> Running(World& world, Team& team, const Kind& kind) {
   const std::optional<Window> window = RunningWindow(world, kind);
   if (!window) return std::nullopt;

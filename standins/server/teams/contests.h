@@ -5,9 +5,9 @@
 // A team's weekly race and war.
 namespace standins {
 
-// Writes down how they ended. Call it before the team changes; true if it has to be saved.
+// Stores the final standings. Call it before the team changes. Returns whether the team must be saved.
 bool CloseEndedContests(World& world, Team& team);
-// Whoever leaves takes the points along.
+// Removes the points of a member who leaves.
 void DropPoints(World& world, const Team& team, const std::string& publicId);
 
 // `uploaded` holds the fields of "userData" that a save has just brought.

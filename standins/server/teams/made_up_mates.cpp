@@ -31,7 +31,7 @@ std::string Param(const World& world, bool vip, Json type = nullptr) {
   return Json{{"PassCheckVip", end.ToIso()}, {"PassCheckVipTicks", 0}, {"Type", std::move(type)}}.dump();
 }
 
-// They fill each other's requests in the meantime, so only the newest stands.
+// Lets a made-up player ask for lives. Earlier requests have been filled in the meantime, so only this one remains.
 void Ask(World& world, Team& team, Chat& chat) {
   const std::vector<Member> mates = team.MadeUpMembers();
   if (mates.empty()) return;
@@ -40,7 +40,7 @@ void Ask(World& world, Team& team, Chat& chat) {
   chat.PostRequest(asker, IsVip(world, asker) ? 8 : 5, Param(world, IsVip(world, asker)));
 }
 
-// Those without a team take turns.
+// Made-up players without a team take turns.
 std::optional<Member> NextRecruit(World& world, Team& team) {
   const std::vector<MadeUpPlayer>& players = world.population.players;
   auto turn = world.store.LoadOrNew<size_t>("recruits");

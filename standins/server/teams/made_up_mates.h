@@ -7,7 +7,7 @@ namespace standins {
 
 inline constexpr int64_t kRecruitEvery = 10 * kMinute;
 
-// A greeting and a request for a player who has just joined, and a gift, once per player.
+// Posts a greeting and a request for a player who has just joined, and a gift, once per player.
 void Welcome(World& world, Team& team, Chat& chat, const User& player);
 // Catches up with the clock. True if the team has changed.
 bool LetMatesAct(World& world, Team& team);

@@ -40,11 +40,11 @@ struct Team {
   int64_t week = 0;             // in which the helps were given
   int helps = 0;
 
-  // Of the messages, which are stored apart so that a poll need not read them.
+  // These belong to the messages, which are stored separately so that a poll need not read them.
   int64_t revision = 0, lastPost = 0;
   // When made-up players next join, ask and give.
   int64_t nextRecruit = 0, nextRequest = 0, nextLife = 0;
-  engine::OrderedMap<std::string, int64_t> contests;  // the ends of those that still ran at the last look
+  engine::OrderedMap<std::string, int64_t> contests;  // the ends of those that haven't been closed yet
 
   void Fields(auto& f) {
     f("id", id), f("name", name), f("logo", logo), f("description", description), f("country", country);
@@ -54,7 +54,7 @@ struct Team {
   }
 };
 
-// As they were last stored.
+// The teams as they were last stored.
 std::optional<Team> StoredTeam(World& world, const std::string& id);
 std::vector<Team> StoredTeams(World& world);
 std::string TeamIdOf(World& world, const User& user);

@@ -12,7 +12,7 @@ class DrawnPage {
  public:
   DrawnPage(const Word& start, EliminateRandomItemData colours);
 
-  // What follows the word "page".
+  // Reads what follows the word "page".
   void TakeHeading(Words& words);
   void TakeRow(Words& words);
   // False if the next word begins no line of a page.
@@ -44,7 +44,7 @@ class DrawnPage {
   void Item(Words& words);
   void Tutorial(Words& words);
 
-  // Which way a cell falls, while the wind blows or while it doesn't.
+  // Which way pieces fall out of a cell, while the wind blows or while it doesn't.
   EliminateDirection Falls(Coord at, bool inWind) const;
   bool IsSource(Coord at, bool inWind) const;
   void LinkNextCells(Coord at);
@@ -57,7 +57,7 @@ class DrawnPage {
   std::optional<Sketch> sketch;
   bool slide = true;
   Grid<std::optional<EliminateDirection>> wind;
-  std::optional<std::vector<Coord>> spawnCells;  // unset: wherever a stream begins
+  std::optional<std::vector<Coord>> spawnCells;  // unset: every cell for which `IsSource` is true
   std::vector<SpawnerLine> spawnerLines;
   std::vector<Coord> exitCells;
   std::vector<Coord> portalCells;

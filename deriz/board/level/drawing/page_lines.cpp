@@ -5,7 +5,7 @@
 namespace deriz::drawing {
 namespace {
 
-// A draw gives the first entry one chance more, which this makes small.
+// A draw gives the first entry one chance more. With such a weight, that hardly matters.
 constexpr int kPlainWeight = 100;
 constexpr int kNoLimit = -1;
 constexpr std::string_view kBoosterNames[] = {"Hammer", "Horizon", "Vertical", "Shuffle"};
@@ -53,7 +53,7 @@ PropType BoosterOf(const Word& word) {
   return static_cast<PropType>(found - kBoosterNames);
 }
 
-// Clear of the cells that the step shows: above them if there is room, else below.
+// Keeps the bubble clear of the cells that the step shows: above them if there is room, else below.
 Coord BubblePlace(const std::vector<int>& shownRows, const Sketch& sketch) {
   constexpr int kGap = 2;
   if (shownRows.empty()) return {sketch.height / 2, sketch.width / 2};
@@ -69,7 +69,7 @@ void TakeArm(Words& words, const Sketch& sketch, EliminateItemData& item) {
   AppendPlaces(sketch.TakeCells(words), *rows[arm], *columns[arm]);
 }
 
-// Five bits a scoop, the first scoop highest, and in each the first colour highest.
+// Five bits for each scoop, the first scoop in the highest bits. In each group the first colour is the highest bit.
 int64_t TakeScoops(Words& words) {
   constexpr int kScoops = 6;
   constexpr int kFlavours = 5;
@@ -78,7 +78,8 @@ int64_t TakeScoops(Words& words) {
   return state;
 }
 
-// Six bits a colour, the first colour lowest, and in each the sixth colour lowest.
+// Six bits for each colour of the cycle, the first one in the lowest bits. In each group the sixth colour is the lowest
+// bit.
 int64_t TakeCycle(Words& words) {
   if (words.Take("spawner")) return BULB_USE_SPAWN_TAG;
   int64_t state = BULB_NEW_STATE_TAG;
@@ -95,7 +96,7 @@ int64_t TakeBits(Words& words) {
   return state;
 }
 
-// A record that collects nothing isn't stored.
+// A record that collects nothing isn't stored, so it is made to collect the item's own type.
 void KeepCollectData(EliminateItemData& item) {
   if (item.collectData.collectType == EliminateItemType::None) item.collectData.collectType = item.itemType;
 }
@@ -109,7 +110,7 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
     }
     item.controllerType = item.itemType;
   } else if (words.Take("path")) {
-    // Written away from the item, stored from the far end.
+    // A drawing lists the path from the item outwards, a level from the far end.
     std::vector<Coord> path = sketch.TakeCells(words);
     std::ranges::reverse(path);
     AppendPlaces(path, item.pathH, item.pathW);
@@ -127,7 +128,7 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
     item.collectData.height = words.Take().Number(1, MAX_GRID_HEIGHT);
     KeepCollectData(item);
   } else if (words.Take("priority")) {
-    // Each keeps it in the number that it has no other use for.
+    // Each type keeps its priority in a number that it has no other use for.
     int& weight = item.itemType == EliminateItemType::Jigsaw ? item.collectData.count : item.collectData.width;
     weight = words.Take().Number(0, kMaxLives);
     KeepCollectData(item);

@@ -13,7 +13,7 @@ std::vector<EliminateTargetData> TakeGoals(Words& words);
 EliminateSpwanData PlainSpawner(const EliminateRandomItemData& colours);
 EliminateSpwanData TakeSpawner(Words& words, const EliminateRandomItemData& colours);
 TutoralWave TakeTutorialStep(Words& words, const Sketch& sketch);
-// An item with more to say than its word in a row can: a path, a size, parts in other cells.
+// An item that needs more details than its word in a row can give: a path, a size, parts in other cells.
 EliminateItemData TakeItem(Words& words, const Sketch& sketch);
 
 }  // namespace deriz::drawing

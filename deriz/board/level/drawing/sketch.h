@@ -39,7 +39,7 @@ class Sketch {
   std::vector<Coord> all;
 };
 
-// "3,5" as a place on the board, with or without a cell.
+// "3,5" as a position on the board, with or without a cell.
 Coord PlaceOf(const Word& word);
 EliminateItemData ItemAt(EliminateItemType type, Coord at);
 void AppendPlaces(const std::vector<Coord>& places, std::vector<int>& rows, std::vector<int>& columns);

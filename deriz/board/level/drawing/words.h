@@ -11,7 +11,8 @@
 
 namespace deriz::drawing {
 
-// A word of a drawn level, or a part of one, which knows its position. Reading it as what it isn't throws `LevelError`.
+// A word of a drawn level, or a part of one, which knows its position. The functions that read its value throw
+// `LevelError` if it isn't of that kind.
 struct Word {
   std::string_view text;
   int line = 0;
@@ -46,7 +47,7 @@ class Words {
   bool NextIsKeyword() const;
   bool NextIsNumber() const;
   bool NextIsType() const;
-  // A cell, a block of cells or a column; not a type with its weight.
+  // Whether it names a cell, a block of cells or a column, and isn't a type with its weight.
   bool NextIsPlace() const;
 
   bool TakeYesOrNo();
