@@ -225,7 +225,8 @@ void EliminateServices::ShowBoosterCount(deriz::PropType booster) {
 
 void EliminateServices::ResetContinues() {
   TemporaryData& run = context.Get<LevelInPlay>().data;
-  run.CoinResurrec = 1, run.ADResurrec = 0;
+  run.CoinResurrec = 1;
+  run.ADResurrec = 0;
 }
 
 }  // namespace game

@@ -29,8 +29,14 @@ struct Studio {
 
   // The first frames upload textures and compile shaders.
   void Measure(benchmark::State& state, const std::function<void()>& frame) {
-    for (int i = 0; i < 2; ++i) frame(), glFinish();
-    for (auto _ : state) frame(), glFinish();
+    for (int i = 0; i < 2; ++i) {
+      frame();
+      glFinish();
+    }
+    for (auto _ : state) {
+      frame();
+      glFinish();
+    }
   }
 
   OffscreenRenderer renderer{kPhone.width, kPhone.height};

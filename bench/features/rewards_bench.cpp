@@ -121,8 +121,10 @@ void AThousandChests(benchmark::State& state) {
     for (; chests > 0; --chests) {
       game.app.ui.ShowUIForms<RewardChestUIForm2>()->Giftbox(kGift, "", nullptr);
       game.Wait(1.5);
-      game.device.scene.input.Press({50, 700}), game.device.Step();
-      game.device.scene.input.Release({50, 700}), game.Wait(3);
+      game.device.scene.input.Press({50, 700});
+      game.device.Step();
+      game.device.scene.input.Release({50, 700});
+      game.Wait(3);
     }
     return static_cast<double>(mallinfo2().uordblks);
   };

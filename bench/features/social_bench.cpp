@@ -75,7 +75,8 @@ void HomeFormShows(benchmark::State& state) {
   Player player(state.range());
   for (auto _ : state) {
     state.PauseTiming();
-    player.app.ui.CloseALLUIForms(/*closeDelete=*/false), player.app.ui.DestroyALLUIForms(/*closeDelete=*/false);
+    player.app.ui.CloseALLUIForms(/*closeDelete=*/false);
+    player.app.ui.DestroyALLUIForms(/*closeDelete=*/false);
     player.Steps(1);
     if (state.range()) player.Teams().InitTeamChatData(Messages(0, 100));
     state.ResumeTiming();
@@ -90,8 +91,10 @@ void LeaderboardScrolling(benchmark::State& state) {
   Player player(true);
   engine::Object& root = player.device.scene.root;
   const engine::Vec2 tab = engine::ToScreen(*root.Search("RanksTab"));
-  player.device.scene.input.Press(tab), player.Steps(1);
-  player.device.scene.input.Release(tab), player.Steps(120);
+  player.device.scene.input.Press(tab);
+  player.Steps(1);
+  player.device.scene.input.Release(tab);
+  player.Steps(120);
   auto& view = root.Search("Leaderboard")->Search("_ScrollView")->Need<engine::ScrollView>();
   for (auto _ : state) {
     view.velocity = {0, 1500};
@@ -105,7 +108,10 @@ BENCHMARK(LeaderboardScrolling)->Unit(benchmark::kMillisecond);
 void WeeksOfTeamPolling(benchmark::State& state) {
   Player player(true);
   const auto poll = [&](int hours) {
-    for (int second = 0; second < hours * 3600; second += 5) player.device.scene.clock.Skip(5), player.Steps(3);
+    for (int second = 0; second < hours * 3600; second += 5) {
+      player.device.scene.clock.Skip(5);
+      player.Steps(3);
+    }
     return static_cast<double>(mallinfo2().uordblks) / 1024;
   };
   double before = poll(1);

@@ -24,9 +24,13 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
     const auto draw = [&] { device.scene.Draw(), glFinish(); };
     const auto watch = [&](double seconds) {
       constexpr double kBetweenPictures = 0.1;
-      for (double left = seconds; left > 0; left -= kBetweenPictures) device.Wait(kBetweenPictures), draw();
+      for (double left = seconds; left > 0; left -= kBetweenPictures) {
+        device.Wait(kBetweenPictures);
+        draw();
+      }
     };
-    draw(), draw();
+    draw();
+    draw();
     const bench::Megabytes empty = Resident();
 
     standins::Phone phone(device.scene);

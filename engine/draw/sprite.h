@@ -10,7 +10,8 @@ class Sprite : public Drawable, public PictureShape {
  public:
   using Drawable::Drawable;
   void Fields(auto& f) {
-    Drawable::Fields(f), PictureShape::Fields(f);
+    Drawable::Fields(f);
+    PictureShape::Fields(f);
     f("size", size), f("pivot", pivot), f("pixelsPerUnit", pixelsPerUnit);
   }
 

@@ -56,7 +56,10 @@ float Balanced(float room, auto breakingIn) {
   for (float tried = room - kBalanceStep; tried > 0; tried -= kBalanceStep) {
     const Breaking breaking = breakingIn(tried);
     if (breaking.lines != best.lines) break;
-    if (breaking.pauses >= best.pauses) best = breaking, room = tried;
+    if (breaking.pauses >= best.pauses) {
+      best = breaking;
+      room = tried;
+    }
   }
   return room;
 }
@@ -102,7 +105,10 @@ char32_t TakeCode(std::string_view& text) {
   if (length == 1 || length > 4) return kReplacement;
   char32_t code = lead & (0x7F >> length);
   for (size_t i = 1; i < length; ++i) {
-    if (i == whole.size() || (whole[i] & 0xC0) != 0x80) return text = whole.substr(i), kReplacement;
+    if (i == whole.size() || (whole[i] & 0xC0) != 0x80) {
+      text = whole.substr(i);
+      return kReplacement;
+    }
     code = code << 6 | (whole[i] & 0x3F);
   }
   if (code < kLeast[length] || code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF)) return kReplacement;

@@ -11,7 +11,8 @@ class Image : public Graphic, public PictureShape {
  public:
   using Graphic::Graphic;
   void Fields(auto& f) {
-    Graphic::Fields(f), PictureShape::Fields(f);
+    Graphic::Fields(f);
+    PictureShape::Fields(f);
     f("keepAspect", keepAspect), f("tiled", tiled), f("sliceScale", sliceScale);
   }
 

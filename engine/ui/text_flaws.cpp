@@ -46,7 +46,10 @@ Setting SettingOf(Text& text) {
     const Vec2 pen = origin + text.Cursor(i);
     const Box letter{pen - Vec2(0, size * text.Style().lineHeight),
                      pen + Vec2(font.GlyphOf(codes[i]).advance * size, 0)};
-    if (setting.lines == 0) extent = letter, setting.lines = 1;
+    if (setting.lines == 0) {
+      extent = letter;
+      setting.lines = 1;
+    }
     if (letter.min.y < extent.min.y) {
       ++setting.lines;
       setting.splitsAWord |= IsInsideAWord(codes, i);

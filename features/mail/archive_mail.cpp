@@ -27,7 +27,10 @@ void SetPlayerLevel(Context& context, const std::string& text) {
   for (int level = 1; level <= playerLevel; ++level) {
     const LevelData* played = progress.GetLevelDic(level);
     LevelData entry = played ? *played : LevelData{.Star = 3, .Type = LevelBtnType::Pass};
-    if (level == playerLevel) entry.Score = entry.Star = 0, entry.Type = LevelBtnType::Unlock;
+    if (level == playerLevel) {
+      entry.Score = entry.Star = 0;
+      entry.Type = LevelBtnType::Unlock;
+    }
     levels.Set(level, entry);
   }
   progress.SetLevel(levels);

@@ -104,7 +104,10 @@ void RacingActivityServices::End() {
 
 void RacingActivityServices::Enter(RacingActivityEnum state) {
   race.racingActivityEnum = state;
-  if (state == None) race.racingReward.reset(), race.racingLevel.reset();
+  if (state == None) {
+    race.racingReward.reset();
+    race.racingLevel.reset();
+  }
   Save();
   context.messages.SendMessage(ProConst::MESSAGE_RACING_COMPETITION);
 }
@@ -279,12 +282,18 @@ bool RacingActivityServices::ClaimTreasureChest(int index) {
 }
 
 const RacingActivity::level* RacingActivityServices::racingActivityLevel(int key) {
-  if (!race.racingLevel) race.racingLevel = context.tables.GetIntDic<RacingActivity::level>(), Save();
+  if (!race.racingLevel) {
+    race.racingLevel = context.tables.GetIntDic<RacingActivity::level>();
+    Save();
+  }
   return race.racingLevel->Find(key);
 }
 
 const RacingActivity::reward* RacingActivityServices::racingActivityReward(int key) {
-  if (!race.racingReward) race.racingReward = context.tables.GetIntDic<RacingActivity::reward>(), Save();
+  if (!race.racingReward) {
+    race.racingReward = context.tables.GetIntDic<RacingActivity::reward>();
+    Save();
+  }
   return race.racingReward->Find(key);
 }
 

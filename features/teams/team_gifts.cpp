@@ -62,7 +62,8 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
 // Only a list that is requested from now on can tell. Lists that were requested earlier and are still to arrive are
 // ignored. Clearing the held digest keeps them from being taken for the latest one.
 void TeamServices::ResolveClaim(const std::string& messageId, OnDone action) {
-  ++chatVersion, teamQueryMsgMd5.clear();
+  ++chatVersion;
+  teamQueryMsgMd5.clear();
   TeamQueryMsg([this, messageId, action](const auto&) { action(std::erase(claimsFoundPaid, messageId) > 0); });
 }
 

@@ -46,13 +46,17 @@ void TeamServices::ForgetOtherUser() {
   teamSendWelfareMsgID.clear();
   joining.reset();
   unansweredPosts.clear();
-  claimsUnderWay.clear(), claimsFoundPaid.clear();
+  claimsUnderWay.clear();
+  claimsFoundPaid.clear();
 }
 
 void TeamServices::SetTeamID(std::string teamId, bool kickOut) {
   ForgetOtherUser();
   const bool changed = std::exchange(data.TeamID, teamId) != teamId;
-  if (changed) changedInStep = context.scene.clock.Steps(), unansweredPosts.clear();
+  if (changed) {
+    changedInStep = context.scene.clock.Steps();
+    unansweredPosts.clear();
+  }
   UploadUserField(context, "TeamId", teamId);
   if (changed) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ID, kickOut);
   TrackerExtension::TrackJoinTeam(context, teamId);

@@ -44,7 +44,8 @@ struct EndlessTreasureItemData {
     f("endlessTreasureItemDataEnum", endlessTreasureItemDataEnum);
   }
   void SetBack(const ClockSetBack& clock) {
-    clock.Start(startDataTime), clock.Start(popUpTime);
+    clock.Start(startDataTime);
+    clock.Start(popUpTime);
     clock.End(endDataTime);
   }
 };

@@ -33,7 +33,9 @@ void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::
     for (size_t column = 0; column + 1 < x.size(); ++column) {
       // The cut between a corner's two triangles leaves out its bright point, which rounds it.
       if (column != row) append(column, row);
-      append(column + 1, row), append(column + 1, row + 1), append(column, row + 1);
+      append(column + 1, row);
+      append(column + 1, row + 1);
+      append(column, row + 1);
       if (column == row) append(column, row);
     }
   }

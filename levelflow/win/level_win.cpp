@@ -106,8 +106,11 @@ void LevelWin::InTheCompetition() {
 void LevelWin::Unseen() {
   const TemporaryData before = context.temporary;
   TemporaryData& run = context.Get<LevelInPlay>().data;
-  run.InLevel = won.level, run.InLevelType = won.mode, run.InNewLevel = won.newest;
-  run.LevelEnum = won.kind, run.DepositLife = won.lifeHeld;
+  run.InLevel = won.level;
+  run.InLevelType = won.mode;
+  run.InNewLevel = won.newest;
+  run.LevelEnum = won.kind;
+  run.DepositLife = won.lifeHeld;
   CollectActivityServices& collection = context.Get<CollectActivityServices>();
   collection.countOfLostBoard = won.collected;
 

@@ -47,8 +47,14 @@ void AdTracking::CountView(std::string_view record, const AdSdkData& ad) {
   GameTrackData& counters = context.Get<GameTrackData>();
   std::optional<AdTrackData> views = counters.GetAdTrackData(record);
   if (!views) return;
-  if (ad.IsInterstitial()) ++views->ShowInterstitialTimes, ++views->ShowInterstitialTimesDaily;
-  if (ad.IsVideo()) ++views->ShowVideoTimes, ++views->ShowVideoTimesDaily;
+  if (ad.IsInterstitial()) {
+    ++views->ShowInterstitialTimes;
+    ++views->ShowInterstitialTimesDaily;
+  }
+  if (ad.IsVideo()) {
+    ++views->ShowVideoTimes;
+    ++views->ShowVideoTimesDaily;
+  }
   counters.SaveAdTrackData(record, *views);
 }
 

@@ -23,7 +23,9 @@ Reply Describe(World& world, const Team& team, int code = kOk) {
   Json members = Json::object();
   for (const Member& member : team.members) {
     Json data = member.UserData(world);
-    data["TeamId"] = team.id, data["TeamName"] = team.name, data["weeklyHelps"] = member.helps;
+    data["TeamId"] = team.id;
+    data["TeamName"] = team.name;
+    data["weeklyHelps"] = member.helps;
     members[member.publicId] = data.dump();
   }
   return Reply(code).Add(team.id, team.logo, team.name, team.description, Team::kMaxMembers, team.minJoinLevel,

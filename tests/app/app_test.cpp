@@ -65,7 +65,8 @@ TEST_F(Game, ARestartEndsListenersTimersAndPoolsButKeepsTheFirstPayDate) {
 
 TEST_F(Game, AnnouncesItsEndOnce) {
   Step(3);
-  scene.Quit(), scene.Quit();
+  scene.Quit();
+  scene.Quit();
   EXPECT_EQ(std::ranges::count(sent, "Message_Update_End_Game"), 1);
 }
 

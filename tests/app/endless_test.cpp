@@ -35,7 +35,10 @@ struct Evening : tests::HomeApp {
   // On the phone, whatever day it is for a server with a clock of its own.
   void Begin(double dayOnThePhone) {
     scene.clock.Set(engine::AddSeconds(engine::UtcTime{*engine::DateTime::FromIso(kMonday)}, dayOnThePhone * 86400));
-    if (!app.store.ContainsKey("Data_Team")) Reach(85), SkipGuides();
+    if (!app.store.ContainsKey("Data_Team")) {
+      Reach(85);
+      SkipGuides();
+    }
     Start();
     Get<PopUpServices>().KeepOnly({});
     Wait(2);
@@ -43,7 +46,8 @@ struct Evening : tests::HomeApp {
   // What the player has earned, and is paid once.
   void Earn() {
     Order(R"(mail 3 {"itemInfo":{"1":500}})");
-    Get<IndividualCompetitionServices>().OpenActivity(), Wait(1);
+    Get<IndividualCompetitionServices>().OpenActivity();
+    Wait(1);
     for (int level = 85; level < 185; ++level) Win(level);
   }
   void Win(int level) {
@@ -68,7 +72,10 @@ int SpinTheWheel(Evening& game) {
 
 int WatchForGifts(Evening& game) {
   auto& gifts = game.Get<FreeAdvertisingServices>();
-  if (gifts.IsTurnOn()) gifts.Open(), gifts.TurnOn();
+  if (gifts.IsTurnOn()) {
+    gifts.Open();
+    gifts.TurnOn();
+  }
   int taken = 0;
   while (gifts.EarnReward(gifts.Record(), /*announce=*/true)) ++taken;
   return taken;
@@ -102,7 +109,10 @@ int DigForTreasure(Evening& game) {
 int OpenThePass(Evening& game) {
   auto& pass = game.Get<PassCheckServices>();
   int taken = !pass.EndAllReward().empty();
-  if (pass.IsPopUp()) pass.OpenPopUp(), pass.TutorialEnd();
+  if (pass.IsPopUp()) {
+    pass.OpenPopUp();
+    pass.TutorialEnd();
+  }
   return taken + pass.Receive(0, PassCheckEnum::L).has_value();
 }
 
@@ -111,20 +121,26 @@ int RankByCrowns(Evening& game) {
   auto& crowns = game.Get<Crowns>();
   game.network.Order("", "others off");  // A single crown wins.
   const int paid = crowns.IsEndOfActivity() && crowns.ClaimRankReward(/*announce=*/true) != nullptr;
-  if (crowns.IsOpenActivity()) crowns.OpenActivity(), game.Wait(1);
+  if (crowns.IsOpenActivity()) {
+    crowns.OpenActivity();
+    game.Wait(1);
+  }
   return paid;
 }
 
 int ReadMails(Evening& game) {
   auto& mails = game.Get<EmailServices>();
   int paid = 0;
-  mails.EmailQuery(), game.Wait(0.5);
+  mails.EmailQuery();
+  game.Wait(0.5);
   while (const EmailDetails* mail = mails.GetFirstEmail()) {
     const bool pays = !mails.ItemsOf(*mail).empty();
     bool settled = false;
-    mails.Handle(*mail, [&](bool success) { settled = success; }), game.Wait(0.5);
+    mails.Handle(*mail, [&](bool success) { settled = success; });
+    game.Wait(0.5);
     if (!settled) break;
-    mails.Deliver([] {}), game.Wait(0.5);
+    mails.Deliver([] {});
+    game.Wait(0.5);
     paid += pays;
   }
   return paid;
@@ -137,7 +153,9 @@ int JoinATeam(Evening& game) {
   teams.TeamSearch(name, [&](const auto& found) {
     if (Succeeded(found)) teams.TeamJoin("test", found->teamBaseInfoList.at(0).id, [](const auto&) {});
   });
-  game.Wait(0.5), teams.TeamQueryMsg(nullptr), game.Wait(0.5);
+  game.Wait(0.5);
+  teams.TeamQueryMsg(nullptr);
+  game.Wait(0.5);
 
   std::vector<TeamMsg> chat;
   Subscriptions listening(game.app.messages);
@@ -159,9 +177,14 @@ constexpr int kDecisive = 10'000;
 int RaceWithTheTeam(Evening& game) {
   auto& race = game.Get<RacingActivityServices>();
   int paid = race.IsEnd() && !race.Settle("test").all.empty();
-  if (race.IsOpen()) race.OpenActivity(), game.Wait(1);
-  race.SetNum(kDecisive), WinForTheTeam(game);
-  race.QueryMessage(), game.Wait(1);
+  if (race.IsOpen()) {
+    race.OpenActivity();
+    game.Wait(1);
+  }
+  race.SetNum(kDecisive);
+  WinForTheTeam(game);
+  race.QueryMessage();
+  game.Wait(1);
   for (int chest = 0; chest < kRacingChests; ++chest) paid += race.ClaimTreasureChest(chest);
   return paid;
 }
@@ -169,8 +192,13 @@ int RaceWithTheTeam(Evening& game) {
 int FightForTheTeam(Evening& game) {
   auto& war = game.Get<RegimentalWarfareActivityServices>();
   const int paid = !war.ClaimRewards().gift.empty();
-  if (war.IsOpen()) war.Open(), war.Join(nullptr), game.Wait(1);
-  war.SetNum(kDecisive), WinForTheTeam(game);
+  if (war.IsOpen()) {
+    war.Open();
+    war.Join(nullptr);
+    game.Wait(1);
+  }
+  war.SetNum(kDecisive);
+  WinForTheTeam(game);
   return paid;
 }
 

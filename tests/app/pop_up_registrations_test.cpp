@@ -221,10 +221,12 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
 TEST(PopUpRegistrations, NoResultComesOfWhatGoesOnSinceAWrongDateWasPutRight) {
   PopUps game;
   GroupType& trophyCup = game.Get<CompetitionServices>().competitionServicesData.groupType;
-  EndTheSeason(game.context), trophyCup = GroupType::EndActivity;
+  EndTheSeason(game.context);
+  trophyCup = GroupType::EndActivity;
   auto& queue = game.Get<PopUpServices>();
   queue.InitPopUp("LongMap");
-  tests::SetSeason(game.context, PassCheckServicesEnum::ActivityStart), trophyCup = GroupType::Active;
+  tests::SetSeason(game.context, PassCheckServicesEnum::ActivityStart);
+  trophyCup = GroupType::Active;
   while (queue.IsPopUp()) queue.NextPopUp();
   EXPECT_THAT(game.Forms(), testing::Not(testing::Contains(testing::AnyOf("PassCheckEndUIForm", "CompetitionUIForm"))));
 }
@@ -235,9 +237,13 @@ TEST(PopUpRegistrations, WhenAllAreDueOnlyTheOffersShareTheQuota) {
     makeDue(game.context);
   }
   ReportAnOrder(game.context);
-  OfferTheTeamRace(game.context), WinTheTeamWar(game.context);
-  MakeFreeRewardsDue(game.context), MakeWheelDue(game.context);
-  OfferTheStarterPack(game.context), PassOverRemoveAds<5>(game.context), KeepAPackOpen(game.context);
+  OfferTheTeamRace(game.context);
+  WinTheTeamWar(game.context);
+  MakeFreeRewardsDue(game.context);
+  MakeWheelDue(game.context);
+  OfferTheStarterPack(game.context);
+  PassOverRemoveAds<5>(game.context);
+  KeepAPackOpen(game.context);
   game.app.temporary.InLevel = 20;
   const std::string story = Without(PopUps().Story("LongMap"), game.Story("LongMap"));
   std::vector<int> priorities;

@@ -55,7 +55,10 @@ class Desktop {
 
   void TurnWheel(Vec2 place, int notchesDown) const {
     MoveMouse(place);
-    for (; notchesDown > 0; --notchesDown) Push(Button5), LetGo(Button5);
+    for (; notchesDown > 0; --notchesDown) {
+      Push(Button5);
+      LetGo(Button5);
+    }
   }
 
   // One after another, each held until the last is up.
@@ -79,8 +82,10 @@ class Desktop {
     XChangeProperty(display.get(), wish.requestor, wish.property, wish.target, 8, PropModeReplace,
                     reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
     XEvent answer{.xselection = {.type = SelectionNotify, .requestor = wish.requestor}};
-    answer.xselection.selection = wish.selection, answer.xselection.target = wish.target;
-    answer.xselection.property = wish.property, answer.xselection.time = wish.time;
+    answer.xselection.selection = wish.selection;
+    answer.xselection.target = wish.target;
+    answer.xselection.property = wish.property;
+    answer.xselection.time = wish.time;
     XSendEvent(display.get(), wish.requestor, False, NoEventMask, &answer);
     XSync(display.get(), False);
   }

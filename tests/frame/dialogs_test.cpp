@@ -61,9 +61,11 @@ TEST_F(Dialogs, ARestartResetsBothCounts) {
   EXPECT_FALSE(OccludeUIForm::IsOcclude(context));
 
   engine::Hold block = OccludeUIForm::Block(context, "new"), wait = GlobalLoadingUIForm::Wait(context);
-  oldBlock.End(), oldWait.End();
+  oldBlock.End();
+  oldWait.End();
   EXPECT_THAT(Forms(), ElementsAre("OccludeUIForm", "GlobalLoadingUIForm"));
-  block.End(), wait.End();
+  block.End();
+  wait.End();
   EXPECT_THAT(Forms(), IsEmpty());
 }
 

@@ -16,7 +16,8 @@ using engine::Color32;
 
 TEST(Gradients, TextsBlendWithTheirOwnColourAndAFlatOneTakesTheTop) {
   std::vector<engine::MeshVertex> vertices(3, {.color = {255, 101, 0, 10}});
-  vertices[1].position.y = 5, vertices[2].position.y = 10;
+  vertices[1].position.y = 5;
+  vertices[2].position.y = 10;
   PaintGradient(vertices, {255, 255, 255, 255}, {0, 0, 0, 255});
   EXPECT_EQ(vertices[0].color, (Color32{127, 50, 0, 255}));
   EXPECT_EQ(vertices[1].color, (Color32{191, 114, 63, 255}));
@@ -123,7 +124,10 @@ TEST_F(Effects, RewardCellsShowEachKindInTheirOwnWay) {
   auto& badge = cell.Need<engine::Text>("Badge");
   engine::Object* const banner[] = {&cell.Need("Banner")};
   const auto shown = [&](auto fill) {
-    for (engine::Text* text : cell.All<engine::Text>()) text->object.SetActive(true), text->SetText("?");
+    for (engine::Text* text : cell.All<engine::Text>()) {
+      text->object.SetActive(true);
+      text->SetText("?");
+    }
     fill();
     std::string seen;
     for (engine::Text* text : cell.All<engine::Text>()) seen += text->object.Active() ? text->GetText() + " " : "- ";

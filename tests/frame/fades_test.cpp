@@ -22,7 +22,10 @@ struct Fades : testing::Test {
   }
 
   void Watch(double seconds) {
-    for (int64_t step = engine::StepsFor(seconds); step > 0; --step) game.Step(), game.scene.Draw();
+    for (int64_t step = engine::StepsFor(seconds); step > 0; --step) {
+      game.Step();
+      game.scene.Draw();
+    }
   }
   // How much red and blue is left in the middle.
   std::pair<int, int> Seen() {

@@ -75,10 +75,14 @@ struct FormManager : testing::Test, tests::TestApp {
   // Presses in the middle, moves this many canvas units away and back, and lets go.
   void Wander(float units) {
     const engine::Vec2 middle{540, 960};
-    scene.input.Press(middle), Step();
-    scene.input.Move(middle + engine::Vec2{units * 1.5f, 0}), Step();
-    scene.input.Move(middle), Step();
-    scene.input.Release(middle), Step();
+    scene.input.Press(middle);
+    Step();
+    scene.input.Move(middle + engine::Vec2{units * 1.5f, 0});
+    Step();
+    scene.input.Move(middle);
+    Step();
+    scene.input.Release(middle);
+    Step();
   }
 };
 
@@ -99,7 +103,8 @@ TEST_F(FormManager, EachNewFormLiesAHundredAboveThoseThatAreNotFixed) {
 TEST_F(FormManager, TapsOnTheBackdropCloseTheUpperPopUpAndThenTheLower) {
   const engine::Camera& camera = *engine::Camera::Showing(Backdrop());
   const int depth = camera.order;
-  Show("Lower"), Show("Upper");
+  Show("Lower");
+  Show("Upper");
   EXPECT_EQ(Backdrop().Need<engine::Canvas>().order, 199);
   EXPECT_FLOAT_EQ(Backdrop().Need<engine::Image>().Alpha(), 208.0f / 255);
   EXPECT_EQ(camera.order, depth + 200);
@@ -109,7 +114,8 @@ TEST_F(FormManager, TapsOnTheBackdropCloseTheUpperPopUpAndThenTheLower) {
   EXPECT_EQ(Backdrop().Need<engine::Canvas>().order, 99);
   Tap(kCorner);
   EXPECT_THAT(Forms(), ElementsAre("Lower")) << "a double tap closes one";
-  Wait(0.3), Tap(kCorner);
+  Wait(0.3);
+  Tap(kCorner);
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_FALSE(Backdrop().Active());
   EXPECT_EQ(camera.order, depth);
@@ -194,8 +200,10 @@ TEST_F(FormManager, APressThatWanderedTooFarIsNotAClickEvenIfItComesBack) {
   EXPECT_EQ(knob.clicks, "A");
 
   // Let go elsewhere.
-  scene.input.Press({540, 960}), Step();
-  scene.input.Release(kCorner), Step();
+  scene.input.Press({540, 960});
+  Step();
+  scene.input.Release(kCorner);
+  Step();
   Tap("B");
   EXPECT_EQ(knob.clicks, "AA");
 }

@@ -195,7 +195,8 @@ TEST_F(Lists, NoPlaceOfRestMakesRowsComeAndGo) {
 TEST(ScrollData, AnItemPutInFrontDoesNotDisturbARunFurtherDown) {
   ScrollData<int> data;
   data.AddData(std::vector{10, 20, 30});
-  data.GetEndData(), data.GetEndData();
+  data.GetEndData();
+  data.GetEndData();
   EXPECT_TRUE(data.RemoveHeadData());
   EXPECT_FALSE(data.RemoveEndData());
   data.AddData(5);

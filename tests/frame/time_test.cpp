@@ -302,7 +302,8 @@ class TimeServer {
   }
   ~TimeServer() {
     serving.join();
-    close(udp), close(stranger);
+    close(udp);
+    close(stranger);
   }
 
   int port = 0;

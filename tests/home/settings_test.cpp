@@ -125,7 +125,10 @@ TEST_F(SettingsPage, AnIPhoneOffersNoSignIn) {
 TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
   for (const bool set : {false, true}) {
     Settings settings;
-    if (set) settings.termsPage = "https://example.org/terms", settings.supportAddress = "help@example.org";
+    if (set) {
+      settings.termsPage = "https://example.org/terms";
+      settings.supportAddress = "help@example.org";
+    }
     tests::HomeApp game("", settings);
     std::vector<std::string> opened;
     game.platform.opener = [&](const std::string& address) { opened.push_back(address); };

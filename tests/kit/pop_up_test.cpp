@@ -90,7 +90,8 @@ TEST_F(BackOnTheMap, OnlyTheFirstOfThreeOffersComesAndThenTheAvatarWalks) {
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm", "DailyBonusUIForm"));
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 0);
 
-  Wait(5), Tap("_NoThanks");
+  Wait(5);
+  Tap("_NoThanks");
   for (int step = 0; step < 300 && Top() != "OccludeUIForm"; ++step) Step();
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "OccludeUIForm"));
   EXPECT_EQ(TimesSent("Message_Map_Move_Avatar"), 1);
@@ -146,7 +147,8 @@ TEST_F(BackOnTheMap, BetweenMandatoryLevelsTheBlockEndsBehindTheHiddenMap) {
 TEST_F(BackOnTheMap, TheStreakChallengeComesBeforeTheMapAndBeforeTheRetry) {
   StartOnTheMap(21);
   auto& challenge = Get<MagmaActivityServices>();
-  challenge.Open(), challenge.Join();
+  challenge.Open();
+  challenge.Join();
   challenge.MagmaActivityData.level = 1;
   app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 8});
   Get<GuideMrg>().Init();

@@ -28,7 +28,8 @@ struct BoardCallbacks : testing::Test, StartedRoad {
 
 TEST_F(BoardCallbacks, MovesAreReportedInTheFirstFiveLevelsOnly) {
   Enter(5);
-  Move(), Move();
+  Move();
+  Move();
   EXPECT_THAT(tracked["use_steps"], ElementsAre("5", "2"));
 
   Levels().CloseLevel();

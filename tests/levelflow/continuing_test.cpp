@@ -83,7 +83,8 @@ TEST_F(Continuing, AnEntryRenewsTheLevelsVideosAndMidnightTheDays) {
   EXPECT_FALSE(allowance.IsAD());
   Skip(3600);
   EXPECT_TRUE(allowance.IsAD());
-  allowance.AddAD(), enter();
+  allowance.AddAD();
+  enter();
   EXPECT_FALSE(allowance.IsAD()) << "one a day";
 }
 
@@ -96,7 +97,9 @@ TEST_F(Continuing, EachAttemptBeginsAtTheFirstPrice) {
 TEST_F(Continuing, OnlyRunningOutOnTheNewestLevelEarnsExtraMoves) {
   auto& stuck = Get<ResurrectionServices>();
   app.temporary.InLevel = 12;
-  Fail(9, EliminateFailData::kGivenUp), Fail(9, EliminateFailData::kOutOfMoves, false), Fail(1);
+  Fail(9, EliminateFailData::kGivenUp);
+  Fail(9, EliminateFailData::kOutOfMoves, false);
+  Fail(1);
   EXPECT_EQ(stuck.GetExtraSteps(), 0);
   Fail(4);
   app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, {.Level = 3});
@@ -110,7 +113,8 @@ TEST_F(Continuing, OnlyRunningOutOnTheNewestLevelEarnsExtraMoves) {
 
 TEST_F(Continuing, AFingerThatIsStillPlayingAsTheFormComesPaysNothing) {
   SetCoins(900);
-  Enter(12), PlayOut();
+  Enter(12);
+  PlayOut();
   while (Forms().empty()) Step();
   EXPECT_EQ(PayForContinue(), 0);
   Wait(0.5);
@@ -212,7 +216,9 @@ TEST_F(Continuing, NobodyPaysOrGivesUpWhileAVideoIsOnItsWay) {
 TEST_F(Continuing, AVideoThatEndsAfterGivingUpRevivesNothing) {
   videos.ready = true;
   Lose();
-  Tap("_PlayOnAD"), Wait(5), Tap("_Close");
+  Tap("_PlayOnAD");
+  Wait(5);
+  Tap("_Close");
   videos.finish();
   EXPECT_EQ(Moves(), 0);
 }
@@ -274,25 +280,36 @@ TEST_F(Continuing, AStuckBoardGivesBackWhatWasPaidToGoOn) {
   Reach(25);
   Lose(25);
   EXPECT_EQ(PayForContinue(), 900);
-  RunOut(), Tap("_Btn"), store.finish(), Settle();
-  Levels().RefreshTooMany(), Wait(0.5);
-  Tap("_GreenButton"), Settle();
+  RunOut();
+  Tap("_Btn");
+  store.finish();
+  Settle();
+  Levels().RefreshTooMany();
+  Wait(0.5);
+  Tap("_GreenButton");
+  Settle();
   EXPECT_EQ(app.eliminate.GetInteractionUsedCount(), 0);
   EXPECT_EQ(std::tuple(Coins(), Has(BOMB), Has(PLANES)), std::tuple(2000 + 500 + 900, 1, 1))
       << "the pack's moves are paid like those of one that comes too late";
 
-  Levels().RefreshTooMany(), Wait(0.5);
-  Tap("_GreenButton"), Settle();
+  Levels().RefreshTooMany();
+  Wait(0.5);
+  Tap("_GreenButton");
+  Settle();
   EXPECT_EQ(Coins(), 3400) << "only once";
 }
 
 TEST_F(Continuing, AStuckBoardGivesBackTheVideoThatContinuedIt) {
   videos.ready = true;
   Lose();
-  Tap("_PlayOnAD"), videos.finish();
+  Tap("_PlayOnAD");
+  videos.finish();
   EXPECT_FALSE(Get<LevelResurreclServices>().IsAD());
-  Levels().RefreshTooMany(), Wait(0.5);
-  Tap("_GreenButton"), Settle(), RunOut();
+  Levels().RefreshTooMany();
+  Wait(0.5);
+  Tap("_GreenButton");
+  Settle();
+  RunOut();
   EXPECT_TRUE(Sees("_PlayOnAD"));
 }
 
@@ -305,7 +322,8 @@ TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   EXPECT_TRUE(IsPassInView());
 
   EXPECT_EQ(TextOf("_Step"), "+5");
-  Press("m_Activate"), Press("m_Activate");
+  Press("m_Activate");
+  Press("m_Activate");
   store.finish();
   EXPECT_TRUE(Get<VipServices>().GetVip());
   EXPECT_THAT(Forms(), IsEmpty());
@@ -324,7 +342,9 @@ TEST_F(Continuing, ThePassesPageGoesWhenItsSeasonEnds) {
 
   tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Get<GameTrackData>().MaxPayAmount.Set(100);
-  SetCoins(900), PayForContinue(), RunOut();
+  SetCoins(900);
+  PayForContinue();
+  RunOut();
   EXPECT_TRUE(IsPassInView() && !Sees("Dot1")) << "without the pack it is the only page";
 }
 

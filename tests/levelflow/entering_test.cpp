@@ -23,7 +23,9 @@ struct Entering : testing::Test, StartedRoad {
 };
 
 TEST_F(Entering, ChosenPropsArePaidAndStandOnTheBoard) {
-  Give(BOMB, 2), Give(PLANES, 1), Give(CUBE, 1);
+  Give(BOMB, 2);
+  Give(PLANES, 1);
+  Give(CUBE, 1);
   OpenFront(12);
   for (const char* slot : {"Bomb", "Planes", "Cube", "Cube"}) Tap(slot);
   EXPECT_EQ(Has(BOMB), 2);
@@ -40,7 +42,9 @@ TEST_F(Entering, ChosenPropsArePaidAndStandOnTheBoard) {
 }
 
 TEST_F(Entering, WhatIsUnlimitedCostsNothing) {
-  Give(BOMB, 2), Give(UNLIMITEDBOMB, 600), Give(UNLIMITEDLIFE, 600);
+  Give(BOMB, 2);
+  Give(UNLIMITEDBOMB, 600);
+  Give(UNLIMITEDLIFE, 600);
   Enter(12);
   EXPECT_EQ(OnBoard(EliminateItemType::Bomb), 1);
   EXPECT_EQ(Has(BOMB), 2);
@@ -49,7 +53,8 @@ TEST_F(Entering, WhatIsUnlimitedCostsNothing) {
 }
 
 TEST_F(Entering, WithoutALifeNothingIsTaken) {
-  Give(BOMB, 2), SpendLives(5);
+  Give(BOMB, 2);
+  SpendLives(5);
   videos.ready = true;
   OpenFront(12);
   Tap("Bomb");
@@ -205,7 +210,12 @@ TEST_F(Entering, BeyondTheMapTheTrophysStageRunsTheEndActionOnlyWhenItIsClosed) 
 }
 
 TEST_F(Entering, IsReported) {
-  Give(CION, 70), Give(BOMB, 1), Give(PLANES, 2), Give(CUBE, 3), Give(HAMMER, 4), Give(DICE, 5);
+  Give(CION, 70);
+  Give(BOMB, 1);
+  Give(PLANES, 2);
+  Give(CUBE, 3);
+  Give(HAMMER, 4);
+  Give(DICE, 5);
   Progress(7).WinNum = 2;
   Enter(7);
   EXPECT_THAT(tracked["dungeon_strategy"], ElementsAre("7", "", "0"));

@@ -27,7 +27,9 @@ TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {
   EXPECT_THAT(listed(), IsEmpty());
   StakeCollection(6);
   EXPECT_THAT(listed(), ElementsAre(FieldsAre(LossKind::Collect, 3402, "40", 6)));
-  StakeCollection(7), StakeLadder(), StakeStreak(3);
+  StakeCollection(7);
+  StakeLadder();
+  StakeStreak(3);
   EXPECT_THAT(listed(),
               ElementsAre(FieldsAre(LossKind::Stage, 3401, "", 2), FieldsAre(LossKind::Collect, 3403, "40", 7)))
       << "an older level does not break the streak";
@@ -49,25 +51,31 @@ TEST_F(GivingUp, DecliningToContinueLeadsToTheRetryFormOverALockedBoard) {
 }
 
 TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
-  StakeBalloons(1), StakeStreak(3), StakeMultiplier();
+  StakeBalloons(1);
+  StakeStreak(3);
+  StakeMultiplier();
   Lose();
-  Tap("_Close"), Press("_Close");
+  Tap("_Close");
+  Press("_Close");
   EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your spot in Caramel Crossing!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
   Press("_Close");
   EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
   EXPECT_THAT(losses, IsEmpty());
-  Press("_Close"), Wait(1);
+  Press("_Close");
+  Wait(1);
   EXPECT_EQ(losses.size(), 1);
 }
 
 TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
-  StakeBalloons(1), StakeMultiplier();
+  StakeBalloons(1);
+  StakeMultiplier();
   GiveUp(12);
   EXPECT_TRUE(Sees("_DoublingIndividualQuit")) << "one win in the race is not listed on this form";
   Press("_Play");
   EXPECT_THAT(losses, IsEmpty());
-  Press("_Play"), Wait(1);
+  Press("_Play");
+  Wait(1);
   EXPECT_EQ(losses.size(), 1);
 }
 
@@ -87,10 +95,15 @@ TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndRestartsTheSteps) {
 TEST_F(GivingUp, AHardLevelsPiecesAreAtStakeTwice) {
   drawing = "moves 20  goals Deriz1 900";
   tests::SetCollectEvent(context, 1);
-  Reach(kHard), Enter(kHard);
+  Reach(kHard);
+  Enter(kHard);
   const auto cleared = [&] { return app.eliminate.GetItemDestroyCount(deriz::EliminateItemType::Deriz1); };
-  while (cleared() == 0) deriz::Touch(Board(), deriz::HintedMove(Board()).value()), Settle();
-  Ask(), Press("_Play");
+  while (cleared() == 0) {
+    deriz::Touch(Board(), deriz::HintedMove(Board()).value());
+    Settle();
+  }
+  Ask();
+  Press("_Play");
   EXPECT_EQ(TextOf("_CollectText"), engine::ToText(2 * cleared()));
 }
 
@@ -116,7 +129,8 @@ TEST_F(GivingUp, ARetryTakesALifeAndTheChosenProps) {
   EXPECT_EQ(TextOf("Title"), "Level 60");
   EXPECT_EQ(TextOf("_SelectBoosters"), app.language.GetLanguageStr(104));
   Back();
-  Tap("Planes"), TapPlay();
+  Tap("Planes");
+  TapPlay();
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_EQ(std::tuple(Lives(), Has(PLANES), OnBoard(EliminateItemType::Missle)), std::tuple(3, 1, 2));
   EXPECT_EQ(app.eliminate.GetLevelBasicInfor().difficulty, deriz::LevelDifficulty::Hard);
@@ -124,9 +138,12 @@ TEST_F(GivingUp, ARetryTakesALifeAndTheChosenProps) {
 }
 
 TEST_F(GivingUp, ARetryWithoutALifeTakesNothing) {
-  Give(LIFE, -1), Give(LIFE, -3), Give(BOMB, 1);
+  Give(LIFE, -1);
+  Give(LIFE, -3);
+  Give(BOMB, 1);
   GiveUp(12);
-  Tap("Bomb"), Tap("_Play");
+  Tap("Bomb");
+  Tap("_Play");
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm", "MoreLivesUIForm"));
   EXPECT_EQ(TextOf("_RefillText"), "600");
   EXPECT_EQ(Has(BOMB), 1);
@@ -148,33 +165,44 @@ TEST_F(GivingUp, AVideoThatDoesNotComeTakesNoLife) {
   videos.ready = true;
   GiveUp(12);
   videos.ready = false;
-  for (int tap = 0; tap < 3; ++tap) Press("_ADPlay"), Back();
+  for (int tap = 0; tap < 3; ++tap) {
+    Press("_ADPlay");
+    Back();
+  }
   EXPECT_EQ(Lives(), 4);
 
   videos.ready = true;
-  Tap("_ADPlay"), Tap("_ADPlay");
+  Tap("_ADPlay");
+  Tap("_ADPlay");
   EXPECT_EQ(Lives(), 3) << "the second tap came while the video was on its way";
-  Wait(5), Tap("_Close");
+  Wait(5);
+  Tap("_Close");
   EXPECT_EQ(Lives(), 4);
 }
 
 TEST_F(GivingUp, AVideoThatNeverComesHasPaidForThePlayAfterIt) {
   videos.ready = true;
   GiveUp(12);
-  Tap("_ADPlay"), TapPlay();
+  Tap("_ADPlay");
+  TapPlay();
   EXPECT_FALSE(app.temporary.IsInLevel) << "it may still come";
-  Wait(5), TapPlay();
+  Wait(5);
+  TapPlay();
   EXPECT_EQ(std::pair(Lives(), app.temporary.IsInLevel), std::pair(3, true));
   videos.cancel();
 
-  Ask(), Press("_Play");
-  Tap("_ADPlay"), videos.cancel(), TapPlay();
+  Ask();
+  Press("_Play");
+  Tap("_ADPlay");
+  videos.cancel();
+  TapPlay();
   EXPECT_EQ(Lives(), 1) << "a cancelled video costs its life";
 }
 
 TEST_F(GivingUp, UnlimitedLivesAreNotLost) {
   Give(UNLIMITEDLIFE, 3600);
-  Enter(12), Ask();
+  Enter(12);
+  Ask();
   EXPECT_EQ(TextOf("Question"), "If you leave now, the level counts as lost.");
   Press("_Play");
   EXPECT_EQ(TextOf("_LifeNum"), "∞");
@@ -193,7 +221,8 @@ TEST_F(GivingUp, OnlyANewLevelPutsTheWinStreakAtStake) {
   Reach(kHard);
   Get<WinStreakServices>().JoinActivity();
   Get<WinStreakServices>().SetWinStreakCount(3);
-  Enter(kHard), Ask();
+  Enter(kHard);
+  Ask();
   EXPECT_TRUE(Sees("WinStreakFailTips"));
   Back();
   app.temporary.InNewLevel = false;
@@ -202,7 +231,9 @@ TEST_F(GivingUp, OnlyANewLevelPutsTheWinStreakAtStake) {
 }
 
 TEST_F(GivingUp, AStageOfTheCompetitionIsRetriedUnderItsOwnNumber) {
-  OpenStage(7), TapPlay(), Ask();
+  OpenStage(7);
+  TapPlay();
+  Ask();
   EXPECT_TRUE(Sees("Hard"));
   Press("_Play");
   EXPECT_EQ(TextOf("Title"), "Trophy level 7");
@@ -212,10 +243,14 @@ TEST_F(GivingUp, AStageOfTheCompetitionIsRetriedUnderItsOwnNumber) {
 
 TEST_F(GivingUp, TheWayToTheMapOpensAfterTheFirstLevels) {
   Reach(5);
-  Lose(5), Press("_Close");
+  Lose(5);
+  Press("_Close");
   EXPECT_FALSE(Sees("_Close"));
   Reach(6);
-  TapPlay(), RunOut(), Press("_Close"), Tap("_Close");
+  TapPlay();
+  RunOut();
+  Press("_Close");
+  Tap("_Close");
   EXPECT_FALSE(Shows("LevelRestartUIForm") || app.temporary.IsInLevel);
   EXPECT_EQ(app.eliminate.GetManager().Run(), nullptr);
   EXPECT_EQ(TimesSent("MESSAGE_LEVEL_FAIL_BACK_TO_MAIN_UI_FORM"), 1);

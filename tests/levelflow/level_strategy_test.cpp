@@ -58,7 +58,9 @@ Counters Spent(int coins) {
 // 100 coins a level, bought three levels ago.
 Counters SpentOfPurchase(int coins) {
   Counters counters = With(&Counters::payConsumption, coins);
-  counters.payCion = 1000, counters.payTotallevel = 10, counters.paylevel = kNormal - 3;
+  counters.payCion = 1000;
+  counters.payTotallevel = 10;
+  counters.paylevel = kNormal - 3;
   return counters;
 }
 
@@ -186,7 +188,8 @@ TEST(LevelStrategy, LossesAndContinuesCountOnTheNewestLevel) {
   player.Lose(false);
   EXPECT_EQ(player.Saved().continuityWin, 4);
 
-  player.Lose(), player.Lose();
+  player.Lose();
+  player.Lose();
   player.app.messages.SendMessage(MESSAGE_UPDATE_RESURRECTION, true);
   counters = player.Saved();
   EXPECT_THAT((std::vector{counters.continuityWin, counters.continuityFail, counters.ResurrectionAndAdvertisement}),

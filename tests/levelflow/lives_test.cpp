@@ -99,7 +99,8 @@ TEST_F(LivesTest, TheCounterFollowsTheStockAndOpensTheFormThatFits) {
 
 TEST_F(LivesTest, ARefillShowsWhatWasMissingAndReachesTheCounterByFlight) {
   const engine::Object& counter = PlaceCounter();
-  Give(LIFE, -1), Give(LIFE, -2);
+  Give(LIFE, -1);
+  Give(LIFE, -2);
   SetCoins(599);
   Offer(false);
   Tap("_RefillBtn");
@@ -109,9 +110,11 @@ TEST_F(LivesTest, ARefillShowsWhatWasMissingAndReachesTheCounterByFlight) {
   for (const char* form : {ProConst::LEVEL_SHOP_UI_FROMS, "MoreLivesUIForm"}) app.ui.CloseUIForms(form);
   SetCoins(600);
   app.ui.ShowUIForms<MoreLivesUIForm>()->Init(false);
-  Wait(0.3), Tap("_RefillBtn");
+  Wait(0.3);
+  Tap("_RefillBtn");
   EXPECT_EQ(Coins(), 600) << "a double tap on what opens the form";
-  Wait(0.3), Tap("_RefillBtn");
+  Wait(0.3);
+  Tap("_RefillBtn");
   EXPECT_EQ(std::pair(Coins(), Lives()), std::pair(0, 5));
   EXPECT_EQ(TextOf("_text"), "X3");
   EXPECT_EQ(Get<GiftConfigureData>().GetShopExcelData(app.tables.Tunable("FullLife").Reward)->AmountOf(LIFE), 5);
@@ -124,7 +127,10 @@ TEST_F(LivesTest, ARefillShowsWhatWasMissingAndReachesTheCounterByFlight) {
 TEST_F(LivesTest, AFullStockBuysNothing) {
   SetCoins(600);
   videos.ready = true;
-  for (const char* button : {"_RefillBtn", "_OneLifeBtn"}) Offer(false), Tap(button);
+  for (const char* button : {"_RefillBtn", "_OneLifeBtn"}) {
+    Offer(false);
+    Tap(button);
+  }
   EXPECT_EQ(Coins(), 600);
   EXPECT_THAT(videos.shown, IsEmpty());
 }
@@ -136,13 +142,18 @@ TEST_F(LivesTest, NothingIsSoldOnceLivesAreUnlimited) {
   Offer(true);
   app.inventory.AddData(UNLIMITEDLIFE, 3600, "shop", /*sendMessage=*/false);
   EXPECT_THAT(Forms(), IsEmpty());
-  for (const char* button : {"_RefillBtn", "_PlayeFreeBtn"}) Offer(true), Tap(button), Step(3);
+  for (const char* button : {"_RefillBtn", "_PlayeFreeBtn"}) {
+    Offer(true);
+    Tap(button);
+    Step(3);
+  }
   EXPECT_EQ(Coins(), 600);
   EXPECT_EQ(Get<TeamServices>().lives.GetUserEmailsList().size(), 1);
 }
 
 TEST_F(LivesTest, AVideoBringsOneLifeAndItsButtonIsLookedAtAgainAfterTheCooldown) {
-  Give(LIFE, -1), Give(LIFE, -2);
+  Give(LIFE, -1);
+  Give(LIFE, -2);
   videos.ready = true;
   Offer(false);
   Tap("_OneLifeBtn");
@@ -182,7 +193,9 @@ TEST_F(LivesTest, BeforeALevelTeamLivesAreTakenAsFarAsTheyFit) {
 TEST_F(LivesTest, TheFormAnswersMessagesOnceAndOnlyWhileItIsShown) {
   Give(LIFE, -1);
   videos.ready = true;
-  Offer(false), Back(), Offer(false);
+  Offer(false);
+  Back();
+  Offer(false);
   int reports = 0;
   const engine::Hold counting =
       Get<Tracker>().tracked.On([&](const std::string& name, const Details&) { reports += name == "ad_show_button"; });

@@ -76,7 +76,8 @@ TEST_F(PropDescription, AnEmptySlotSellsItsProp) {
   EXPECT_TRUE(Shows("LevelArrowUIForm")) << "it waits beneath the shop";
   app.ui.CloseUIForms("ShopUIForm");
 
-  Give(CUBE, 1), Give(CION, 600);
+  Give(CUBE, 1);
+  Give(CION, 600);
   Tap("Buy");
   EXPECT_THAT(Forms(), ElementsAre("LevelFrontUIForm"));
   EXPECT_EQ(TextOf("Bomb/Body/Stock/Count"), "3");

@@ -125,7 +125,8 @@ TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {
 }
 
 TEST_F(Winning, NoLifeComesBackIfNoneWasTaken) {
-  SpendLives(2), Give(UNLIMITEDLIFE, 600);
+  SpendLives(2);
+  Give(UNLIMITEDLIFE, 600);
   Win(12, 1);
   EXPECT_EQ(Lives(), 3);
 }
@@ -189,7 +190,9 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndALostOneLeavesAWayOn) {
   videos.finish();
   EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward", "winreward"));
   EXPECT_EQ(Has(CION), coins);
-  Wait(2), Tap({100, 900}), Wait(8);
+  Wait(2);
+  Tap({100, 900});
+  Wait(8);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "LevelFrontUIForm"));
 }
 
@@ -237,7 +240,8 @@ std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   road.Get<WinStreakServices>().JoinActivity();
   road.Get<WinStreakServices>().SetWinStreakCount(4);
   MagmaActivityServices& magma = road.Get<MagmaActivityServices>();
-  magma.Open(), magma.Join();
+  magma.Open();
+  magma.Join();
   magma.MagmaActivityData.level = 3;
   HotAirBalloonData& balloon = road.Get<HotAirBalloonScervices>().HotAirBalloonData;
   balloon.hotAirBalloonEnum = HotAirBalloonEnum::Open;
@@ -280,7 +284,10 @@ TEST_F(Winning, ALevelEndsOnce) {
   deriz::Host& host = app.eliminate.GetManager().host;
   Enter(12);
   ASSERT_TRUE(Levels().EndLevel());
-  host.OnBonusTime(), host.OnGameWinned(0), host.OnGameLosed({}), host.RefreshToMany(5);
+  host.OnBonusTime();
+  host.OnGameWinned(0);
+  host.OnGameLosed({});
+  host.RefreshToMany(5);
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_EQ(Progress(12).RemainingSteps, -1);
   EXPECT_EQ(Progress(12).WinNum, 0);

@@ -36,7 +36,8 @@ TEST_F(Native, OnlyANumberIsAConsentStatus) {
 
 TEST(Consent, IsStoredBeforeTheNativePartHearsOfItAndEachLinkHasItsPage) {
   Settings settings;
-  settings.termsPage = "https://example.org/terms", settings.privacyPage = "https://example.org/privacy";
+  settings.termsPage = "https://example.org/terms";
+  settings.privacyPage = "https://example.org/privacy";
   MonetisedApp game("", settings);
   Lines told;
   game.platform.opener = [&](const std::string& address) { told.push_back(address); };
@@ -47,7 +48,8 @@ TEST(Consent, IsStoredBeforeTheNativePartHearsOfItAndEachLinkHasItsPage) {
   game.StartAt(5);
   game.app.ui.ShowUIForms<PrivacyPolicyUIForm>();
   game.Wait(0.3);
-  game.Back(), game.Tap({5, 5});
+  game.Back();
+  game.Tap({5, 5});
   for (const char* button : {"_TermsOfService", "_PrivacyPolicy", "_Accept"}) game.Tap(button);
   PrivacyPolicy::DisAgree(game.context);
   EXPECT_THAT(told, ElementsAre(settings.termsPage, settings.privacyPage, "1 true", "2 false"));
@@ -60,7 +62,8 @@ TEST(CrashReports, AnExceptionLeavesTheLastLinesAndOnlyTheEndOfTheUsersId) {
   game.app.store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, UserInfo{.Userid = "secret-1234"});
   game.StartAt(5);
   for (int line = 0; line < 300; ++line) game.scene.log.Info("chatter");
-  game.scene.log.Warning("odd"), game.scene.log.Error("wrong");
+  game.scene.log.Warning("odd");
+  game.scene.log.Error("wrong");
   ASSERT_FALSE(engine::ReadFile(save.path + "/crash.txt"));
 
   game.scene.root.Add("Tester").Add<FirebaseCrashlyticsTester>();

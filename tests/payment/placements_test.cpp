@@ -37,7 +37,8 @@ TEST_F(Placements, ARuleClosesItsPlacementByLevelLimitOrSwitch) {
       "open\t10\t0\t0\t-1\t1\nlater\t11\t0\t0\t5\t1\nnone\t1\t0\t0\t0\t1\noff\t1\t0\t0\t5\t2\n"
       "spoilt\t1\t30;;60\t0\t5\t1\n");
   StartAt(10);
-  Watch("open"), Watch("spoilt");
+  Watch("open");
+  Watch("spoilt");
   for (const char* page : {"open", "spoilt", "unknown"}) EXPECT_TRUE(Ads().HasVideo(page)) << page;
   for (const char* page : {"later", "none", "off"}) EXPECT_FALSE(Ads().HasVideo(page)) << page;
   EXPECT_THAT(errors, ElementsAre(testing::EndsWith("->30;;60")));
@@ -95,7 +96,8 @@ TEST_F(Placements, OnlyTheLastRewardWaitsAndACancelledVideoCountsNothing) {
   Ads().ShowVideo("revive", pay("second "), nullptr);
   ads.cancel();
   EXPECT_THAT(Saved("AD_STATISTICS_DATA_revive"), HasSubstr("\"ShowTimesToday\":0"));
-  ads.finish(), ads.finish();
+  ads.finish();
+  ads.finish();
   EXPECT_THAT(paid, ElementsAre("second revive"));
 }
 
@@ -136,7 +138,8 @@ TEST_F(Placements, AnInterstitialNeedsItsCooldownOrEnoughOccasionsSinceAnyAdvert
   EXPECT_FALSE(Occasion("fail") || Occasion("pause"));
   EXPECT_EQ(occasionsUntilOne(), 1);
   EXPECT_EQ(occasionsUntilOne(), 5);
-  Occasion("success"), Watch("revive");
+  Occasion("success");
+  Watch("revive");
   EXPECT_EQ(occasionsUntilOne(), 5);
   Skip(600);
   EXPECT_EQ(occasionsUntilOne(), 1);

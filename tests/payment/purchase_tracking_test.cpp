@@ -22,7 +22,8 @@ struct Purchases : testing::Test, MonetisedApp {
   }
   void Begin(float price) {
     Get<InAppPurchaseServices>().BuyProduct(Costing(price), nullptr);
-    TakeEvents(), TakeCalls("");
+    TakeEvents();
+    TakeCalls("");
   }
 
   tests::HandPlayedStore store{scene};

@@ -53,7 +53,8 @@ TEST(StoreBridge, TheSetUpTextLeavesOutEmptyLists) {
 }
 
 TEST_F(Store, OnlyItsOwnAnswerEndsAPurchaseAndOnlyOnce) {
-  Buy("coins_11"), Buy("coins_12");
+  Buy("coins_11");
+  Buy("coins_12");
   EXPECT_EQ(store.asked, "coins_11");
   Complete("coins_13", "other");
   Complete("coins_14", "failed", "declined");
@@ -105,13 +106,15 @@ TEST_F(Store, AfterAMinuteATapEndsTheWaitAndTheOrderComesLate) {
 
 TEST_F(Store, WhatIsPaidAndWaitsToBeDeliveredIsNotPaidForAgain) {
   Complete("coins_11", "late");
-  Buy("coins_11"), Wait(0.1);
+  Buy("coins_11");
+  Wait(0.1);
   EXPECT_EQ(store.asked, "");
   EXPECT_FALSE(Waiting());
   EXPECT_THAT(delivered, ElementsAre("coins_11"));
   EXPECT_THAT(Pending(), IsEmpty());
 
-  Buy("coins_11"), Wait(0.1);
+  Buy("coins_11");
+  Wait(0.1);
   EXPECT_EQ(store.asked, "coins_11");
 }
 
@@ -121,13 +124,17 @@ TEST_F(Store, AFailedOrCancelledPurchaseDeliversNothingAndFreesTheStore) {
       app.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_PAG_FAIL, [&](const std::optional<ProductDetail>& product) {
         cancelled.push_back(product ? product->priceDisplay : "none");
       });
-  Buy("coins_12"), Complete("coins_12", "", "declined");
-  Buy("coins_12"), store.Say("OnPurchaseCanceledEvent");
-  Buy("unknown"), store.Say("OnPurchaseCanceledEvent");
+  Buy("coins_12");
+  Complete("coins_12", "", "declined");
+  Buy("coins_12");
+  store.Say("OnPurchaseCanceledEvent");
+  Buy("unknown");
+  store.Say("OnPurchaseCanceledEvent");
   EXPECT_FALSE(Waiting());
   EXPECT_THAT(cancelled, ElementsAre("$ 4.99", "none"));
 
-  Buy("coins_13"), store.finish();
+  Buy("coins_13");
+  store.finish();
   EXPECT_THAT(delivered, ElementsAre("coins_13"));
   EXPECT_THAT(Pending(), IsEmpty());
 }
@@ -150,7 +157,10 @@ TEST_F(Store, TheLast200OrdersAreRememberedForAllUsersAndTheListIsEachUsersOwn) 
   app.store.SetUserId("another");
   EXPECT_FALSE(Get<OOPAServices>().IsPopUp());
 
-  Complete("coins_12", "1"), Complete("coins_13", "0"), Complete("coins_14", ""), Complete("coins_14", "");
+  Complete("coins_12", "1");
+  Complete("coins_13", "0");
+  Complete("coins_14", "");
+  Complete("coins_14", "");
   store.Say(kQueried, Query({HandPlayedStore::Record("coins_15", "subscribed")}, "subs"));
   EXPECT_THAT(Pending(), ElementsAre("coins_13", "coins_14", "coins_14"));
 }
@@ -165,7 +175,9 @@ TEST_F(Store, AnUnknownProductStaysStoredAndHoldsUpNoOther) {
   DeliverOrders(context, [&] { done = true; });
   EXPECT_EQ(Coins(), 1000);
   EXPECT_THAT(Pending(), ElementsAre("of_a_later_version"));
-  Wait(2), Tap("_TapToContinueBtn"), Wait(5);
+  Wait(2);
+  Tap("_TapToContinueBtn");
+  Wait(5);
   EXPECT_TRUE(done);
 }
 
@@ -186,7 +198,8 @@ TEST_F(Store, NonsenseGrantsNothingAndLocksNothing) {
   EXPECT_EQ(Coins(), 0);
   EXPECT_THAT(Pending(), IsEmpty());
 
-  Buy("coins_11"), store.Say(kCompleted, "null");
+  Buy("coins_11");
+  store.Say(kCompleted, "null");
   EXPECT_THAT(delivered, IsEmpty());
   store.finish();
   EXPECT_THAT(delivered, ElementsAre("coins_11"));
@@ -202,7 +215,8 @@ TEST_F(Store, RestoringIsForTheIPhoneAndOneAtATime) {
   resume("android");
   EXPECT_FALSE(Waiting());
   platform.kind = engine::PlatformKind::IOS;
-  resume("first"), resume("second");
+  resume("first");
+  resume("second");
   store.Say("OnRestoreCompletedEvent", R"({"productIds":"a#b"})");
   resume("third");
   store.Say("OnRestoreCompletedEvent", R"({"error":"offline","productIds":"a"})");

@@ -99,7 +99,8 @@ TEST_F(Tracking, ATokenGoesOutOnceDailyOrAlwaysForEachUser) {
   EXPECT_EQ(TokensFor("go", {"1"}), "a");
   Counters().ResetDailyDatas();
   EXPECT_EQ(TokensFor("go", {"1"}), "da");
-  app.store.SetUserId("first"), app.store.SetUserId("second");
+  app.store.SetUserId("first");
+  app.store.SetUserId("second");
   app.store.DeleteUserData("second");
   EXPECT_EQ(TokensFor("go", {"1"}), "oda");
 }
@@ -140,7 +141,8 @@ TEST_F(Tracking, MinutesAreCountedUntilARestartInPlace) {
   Wait(121);
   EXPECT_THAT(TakeEvents(), IsSupersetOf({"online_time_value_day()", "play_times_within14(2)"}));
   EXPECT_THAT(TakeCalls(kPublisher), Contains(R"(trackUserSetOnce {"network":"test"})"));
-  Skip(3600), Wait(30);
+  Skip(3600);
+  Wait(30);
   app.Afresh();
   Wait(61);
   EXPECT_EQ(Counters().OnlineTimeDaily.Get(), 3) << "an hour of sleep isn't an hour of play";
@@ -155,7 +157,9 @@ TEST_F(Tracking, SpendingIsReportedByKind) {
     return engine::Join(TakeEvents(), " ");
   };
   EXPECT_EQ(change(CION, 80), "resource_change(CION,get,,80,0,80,why,12,False)");
-  change(CUBE, 3), change(HORIZ, 1), change(CION, -10);
+  change(CUBE, 3);
+  change(HORIZ, 1);
+  change(CION, -10);
   EXPECT_EQ(change(CION, -50),
             "resource_change(CION,cost,,-50,70,20,why,12,False) cost_coin_value_day(60) cost_coins_day0() "
             "cost_coins_within14(60) cost_coin_value_daily(60)");
@@ -233,9 +237,15 @@ TEST_F(Tracking, PlayTimeCountsOnlyHalfAMinuteBeyondEachTouch) {
   const auto reports = [&] {
     return std::ranges::count_if(logged, [](auto& line) { return line.starts_with("adjust->"); });
   };
-  for (int touch = 0; touch < 9; ++touch) Tap({5, 5}), Wait(45);
+  for (int touch = 0; touch < 9; ++touch) {
+    Tap({5, 5});
+    Wait(45);
+  }
   EXPECT_EQ(reports(), 0);
-  for (int touch = 0; touch < 2; ++touch) Tap({5, 5}), Wait(20);
+  for (int touch = 0; touch < 2; ++touch) {
+    Tap({5, 5});
+    Wait(20);
+  }
   EXPECT_THAT(logged, Contains(testing::MatchesRegex(
                           R"(adjust->, TimeStamp#[-0-9T:]{19}\.[0-9]{7}-03:30;Session#[-0-9a-f]{36};EventVersion#2)")));
   EXPECT_EQ(reports(), 1);

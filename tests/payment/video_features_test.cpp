@@ -59,7 +59,8 @@ struct FreeRewards : VideoFeatures {
   FreeRewards() {
     WriteAsset("tables/AdStartegy_Local.tsv", "page\n");
     Begin(22);
-    Service().Open(), Service().TurnOn();
+    Service().Open();
+    Service().TurnOn();
   }
   FreeAdvertisingServices& Service() const { return Get<FreeAdvertisingServices>(); }
   void Take(int count) {
@@ -138,7 +139,9 @@ TEST(MysteryBox, IsDueAfterTheFirstWinOfAHardLevel) {
       {77, Hard, true, false,
        [](Videos& game) {
          auto& box = game.Get<MysteryBoxServices>();
-         box.ReceiveReward(nullptr), box.ReceiveReward(nullptr), box.OpneLevel(0);
+         box.ReceiveReward(nullptr);
+         box.ReceiveReward(nullptr);
+         box.OpneLevel(0);
        }},
   };
   for (int index = 0; const auto& each : kCases) {
@@ -165,7 +168,8 @@ TEST_F(VideoFeatures, TheMysteryBoxStaysAfterACancelAndGoesWithItsPrizeOrTheNoti
 
   ads.ready = false;
   Open<MysteryBoxUIForm>();
-  Tap("_Open"), Back();
+  Tap("_Open");
+  Back();
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_THAT(Saved("Mystery_Box_Services_Data"), testing::HasSubstr("\"num\":1"));
 }
@@ -247,7 +251,8 @@ TEST_F(VideoFeatures, AllThatIsDailyComesBackEachDayInAGameThatIsNeverClosed) {
   auto& continues = Get<LevelResurreclServices>();
   const auto watch = [&](const char* page) {
     if (!Ads().HasVideo(page)) return false;
-    Ads().ShowVideo(page, nullptr, nullptr), ads.finish();
+    Ads().ShowVideo(page, nullptr, nullptr);
+    ads.finish();
     return true;
   };
   const struct {
@@ -266,7 +271,11 @@ TEST_F(VideoFeatures, AllThatIsDailyComesBackEachDayInAGameThatIsNeverClosed) {
          app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY,
                                   {.Level = 80, .ClearanceNewLevel = true, .Type = LevelBtnEnum::Hard});
          const bool due = box.IsOpen();
-         if (due) box.SetPopup(false), box.ReceiveReward(nullptr), box.OpneLevel(0);
+         if (due) {
+           box.SetPopup(false);
+           box.ReceiveReward(nullptr);
+           box.OpneLevel(0);
+         }
          return due;
        }},
       {"video continue", 1, [&] { return continues.IsAD() && (continues.AddAD(), true); }},
@@ -304,8 +313,10 @@ TEST_F(VideoFeatures, AChestThatIsHandedOutAfterSixIsTheOldDays) {
   Begin(45);
   for (int spin = 0; spin < 5; ++spin) Wheel().Spin(/*ad=*/spin > 0);
   Wheel().ReceiveAnimation(1, nullptr);
-  Wait(3), Skip(900);
-  Tap("_NoThanks"), Wait(2);
+  Wait(3);
+  Skip(900);
+  Tap("_NoThanks");
+  Wait(2);
   EXPECT_EQ(Top(), "RewardChestUIForm2");
   EXPECT_EQ(Wheel().GetBoxReward(), 0) << "the new day's is still to come";
 }
@@ -318,9 +329,12 @@ TEST_F(VideoFeatures, TheWheelReportsALoadedVideoOnceAndPaysOneThatOutlastsItsFo
     app.messages.SendMessage(ProConst::AD_LOAD_SUCCEEDED, "");
     return std::ranges::count(TakeEvents(), "ad_show_button(45,spin)");
   };
-  Open<TurntableActivityUIForm>(), Back(), Open<TurntableActivityUIForm>();
+  Open<TurntableActivityUIForm>();
+  Back();
+  Open<TurntableActivityUIForm>();
   EXPECT_EQ(reportsOfALoad(), 1);
-  Tap("_ADSpin"), Back();
+  Tap("_ADSpin");
+  Back();
   EXPECT_EQ(reportsOfALoad(), 0);
   ads.finish();
   EXPECT_EQ(std::pair(Wheel().GetADNum(), Top()), std::pair(1, std::string("RewardUIForm2")));
@@ -347,7 +361,8 @@ TEST_F(VideoFeatures, AMissingRowOfTheWheelUsesUpNoSpin) {
   Begin(45);
   Open<TurntableActivityUIForm>();
   errors.clear();
-  Tap("_ADSpin"), Back();
+  Tap("_ADSpin");
+  Back();
   EXPECT_THAT(errors, ElementsAre(testing::EndsWith("TurntableReward1")));
   EXPECT_EQ(std::tuple(Wheel().GetFreeNum(), Coins(), Top()), std::tuple(0, 0, ""));
 }

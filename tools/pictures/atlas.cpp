@@ -28,7 +28,10 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
     for (int x = 0; x + size.width <= width; ++x) {
       if (filled[x] >= top || (x > 0 && filled[x] == filled[x - 1])) continue;
       const int y = *std::max_element(filled.begin() + x, filled.begin() + x + size.width);
-      if (y < top) left = x, top = y;
+      if (y < top) {
+        left = x;
+        top = y;
+      }
     }
     if (top + size.height > kLargestPage) continue;
     std::fill_n(filled.begin() + left, size.width, top + size.height);

@@ -64,7 +64,11 @@ std::string ScoreWithLeft(std::span<const Trial> trials, double share) {
   for (const Trial& trial : trials) {
     if (!trial.won) continue;
     const double x = trial.movesLeft, y = trial.score;
-    count += 1, left += x, score += y, leftSquared += x * x, product += x * y;
+    count += 1;
+    left += x;
+    score += y;
+    leftSquared += x * x;
+    product += x * y;
   }
   const double spread = count * leftSquared - left * left;
   if (spread <= 0) return std::string(kNoFigure);

@@ -129,9 +129,11 @@ struct EliminateDynamicStrategy {
       Range<float> depth = {10, 20};
 
       void Fields(auto& f) {
-        EachKind(f, "", "Range", cascade.ranges), EachKind(f, "", "Gather", cascade.gathers);
+        EachKind(f, "", "Range", cascade.ranges);
+        EachKind(f, "", "Gather", cascade.gathers);
         f("derizRange", derizRange);
-        EachKind(f, "inter", "Range", inter.ranges), EachKind(f, "inter", "Gather", inter.gathers);
+        EachKind(f, "inter", "Range", inter.ranges);
+        EachKind(f, "inter", "Gather", inter.gathers);
         f("times", times), f("depth", depth);
       }
     };

@@ -65,7 +65,8 @@ void Chat::GiveLife(const std::string& requestId, const std::string& giverId) {
   Message& request = Need(requestId, kRequest);
   Member& giver = team.Need(giverId);
   request.Answer(giverId);
-  ++giver.helps, ++team.helps;
+  ++giver.helps;
+  ++team.helps;
   if (const Member* asker = team.Find(request.sender); asker && asker->IsReal()) {
     SendMail(world, asker->userId, kLifeMail, Json{{"nickname", giver.Nickname(world)}}.dump());
   }

@@ -10,7 +10,10 @@ inline EliminateDynamicStrategy OneSegment(const std::string& generate, const st
       R"({"props": [{"name": "only", "qualification": {"includeLevelNumbers": [[0, 999]]}, "generate": {)" + generate +
       R"(}, "condition": {)" + condition + "}}]}");
   PropSegment::Qualification& gates = data.props[0].qualification;
-  gates.strategyRates.fill(1), gates.branchRates.fill(1), gates.playerTags.fill(1), gates.levelDifficultyRates.fill(1);
+  gates.strategyRates.fill(1);
+  gates.branchRates.fill(1);
+  gates.playerTags.fill(1);
+  gates.levelDifficultyRates.fill(1);
   return data;
 }
 

@@ -221,7 +221,9 @@ TEST(PlannedLevels, TheBoardFollowsThePlan) {
     rehearsed += result.rehearsalState == PlanReach::Whole;
     both += result.generateState == PlanReach::Whole && result.rehearsalState == PlanReach::Whole;
   }
-  RecordProperty("made", made), RecordProperty("rehearsed", rehearsed), RecordProperty("both", both);
+  RecordProperty("made", made);
+  RecordProperty("rehearsed", rehearsed);
+  RecordProperty("both", both);
   EXPECT_GE(made, 240);
   EXPECT_GE(both, 0.9 * rehearsed);
 }

@@ -41,7 +41,10 @@ TEST(Trail, RemembersThePathForItsTimeWhereSomethingIsDrawn) {
   } renderer;
   UiScene ui({.renderer = &renderer});
   Object& comet = ui.Make("Comet + Trail time=0.1", ui.scene.root);
-  for (float x = 1; x <= 20; ++x) comet.SetPosition({x, 0}), ui.Step();
+  for (float x = 1; x <= 20; ++x) {
+    comet.SetPosition({x, 0});
+    ui.Step();
+  }
   EXPECT_THAT(comet.Need<Trail>().Points().front(), IsAt(20, 0));
   EXPECT_THAT(comet.Need<Trail>().Points().back(), IsAt(14, 0));
 }

@@ -29,7 +29,10 @@ TEST(InputTest, KeysAndTypedTextKeepTheirOrderEvenInASlowFrame) {
   tests::TestScene test;
   Input& input = test.scene.input;
   input.Type("bn");
-  for (const char* key : {"left", "backspace", "backspace"}) input.PressKey(key), input.ReleaseKey(key);
+  for (const char* key : {"left", "backspace", "backspace"}) {
+    input.PressKey(key);
+    input.ReleaseKey(key);
+  }
   input.Type("u");
   input.PressKey("right");
   input.Type("!");

@@ -145,17 +145,22 @@ TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
   int taps = 0;
   const Hold counting = below.Need<Button>().tapped.On([&] { ++taps; });
 
-  Tap({0, 0}), Press({10, 0});
+  Tap({0, 0});
+  Press({10, 0});
   EXPECT_TRUE(scene.ui.pointer.TouchesOn(below).empty());
   Release({10, 0});
   EXPECT_EQ(taps, 0);
   Tap({100, 0});
   EXPECT_EQ(taps, 1) << "another place is meant";
   form.SetActive(true);
-  Tap({0, 0}), scene.clock.Skip(0.5), Tap({0, 0});
+  Tap({0, 0});
+  scene.clock.Skip(0.5);
+  Tap({0, 0});
   EXPECT_EQ(taps, 1) << "a slow phone has shown nothing new in between";
   form.SetActive(true);
-  Tap({0, 0}), Step(15), Tap({0, 0});
+  Tap({0, 0});
+  Step(15);
+  Tap({0, 0});
   EXPECT_EQ(taps, 2);
 }
 

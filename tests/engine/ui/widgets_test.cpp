@@ -68,7 +68,8 @@ TEST(DropDown, UnfoldsAboveEverythingAndFoldsAgain) {
   // At the foot of the screen the last one is still in reach.
   menu.Need<DropDown>().SetValue(0);
   Rect::Of(menu).SetAnchored({0, -600});
-  ui.Tap({0, -600}), ui.Step(15);
+  ui.Tap({0, -600});
+  ui.Step(15);
   ui.Tap({0, -600});
   EXPECT_EQ(menu.Need<DropDown>().Value(), 2);
 }
@@ -103,7 +104,10 @@ TEST(InputField, TheCaretGoesWhereItIsSentAndWhatIsRefusedIsLeftOutThere) {
   field.allows = [](const std::string& text) { return text.find('!') == text.npos; };
   const auto type = [&](std::string_view text) { ui.scene.input.Type(text), ui.Step(); };
   const auto press = [&](std::string_view keys) {
-    for (const std::string_view key : Words(keys)) ui.scene.input.PressKey(key), ui.Step();
+    for (const std::string_view key : Words(keys)) {
+      ui.scene.input.PressKey(key);
+      ui.Step();
+    }
   };
   field.SetText("bread");
   field.Focus();
@@ -139,7 +143,8 @@ TEST(InputField, TheBackKeyLeavesItAndEndsNothingElse) {
     ui.scene.input.Type(line);
     key("return");
   }
-  ui.scene.input.Type("three"), ui.Step();
+  ui.scene.input.Type("three");
+  ui.Step();
   key("escape");
   EXPECT_EQ(heard, "one two ");
   EXPECT_FALSE(field.Focused());
@@ -198,7 +203,8 @@ TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
 
 TEST_F(ScrollViewTest, TheWheelTurnsItAsFarAsItGoes) {
   const auto turn = [&](float notches, Vec2 place = {}) {
-    scene.ui.pointer.TurnWheel(ToScreen(canvas, place), notches), Step();
+    scene.ui.pointer.TurnWheel(ToScreen(canvas, place), notches);
+    Step();
     return view.Content().Anchored().y;
   };
   EXPECT_EQ(turn(-1), 120);

@@ -43,9 +43,13 @@ struct Workbench : tests::TestScene {
     const auto add = [&](const auto& value) { state.append(reinterpret_cast<const char*>(&value), sizeof value); };
     for (Component* component : top.All<Component>()) {
       const Object& object = component->object;
-      add(object.ToWorld()), add(object.Active());
+      add(object.ToWorld());
+      add(object.Active());
       if (auto* rect = dynamic_cast<Rect*>(component)) add(rect->Size());
-      if (auto* text = dynamic_cast<Text*>(component)) add(text->ShownSize()), add(text->Cursor(1));
+      if (auto* text = dynamic_cast<Text*>(component)) {
+        add(text->ShownSize());
+        add(text->Cursor(1));
+      }
       if (auto* slider = dynamic_cast<Slider*>(component)) add(slider->Value());
       if (auto* view = dynamic_cast<ScrollView*>(component)) add(view->velocity);
     }

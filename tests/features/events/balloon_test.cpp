@@ -19,12 +19,16 @@ struct Balloons : EventTest {
   HotAirBalloonScervices& Race() const { return Get<HotAirBalloonScervices>(); }
   const HotAirBalloonData& Record() const { return Race().GetHotAirBalloonData(); }
   void JoinTheRace() {
-    Begin(48, kMonday), BackUpTo(kStart);
+    Begin(48, kMonday);
+    BackUpTo(kStart);
     ASSERT_EQ(Press("_play"), kRace);
     BackUpTo();
   }
   void WinTheStage() {
-    for (int win = 0; win < 2; ++win) Win(), BackUpTo();
+    for (int win = 0; win < 2; ++win) {
+      Win();
+      BackUpTo();
+    }
     ASSERT_EQ(Win(), kRace);
     Wait(2);
   }
@@ -47,7 +51,8 @@ struct Balloons : EventTest {
 TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
   JoinTheRace();
   EXPECT_THAT(Tracked("join_hotair_balloon"), ElementsAre("48 0 1"));
-  Win(47), BackUpTo();
+  Win(47);
+  BackUpTo();
   EXPECT_EQ(Record().HotAirBalloonLevel, 0) << "a replay";
   WinTheStage();
   Tap(*Shown("_Claim").at(0));
@@ -63,14 +68,16 @@ TEST_F(Balloons, ThreeNewWinsPayFromTheLaneAndTheNextStageAsksForFour) {
 TEST_F(Balloons, APlayerWhomTheServerForgotMayJoinAgain) {
   JoinTheRace();
   Order("forget");
-  LogIn(), Wait(1);
+  LogIn();
+  Wait(1);
   EXPECT_TRUE(Race().Is(State::NotJoined) && Record().PersonHotAirBalloonData.empty());
   OpenFront();
   EXPECT_EQ(Press("_Join"), kRace);
 }
 
 TEST_F(Balloons, ThePreLevelPanelJoinsShowsAndPays) {
-  Begin(48, kMonday), BackUpTo();
+  Begin(48, kMonday);
+  BackUpTo();
   OpenFront();
   EXPECT_EQ(Press("_Join"), kRace);
   EXPECT_EQ(Press("_Introduce"), "HotAirBalloonTutorialUIForm");
@@ -93,13 +100,16 @@ TEST_F(Balloons, ARivalWhoIsFirstEndsTheStageOnceWhoeverShowsIt) {
     RivalHas(3, "2026-12-28T12:00:01Z");
     if (stage == 3) {  // The page has been left by the time of the reply.
       Order("delay v3/queryGroup 1"), TapEntrance();
-      Back(), Wait(1), Order("delay v3/queryGroup 0");
+      Back();
+      Wait(1);
+      Order("delay v3/queryGroup 0");
     }
     ASSERT_EQ(stage == 1 ? TapEntrance() : stage == 2 ? Win() : Settle(), kRace);
     Wait(2);
     ASSERT_EQ(Top(), kStart);
     EXPECT_EQ(Tracked("settle_hotair_balloon").size(), stage);
-    Press("_play"), BackUpTo();
+    Press("_play");
+    BackUpTo();
     EXPECT_EQ(Record().Stage, 0);
     EXPECT_NE(Record().groupId, group);
   }
@@ -118,11 +128,15 @@ TEST_F(Balloons, ALaneShowsTheNameThatItsRacerHasNow) {
 TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
   for (const bool playerFirst : {true, false}) {
     if (playerFirst) JoinTheRace();
-    for (int win = 1; win < Race().Target(); ++win) Win(), BackUpTo();
+    for (int win = 1; win < Race().Target(); ++win) {
+      Win();
+      BackUpTo();
+    }
     // The group takes the last win, but its answer never arrives.
     Enter();
     Order("delay v2/saveDataToGroup 100");
-    WinIt(), BackUpTo();
+    WinIt();
+    BackUpTo();
     RivalHas(Race().Target(), playerFirst ? "2026-12-29T00:00:00Z" : "2026-12-28T00:00:00Z");
     Order("delay v2/saveDataToGroup 0");
     ASSERT_EQ(TapEntrance(), kRace);
@@ -132,7 +146,8 @@ TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
     Wait(1);
     if (playerFirst) Tap(*Shown("_Claim").at(0));
     ASSERT_EQ(Settle(), kStart);
-    Press("_play"), BackUpTo();
+    Press("_play");
+    BackUpTo();
   }
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
 }
@@ -142,20 +157,29 @@ TEST_F(Balloons, ALossOrALevelLeftOpenSendsNoStreak) {
   const auto inTheGroup = [&] {
     return Record().PersonHotAirBalloonData.Find(OwnPublicId(context))->HotAirBalloonLevel;
   };
-  Win(), BackUpTo();
+  Win();
+  BackUpTo();
   EXPECT_EQ(inTheGroup(), 1);
-  Enter(), GiveUp();
+  Enter();
+  GiveUp();
   EXPECT_EQ(inTheGroup(), 0);
-  Win(), BackUpTo();
-  Enter(), Restart();
+  Win();
+  BackUpTo();
+  Enter();
+  Restart();
   EXPECT_EQ(inTheGroup(), 0);
 }
 
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
   JoinTheRace();
   SetOnline(false);
-  for (int win = 0; win < 3; ++win) Win(), BackUpTo();
-  Enter(), GiveUp(), BackUpTo();
+  for (int win = 0; win < 3; ++win) {
+    Win();
+    BackUpTo();
+  }
+  Enter();
+  GiveUp();
+  BackUpTo();
   SetOnline();
   ASSERT_EQ(TapEntrance(), kRace);
   EXPECT_TRUE(Race().AwaitsClaim());
@@ -164,17 +188,24 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
   JoinTheRace();
   SetOnline(false);
-  for (int win = 0; win < 3; ++win) Win(), BackUpTo();
+  for (int win = 0; win < 3; ++win) {
+    Win();
+    BackUpTo();
+  }
   SleepUntil(kAfterTheWindow);
-  Enter(), GiveUp(), BackUpTo();
+  Enter();
+  GiveUp();
+  BackUpTo();
   ASSERT_EQ(TapEntrance(), kRace);
   EXPECT_NE(TextOf("_Subtitle"), kDefeat) << "nobody knows yet";
-  SetOnline(), Wait(21);
+  SetOnline();
+  Wait(21);
   EXPECT_TRUE(Race().AwaitsClaim());
 }
 
 TEST_F(Balloons, AJoinThatIsLateFails) {
-  Begin(48, kMonday), BackUpTo(kStart);
+  Begin(48, kMonday);
+  BackUpTo(kStart);
   Order("delay v3/joinGroup 4");
   Tap("_play");
   EXPECT_TRUE(Sees("_GlobalLoading"));
@@ -184,7 +215,8 @@ TEST_F(Balloons, AJoinThatIsLateFails) {
 }
 
 TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
-  Begin(48, kMonday), BackUpTo(kStart);
+  Begin(48, kMonday);
+  BackUpTo(kStart);
   Race().HotAirBalloonData.Stage = HotAirBalloonData::kStages;  // The server answers with the stage that it was sent.
   Tap("_play"), Wait(0.3);
   EXPECT_EQ(PromptedText(), kFailure);
@@ -192,7 +224,8 @@ TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
 }
 
 TEST_F(Balloons, AJoinWithoutAUserFailsAndTheWindowsEndTakesTheOfferAway) {
-  Begin(48, kMonday, Line::Offline), BackUpTo(kStart);
+  Begin(48, kMonday, Line::Offline);
+  BackUpTo(kStart);
   Tap("_play");
   EXPECT_EQ(PromptedText(), kFailure);
   BackUpTo();
@@ -203,7 +236,8 @@ TEST_F(Balloons, AJoinWithoutAUserFailsAndTheWindowsEndTakesTheOfferAway) {
 
 TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextStartsAfresh) {
   JoinTheRace();
-  WinTheStage(), BackUpTo();
+  WinTheStage();
+  BackUpTo();
   SleepUntil(kAfterTheWindow);
   ASSERT_EQ(Settle(), kRace);
   Back();
@@ -212,14 +246,18 @@ TEST_F(Balloons, AWonStageMustBeClaimedAfterTheWindowAndTheNextStartsAfresh) {
   EXPECT_THAT(BackUpTo(), IsEmpty());
   EXPECT_EQ(CoinsFor("HotAirBalloon"), 150);
   SleepUntil("2027-01-04T00:00:10");
-  Restart(), BackUpTo(kStart);
+  Restart();
+  BackUpTo(kStart);
   EXPECT_EQ(Record().Stage, 0);
 }
 
 TEST_F(Balloons, AStagePaidWhileItsPopUpWaitedIsNotShownAgain) {
-  Begin(57, kMonday), BackUpTo(kStart);
-  Press("_play"), BackUpTo();
-  WinTheStage(), BackUpTo();
+  Begin(57, kMonday);
+  BackUpTo(kStart);
+  Press("_play");
+  BackUpTo();
+  WinTheStage();
+  BackUpTo();
   app.ui.CloseALLUIForms(false);
   SleepUntil(kAfterTheWindow);
   Restart();
@@ -242,13 +280,17 @@ TEST_F(Balloons, AnUndecidedStageIsLostWithItsWindowAndShownOnce) {
       JoinTheRace();
     } else {
       SleepUntil(start);
-      Restart(), BackUpTo(kStart);
+      Restart();
+      BackUpTo(kStart);
       ASSERT_EQ(Press("_play"), kRace);
     }
     if (shown == Explanation) Press("_Introduce");
     SetOnline(shown != Map);
     SleepUntil(end);
-    if (shown == Map) SetOnline(), Wait(21);
+    if (shown == Map) {
+      SetOnline();
+      Wait(21);
+    }
     if (shown == Explanation) Press("_Btn");
     ASSERT_EQ(Settle(), kRace);
     EXPECT_EQ(TextOf("_Subtitle"), kDefeat);
@@ -279,7 +321,8 @@ TEST_F(Balloons, ARaceThatTheServerNoLongerHasEndsADayAfterItsWindow) {
 
 TEST_F(Balloons, AWrongDateNeitherEndsARaceNorHoldsOneOfALaterYear) {
   JoinTheRace();
-  Win(), BackUpTo();
+  Win();
+  BackUpTo();
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   SetOnline(false);
   SleepUntil("2027-02-10T12:00");
@@ -301,7 +344,8 @@ TEST_F(Balloons, TheServersFastestRivalArrivesWithinTwentyToSixtyMinutes) {
   JoinTheRace();
   Order("others on");
   SleepUntil("2026-12-28T12:19");
-  TapEntrance(), Wait(2);
+  TapEntrance();
+  Wait(2);
   EXPECT_EQ(Shown("_BG").size(), 5u);
   EXPECT_TRUE(Race().Is(State::Open));
   BackUpTo();

@@ -41,7 +41,8 @@ struct Crowns : EventTest {
   IndividualCompetitionServices& Service() const { return Get<IndividualCompetitionServices>(); }
   int Score(int level = 0) {
     const int before = Service().Record().crown;
-    Win(level), BackUpTo();
+    Win(level);
+    BackUpTo();
     return Service().Record().crown - before;
   }
   void AddRivals(std::initializer_list<int> scores) {
@@ -51,7 +52,8 @@ struct Crowns : EventTest {
 };
 
 TEST_F(Crowns, CountNewLevelsByTheirKind) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   ASSERT_EQ(Service().GetState(), State::Open);
   EXPECT_EQ(TapEntrance(), "IndividualCompetitionStartUIForm") << "without a crown there is nothing to rank";
   BackUpTo();
@@ -64,18 +66,21 @@ TEST_F(Crowns, CountNewLevelsByTheirKind) {
 }
 
 TEST_F(Crowns, APlayerWhomTheServerForgotRejoinsWithTheSameCrowns) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   const int crowns = Service().Record().crown;
   Order("forget");
-  LogIn(), Wait(1);
+  LogIn();
+  Wait(1);
   EXPECT_EQ(Service().GetState(), State::Open);
   EXPECT_EQ(Service().Record().crown, crowns);
   EXPECT_GT(Service().OwnRanking(), 0);
 }
 
 TEST_F(Crowns, BeforeTheJoinOnlyNewLevelsCountAndTheJoinTellsOfThem) {
-  Begin(44, kMonday, Line::Offline), BackUpTo();
+  Begin(44, kMonday, Line::Offline);
+  BackUpTo();
   EXPECT_EQ(Score(43), 0);
   const int crowns = Score();
   EXPECT_GT(crowns, 0);
@@ -83,14 +88,16 @@ TEST_F(Crowns, BeforeTheJoinOnlyNewLevelsCountAndTheJoinTellsOfThem) {
   EXPECT_EQ(Top(), "ErrorPromptUIForm");
 
   SetOnline();
-  Restart(), BackUpTo();
+  Restart();
+  BackUpTo();
   Wait(45);
   ASSERT_EQ(Service().GetState(), State::Open);
   EXPECT_EQ(Service().GetPlaterData(Service().OwnRanking() - 1)->crown, crowns);
 }
 
 TEST_F(Crowns, WhatWasNeverJoinedEndsWithoutAForm) {
-  Begin(44, kMonday, Line::Offline), BackUpTo();
+  Begin(44, kMonday, Line::Offline);
+  BackUpTo();
   Score();
   SleepUntil(kThursday);
   Restart();
@@ -99,7 +106,8 @@ TEST_F(Crowns, WhatWasNeverJoinedEndsWithoutAForm) {
 }
 
 TEST_F(Crowns, AWinWithoutAConnectionIsSentBeforeTheFinalRanking) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   AddRivals({1});
   SetOnline(false);
   Score();
@@ -112,11 +120,15 @@ TEST_F(Crowns, AWinWithoutAConnectionIsSentBeforeTheFinalRanking) {
 }
 
 TEST_F(Crowns, AWrongDatePaysNoWeekTwice) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   SleepUntil(kThursday);
   Restart();
-  Press("_Play"), Wait(3), Tap({360, 100}), BackUpTo();
+  Press("_Play");
+  Wait(3);
+  Tap({360, 100});
+  BackUpTo();
   const int paid = CoinsFor(kReason);
   EXPECT_GT(paid, 0);
   scene.clock.Set({*engine::DateTime::FromIso("2026-12-29T12:00")});
@@ -126,17 +138,20 @@ TEST_F(Crowns, AWrongDatePaysNoWeekTwice) {
 }
 
 TEST_F(Crowns, ACompetitionOfALaterYearBecomesThisWeeks) {
-  Begin(44, "2027-12-27T12:00"), BackUpTo();
+  Begin(44, "2027-12-27T12:00");
+  BackUpTo();
   const int crowns = Score();
   Order(std::string("clock ") + kMonday);
-  Restart(), BackUpTo();
+  Restart();
+  BackUpTo();
   EXPECT_EQ(Service().GetState(), State::Open);
   EXPECT_EQ(Service().Record().endDateTime, *engine::DateTime::FromIso("2026-12-31"));
   EXPECT_EQ(Service().GetPlaterData(Service().OwnRanking() - 1)->crown, crowns);
 }
 
 TEST_F(Crowns, AWrongDateEndsNoneThatWasNeverJoined) {
-  Begin(44, kMonday, Line::Offline), BackUpTo();
+  Begin(44, kMonday, Line::Offline);
+  BackUpTo();
   const int crowns = Score();
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   SleepUntil(kFriday);
@@ -147,7 +162,8 @@ TEST_F(Crowns, AWrongDateEndsNoneThatWasNeverJoined) {
 }
 
 TEST_F(Crowns, PollTwentySecondsAfterEachReplyEvenAFailedOne) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Order("delay v3/queryGroup 5");
   Order("reply v3/queryGroup 1001 2");
   Wait(110);
@@ -157,7 +173,8 @@ TEST_F(Crowns, PollTwentySecondsAfterEachReplyEvenAFailedOne) {
 }
 
 TEST_F(Crowns, TheFinalRankIsPaidOnce) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   AddRivals({9});
   SleepUntil(kThursday);
@@ -176,7 +193,8 @@ TEST_F(Crowns, TheFinalRankIsPaidOnce) {
 }
 
 TEST_F(Crowns, WithoutACrownNoResultComes) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   SleepUntil(kThursday);
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
@@ -184,7 +202,8 @@ TEST_F(Crowns, WithoutACrownNoResultComes) {
 }
 
 TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
   AddRivals({9});
@@ -202,7 +221,8 @@ TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
 }
 
 TEST_F(Crowns, APageThatDoesNotShowTheResultYetGivesNoPrizeAway) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
   SetOnline(false);
@@ -214,7 +234,8 @@ TEST_F(Crowns, APageThatDoesNotShowTheResultYetGivesNoPrizeAway) {
 }
 
 TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentServerForever) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   AddRivals({2, 2, 2, 2, 2, 2, 2, 2, 2, 2});
   Wait(22);
@@ -235,7 +256,8 @@ TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentS
 }
 
 TEST_F(Crowns, PlayingFromTheExplanationCountsAsSeeingTheResult) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   AddRivals({2, 2, 2, 2, 2, 2, 2, 2, 2, 2});
   SleepUntil(kThursday);
@@ -247,7 +269,8 @@ TEST_F(Crowns, PlayingFromTheExplanationCountsAsSeeingTheResult) {
 }
 
 TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   for (int rival = 0; rival < 14; ++rival) AddRivals({5});
   Wait(22);
@@ -262,7 +285,8 @@ TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
 }
 
 TEST_F(Crowns, HostileMembersNeitherBreakTheListNorStopThePoll) {
-  Begin(44, kMonday), BackUpTo();
+  Begin(44, kMonday);
+  BackUpTo();
   Score();
   Order("member 2 {not json");
   Order(R"(member 2 {"crown":2147483647,"HeadName":"../x","name":")" + std::string(10000, 'W') + "\"}");
@@ -290,13 +314,15 @@ struct Multiplier : EventTest {
   DoublingIndividualCompetitionServices& Service() const { return Get<DoublingIndividualCompetitionServices>(); }
   int Score(int level = 0) {
     const int before = Service().Record().crown;
-    Win(level), BackUpTo();
+    Win(level);
+    BackUpTo();
     return Service().Record().crown - before;
   }
 };
 
 TEST_F(Multiplier, GrowsWithEachNewWinAndFallsWithALoss) {
-  Begin(57, kFriday), BackUpTo();
+  Begin(57, kFriday);
+  BackUpTo();
   EXPECT_THAT(Requests("v3/joinGroup"), IsEmpty());
   EXPECT_THAT((std::vector{Score(), Score(), Score(), Score(), Score(), Score()}), ElementsAre(1, 2, 3, 4, 5, 5));
   EXPECT_EQ(Requests("v3/joinGroup").size(), 1u);
@@ -304,8 +330,11 @@ TEST_F(Multiplier, GrowsWithEachNewWinAndFallsWithALoss) {
   EXPECT_EQ(TextOf("_DoublingText"), "X5");
 
   Enter();
-  Wait(3), Back(), Wait(0.5);
-  Press("_Play"), Press("_Play");
+  Wait(3);
+  Back();
+  Wait(0.5);
+  Press("_Play");
+  Press("_Play");
   ASSERT_TRUE(Sees("_DoublingIndividualQuit"));
   EXPECT_EQ(Press("_Play"), "LevelQuitUIForm") << "the strip is still falling";
   Wait(1);
@@ -314,11 +343,13 @@ TEST_F(Multiplier, GrowsWithEachNewWinAndFallsWithALoss) {
 }
 
 TEST_F(Multiplier, JoiningTwiceBringsOneGift) {
-  Begin(57, kFriday), BackUpTo();
+  Begin(57, kFriday);
+  BackUpTo();
   Score();
   ASSERT_EQ(CoinsFor("DoublingIndividualJoinRewards"), 100);
   Order("forget");
-  LogIn(), Wait(1);
+  LogIn();
+  Wait(1);
   Score();
   EXPECT_EQ(Service().GetState(), State::Open);
   EXPECT_FALSE(Service().JoinRewards());
@@ -326,7 +357,8 @@ TEST_F(Multiplier, JoiningTwiceBringsOneGift) {
 }
 
 TEST_F(Multiplier, AReplayBreaksTheStreakAndDoubleCollectingDoublesOnlyTheCount) {
-  Begin(57, kFriday), BackUpTo();
+  Begin(57, kFriday);
+  BackUpTo();
   EXPECT_THAT((std::vector{Score(), Score(), Score(57), Score()}), ElementsAre(1, 2, 0, 1));
   app.inventory.AddData(GameDataEnum::COLLECT_DOUBLE, 600, "test", true);
   EXPECT_EQ(Score(), 4);
@@ -335,7 +367,8 @@ TEST_F(Multiplier, AReplayBreaksTheStreakAndDoubleCollectingDoublesOnlyTheCount)
 
 TEST_F(Multiplier, AFailedJoinIsRepeatedAtTheStartOnlyWithTwoCrowns) {
   WriteAsset("tables/DoublingIndividualCompetition_Doubling.tsv", "id\tMultiple\n");
-  Begin(57, kFriday), BackUpTo();
+  Begin(57, kFriday);
+  BackUpTo();
   Order("reply v3/joinGroup 1001 2");
   EXPECT_EQ(Score(), 1);
   Restart();
@@ -346,14 +379,17 @@ TEST_F(Multiplier, AFailedJoinIsRepeatedAtTheStartOnlyWithTwoCrowns) {
 }
 
 TEST_F(Multiplier, TheResultKeepsItsWayOnAcrossTheExplanation) {
-  Begin(57, kFriday), BackUpTo();
+  Begin(57, kFriday);
+  BackUpTo();
   Score();
   SleepUntil("2027-01-04T00:00:10");
   Restart();
   ASSERT_EQ(Top(), "DoublingIndividualCompetitionUIForm");
   EXPECT_EQ(Press("_detailed"), "DoublingIndividualTutorialUIForm");
   EXPECT_EQ(Press("_Btn"), "DoublingIndividualCompetitionUIForm");
-  Press("_Play"), Wait(3), Tap({360, 100});
+  Press("_Play");
+  Wait(3);
+  Tap({360, 100});
   EXPECT_EQ(CoinsFor(kReason), 800);
   EXPECT_THAT(BackUpTo(), ElementsAre("HotAirBalloonStartUIForm", "IndividualCompetitionStartUIForm"));
 }
@@ -364,7 +400,8 @@ TEST_F(Multiplier, ALevelBegunFromThePopUpLiftsTheBlock) {
   EXPECT_EQ(Press("_play"), "LevelFrontUIForm");
   Enter();
   EXPECT_FALSE(OccludeUIForm::IsOcclude(context));
-  GiveUp(), BackUpTo();
+  GiveUp();
+  BackUpTo();
   SleepUntil("2027-01-04T00:00:10");
   EXPECT_EQ(Service().GetState(), State::None) << "never joined, so there is no result";
 }

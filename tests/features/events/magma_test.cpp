@@ -26,7 +26,10 @@ struct Challenge : EventTest {
     BackUpTo();
   }
   void WinSteps(int count) {
-    while (count-- > 0) Win(), BackUpTo();
+    while (count-- > 0) {
+      Win();
+      BackUpTo();
+    }
   }
   size_t Avatars() const { return Child("Crowd").All<MagmaHeadItem>().size(); }
   std::string TapEntrance() { return Tap(Child("MagmaEntrance").Need("_Entrance")), Settle(); }
@@ -63,7 +66,8 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   WinSteps(2);
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
   for (const int wins : {2, 0}) {
-    scene.clock.Skip(151 * 86400), Wait(2);
+    scene.clock.Skip(151 * 86400);
+    Wait(2);
     EXPECT_TRUE(Service().IsOpen());
     Service().Init();  // as after a kill
     if (wins == 0) Service().Open();
@@ -71,18 +75,22 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
     EXPECT_EQ(Record().EndDateTime, end);
     EXPECT_EQ(Record().level, wins);
   }
-  scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")})), Wait(2);
+  scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")}));
+  Wait(2);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
   EXPECT_FALSE(Service().IsOpen());
 }
 
 TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
   Join("3\t1\n");
-  WinSteps(6), Win(), Wait(5);
+  WinSteps(6);
+  Win();
+  Wait(5);
   ASSERT_EQ(Top(), "MagmaRewardUIForm");
   EXPECT_EQ(TextOf("_YouWin2"), "Players sharing the treasure: 3");
   EXPECT_TRUE(Sees("Finalist3") && !Sees("Finalist4"));
-  Tap({360, 100}), Tap({360, 100});
+  Tap({360, 100});
+  Tap({360, 100});
   EXPECT_THAT(BackUpTo(), IsEmpty());
   EXPECT_EQ(CoinsFor("MagmaActivity"), 3333);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
@@ -90,7 +98,10 @@ TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
 
 TEST_F(Challenge, WithoutFinalistsNothingIsPaid) {
   Join("");
-  WinSteps(6), Win(), Wait(5), BackUpTo();
+  WinSteps(6);
+  Win();
+  Wait(5);
+  BackUpTo();
   EXPECT_EQ(CoinsFor("MagmaActivity"), 0);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
 }
@@ -98,7 +109,9 @@ TEST_F(Challenge, WithoutFinalistsNothingIsPaid) {
 TEST_F(Challenge, ALossWaitsAnHour) {
   Join();
   WinSteps(2);
-  Enter(40), GiveUp(), BackUpTo();
+  Enter(40);
+  GiveUp();
+  BackUpTo();
   EXPECT_EQ(Record().level, 2) << "a lost replay ends nothing";
   Enter();
   ASSERT_EQ(GiveUp(), kLake);
@@ -120,24 +133,29 @@ TEST_F(Challenge, ALossWaitsAnHour) {
 }
 
 TEST_F(Challenge, ALostStageBeyondTheLastLevelEndsTheRunWhoeverOffersIt) {
-  Begin(kLevels + 1, kFriday, Line::Offline), BackUpTo();
-  Service().Open(), Service().Join();
+  Begin(kLevels + 1, kFriday, Line::Offline);
+  BackUpTo();
+  Service().Open();
+  Service().Join();
   context.hooks.offerNewestLevel(nullptr);
   ASSERT_EQ(Settle(), "LevelFrontUIForm");
-  Enter(), GiveUp();
+  Enter();
+  GiveUp();
   EXPECT_EQ(Record().magmaActivityEnum, State::Fail);
 }
 
 TEST_F(Challenge, ALevelLeftOpenLateInTheDayEndsTheRun) {
   Join("10\t1\n", "2027-01-01T23:30");
   WinSteps(1);
-  Enter(), Restart();
+  Enter();
+  Restart();
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
   EXPECT_THAT(Tracked("exploration_finish"), ElementsAre("42 1"));
 }
 
 TEST_F(Challenge, AnOfferThatHasRunOutStartsNoRun) {
-  Begin(64, "2027-01-01T23:59", Line::Offline), BackUpTo("MagmaStartUIForm");
+  Begin(64, "2027-01-01T23:59", Line::Offline);
+  BackUpTo("MagmaStartUIForm");
   SleepUntil("2027-01-02T00:00:10");
   EXPECT_TRUE(Sees("_Finished"));
   EXPECT_EQ(Press("_play"), "MainUIForm");

@@ -72,7 +72,10 @@ TEST(CompetitionPopUps, NothingThatNeedsNewLevelsBeginsBeyondTheLast) {
   auto& queue = game.Get<PopUpServices>();
   queue.InitPopUp(ProConst::INIT_LONG_MAP);
   std::vector<std::string> forms;
-  for (; queue.IsPopUp(); game.app.ui.CloseALLUIForms(false)) queue.NextPopUp(), forms.push_back(game.Top());
+  for (; queue.IsPopUp(); game.app.ui.CloseALLUIForms(false)) {
+    queue.NextPopUp();
+    forms.push_back(game.Top());
+  }
   for (const std::string& form : forms) EXPECT_THAT(form, testing::Not(testing::HasSubstr("StartUIForm")));
   EXPECT_FALSE(tests::SetSeason(game.context, PassCheckServicesEnum::ActivityStart).IsVipShow());
 }

@@ -20,7 +20,8 @@ struct Trophies : EventTest {
     Press("CompetitionPlay");
     Enter();
     const int played = app.tables.Get<CompetitionLevel::Sheet1>(app.temporary.InClearanceLevel)->level;
-    WinIt(), BackUpTo();
+    WinIt();
+    BackUpTo();
     return played;
   }
 };
@@ -35,18 +36,21 @@ TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   Service().SetLevel(20);
   EXPECT_EQ(WinAStage(), 90020);
   EXPECT_EQ(WinAStage(), 90001);
-  Win(kLevels), BackUpTo();
+  Win(kLevels);
+  BackUpTo();
   EXPECT_EQ(Service().competitionServicesData.trophy, 4);
   EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 22");
   EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
 }
 
 TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
-  Begin(kLevels + 1, kMonday), BackUpTo();
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
   WinAStage();
   for (int rival = 0; rival < 3; ++rival) Order(R"(member 0 {"Name":"Rival","trophy":2})");
   SetOnline(false);
-  WinAStage(), WinAStage();
+  WinAStage();
+  WinAStage();
   EXPECT_EQ(Service().GetRank(), 1);
 
   ASSERT_EQ(Press("CompetitionRank"), kRanking);
@@ -65,7 +69,9 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   for (const engine::Text* text : engine::VisibleTexts(Child("List"))) texts.push_back(text->GetText());
   EXPECT_THAT(texts, testing::Contains("Zelma")) << "the page follows";
   Order("delay v3/queryGroup 1");
-  Tap("_Receive"), Tap("_Receive"), Wait(1.5);
+  Tap("_Receive");
+  Tap("_Receive");
+  Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
   EXPECT_EQ(CoinsFor(kRanking), 15000) << "the group has heard of those that were won offline";
   Restart();
@@ -73,7 +79,8 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
 }
 
 TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
-  Begin(kLevels + 1, kMonday), BackUpTo();
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
   WinAStage();
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   SleepUntil(kAfterTheEnd);
@@ -87,7 +94,8 @@ TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
 }
 
 TEST_F(Trophies, AGroupThatTheServerNoLongerHasIsSettledByWhatThePhoneHolds) {
-  Begin(kLevels + 1, kMonday), BackUpTo();
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
   WinAStage();
   SleepUntil("2027-03-17T00:00:10");
   Restart();
@@ -99,7 +107,8 @@ TEST_F(Trophies, AGroupThatTheServerNoLongerHasIsSettledByWhatThePhoneHolds) {
 }
 
 TEST_F(Trophies, WithoutAGroupThereIsNoResult) {
-  Begin(kLevels + 1, kMonday, Line::Offline), BackUpTo();
+  Begin(kLevels + 1, kMonday, Line::Offline);
+  BackUpTo();
   WinAStage();
   EXPECT_EQ(Press("CompetitionRank"), kRanking);
   EXPECT_TRUE(Sees("_NoNetwork"));
@@ -115,7 +124,8 @@ TEST_F(Trophies, WithoutAGroupThereIsNoResult) {
 
 TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
   network.Order("", "reply v3/joinGroup 1001");
-  Begin(kLevels + 1, kMonday), BackUpTo();
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
   Order("others on");
   Service().competitionServicesData.trophy = 75;  // in seven and a half days
   Wait(22);

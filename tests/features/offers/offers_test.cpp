@@ -87,8 +87,13 @@ TEST_F(Offers, TheShopLeavesOutARowWithoutItsGiftAndCountsEachStayOnce) {
   UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
   EXPECT_THAT(Shown("Content"), ElementsAre("Shop16", "Shop19", "Shop11", "Shop12", "Shop13", "Shop14", "Shop15"));
   EXPECT_EQ(app.temporary.ShopEnter, "revive");
-  Wait(2.5), Back(), Wait(3);
-  Tap("ShopTab"), Wait(2.5), Tap("MapTab"), Wait(3);
+  Wait(2.5);
+  Back();
+  Wait(3);
+  Tap("ShopTab");
+  Wait(2.5);
+  Tap("MapTab");
+  Wait(3);
   std::erase_if(events, [](const std::string& event) {
     return !event.starts_with("enter_store") && !event.starts_with("shop_stay");
   });
@@ -139,18 +144,24 @@ TEST_F(Offers, APurchaseOutlastsItsFormAndARestart) {
 TEST_F(Offers, ALateOrderAlsoEndsTheOfferThatItWasBoughtFrom) {
   Store(kChain, R"({"dic":{"1":[{"id":12},{"id":13}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   Begin(72, {kStarter});
-  Tap("_Buy"), PayLate(store.asked);
+  Tap("_Buy");
+  PayLate(store.asked);
   EXPECT_EQ(Get<BeginnerPackServices>().GetBeginnerPackEnum(), BeginnerPackEnum::Bought);
 
-  app.ui.CloseALLUIForms(false), app.ui.ShowUIForms("MainUIForm");
-  Tap("EndlessTreasureEntrance"), Wait(1);
-  Press("Node12", "_Btn"), PayLate(store.asked);
+  app.ui.CloseALLUIForms(false);
+  app.ui.ShowUIForms("MainUIForm");
+  Tap("EndlessTreasureEntrance");
+  Wait(1);
+  Press("Node12", "_Btn");
+  PayLate(store.asked);
   EXPECT_EQ(Get<EndlessTreasureServices>().GetEndlessTreasureDataList(1).front().id, 13);
 
-  app.ui.CloseALLUIForms(false), Wait(4);
+  app.ui.CloseALLUIForms(false);
+  Wait(4);
   UIMgrExtension::ShowShopUI(context, "revive", /*inLevelShop=*/true);
   Wait(1);
-  Tap(*app.ui.CurrentShowUIFormsTop()->object.Search("Shop16")->Search("_Buy")), PayLate(store.asked);
+  Tap(*app.ui.CurrentShowUIFormsTop()->object.Search("Shop16")->Search("_Buy"));
+  PayLate(store.asked);
   EXPECT_TRUE(WasBought(context, 16)) << "a card that can be bought once";
 }
 
@@ -224,7 +235,8 @@ TEST_F(Offers, TheHolidayPackKeepsAllOthersOutForItsSeasonOnceBought) {
   scene.clock.Set({*engine::DateTime::FromIso("2026-12-22")});
   Store("Special_Gift_Bag", "{}");
   Begin(60, {kNewPack});
-  Tap("_Buy"), store.finish();
+  Tap("_Buy");
+  store.finish();
   EXPECT_THAT(events, testing::IsSupersetOf({HasSubstr("buy_activity 0.99 41 SpecialGiftBag"),
                                              HasSubstr("close_activity 0.99 41 ChristmasGiftPackage")}));
   EXPECT_THAT(Saved("Special_Gift_Bag"), HasSubstr(R"("SpecialGiftPackageEndTimeDic":{"1":"2027-01-04)"));
@@ -244,12 +256,15 @@ TEST_F(Offers, AdvertisementsEndForFreeWithTheThirdSmallPayment) {
   }
   EXPECT_TRUE(offer.IsPop());
 
-  Pay("coins_11"), Pay("coins_11");
+  Pay("coins_11");
+  Pay("coins_11");
   EXPECT_TRUE(Child("RemoveAdsEntrance").Active());
-  Tap("RemoveAdsEntrance"), Pay("coins_11");
+  Tap("RemoveAdsEntrance");
+  Pay("coins_11");
   EXPECT_EQ(app.inventory.GetData(GameDataEnum::REMOVEADS), 1);
   EXPECT_FALSE(Child("RemoveAdsEntrance").Active() || offer.IsPop());
-  Wait(1), Tap("_Buy");
+  Wait(1);
+  Tap("_Buy");
   EXPECT_EQ(store.asked, "") << "the form that was open sells nothing that the player has";
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
@@ -260,8 +275,11 @@ TEST_F(Offers, AVideoThatEndsOnAnotherShowingOfTheTreasureMovesItsLine) {
       R"({"dic":{"1":[{"id":2},{"id":3},{"id":4},{"id":5}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure});
-  Press("Node2", "_Btn"), Tap("_Close"), Wait(1);
-  Tap("EndlessTreasureEntrance"), Wait(1);
+  Press("Node2", "_Btn");
+  Tap("_Close");
+  Wait(1);
+  Tap("EndlessTreasureEntrance");
+  Wait(1);
   videos.finish();
   Wait(2);
   EXPECT_THAT(Nodes(), ElementsAre("Node3", "Node4", "Node5"));
@@ -274,7 +292,9 @@ TEST_F(Offers, AVideoNodeThatMovesUpCountsFromZero) {
         R"({"dic":{"1":[{"id":5},{"id":6}]},"ADNum":1,"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure});
-  Press("Node5", "_Btn"), videos.finish(), Wait(2);
+  Press("Node5", "_Btn");
+  videos.finish();
+  Wait(2);
   EXPECT_EQ(LabelOf("Node6"), "0/2");
 }
 
@@ -290,13 +310,19 @@ TEST_F(Offers, AStoredChainOfLineAPlaysToItsEnd) {
   Begin(72, {kTreasure, kRemoveAds});
   ASSERT_EQ(Top(), "EndlessTreasureA");
   const int before = Coins();
-  Press("Node1", "_Btn"), Wait(2);
+  Press("Node1", "_Btn");
+  Wait(2);
   for (int video = 0; video < 2; ++video) {
     EXPECT_EQ(LabelOf("Node2"), "Watch");
-    Press("Node2", "_Btn"), videos.finish(), Wait(2);
+    Press("Node2", "_Btn");
+    videos.finish();
+    Wait(2);
   }
-  Press("Node3", "_Btn"), store.finish(), Wait(2);
-  Press("Node4", "_Btn"), Wait(3);
+  Press("Node3", "_Btn");
+  store.finish();
+  Wait(2);
+  Press("Node4", "_Btn");
+  Wait(3);
   EXPECT_EQ(Coins() - before, 100 + 150 + 800 + 500);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm", "RemoveAdsUIForm"));
   EXPECT_FALSE(Child("EndlessTreasureEntrance").Active());
@@ -351,10 +377,16 @@ TEST_F(Offers, EveryCoinOfAWeekOfRandomTapsIsAccountedFor) {
   const auto oneIn = [&](int chances) { return dice.Whole(0, chances) == 0; };
   for (int act = 0; act < 700; ++act) {
     if (act % 50 == 49) scene.clock.Skip(kDay / 2);
-    if (oneIn(150)) app.Afresh(), app.ui.ShowUIForms("LoagingUIForm");
+    if (oneIn(150)) {
+      app.Afresh();
+      app.ui.ShowUIForms("LoagingUIForm");
+    }
     if (oneIn(10)) Back();
     if (videos.finish && oneIn(2)) std::exchange(videos.finish, nullptr)();
-    if (!store.asked.empty() && oneIn(3)) store.asked.clear(), store.Say("OnPurchaseCanceledEvent");
+    if (!store.asked.empty() && oneIn(3)) {
+      store.asked.clear();
+      store.Say("OnPurchaseCanceledEvent");
+    }
     if (!store.asked.empty() && oneIn(2)) store.finish();
     if (Shows("MainUIForm") && oneIn(20)) UIMgrExtension::ShowShopUI(context, "test", /*inLevelShop=*/true);
 

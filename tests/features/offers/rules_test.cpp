@@ -20,7 +20,11 @@ std::string IdsOf(const ShopRows& rows) {
 
 Shop::Sheet1 Row(int id, bool once, int group, int sort, int type = 1) {
   Shop::Sheet1 row;
-  row.id = id, row.Type = type, row.Disposable = once, row.ReplaceID = group, row.Sort = sort;
+  row.id = id;
+  row.Type = type;
+  row.Disposable = once;
+  row.ReplaceID = group;
+  row.Sort = sort;
   return row;
 }
 

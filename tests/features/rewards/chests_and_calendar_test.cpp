@@ -63,7 +63,8 @@ TEST_F(Calendar, EachVisitTakesTheNextSlotAndEachVisitedWeekTheNextSet) {
   } kVisits[] = {{0, 511}, {0.4, 0}, {2, 512}, {6, 513}, {7, 521}, {28, 531}, {35, 541}, {42, 511}};
   double last = 0;
   for (const auto& [day, gift] : kVisits) {
-    scene.clock.Skip((day - std::exchange(last, day)) * 24 * 3600), Wait(2);
+    scene.clock.Skip((day - std::exchange(last, day)) * 24 * 3600);
+    Wait(2);
     const engine::LocalTime now = app.time.GetDateTime();
     const std::optional<int> slot = calendar.ReceiveRaward(now);
     EXPECT_EQ(slot ? calendar.GiftOf(calendar.WeekOf(now), *slot) : 0, gift) << day;

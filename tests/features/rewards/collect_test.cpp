@@ -30,7 +30,8 @@ TEST_F(Collecting, TwoFilledStagesShareOneFormAndTheRestStaysInTheBar) {
   WaitFor("CollectRewardUIForm");
   EXPECT_EQ(engine::VisibleTexts(Child("_RewardList")).size(), 2);
   EXPECT_EQ(Answers(), 0);
-  TapAnywhere(), TapAnywhere();
+  TapAnywhere();
+  TapAnywhere();
   Wait(4);
   EXPECT_EQ(Answers(), 1);
   EXPECT_EQ(TextOf("_progressText"), "6/100");
@@ -40,7 +41,9 @@ TEST_F(Collecting, TwoFilledStagesShareOneFormAndTheRestStaysInTheBar) {
 TEST_F(Collecting, AfterOneStageTheNextGiftFliesInAsAChestIfItHasSeveralItems) {
   Win(3, 119, 8);
   WaitFor("RewardUIForm2");
-  Wait(1.5), TapAnywhere(), WaitFor("MainUIForm");
+  Wait(1.5);
+  TapAnywhere();
+  WaitFor("MainUIForm");
   EXPECT_TRUE(Child("_RewardItem").Need("Chest").ActiveInTree());
   Wait(3);
   EXPECT_TRUE(Sees("_Chest"));
@@ -52,7 +55,9 @@ TEST_F(Collecting, TheLastStageEndsTheEventAndTheWidgetLeavesAfterItsGift) {
   EXPECT_FALSE(Get<CollectActivityServices>().IsRunning());
   WaitFor("RewardUIForm2");
   EXPECT_TRUE(Sees("MainCollect"));
-  Wait(1.5), TapAnywhere(), Wait(4);
+  Wait(1.5);
+  TapAnywhere();
+  Wait(4);
   EXPECT_FALSE(Sees("MainCollect"));
   EXPECT_EQ(Answers(), 1);
 }
@@ -66,7 +71,8 @@ TEST_F(Collecting, TheWidgetAnswersOnceWhenItIsHiddenIdleOrHiddenMidway) {
   EXPECT_EQ(Answers(), 1);
 
   Win(0, 0, 5);
-  Skip(86400), Wait(3);
+  Skip(86400);
+  Wait(3);
   EXPECT_FALSE(Sees("MainCollect"));
   EXPECT_EQ(Answers(), 1);
 }
@@ -76,21 +82,25 @@ TEST_F(Collecting, AWrongDateEndsNoEvent) {
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   Skip(30 * 86400);
   EXPECT_FALSE(Get<CollectActivityServices>().IsRunning());
-  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)}), Wait(1);
+  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)});
+  Wait(1);
   EXPECT_TRUE(Get<CollectActivityServices>().IsRunning());
   EXPECT_EQ(std::pair(Event().index, Event().Num), std::pair(2, 10));
 }
 
 TEST_F(Collecting, TheListOpensAtTheCurrentStageAndClosesWithTheEvent) {
   tests::SetCollectEvent(context, 8, 4, 10);
-  Step(), Tap(Child("MainCollect").Need("Bar")), Wait(0.3);
+  Step();
+  Tap(Child("MainCollect").Need("Bar"));
+  Wait(0.3);
   EXPECT_EQ(TextOf("_failTitle"), app.language.GetLanguageStr(2624));
   std::string states;
   for (const engine::Object* row : Child("_SlideList").Children()) {
     states += row->Search("_tick")->Active() ? 'x' : (row->Search("_lock")->Active() ? '-' : 'o');
   }
   EXPECT_EQ(states, "xxxxo-");
-  Tap("_detailed"), Wait(0.3);
+  Tap("_detailed");
+  Wait(0.3);
   Skip(86400);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }

@@ -89,7 +89,8 @@ TEST_F(Pass, TheTileCountsWhatIsEarnedAndAnswersOnce) {
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services"), 1);
   EXPECT_EQ(TextOf("m_numberbgText"), "2");
   EXPECT_EQ(Child("m_ProgressBar").Need<engine::Image>().fill, 1 / 3.f);
-  Service().PurchaseVip(), Step();
+  Service().PurchaseVip();
+  Step();
   EXPECT_EQ(TextOf("m_numberbgText"), "3") << "the first stage has no paid gift";
 }
 
@@ -111,14 +112,17 @@ TEST_F(Pass, TheFormPlaysNewBadgesAndThenOffersTheirGifts) {
     EXPECT_EQ(TextOf("_Text"), app.language.GetLanguageStr(words));
     Back();
   }
-  Tap(Row(2).Need("L/Item")), Back(), Wait(1);
+  Tap(Row(2).Need("L/Item"));
+  Back();
+  Wait(1);
   EXPECT_TRUE(Service().IsClaimed(2, L) && Row(2).Need("L/Tick").Active());
   EXPECT_EQ(Top(), "PassCheckUIForm");
 }
 
 TEST_F(Pass, TheMapIsNotDrawnUnderTheFormAndComesBackWhenTheSeasonClosesIt) {
   const auto& map = app.ui.GetLoadedUIForm("MainUIForm")->object.Need<engine::Group>();
-  Run(), Open();
+  Run();
+  Open();
   EXPECT_EQ(map.alpha, 0);
   Skip(kDay);
   EXPECT_EQ(std::pair(Top(), map.alpha), std::pair(std::string("MainUIForm"), 1.f));
@@ -137,7 +141,9 @@ TEST_F(Pass, BadgesBeyondTheLastStageFillTheBankByHundreds) {
 TEST_F(Pass, APurchaseIsCompletedEvenWithoutItsFormAndOpensTheLocks) {
   Run(4);
   Open();
-  Tap("m_Activate"), Wait(0.3), Tap("m_Activate");
+  Tap("m_Activate");
+  Wait(0.3);
+  Tap("m_Activate");
   app.ui.GetLoadedUIForm<PassCheckPurchaseUIForm>()->CloseUIForm();
   store.finish();
   Wait(1);
@@ -173,20 +179,25 @@ TEST_F(Pass, ItsPageAndEachWayToThePurchaseSellTheSame) {
   for (const auto& [when, state, secondsLeft, newLevels, badges, onSale, advertised] : kCases) {
     context.hooks.hasNewLevels = [newLevels = newLevels] { return newLevels; };
     tests::SetSeason(context, state, secondsLeft, badges);
-    ShowForm<PassCheckUIForm>(context), Step();
+    ShowForm<PassCheckUIForm>(context);
+    Step();
     EXPECT_EQ(Sees("m_Activate"), onSale) << when;
-    PassCheckPurchaseUIForm::Offer(context), Step();
+    PassCheckPurchaseUIForm::Offer(context);
+    Step();
     EXPECT_EQ(Shows("PassCheckPurchaseUIForm"), onSale) << when;
     EXPECT_EQ(Service().IsVipShow(), advertised) << when;
-    app.ui.CloseUIForms("PassCheckPurchaseUIForm"), app.ui.CloseUIForms("PassCheckUIForm");
+    app.ui.CloseUIForms("PassCheckPurchaseUIForm");
+    app.ui.CloseUIForms("PassCheckUIForm");
   }
 }
 
 TEST_F(Pass, APlayerWhoWasGivenItMeanwhileIsNotSoldIt) {
   Run();
-  PassCheckPurchaseUIForm::Offer(context), Step();
+  PassCheckPurchaseUIForm::Offer(context);
+  Step();
   Service().GrantVipSeason(Season().endDateTime);
-  Tap("m_Activate"), Wait(0.5);
+  Tap("m_Activate");
+  Wait(0.5);
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
@@ -212,7 +223,10 @@ TEST_F(OnlinePass, TheTeamsGiftStaysDueWithoutATeamAndIsSentOnceInOne) {
   Wait(1);
   ASSERT_TRUE(teams.IsTeam());
   Order("delay v1/sendTeamWelfareMsg 2");
-  for (int showing = 0; showing < 5; ++showing) Get<StrategyInfoServices>().SendUserStrategies(), Wait(1);
+  for (int showing = 0; showing < 5; ++showing) {
+    Get<StrategyInfoServices>().SendUserStrategies();
+    Wait(1);
+  }
   EXPECT_EQ(std::pair(WelfareRequests(), vip.welfare), std::pair(1, false));
 }
 
@@ -225,7 +239,10 @@ TEST_F(OnlinePass, BoughtInATeamItGivesLivesAGoldNameAndOneGiftForTheTeam) {
   app.inventory.AddData(LIFE, -3, "test", true);
 
   Service().PurchaseVip();
-  for (int showing = 0; showing < 3; ++showing) Get<StrategyInfoServices>().SendUserStrategies(), Wait(1);
+  for (int showing = 0; showing < 3; ++showing) {
+    Get<StrategyInfoServices>().SendUserStrategies();
+    Wait(1);
+  }
   EXPECT_EQ(std::pair(app.inventory.GetLifeData().num, WelfareRequests()), std::pair(8, 1));
   name.Need<NameItem>().Init();
   EXPECT_EQ(nameColour(), (engine::Color{252 / 255.f, 204 / 255.f, 42 / 255.f, 1}));
@@ -286,11 +303,13 @@ TEST_F(Pass, TheGuideEndsWhenTheFormClosesUnderIt) {
   tests::SetSeason(context, Tutorial, 3);
   RegisterPopUps(context);
   Get<PopUpServices>().KeepOnly({17});
-  tests::SkipProgressionPopUps(app.store), Get<WinStreakServices>().Init();
+  tests::SkipProgressionPopUps(app.store);
+  Get<WinStreakServices>().Init();
   Get<PopUpServices>().InitPopUp(ProConst::INIT_LONG_MAP);
   Get<PopUpServices>().NextPopUp();
   WaitFor("Guide7");
-  Wait(0.5), Tap("_Entrance");
+  Wait(0.5);
+  Tap("_Entrance");
   EXPECT_TRUE(Shows("PassCheckUIForm"));
   Wait(4);
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));

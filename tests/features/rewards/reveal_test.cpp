@@ -86,7 +86,9 @@ TEST_F(Reveals, EveryFormCanBeLeftWithAnyGiftAndRunsItsActionOnce) {
 TEST_F(Reveals, AChestIgnoresEarlyTapsAndASecondGiftSendsTheFirstOff) {
   int ran = 0;
   Show<RewardChestUIForm2>().Giftbox(kOne, "", [&] { ++ran; });
-  Wait(0.9), TapAnywhere(), Back();
+  Wait(0.9);
+  TapAnywhere();
+  Back();
   EXPECT_THAT(Amounts(), IsEmpty());
   Wait(1);
   EXPECT_THAT(Amounts(), ElementsAre("X2"));
@@ -97,18 +99,28 @@ TEST_F(Reveals, AChestIgnoresEarlyTapsAndASecondGiftSendsTheFirstOff) {
 
 TEST_F(Reveals, AVideoPaysOnceEvenWhenItEndsAfterTheChestHasClosed) {
   Show<RewardChestUIForm2>().Giftbox(kOne, "starrewards", nullptr);
-  Wait(2), Tap("_ADBtn"), videos.cancel(), Wait(0.2);
+  Wait(2);
+  Tap("_ADBtn");
+  videos.cancel();
+  Wait(0.2);
   EXPECT_EQ(Has(HAMMER), 0);
-  Tap("_ADBtn"), videos.finish(), Step();
+  Tap("_ADBtn");
+  videos.finish();
+  Step();
   EXPECT_EQ(Has(HAMMER), 2);
   EXPECT_THAT(Amounts(), ElementsAre("X4"));
   EXPECT_EQ(std::pair(Sees("_ADBtn"), Sees("_CloseText")), std::pair(false, true));
 
-  TapAnywhere(), Wait(3);
+  TapAnywhere();
+  Wait(3);
   Show<RewardChestUIForm2>().Giftbox(kOne, "starrewards", nullptr);
-  Wait(2), Tap("_ADBtn");
+  Wait(2);
+  Tap("_ADBtn");
   Show<RewardChestUIForm2>().Giftbox(kOne, "starrewards", nullptr);
-  Wait(2), videos.finish(), videos.finish(), Step();
+  Wait(2);
+  videos.finish();
+  videos.finish();
+  Step();
   EXPECT_EQ(Has(HAMMER), 4);
   EXPECT_THAT(Amounts(), ElementsAre("X2")) << "that is another chest";
 }
@@ -123,11 +135,14 @@ TEST_F(Reveals, TheBoxReportsAVideoButtonThatItLacks) {
 
 TEST_F(Reveals, AnOlderFormDoublesInPlaceAndClosesOnTheBackKey) {
   Show<RewardUIForm>().Init(kOne, "spindouble");
-  Step(2), TapAnywhere();
+  Step(2);
+  TapAnywhere();
   EXPECT_FALSE(Sees("_NoThanks"));
   Wait(0.6);
   EXPECT_TRUE(Sees("_NoThanks"));
-  Tap("_ADBtn"), videos.finish(), Step();
+  Tap("_ADBtn");
+  videos.finish();
+  Step();
   EXPECT_EQ(Has(HAMMER), 2);
   EXPECT_THAT(Amounts(), ElementsAre("X4"));
   Back();

@@ -53,7 +53,8 @@ TEST_F(Rewards, TheActionRunsOnceAfterTheLastOfTwelveArrivals) {
   TapAnywhere();
   Wait(2);
   EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2")) << "a tap before the prompt does nothing";
-  TapAnywhere(), TapAnywhere();
+  TapAnywhere();
+  TapAnywhere();
   Wait(0.5);
   EXPECT_THAT(Forms(), ElementsAre("RewardAnimationUIForm2"));
   EXPECT_EQ(Arrivals(), 0);
@@ -117,7 +118,9 @@ TEST_F(Rewards, NothingTooMuchOrASecondRewardLosesNoAction) {
   Show(Gift());
   Wait(0.3);
   Show(Gift());
-  Wait(2), TapAnywhere(), Wait(2);
+  Wait(2);
+  TapAnywhere();
+  Wait(2);
   EXPECT_EQ(arrivalsAtAction.size(), 4);
   EXPECT_THAT(Forms(), IsEmpty());
 }
@@ -125,7 +128,8 @@ TEST_F(Rewards, NothingTooMuchOrASecondRewardLosesNoAction) {
 TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
   Show(Gift(R"({"11":2})"), "spindouble");
   Wait(2);
-  Tap("_ADBtn"), Tap("_ADBtn");
+  Tap("_ADBtn");
+  Tap("_ADBtn");
   EXPECT_THAT(videos.shown, ElementsAre("spindouble"));
   videos.cancel();
   Tap("_ADBtn");
@@ -133,7 +137,9 @@ TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
   videos.finish();
   EXPECT_EQ(app.inventory.GetData(HAMMER), 2);
   EXPECT_EQ(TextOf("_text"), "X4");
-  Wait(0.5), TapAnywhere(), Wait(2);
+  Wait(0.5);
+  TapAnywhere();
+  Wait(2);
   EXPECT_EQ(arrivalsAtAction.size(), 1);
 }
 

@@ -33,7 +33,9 @@ struct Streak : RewardsApp {
 
 TEST_F(Streak, OnlyNewLevelsCountAndNoneOnceAllGiftsAreTaken) {
   Join();
-  Service().OnGameWin(true), Service().OnGameWin(false), Service().OnGameLose(false);
+  Service().OnGameWin(true);
+  Service().OnGameWin(false);
+  Service().OnGameLose(false);
   EXPECT_EQ(Service().CurLevel(), 1);
   EXPECT_FALSE(Service().ReceiveReward(3));
   Service().SetWinStreakCount(12);
@@ -129,11 +131,14 @@ TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
   Join(nullptr, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
   Service().SetWinStreakCount(3);
   ShowForm<WinStreakMainUIForm>(context, Reward);
-  Wait(0.5), Tap("m_Close");
+  Wait(0.5);
+  Tap("m_Close");
   for (const int coins : {100, 250}) {
     WaitFor("RewardUIForm2");
     EXPECT_EQ(CoinsGained(), coins);
-    Wait(1.5), TapAnywhere(), Wait(0.5);
+    Wait(1.5);
+    TapAnywhere();
+    Wait(0.5);
   }
   WaitFor("MainUIForm");
   EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("9999")));
@@ -143,7 +148,8 @@ TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
 TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {
   Join();
   const auto tapBox = [&] {
-    ShowForm<WinStreakMainUIForm>(context, Normal), Wait(2);
+    ShowForm<WinStreakMainUIForm>(context, Normal);
+    Wait(2);
     for (WinStreakItem* row : Child("m_Content").All<WinStreakItem>()) {
       if (row->Show && row->Level() == 3) Tap(*row->object.Search("winStreakGiftBox"));
     }
@@ -153,7 +159,9 @@ TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {
   Back();
   Service().SetWinStreakCount(3);
   EXPECT_EQ(tapBox(), "RewardUIForm2");
-  Wait(1.5), TapAnywhere(), Wait(3);
+  Wait(1.5);
+  TapAnywhere();
+  Wait(3);
   EXPECT_EQ(tapBox(), "WinStreakMainUIForm");
   EXPECT_EQ(CoinsGained(), 100);
 }

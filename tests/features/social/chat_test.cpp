@@ -109,10 +109,16 @@ TEST(ForeignTexts, NoDamageMakesAReaderThrow) {
     const int category = round % 4 ? kCategories[round % std::size(seeds)] : random.Whole(0, 9);
     const auto read = [&] {
       const TeamMsg message = Message(engine::ToText(round % 7), category, "mate", round, text);
-      MergeChat(held, {message}, "me"), CountTips(held, "me");
-      ReadKick(message), ReadText(message), ReadParam(text).VipEnd();
-      ReadForeign<TeamQueryInfoData>(text), ReadForeign<LeaderboardData>(text);
-      ToEmailDetails({.content = text}), ReadMembers(text), CutToUnits(text, 20);
+      MergeChat(held, {message}, "me");
+      CountTips(held, "me");
+      ReadKick(message);
+      ReadText(message);
+      ReadParam(text).VipEnd();
+      ReadForeign<TeamQueryInfoData>(text);
+      ReadForeign<LeaderboardData>(text);
+      ToEmailDetails({.content = text});
+      ReadMembers(text);
+      CutToUnits(text, 20);
     };
     ASSERT_NO_THROW(read()) << text;
   }

@@ -24,7 +24,8 @@ struct Claims : tests::TeamApp, testing::Test {
 
   void ReceiveLives(int count) {
     for (int i = 0; i < count; ++i) Order("mail 6 {}");
-    Teams().lives.EmailQuery(), Wait(1);
+    Teams().lives.EmailQuery();
+    Wait(1);
   }
   int TakeLife(const std::string& id) {
     int taken = -1;
@@ -41,15 +42,18 @@ struct Claims : tests::TeamApp, testing::Test {
 
   void OpenMail(const std::string& mail) {
     Order("mail " + mail);
-    Get<EmailServices>().EmailQuery(), Wait(1);
+    Get<EmailServices>().EmailQuery();
+    Wait(1);
     Visit("EmailEntrance/_Entrance");
   }
   // Stays offline, with 500 coins to come.
   void ClaimInAFlight() {
     OpenMail(R"(3 {"itemInfo":{"1":500}})");
     SetOnline(false);
-    Tap("claimButton"), Wait(3);
-    Back(), Wait(1);
+    Tap("claimButton");
+    Wait(3);
+    Back();
+    Wait(1);
   }
 };
 
@@ -57,12 +61,18 @@ TEST_F(Claims, AMailWhoseReplyIsLostPaysOnce) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");
   Order("lose v1/completeUserEmail");
-  Tap("claimButton"), Wait(3);
-  Tap("closeButton"), Wait(3);
+  Tap("claimButton");
+  Wait(3);
+  Tap("closeButton");
+  Wait(3);
   EXPECT_EQ(Coins(), coins + 500);
   EXPECT_EQ(Top(), "RewardUIForm2");
-  Tap("_TapToContinueBtn"), Wait(4);
-  for (int i = 0; i < 3; ++i) Get<EmailServices>().EmailQuery(), Wait(2);
+  Tap("_TapToContinueBtn");
+  Wait(4);
+  for (int i = 0; i < 3; ++i) {
+    Get<EmailServices>().EmailQuery();
+    Wait(2);
+  }
   EXPECT_EQ(Coins(), coins + 500);
   EXPECT_EQ(Top(), "MainUIForm");
 }
@@ -72,7 +82,8 @@ TEST_F(Claims, AMailClaimedInAFlightIsClaimedAgainByTheNextList) {
   ClaimInAFlight();
   EXPECT_EQ(Coins(), coins);
   SetOnline();
-  Get<EmailServices>().EmailQuery(), Wait(3);
+  Get<EmailServices>().EmailQuery();
+  Wait(3);
   EXPECT_EQ(Coins(), coins + 500);
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
@@ -81,7 +92,8 @@ TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
   const int coins = Coins();
   ClaimInAFlight();
   SetOnline();
-  Order("delay v2/queryUserEmail 2"), Order("lose v1/completeUserEmail");
+  Order("delay v2/queryUserEmail 2");
+  Order("lose v1/completeUserEmail");
   Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed again
   Get<EmailServices>().EmailQuery(), Wait(8);
   EXPECT_EQ(Coins(), coins + 500);
@@ -91,8 +103,10 @@ TEST_F(Claims, AMailThatANewerListHasDroppedIsPaidWhenItsReplyComes) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");
   Order("delay v1/completeUserEmail 3");
-  Tap("claimButton"), Wait(1);
-  Get<EmailServices>().EmailQuery(), Wait(6);
+  Tap("claimButton");
+  Wait(1);
+  Get<EmailServices>().EmailQuery();
+  Wait(6);
   EXPECT_EQ(Coins(), coins + 500);
 }
 
@@ -101,8 +115,10 @@ TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
   OpenMail(R"(3 {"itemInfo":{"1":500}})");
   const std::string id = Get<EmailServices>().GetFirstEmail()->EmailId;
   SetOnline(false);
-  Tap("claimButton"), Wait(3);
-  Back(), Wait(1);
+  Tap("claimButton");
+  Wait(3);
+  Back();
+  Wait(1);
   SetOnline();
   SettleElsewhere(id);
   app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector{id});  // It has come with that phone's save.
@@ -115,8 +131,10 @@ TEST_F(Claims, ARefusedMailPaysNothing) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");
   SettleElsewhere(Get<EmailServices>().GetFirstEmail()->EmailId);
-  Tap("claimButton"), Wait(3);
-  Back(), Wait(3);
+  Tap("claimButton");
+  Wait(3);
+  Back();
+  Wait(3);
   EXPECT_EQ(Top(), "MainUIForm");
   EXPECT_EQ(Coins(), coins);
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
@@ -125,9 +143,11 @@ TEST_F(Claims, ARefusedMailPaysNothing) {
 TEST_F(Claims, AnArchiveMailWaitsForTheMap) {
   OpenMail(R"(8 {"strategyInfo":{"userData":{"ItemInfo":{"1":77}}}})");
   Order("lose v1/completeUserEmail");
-  Tap("claimButton"), Wait(3);
+  Tap("claimButton");
+  Wait(3);
   EXPECT_NE(Coins(), 77);
-  Back(), Wait(5);
+  Back();
+  Wait(5);
   EXPECT_EQ(Coins(), 77);
 }
 

@@ -72,7 +72,8 @@ struct Screens : tests::TeamApp, testing::Test {
 
   void OpenMail(const std::string& content) {
     Order("mail 3 " + content);
-    Get<EmailServices>().EmailQuery(), Wait(1);
+    Get<EmailServices>().EmailQuery();
+    Wait(1);
     Visit("EmailEntrance/_Entrance");
   }
 };
@@ -102,7 +103,8 @@ std::vector<std::string> Strangers() {
 TEST_F(Screens, TheRequiredLevelStopsBelowThePlayersAndANewBadgeShowsAtOnce) {
   WriteLevels(130);
   StartOnline(120);
-  Teams().TeamCreate({.name = "Cakes", .status = 1}, [](const auto&) {}), Wait(1);
+  Teams().TeamCreate({.name = "Cakes", .status = 1}, [](const auto&) {});
+  Wait(1);
   for (const char* button : {"TeamTab", "TeamInfoBtn", "_Edit", "_CreateTeamLogoBtn", "_Item3"}) Visit(button);
   std::vector<std::string> levels;
   for (const char* arrow : {"Left", "Right", "Right", "Right"}) {
@@ -112,7 +114,8 @@ TEST_F(Screens, TheRequiredLevelStopsBelowThePlayersAndANewBadgeShowsAtOnce) {
   EXPECT_THAT(levels, ElementsAre("0", "50", "100", "100"));
   EXPECT_THAT(TextOf("_Text"), HasSubstr("150"));
 
-  Wait(2), Visit("_CreateTeamBtn");
+  Wait(2);
+  Visit("_CreateTeamBtn");
   EXPECT_EQ(Top(), "TeamInfoUIForm");
   EXPECT_EQ(TextOf("_RequiredLevel"), "100");
   EXPECT_THAT((std::vector{PictureOf("_Logo"), PictureOf("ChatBadge")}), Each(EndsWith("Item3")));
@@ -140,7 +143,8 @@ TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
   Join("Early Birds");
   Visit("TeamTab");
   SetOnline(false);
-  Teams().InitTeamChatData({}), Wait(1);
+  Teams().InitTeamChatData({});
+  Wait(1);
   Teams().InitTeamChatData({{"a", 4, "mate", "", engine::ToJson(AskLivesItemData{5, {"x", "y"}}), 1}});
   engine::Object& chat = Child("ChatFace");
   EXPECT_THAT(TextsIn(chat, "_NumText"), ElementsAre("2/5"));
@@ -181,7 +185,8 @@ TEST_F(Screens, TheChatLivesWithWhateverAMateSends) {
       // Each message changes twice before it goes.
       list.push_back({engine::Format("{0}-{1}", round / 3, i), category, "mate", text.substr(0, 9), text, round});
     }
-    Teams().InitTeamChatData(list), Step(2);
+    Teams().InitTeamChatData(list);
+    Step(2);
     ASSERT_THAT(errors, IsEmpty()) << engine::Join(std::vector{list[0].content, list[1].content, list[2].content},
                                                    "\n");
     engine::Object& chat = Child("ChatFace");
@@ -198,7 +203,9 @@ TEST_F(Screens, AnAvatarShowsEverywhereOnceItIsConfirmed) {
   for (const char* button : {"SettingsTab", "Headitem", "head3"}) Visit(button);
   Back();
   EXPECT_THAT(avatars(), Each(EndsWith("head6")));
-  Visit("Headitem"), Tap("head3"), Tap("_Btn");
+  Visit("Headitem");
+  Tap("head3");
+  Tap("_Btn");
   EXPECT_THAT(avatars(), Each(EndsWith("head3")));
 
   Join("Early Birds");
@@ -226,7 +233,8 @@ TEST_F(Screens, ThePlayersRowIsPinnedOnlyWhileItLiesBelowTheView) {
   engine::Object& ranks = ShowRanks(players);
   auto& scroller = ranks.Need<engine::ScrollView>("_ScrollView");
   for (const auto& [height, pinned] : {std::pair{1.f, true}, {0.5f, false}, {0.f, false}, {0.9f, true}}) {
-    scroller.SetVertical(height), Step(2);
+    scroller.SetVertical(height);
+    Step(2);
     EXPECT_EQ(ranks.Need("Pinned").Active(), pinned) << height;
   }
   EXPECT_THAT(TextsIn(ranks.Need("Pinned"), "_RankTxt"), ElementsAre("31"));
@@ -258,7 +266,8 @@ TEST_F(Screens, StrangeRanksAndMembersStayInTheirRows) {
   auto& members = team.memberDictionary.emplace();
   for (const std::string& member : Strangers()) members[engine::ToText(members.size())] = member;
   auto* form = app.ui.ShowUIForms<TeamInfoUIForm>();
-  form->JoinInit(team, {}), Wait(2);
+  form->JoinInit(team, {});
+  Wait(2);
   EXPECT_THAT(TextsIn(form->object, "_Name"), testing::IsSupersetOf({"{0}", "Good"}));
   EXPECT_THAT(PictureOf("_Logo"), EndsWith("Item1"));
   ExpectEachLineFits(form->object);
@@ -283,8 +292,12 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
     EXPECT_EQ(Child("giftDisplayRoot1").All<ItemCell>().size(), c.cells);
     EXPECT_EQ(Child("giftBoxButton").ActiveInTree(), c.box);
     ExpectEachLineFits(Child("titleText"));
-    Tap("closeButton"), Wait(3);
-    if (Top() != "MainUIForm") Tap("_TapToContinueBtn"), Wait(4);
+    Tap("closeButton");
+    Wait(3);
+    if (Top() != "MainUIForm") {
+      Tap("_TapToContinueBtn");
+      Wait(4);
+    }
   }
 }
 
@@ -294,7 +307,8 @@ TEST_F(Screens, AMailWithASlipInItStaysOnTheServer) {
   for (const char* content :
        {R"({"title":)", R"({"itemInfo":"{\"1\":5O}"})", R"({"itemInfo":5})", R"({"itemInfo":{"99":5}})"}) {
     Order(engine::Format("mail 3 {0}", content));
-    Get<EmailServices>().EmailQuery(), Wait(1);
+    Get<EmailServices>().EmailQuery();
+    Wait(1);
     EXPECT_FALSE(Get<EmailServices>().GetFirstEmail()) << content;
     EXPECT_EQ(std::exchange(errors, {}).size(), ++standing) << content;
   }
@@ -309,7 +323,8 @@ TEST_F(Screens, AMailCanBeLeftOnlyAfterItsCompletionHasFailed) {
     const auto leave = [&] { byKey ? Back() : Tap({360, 20}); };
     leave();
     ASSERT_TRUE(Shows("EmailUIForm"));
-    Tap("closeButton"), Wait(4);
+    Tap("closeButton");
+    Wait(4);
     ASSERT_TRUE(Shows("EmailUIForm"));
     leave();
     ASSERT_FALSE(Shows("EmailUIForm"));
@@ -321,13 +336,17 @@ TEST_F(Screens, AMailCanBeLeftOnlyAfterItsCompletionHasFailed) {
 TEST_F(Screens, TheNextUserIsOfferedNeitherLivesNorMailsOfTheLast) {
   StartOnline(21);
   Order("mail 6 {}"), Order(R"(mail 3 {"itemInfo":{"1":500}})");
-  Teams().lives.EmailQuery(), Get<EmailServices>().EmailQuery(), Wait(1);
+  Teams().lives.EmailQuery();
+  Get<EmailServices>().EmailQuery();
+  Wait(1);
   ASSERT_EQ(Teams().lives.GetUserEmailsList().size(), 1);
   ASSERT_TRUE(Get<EmailServices>().GetFirstEmail());
 
   const std::string last = UserId();
-  Get<Account>().DeleteCurrentAccount([](int, const std::string&) {}), Wait(1);
-  context.hooks.reload(), Wait(5);
+  Get<Account>().DeleteCurrentAccount([](int, const std::string&) {});
+  Wait(1);
+  context.hooks.reload();
+  Wait(5);
   ASSERT_NE(UserId(), last);
   EXPECT_THAT(Teams().lives.GetUserEmailsList(), IsEmpty());
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());

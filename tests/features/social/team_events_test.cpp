@@ -28,7 +28,8 @@ struct TeamEvent : tests::TeamApp, testing::Test {
     app.messages.SendMessage(ProConst::MESSAGE_UPDATE_VICTORY, win);
   }
   void Leave() {
-    Teams().TeamLeave([](bool) {}), Wait(1);
+    Teams().TeamLeave([](bool) {});
+    Wait(1);
   }
   // On the phone and on the server.
   void SetDate(engine::UtcTime date) {
@@ -66,11 +67,15 @@ TEST_F(Race, ANewLevelBringsPointsByItsKind) {
 
 TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
   Order("delay v2/userSaveData 3");
-  Win(Hard), Wait(1), Win(SuperHard), Wait(8);
+  Win(Hard);
+  Wait(1);
+  Win(SuperHard);
+  Wait(8);
   Order("delay v2/userSaveData 0");
   EXPECT_EQ(Confirmed(), 5);
   SetOnline(false);
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   EXPECT_EQ(Data().notUploaded, 1);
   SetOnline();
   Win(Normal);
@@ -80,8 +85,12 @@ TEST_F(Race, PointsWonDuringAnUploadOrOfflineAreCountedOnce) {
 
 TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceEvenBesideThoseOfAnotherPhone) {
   const UserData ofAnotherPhone{{"RacingActivityDataNum", engine::JsonValue::Parse("4")}};
-  Get<ServerService>().UserSaveData(ofAnotherPhone, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr), Wait(1);
-  Order("lose v2/userSaveData 9"), Win(Hard), Wait(4), Order("lose v2/userSaveData 0");
+  Get<ServerService>().UserSaveData(ofAnotherPhone, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
+  Wait(1);
+  Order("lose v2/userSaveData 9");
+  Win(Hard);
+  Wait(4);
+  Order("lose v2/userSaveData 0");
   EXPECT_EQ(Data().notUploaded, 2);
   Service().Init();  // the next start
   Win(Normal), Wait(2);
@@ -90,17 +99,23 @@ TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceEvenBesideThoseOfAnotherPhone) {
 }
 
 TEST_F(Race, WhatAnEarlierVersionHasSentWithoutAReplyCountsOnce) {
-  Order("lose v2/userSaveData 9"), Win(Hard), Wait(4), Order("lose v2/userSaveData 0");
+  Order("lose v2/userSaveData 9");
+  Win(Hard);
+  Wait(4);
+  Order("lose v2/userSaveData 0");
   auto record = app.store.GetObjectData<engine::JsonValue>(ProConst::DATA_RACING_ACTIVITY_DATA);
   ASSERT_EQ((*record).erase("unsent"), 1);
   app.store.SaveObjectData(ProConst::DATA_RACING_ACTIVITY_DATA, record);
   Service().Init();
-  Win(Normal), Wait(2);
+  Win(Normal);
+  Wait(2);
   EXPECT_EQ(Confirmed(), 3);
 }
 
 TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
-  SetOnline(false), Win(Normal), Wait(1);
+  SetOnline(false);
+  Win(Normal);
+  Wait(1);
   Service().Init();  // the next start
   SetOnline(), Wait(100);
   EXPECT_EQ(Confirmed(), 1);
@@ -111,10 +126,12 @@ TEST_F(Race, NothingIsAddedBeyondTheLastChest) {
   Order("others off");
   const int target = Service().Chests().back().target;
   Service().SetNum(target - 2 - Data().sumItemCount);
-  Win(Normal), Confirmed();
+  Win(Normal);
+  Confirmed();
   ASSERT_EQ(Data().sumItemCount, target - 2);
   Service().SetNum(0);
-  Win(SuperHard), Confirmed();
+  Win(SuperHard);
+  Confirmed();
   EXPECT_EQ(Service().CrownNum(), 2);
   EXPECT_EQ(Data().sumItemCount, target);
   EXPECT_EQ(Data().racingBoxEnumList.back(), RacingBoxEnum::canBeClaimed);
@@ -131,7 +148,8 @@ TEST_F(Race, APlayerWithoutAPointGetsOneEvenInAFullRace) {
 
 TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
+  Win(Normal);
+  Confirmed();
   const engine::UtcTime duringTheRace = scene.clock.Utc();
   Skip(4 * kDay);
   ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
@@ -148,11 +166,16 @@ TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
 
 TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
-  SetOnline(false), Skip(6 * kDay);
+  Win(Normal);
+  Confirmed();
+  SetOnline(false);
+  Skip(6 * kDay);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage) << "silence ends nothing";
   SetDate(engine::AddSeconds(Data().endTime, 3600));
-  Order("reply v1/queryHistoryTeamTreasureInfo 1001 9"), SetOnline(), Service().Init(), Wait(2);
+  Order("reply v1/queryHistoryTeamTreasureInfo 1001 9");
+  SetOnline();
+  Service().Init();
+  Wait(2);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
   Skip(kDay);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
@@ -160,10 +183,14 @@ TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
 
 TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
-  SetOnline(false), Skip(4 * kDay), Wait(60);
+  Win(Normal);
+  Confirmed();
+  SetOnline(false);
+  Skip(4 * kDay);
+  Wait(60);
   ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
-  SetOnline(), Wait(40);
+  SetOnline();
+  Wait(40);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
@@ -181,7 +208,8 @@ TEST_F(Race, OneWhoseEndIsNotQuiteTheTablesIsStillThisWeeks) {
 
 TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
+  Win(Normal);
+  Confirmed();
   ASSERT_TRUE(Service().ClaimTreasureChest(0));
   const engine::UtcTime duringTheRace = scene.clock.Utc();
   Leave();
@@ -198,7 +226,8 @@ TEST_F(Race, OneOfALaterYearGivesWayToThisWeeks) {
 }
 
 TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
-  Skip(2 * kDay), Confirmed();
+  Skip(2 * kDay);
+  Confirmed();
   EXPECT_EQ(Data().racingBoxEnumList[0], RacingBoxEnum::canBeClaimed);
   EXPECT_FALSE(Service().ClaimTreasureChest(0));
   Skip(2 * kDay);
@@ -208,7 +237,8 @@ TEST_F(Race, TheEarlyBirdsOpenTheFirstChestBySaturdayButOnlyForThoseWhoScored) {
 
 TEST_F(Race, TheEndPaysTheChestsThatAreLeftAndThePlaceOnce) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
+  Win(Normal);
+  Confirmed();
   EXPECT_TRUE(Service().ClaimTreasureChest(1));
   EXPECT_FALSE(Service().ClaimTreasureChest(1));
   Skip(4 * kDay);
@@ -221,7 +251,8 @@ TEST_F(Race, TheEndPaysTheChestsThatAreLeftAndThePlaceOnce) {
 TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
   for (const bool received : {false, true}) {
     Service().SetNum(10'000);
-    Win(Normal), Confirmed();
+    Win(Normal);
+    Confirmed();
     ASSERT_TRUE(!received || Service().ClaimTreasureChest(0));
     Leave();
     Teams().TeamCreate({.name = received ? "Second" : "First", .status = 1}, [](const auto&) {});
@@ -233,19 +264,24 @@ TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
 }
 
 TEST_F(Race, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   Visit("RacingEntrance/_Entrance");
   ASSERT_TRUE(Shows("RacingUIForm"));
-  Order("kick"), Wait(6);
+  Order("kick");
+  Wait(6);
   EXPECT_FALSE(Shows("RacingUIForm"));
 }
 
 TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
-  Visit("RacingEntrance/_Entrance"), Visit("_detailed");
+  Visit("RacingEntrance/_Entrance");
+  Visit("_detailed");
   ASSERT_EQ(Top(), "RacingStartUIForm");
   Skip(4 * kDay);
   EXPECT_EQ(Top(), "MainUIForm");
-  Skip(3 * kDay), Service().OpenActivity(), Wait(1);
+  Skip(3 * kDay);
+  Service().OpenActivity();
+  Wait(1);
   Visit("RacingEntrance/_Entrance");
   ASSERT_EQ(Top(), "RacingUIForm");
   Skip(4 * kDay);
@@ -254,7 +290,8 @@ TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
 
 TEST_F(Race, ItsPageOffersThePrizesWhenItEnds) {
   Service().SetNum(10'000);
-  Win(Normal), Confirmed();
+  Win(Normal);
+  Confirmed();
   Visit("RacingEntrance/_Entrance");
   Skip(4 * kDay);
   ASSERT_TRUE(Sees("_Play"));
@@ -290,53 +327,73 @@ struct War : TeamEvent {
 TEST_F(War, TheBestMemberOfTheSecondTeamGetsBothPrizesOnce) {
   Skip(2.5 * kDay - 60);
   Order("others off");
-  Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  Service().QueryTeamBattleInfo(nullptr);
+  Wait(1);
   ASSERT_EQ(Data().globalList.size(), 10);
   Service().SetNum(Data().globalList[0].contribution - 1 - Service().TeamRanking().score);
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   Skip(60);
   ASSERT_EQ(State(), RegimentalWarfareEnum::Reward);
   EXPECT_EQ(Service().PersonalRanking().position, 1);
   EXPECT_EQ(Service().TeamRanking().position, 2);
   const int before = Coins();
-  Service().ClaimRewards(), Service().ClaimRewards();
+  Service().ClaimRewards();
+  Service().ClaimRewards();
   EXPECT_EQ(Coins() - before, 600);
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 
 TEST_F(War, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1), Service().QueryTeamBattleInfo(nullptr), Wait(1);
-  SetOnline(false), Skip(6 * kDay);
+  Win(Normal);
+  Wait(1);
+  Service().QueryTeamBattleInfo(nullptr);
+  Wait(1);
+  SetOnline(false);
+  Skip(6 * kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage) << "silence ends nothing";
   SetDate(engine::AddSeconds(Data().endTime, 3600));
-  Order("reply v1/queryHistoryTeamBattleInfo 1001 9"), SetOnline(), Service().Init(), Wait(2);
+  Order("reply v1/queryHistoryTeamBattleInfo 1001 9");
+  SetOnline();
+  Service().Init();
+  Wait(2);
   EXPECT_EQ(State(), RegimentalWarfareEnum::PullStage);
   Skip(kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
 TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
-  SetOnline(false), Win(Normal), Wait(1);
-  SetOnline(), Wait(100);
-  Service().QueryTeamBattleInfo(nullptr), Wait(1);
+  SetOnline(false);
+  Win(Normal);
+  Wait(1);
+  SetOnline();
+  Wait(100);
+  Service().QueryTeamBattleInfo(nullptr);
+  Wait(1);
   EXPECT_EQ(Service().PersonalRanking().score, 1);
 }
 
 TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1);
-  SetOnline(false), Skip(2.6 * kDay), Wait(60);
+  Win(Normal);
+  Wait(1);
+  SetOnline(false);
+  Skip(2.6 * kDay);
+  Wait(60);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
-  SetOnline(), Wait(40);
+  SetOnline();
+  Wait(40);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
 TEST_F(War, OneThatIsNotOverYetByTheServersClockIsAskedForAgain) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   Order("reply v1/queryHistoryTeamBattleInfo 1001 1");
-  Skip(2.6 * kDay), Wait(5);
+  Skip(2.6 * kDay);
+  Wait(5);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
   Wait(40);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
@@ -344,27 +401,38 @@ TEST_F(War, OneThatIsNotOverYetByTheServersClockIsAskedForAgain) {
 
 TEST_F(War, OneThatEndedWhileThePhoneSleptIsPaidEvenOnceTheNextHasBegun) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1);
-  SetOnline(false), Win(Normal), Wait(1);
-  SetOnline(), Order("delay v1/queryTeamBattleInfo 3");
-  Skip(7 * kDay), Wait(5);
+  Win(Normal);
+  Wait(1);
+  SetOnline(false);
+  Win(Normal);
+  Wait(1);
+  SetOnline();
+  Order("delay v1/queryTeamBattleInfo 3");
+  Skip(7 * kDay);
+  Wait(5);
   EXPECT_FALSE(Service().ClaimRewards().gift.empty());
 }
 
 TEST_F(War, LeavingAfterTheEndKeepsThePrizeThatTheServerHasNotConfirmedYet) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1);
-  SetOnline(false), Skip(2.6 * kDay);
+  Win(Normal);
+  Wait(1);
+  SetOnline(false);
+  Skip(2.6 * kDay);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
-  SetOnline(), Leave();
-  Service().Init(), Wait(2);
+  SetOnline();
+  Leave();
+  Service().Init();
+  Wait(2);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
 }
 
 TEST_F(War, LeavingTheTeamWhileAWrongDateHasEndedItLosesIt) {
   const engine::UtcTime today = scene.clock.Utc();
-  Win(Normal), Wait(1);
-  SetOnline(false), Skip(4 * kDay);
+  Win(Normal);
+  Wait(1);
+  SetOnline(false);
+  Skip(4 * kDay);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
   Teams().SetTeamID("", /*kickOut=*/false);
   SetDate(today);
@@ -389,15 +457,18 @@ TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
     context.hooks.hasNewLevels = [newLevels] { return newLevels; };
     Visit("RegimentalWarfareEntrance/_Entrance");
     EXPECT_EQ(Top(), newLevels ? "LevelFrontUIForm" : "RegimentalWarfareUIForm");
-    Back(), Wait(1);
+    Back();
+    Wait(1);
   }
 }
 
 TEST_F(War, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   Visit("RegimentalWarfareEntrance/_Entrance");
   ASSERT_TRUE(Shows("RegimentalWarfareUIForm"));
-  Order("kick"), Wait(6);
+  Order("kick");
+  Wait(6);
   EXPECT_FALSE(Shows("RegimentalWarfareUIForm"));
 }
 
@@ -411,12 +482,15 @@ TEST_F(War, AChangeOfTeamWarnsOfWhatItCostsLikeLeaving) {
 
 TEST_F(War, AChangeOfTeamEndsCountingAndRewards) {
   Service().SetNum(10'000);
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   Leave();
   Join("Early Birds");
-  Service().Join(nullptr), Wait(1);
+  Service().Join(nullptr);
+  Wait(1);
   ASSERT_EQ(State(), RegimentalWarfareEnum::Open);
-  Win(Normal), Wait(1);
+  Win(Normal);
+  Wait(1);
   EXPECT_EQ(Service().CrownNum(), 0);
   Skip(3 * kDay);
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);

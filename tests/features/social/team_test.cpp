@@ -53,12 +53,17 @@ TEST_F(Membership, CreditsThatCameEarlyAreMadeUpFor) {
 TEST_F(Membership, ThereIsOnePollHoweverOftenItIsStarted) {
   StartOnline(21);
   Join("Early Birds");
-  Wait(10), Requests("");
+  Wait(10);
+  Requests("");
   Wait(60);
   const int usual = Requests("queryTeamMsg");
   ASSERT_GT(usual, 5);
-  for (int i = 0; i < 3; ++i) Teams().PollingQueryMsg(), Step(1);
-  Wait(10), Requests("");
+  for (int i = 0; i < 3; ++i) {
+    Teams().PollingQueryMsg();
+    Step(1);
+  }
+  Wait(10);
+  Requests("");
   Wait(60);
   EXPECT_NEAR(Requests("queryTeamMsg"), usual, 1);
 }

@@ -55,11 +55,16 @@ TEST_F(Unanswered, AJoinWhoseReplyIsLostIsFoundInTheListOfMembers) {
 
 TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
-  TeamInfoUIForm::Visit(context, Find("Tea and Scones")), Wait(1);
-  Order("lose v2/joinTeam"), Order("lose v3/queryTeamInfo 2");
-  Tap("_Join"), Wait(1);
-  Tap("_Yes"), Wait(2);
+  Visit("TeamTab");
+  Wait(6);
+  TeamInfoUIForm::Visit(context, Find("Tea and Scones"));
+  Wait(1);
+  Order("lose v2/joinTeam");
+  Order("lose v3/queryTeamInfo 2");
+  Tap("_Join");
+  Wait(1);
+  Tap("_Yes");
+  Wait(2);
   EXPECT_EQ(Teams().GetMyTeam()->name, "Early Birds");
   bool said = true;
   Teams().TeamChat("Hello", [&](bool success) { said = success; });
@@ -73,7 +78,8 @@ TEST_F(Unanswered, LeavingWithoutAReplySucceeds) {
   Join("Early Birds");
   Order("lose v1/leaveTeam");
   bool left = false;
-  Teams().TeamLeave([&](bool success) { left = success; }), Wait(2);
+  Teams().TeamLeave([&](bool success) { left = success; });
+  Wait(2);
   EXPECT_TRUE(left);
   EXPECT_FALSE(Teams().IsTeam());
 }
@@ -89,12 +95,17 @@ TEST_F(Unanswered, TheTeamTellsWhatHasBecomeOfTheCaptainsOrders) {
   const auto role = [&] { return RoleOf(mate, *Teams().GetMyTeam()); };
 
   int done = 0;
-  Order("lose v1/addTeamAdmin"), Order("lose v1/removeTeamAdmin"), Order("lose v1/kickTeamMember");
-  Teams().TeamAddAdmin(mate, [&](const auto& reply) { done += Succeeded(reply); }), Wait(1);
+  Order("lose v1/addTeamAdmin");
+  Order("lose v1/removeTeamAdmin");
+  Order("lose v1/kickTeamMember");
+  Teams().TeamAddAdmin(mate, [&](const auto& reply) { done += Succeeded(reply); });
+  Wait(1);
   EXPECT_EQ(role(), Teamadmin::DeputyCaptain);
-  Teams().TeamRemoveAdmin(mate, [&](bool success) { done += success; }), Wait(1);
+  Teams().TeamRemoveAdmin(mate, [&](bool success) { done += success; });
+  Wait(1);
   EXPECT_EQ(role(), Teamadmin::None);
-  Teams().TeamKickMember(1, mate, [&](bool success) { done += success; }), Wait(1);
+  Teams().TeamKickMember(1, mate, [&](bool success) { done += success; });
+  Wait(1);
   EXPECT_EQ(MemberCount(*Teams().GetMyTeam()), 1);
   EXPECT_EQ(done, 3);
 }
@@ -104,9 +115,11 @@ TEST_F(Unanswered, WhereTheServerIsSilentJoiningAndFoundingAskOnce) {
   phone.sheet.SetAnswer("server", standins::Ending::Silent);
   int answers = 0;
   const auto count = [&](const auto& reply) { answers += !reply; };
-  Teams().TeamJoin("test", team, count), Wait(16);
+  Teams().TeamJoin("test", team, count);
+  Wait(16);
   EXPECT_EQ(answers, 1);
-  Teams().TeamCreate({.name = "Cakes", .status = 1}, count), Wait(16);
+  Teams().TeamCreate({.name = "Cakes", .status = 1}, count);
+  Wait(16);
   EXPECT_EQ(answers, 2);
 }
 
@@ -118,7 +131,8 @@ TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   EXPECT_EQ(Found("Pies"), 200);
   EXPECT_EQ(Teams().GetMyTeam()->name, "Cakes");
   EXPECT_EQ(Coins(), coins - 100);
-  Teams().TeamQueryInfo(Teams().GetTeamID(), true, [](const auto&) {}), Wait(1);
+  Teams().TeamQueryInfo(Teams().GetTeamID(), true, [](const auto&) {});
+  Wait(1);
   EXPECT_EQ(Coins(), coins - 100);
 }
 
@@ -140,26 +154,33 @@ TEST_F(Unanswered, ALaunchThatAnswersLateLeavesWhatWasFoundAndChosen) {
   const auto launch = [this] { Get<ServerService>().FirstStartLaunch({}), Wait(1); };
   Visit("TeamTab");
   Child("SearchInput").Need<engine::InputField>().SetText("Tea and");
-  Tap("SearchBtn"), Wait(1);
+  Tap("SearchBtn");
+  Wait(1);
   launch();
   EXPECT_EQ(Teams().GetSearchList().size(), 1);
-  Tap("CreateTab"), Wait(1);
-  Tap("_CreateTeamTypeLeftBtn"), Wait(1);
+  Tap("CreateTab");
+  Wait(1);
+  Tap("_CreateTeamTypeLeftBtn");
+  Wait(1);
   launch();
   EXPECT_EQ(Child("_CreateTeamType").Need<engine::Text>().GetText(), "Closed");
-  Tap("SearchTab"), Wait(1);
+  Tap("SearchTab");
+  Wait(1);
   EXPECT_GT(Teams().GetSearchList().size(), 1);
 }
 
 TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   Order("lose v2/chatInTeam");
-  Say("I arrive"), Wait(8);
+  Say("I arrive");
+  Wait(8);
   EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "");
   const auto left = [&] { return Child("ChatInput").Need<engine::InputField>().GetText(); };
   phone.sheet.SetAnswer("server", standins::Ending::Cancel);
-  Say("I get lost"), Wait(3);
+  Say("I get lost");
+  Wait(3);
   EXPECT_EQ(left(), "");
   phone.sheet.SetAnswer("server", standins::Ending::Ok);
   Wait(8);
@@ -171,15 +192,18 @@ TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
 
 TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   Order("delay v2/chatInTeam 8");
-  Say("I am early"), Wait(1);
+  Say("I am early");
+  Wait(1);
   Order(R"(say 5 {"chatContent":"I am new"})"), Wait(6);
   EXPECT_THAT(Chat(), HasSubstr("I am new"));
   Wait(7);
   EXPECT_THAT(Chat(), AllOf(HasSubstr("I am early"), HasSubstr("I am new")));
 
-  Say("I was here"), Wait(5);
+  Say("I was here");
+  Wait(5);
   Join("Master Bakers");
   Wait(4);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("I was here")));
@@ -191,7 +215,8 @@ TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
   std::vector<TeamMsg> chat;
   Subscriptions listening(app.messages);
   listening.Add(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [&](const TeamChatData& change) { chat = change.Add; });
-  Teams().TeamQueryMsg(nullptr), Wait(1);
+  Teams().TeamQueryMsg(nullptr);
+  Wait(1);
   Teams().RefreshTeamMsgDic();
   const std::string request = std::ranges::find_if(chat, [](const auto& m) { return ReadRequest(m).has_value(); })->id;
   const std::string gift = std::ranges::find_if(chat, [](const auto& m) { return ReadGift(m).has_value(); })->id;
@@ -201,68 +226,87 @@ TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
   bool paid = false;
   const auto note = [&](bool success) { paid = success; };
   Order("lose v1/givingLifeInTeam");
-  Teams().TeamGivingLife(request, note), Wait(1);
+  Teams().TeamGivingLife(request, note);
+  Wait(1);
   EXPECT_TRUE(paid);
   EXPECT_EQ(Coins(), coins + 20);
   EXPECT_EQ(Teams().GetTeam().Help, 11);
 
-  Order("lose v1/receiveWelfareTeamMsg"), Order("lose v3/queryTeamMsg 2");
-  Teams().TeamReceiveWelfareMsg(gift, note), Wait(1);
+  Order("lose v1/receiveWelfareTeamMsg");
+  Order("lose v3/queryTeamMsg 2");
+  Teams().TeamReceiveWelfareMsg(gift, note);
+  Wait(1);
   EXPECT_FALSE(paid);
   EXPECT_EQ(Coins(), coins + 20);
   Teams().Init();
   Wait(11);
   EXPECT_EQ(Coins(), coins + 120);
-  Teams().TeamReceiveWelfareMsg(gift, note), Wait(1);
+  Teams().TeamReceiveWelfareMsg(gift, note);
+  Wait(1);
   EXPECT_FALSE(paid);
   EXPECT_EQ(Coins(), coins + 120);
 }
 
 TEST_F(Unanswered, AClaimThatNeverArrivedPaysNothingAndMayBeRepeated) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   const int coins = Coins();
   SetOnline(false);
-  Tap("VIPTeam/_Button"), Wait(1);
-  SetOnline(), Wait(8);
+  Tap("VIPTeam/_Button");
+  Wait(1);
+  SetOnline();
+  Wait(8);
   EXPECT_EQ(Coins(), coins);
-  Tap("VIPTeam/_Button"), Wait(1);
+  Tap("VIPTeam/_Button");
+  Wait(1);
   EXPECT_EQ(Coins(), coins + 100);
 }
 
 TEST_F(Unanswered, AClaimMadeAgainBringsWhatTheFirstHasEarned) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   const int coins = Coins();
-  Order("lose v1/receiveWelfareTeamMsg"), Order("lose v3/queryTeamMsg");
-  Tap("VIPTeam/_Button"), Wait(1);
+  Order("lose v1/receiveWelfareTeamMsg");
+  Order("lose v3/queryTeamMsg");
+  Tap("VIPTeam/_Button");
+  Wait(1);
   EXPECT_EQ(Coins(), coins);
-  Tap("VIPTeam/_Button"), Wait(1);
+  Tap("VIPTeam/_Button");
+  Wait(1);
   EXPECT_EQ(Coins(), coins + 100);
 }
 
 TEST_F(Unanswered, AListTellsNothingAboutAClaimThatIsNewer) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   for (const auto& [button, gift, order] : {std::tuple{"VIPTeam/_Button", 100, "delay v1/receiveWelfareTeamMsg 2"},
                                             {"OtherAskLivesItem/_Button", 20, "lose v1/givingLifeInTeam"}}) {
     const int coins = Coins();
     SetOnline(false);
-    Tap(button), Wait(1);
+    Tap(button);
+    Wait(1);
     SetOnline();
-    Order("delay v3/queryTeamMsg 2"), Order(order);
-    Tap(button), Wait(1);
-    Teams().TeamQueryMsg(nullptr), Wait(8);
+    Order("delay v3/queryTeamMsg 2");
+    Order(order);
+    Tap(button);
+    Wait(1);
+    Teams().TeamQueryMsg(nullptr);
+    Wait(8);
     EXPECT_EQ(Coins(), coins + gift) << button;
   }
 }
 
 TEST_F(Unanswered, ALifeThatWasGivenStaysGivenInAnOlderList) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   Order(R"(say 5 {"chatContent":"Hello"})"), Order("delay v3/queryTeamMsg 2");
   Teams().TeamQueryMsg(nullptr);
-  Tap("OtherAskLivesItem/_Button"), Wait(3);
+  Tap("OtherAskLivesItem/_Button");
+  Wait(3);
   EXPECT_THAT(Chat(), HasSubstr("1/5"));
 }
 
@@ -280,14 +324,16 @@ TEST_F(Unanswered, ANameThatTheServerDidNotTakeIsNotThePlayers) {
   context.ui.ShowUIForms<EnterNameUIForm>()->Init(/*isForce=*/false, nullptr);
   Child("_InputField").Need<engine::InputField>().SetText("Rosie");
   phone.sheet.SetAnswer("server", standins::Ending::Fail);
-  Tap("_Btn"), Wait(1);
+  Tap("_Btn");
+  Wait(1);
   EXPECT_FALSE(Shows("EnterNameUIForm"));
   EXPECT_EQ(Teams().GetName(), name);
 }
 
 TEST_F(Unanswered, TheTeamHearsTheNamesOfThoseWhoJoin) {
   Join("Early Birds");
-  Visit("TeamTab"), Wait(6);
+  Visit("TeamTab");
+  Wait(6);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("\n joined")));
 }
 

@@ -53,7 +53,10 @@ void GrantAudit::Committed() {
   std::map<std::string, Changes> byReason;
   for (const game::GameDataChangedData& change : std::exchange(uncommitted, {})) {
     const std::string kind = engine::EnumName(change.Enum);
-    if (int* held = ledger.holds.Find(kind)) *held += change.num, ++ledger.changes;
+    if (int* held = ledger.holds.Find(kind)) {
+      *held += change.num;
+      ++ledger.changes;
+    }
     Changes& changes = byReason[change.change_reason];
     changes.costCoins |= change.Enum == CION && change.num < 0;
     if (change.num < 0) continue;

@@ -36,7 +36,9 @@ struct Books {
 
   void BookWin() {
     const int won = *std::exchange(unseenWin, std::nullopt);
-    ++wins, ++winsByLevel[won], ++changes;
+    ++wins;
+    ++winsByLevel[won];
+    ++changes;
     if (won == level) ++level;
   }
 

@@ -87,8 +87,14 @@ class Mistreatment {
     pilot.network.latency = [of = engine::Random(dice.Bits())]() mutable {
       return of.Whole(0, kSlowReplyOneIn) == 0 ? of.Real(2, 8) : of.Real(0.05f, 0.8f);
     };
-    if (OneIn(kFlightOneIn)) Count("flight"), witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
-    if (OneIn(kWrongDateOneIn)) Count("wrong date"), witness.SetDate(AnyOf(kWrongDates));
+    if (OneIn(kFlightOneIn)) {
+      Count("flight");
+      witness.SetZone(dice.Whole(kFarthestWest, kFarthestEast + 1));
+    }
+    if (OneIn(kWrongDateOneIn)) {
+      Count("wrong date");
+      witness.SetDate(AnyOf(kWrongDates));
+    }
     ChangeWeather();
     pilot.Start();
     player.GoHome();

@@ -42,7 +42,10 @@ void SavesAudit::Sending(const std::shared_ptr<const standins::Traffic>& traffic
   uploading = traffic->path == standins::kUploadPath;
   if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.changes};
   const Books* copy = ledger.cloud.Find(UserOf(context));
-  if (copy && traffic->path == standins::kDownloadPath) download = traffic, onItsWay = *copy;
+  if (copy && traffic->path == standins::kDownloadPath) {
+    download = traffic;
+    onItsWay = *copy;
+  }
 }
 
 void SavesAudit::ServerCommitted() {
@@ -57,7 +60,10 @@ void SavesAudit::ServerCommitted() {
 }
 
 bool SavesAudit::Follow() {
-  if (download && download->result == game::kServerOk) ledger.fetched = onItsWay, download.reset();
+  if (download && download->result == game::kServerOk) {
+    ledger.fetched = onItsWay;
+    download.reset();
+  }
   const std::string save = InUse();
   const bool isAnother = save != ledger.save;
   if (isAnother) TurnTo(save);

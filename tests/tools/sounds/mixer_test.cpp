@@ -79,7 +79,10 @@ TEST_F(MixedSound, EqualClipsThatOverlapAreHardlyLouderThanOne) {
   mixer.Play(coin, /*loop=*/false, 1);
   const double one = Loudness(Hear(0.3));
   Hear(0.3);
-  for (int i = 0; i < 10; ++i) mixer.Play(coin, /*loop=*/false, 1), Hear(0.03);
+  for (int i = 0; i < 10; ++i) {
+    mixer.Play(coin, /*loop=*/false, 1);
+    Hear(0.03);
+  }
   EXPECT_LT(Loudness(Hear(0.2)), 1.2 * one);
 }
 
