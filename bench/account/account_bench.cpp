@@ -46,7 +46,7 @@ void ArchiveAtLevel1500(benchmark::State& state) {
 }
 BENCHMARK(ArchiveAtLevel1500)->Unit(benchmark::kMillisecond);
 
-// Run it alone for the memory: the peak is the whole process's.
+// Run it alone to measure its memory: the peak is that of the whole process.
 void InstallPackOf500Levels(benchmark::State& state) {
   Device device(8);
   device.app.Start();

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Without forms, so that only the analytics cost time.
+// A game without forms, so that only the analytics cost time.
 struct QuietGame {
   explicit QuietGame(std::string saveFolder = "") : device({.dataFolder = std::move(saveFolder)}) {
     app.Start();
@@ -46,7 +46,7 @@ void AnAdvertisementIsShown(benchmark::State& state) {
 }
 BENCHMARK(AnAdvertisementIsShown)->Unit(benchmark::kMicrosecond);
 
-// Each minute brings a video and some coins that are spent again. The growth is counted after the first hour.
+// Each minute brings a video and some coins that are spent again. The heap's growth is counted after the first hour.
 void ADayOfAnalytics(benchmark::State& state) {
   using namespace DidorEzir::Adsdk::AdSdkEventType;
   QuietGame game;

@@ -1,5 +1,5 @@
-// The game as a late player has it: online, in a team, at the map's last level, on a day when the events run. The
-// pilot's player does the tapping. Run each by itself, since they read the memory of the whole process.
+// The game of a player who has come far: online, in a team, at the map's last level, on a day when the events run. The
+// pilot's player does the tapping. Run each benchmark by itself, since they measure the memory of the whole process.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <fcntl.h>
@@ -30,7 +30,7 @@ double MillisecondsSince(WallClock::time_point then) {
   return std::chrono::duration<double, std::milli>(WallClock::now() - then).count();
 }
 
-// While it lasts, the pilot's answers and the game's log go nowhere.
+// Discards the pilot's answers and the game's log while it exists.
 class Hush {
  public:
   Hush() {
@@ -66,8 +66,8 @@ bool MapShows(game::App& app) {
          !app.ui.GetCurrentShowUIForm(game::ProConst::LEVEL_LOAGING_UI_FROMS);
 }
 
-// What a player waits for: by the wall clock, from the opening of the window to the first picture of the uncovered map.
-// It needs a display; `xvfb-run` has one.
+// The time that a player waits, by the wall clock: from the opening of the window to the first picture of the map
+// without the loading form. It needs a display; `xvfb-run` has one.
 void StartInAWindow(benchmark::State& state) try {
   const Hush hush;
   const LateSave save;
@@ -115,7 +115,7 @@ void StartOfALatePlayer(benchmark::State& state, standins::Ending server) {
 BENCHMARK_CAPTURE(StartOfALatePlayer, Answering, standins::Ending::Ok)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(StartOfALatePlayer, Silent, standins::Ending::Silent)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Times every step by the wall, so waiting for the disk counts. So does the embedded server's work.
+// Measures every step by the wall clock. This includes waiting for the disk, and the work of the embedded server.
 class StepTimes {
  public:
   explicit StepTimes(Pilot& pilot) : pilot(pilot), stepping(pilot.stepped.On([this] { Note(); })) {}
@@ -141,7 +141,7 @@ class StepTimes {
   std::optional<WallClock::time_point> begin;
 };
 
-// Ten levels a day, really played, with the rounds of all entrances between them.
+// Ten levels a day, played move by move. After each ten the player visits all entrances.
 void ThreeHundredLevelsInOneProcess(benchmark::State& state) {
   const Hush hush;
   const LateSave save;

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// A player with as many keys as one who has met every feature.
+// A save with as many keys as that of a player who has met every feature.
 struct StoreOnDisk {
   StoreOnDisk() {
     for (int key = 0; key < 110; ++key) store.SaveObjectData(engine::Format("Data_Of_Feature_{0}", key), key);
@@ -31,7 +31,7 @@ void ReadAllTables(benchmark::State& state) {
 }
 BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
 
-// The tables, the texts and all services, for a new player.
+// Reads the tables and texts and starts all services, for a new player.
 void StartTheApp(benchmark::State& state) {
   for (auto _ : state) {
     engine::Headless device;

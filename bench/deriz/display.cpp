@@ -61,7 +61,7 @@ void DrawALevel(benchmark::State& state, bool played) {
 BENCHMARK_CAPTURE(DrawALevel, AtRest, false)->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(DrawALevel, WithEffects, true)->Iterations(900)->UseRealTime()->Unit(benchmark::kMillisecond);
 
-// Up to its first picture. This includes starting the renderer and reading every texture.
+// From nothing to the level's first picture. This includes starting the renderer and reading every texture.
 void OpenTheFirstLevel(benchmark::State& state) {
   for (auto _ : state) {
     engine::OffscreenRenderer renderer(kPhone.width, kPhone.height);
@@ -102,7 +102,7 @@ void MemoryOfObjects(benchmark::State& state) {
 }
 BENCHMARK(MemoryOfObjects)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// The difference between the two is what the clips of a resting display cost.
+// Run with and without the display: the difference is what the clips of a resting display cost.
 void HeadlessStepAtRest(benchmark::State& state, bool displayed) {
   Phone phone(nullptr);
   static_cast<LevelDisplay&>(*static_cast<PlayedLevel&>(phone.Run()).display).root.SetActive(displayed);

@@ -30,7 +30,7 @@ struct Table {
     game.SetLoadLevelABData([level](const std::string&) { return level; });
   }
 
-  // The player moves in the step in which the board comes to rest, so it hardly ever does.
+  // The player moves in the very step in which the board comes to rest, so the board is nearly always in motion.
   void PlayOneLevel() {
     game.Show(1, 1, LevelDifficulty::Normal);
     LevelRun& run = *game.GetManager().Run();

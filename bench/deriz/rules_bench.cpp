@@ -65,7 +65,8 @@ void StepOfARestingBoard(benchmark::State& state) {
   for (auto _ : state) board.Step();
 }
 
-// Whenever the board rests, three pieces of its lowest row go: their columns fall, cascades follow and goals fly.
+// Whenever the board rests, three pieces of its lowest row are destroyed: their columns fall, cascades follow and goals
+// fly.
 void StepOfABusyBoard(benchmark::State& state) {
   FullBoard board;
   int column = 0;

@@ -46,7 +46,7 @@ void RehearsalOfAMove(benchmark::State& state) {
 }
 BENCHMARK(RehearsalOfAMove)->Iterations(500)->Unit(benchmark::kMillisecond);
 
-// The page as two colour balls leave it, under each of the segments.
+// Rehearses on an empty page, as two colour balls leave it, with each of the prop segments.
 void RehearsalOfAnEmptyPage(benchmark::State& state) {
   StuckPlayer player("1 2 3 4 5 6", "- - - - - - - - -");
   const auto data = player.scene.assets.Settings<EliminateDynamicStrategy>("e_dynamic");

@@ -35,7 +35,7 @@ void SnapshotWithCandidates(benchmark::State& state) {
 }
 BENCHMARK(SnapshotWithCandidates)->Unit(benchmark::kMicrosecond);
 
-// Every seventh level of the map, round and round.
+// Plays every seventh level of the map, again and again.
 void AutomaticPlays(benchmark::State& state) {
   const int levels = tools::CountLevels(engine::ProgramFolder() + "/assets");
   engine::Headless device;

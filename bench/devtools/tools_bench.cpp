@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The first level, at rest.
+// A step of the first level while its board rests.
 void StepInMode(benchmark::State& state, bool testMode) {
   engine::Headless device;
   App app(device.scene, {.testMode = testMode});

@@ -44,7 +44,7 @@ struct Studio {
   Scene& scene = game.scene;
 };
 
-// A board of 9 x 12 cells, several layers deep.
+// The position of a sprite on a board of 9 x 12 cells, several layers deep.
 Vec2 PlaceOf(int index) { return Vec2{index % 9 - 4.0f, index / 9 % 12 - 5.5f} * kCell; }
 
 std::string PictureOf(int index) { return Format("pieces/Deriz{0}_0", index % 5 + 1); }

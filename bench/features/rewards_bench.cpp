@@ -81,7 +81,7 @@ void PassFormOpens(benchmark::State& state) {
 }
 BENCHMARK(PassFormOpens)->Unit(benchmark::kMillisecond);
 
-// One step, and with the argument 1 its picture too; compare MapScrolling.
+// One step of scrolling; with the argument 1 it is drawn, too. Compare it with `MapScrolling`.
 void PassScrolling(benchmark::State& state) {
   AllEventsRunning game;
   auto& list = ShowForm<PassCheckUIForm>(game.app.context)->object.Need<engine::ScrollView>("m_ScrollView");
@@ -96,7 +96,7 @@ void PassScrolling(benchmark::State& state) {
 }
 BENCHMARK(PassScrolling)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
-// What these events add to the recording of a win, down to the disk.
+// The time that these events add to saving a win, including the writes to disk.
 void WinIsSavedWithAllEvents(benchmark::State& state) {
   AllEventsRunning game;
   Context& context = game.app.context;

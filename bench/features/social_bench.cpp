@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-// Every tenth is a request for lives.
+// Chat messages, of which every tenth asks for lives.
 std::vector<TeamMsg> Messages(int first, int count) {
   std::vector<TeamMsg> messages;
   for (int i = first; i < first + count; ++i) {
@@ -31,7 +31,7 @@ std::vector<TeamMsg> Messages(int first, int count) {
   return messages;
 }
 
-// On the map at level 30. Online, the player is in a team and holds the leaderboards.
+// A player on the map at level 30, who is in a team and has loaded the leaderboards if `online` is set.
 struct Player {
   explicit Player(bool online) {
     network.Connect(device.scene, phone.sheet);
@@ -104,7 +104,7 @@ void LeaderboardScrolling(benchmark::State& state) {
 }
 BENCHMARK(LeaderboardScrolling)->Unit(benchmark::kMillisecond);
 
-// What the heap grows by in each of two weeks, with the embedded server's. It settles within the first.
+// How much the heap grows in each of two weeks, with the embedded server's memory. It stops growing in the first.
 void WeeksOfTeamPolling(benchmark::State& state) {
   Player player(true);
   const auto poll = [&](int hours) {

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kWidth = 720, kHeight = 1280, kNewestLevel = 30;
 
-// Assets with a map of that many levels.
+// Assets whose map has `levels` levels.
 struct LongMap {
   explicit LongMap(int64_t levels) {
     std::string sheet = "id\tType\n";
@@ -73,7 +73,7 @@ void StartToTheFirstPictureOfTheMap(benchmark::State& state) {
 }
 BENCHMARK(StartToTheFirstPictureOfTheMap)->Arg(60)->Arg(10'000)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// One step, and with the argument 1 its picture too.
+// One step of scrolling; with the argument 1 it is drawn, too.
 void MapScrolling(benchmark::State& state) {
   const LongMap map(10'000);
   GameOnTheMap game(map);

@@ -14,8 +14,8 @@ namespace {
 
 using bench::Resident;
 
-// The empty window has its context and its screen, cleared once, and nothing else: the shader compiler that the driver
-// loads for the first picture counts against the game.
+// The memory that the game takes beyond an empty window. That has its context and its screen, cleared once, and nothing
+// else: the shader compiler that the driver loads for the first picture counts for the game.
 // Run it alone: what other benchmarks leave behind would count for the empty window.
 void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
   for (auto _ : state) {

@@ -60,11 +60,13 @@ BENCHMARK(FormMadeAndLaidOut<LevelRestartUIForm, 1, LevelBtnEnum::Normal>)->Unit
 BENCHMARK(FormMadeAndLaidOut<MoreLivesUIForm, false>)->Unit(benchmark::kMillisecond);
 BENCHMARK(FormMadeAndLaidOut<RewardUIForm2, 24, nullptr, kNoVideo>)->Unit(benchmark::kMillisecond);
 
-// From the pre-level form over the win form back. The first rounds fill caches, so growth is counted after them.
+// Opens the pre-level form, enters and wins the level, and closes it. The first rounds fill caches, so growth is
+// counted after them.
 void IntoALevelAndBack(benchmark::State& state) {
   GameWithoutForms game;
   EliminateServices& levels = game.app.context.Get<EliminateServices>();
-  // The player's activity is graded by a list of three days' wins, which is meant to grow.
+  // Each win is added to the list of the last three days' wins, which is meant to grow. So nobody hears of the wins
+  // here.
   game.app.messages.RemoveMsgListener(ProConst::MESSAGE_UPDATE_VICTORY);
   const auto round = [&] {
     game.app.ui.ShowUIForms<LevelFrontUIForm>()->Init(1, nullptr);

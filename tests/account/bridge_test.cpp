@@ -71,7 +71,7 @@ TEST_F(Bridge, WatchedSavesGoUpTogetherAndNoneIsLost) {
   EXPECT_THAT(TakeRequests(), ElementsAre("v2/userSaveData 200"));
   EXPECT_THAT(Order("user"), testing::AllOf(HasSubstr(R"("GameDataGold":10)"), Not(HasSubstr("SettingMusic"))));
 
-  // One fails slowly; what is saved meanwhile must win over it.
+  // One upload fails slowly. Its old values must not replace what is saved meanwhile.
   Order("delay v2/userSaveData 8");
   Order("reply v2/userSaveData 500");
   SaveCoins(11);

@@ -60,7 +60,7 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
   EXPECT_EQ(game.Requests("Archive").size(), 3);
 }
 
-// Two replies are lost, and then coins and boosters are as at the last upload that was confirmed.
+// The replies to two uploads are lost. Then coins and boosters are again as in the last upload that was confirmed.
 TEST(CloudArchive, OwnCopyWhoseReplyWasLostIsNotABetterSave) {
   OnlineGame game;
   game.Begin(5);
@@ -81,7 +81,7 @@ TEST(CloudArchive, OwnCopyWhoseReplyWasLostIsNotABetterSave) {
 
 TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
   OnlineGame game;
-  game.network.Order("", "reply v1/uploadArchive 1005");  // to the one that comes with the login
+  game.network.Order("", "reply v1/uploadArchive 1005");  // for the upload that comes with the login
   game.Begin(5);
   for (const bool uploadedBefore : {false, true}) {
     game.Order("reply v1/uploadArchive 1005");
@@ -249,7 +249,7 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 88);
 }
 
-// Both phones are the same player's, and the owner's has lain in a drawer.
+// Both phones belong to the same player, who hasn't used `owner` for a while.
 TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
@@ -388,7 +388,7 @@ TEST_F(TwoPhones, WhatWasWonBeforeTheFirstConnectionOutlastsTheSignIn) {
   }
 }
 
-// As after a clean-up of the server or a restored backup.
+// The server forgets users when it is cleaned up, or when an old backup is restored.
 TEST_F(TwoPhones, AForgottenUsersSaveGoesOnUnderANewOne) {
   other.SignIn();
   other.Wait(1);
@@ -432,7 +432,7 @@ TEST_F(TwoPhones, TheBetterOfTwoForgottenSavesStays) {
   EXPECT_EQ(other.app.store.GetObjectData<int>("PlayerLevel"), 20);
 }
 
-// The reply to the first wish was lost.
+// The reply to the first request is lost.
 TEST_F(TwoPhones, ADeletionOfAForgottenUserDeletesTheSave) {
   other.Order("lose v2/deleteUser");
   std::vector<int> codes;
@@ -488,7 +488,7 @@ TEST(AppleSignIn, OneWithoutAnAnswerCanBeLeftAfterAMinute) {
   EXPECT_FALSE(game.Get<Account>().IsLogin("apple"));
   EXPECT_THAT(game.Requests("userBind"), IsEmpty());
 
-  // The sign that stays for the server offers nothing: nobody may leave between two users.
+  // While the server is awaited, the waiting sign shows no cross: nobody may leave between two users.
   game.Order("delay v1/userBind 100");
   tryToSignIn();
   game.Wait(50);

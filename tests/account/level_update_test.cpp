@@ -235,7 +235,7 @@ TEST_F(Update, FivePacksTakeThreeSlotsAndAreInstalledInTheOrderOfTheList) {
     Step();
     started.push_back(Requests("levels").size());
   }
-  EXPECT_THAT(started, ElementsAre(3, 0, 0, 2, 0));  // asked; come and verified; copied; the next
+  EXPECT_THAT(started, ElementsAre(3, 0, 0, 2, 0));  // requested; received and verified; copied; the next two
   Wait(1);
   EXPECT_EQ(Updater().GetLevelInfos().at(0).type, 1);
   EXPECT_THAT(shares, ElementsAre(0.5f, 0.6f, 0.5f, 0.7f, 0.5f, 0.8f, 0.5f, 0.9f, 0.5f, 1));
@@ -381,7 +381,7 @@ TEST_F(Update, ADownloadedLevelWithAHoleInItsWayGivesWayToTheBuiltInOne) {
   EXPECT_GT(errors.size(), 6);
 }
 
-// Digits swapped for digits and letters for letters keep the grammar, and so get past the reader.
+// Replacing digits by digits and letters by letters keeps the text readable, so that the damage gets past the reader.
 TEST_F(Update, DamagedDownloadedLevelsGiveWayOrCanBeShown) {
   Begin();
   const std::string file = Updater().LevelUpdatePath() + "/main/12.txt";

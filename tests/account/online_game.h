@@ -16,7 +16,7 @@ class OnlineGame : public HomeApp {
     SetOnline();
   }
 
-  // No log may hold what opens an account.
+  // No log may contain a secret that gives access to an account.
   ~OnlineGame() {
     NoteSecrets();
     for (const std::string& secret : secrets) {
@@ -24,13 +24,13 @@ class OnlineGame : public HomeApp {
     }
   }
 
-  // Also in the field that is uploaded.
+  // Sets the level in the field that is uploaded, too.
   void Reach(int level) {
     HomeApp::Reach(level);
     app.store.SaveObjectData("PlayerLevel", level);
   }
 
-  // Registered, with no form and no launch.
+  // Starts the game without forms and registers a user, without the launch.
   void Begin(int level = 1) {
     Reach(level);
     StartWithoutForms();

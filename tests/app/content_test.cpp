@@ -1,5 +1,5 @@
-// Whether assets/ has the forms, texts, pictures and sounds that the templates and the code ask for. What the tables
-// ask for is tested with them.
+// Whether assets/ has the forms, texts, pictures and sounds that the templates and the code ask for. The tests of the
+// tables check what the tables ask for.
 
 #include <filesystem>
 #include <regex>
@@ -23,7 +23,7 @@ struct Source {
   std::string name, code;
 };
 
-// All but the engine and the match game, which know nothing of forms and texts.
+// Reads all sources but those of the engine and the match game, which know nothing of forms and texts.
 std::vector<Source> ReadSources() {
   const fs::path root = fs::canonical(tests::Fixture("")).parent_path();
   std::vector<Source> sources;
@@ -37,7 +37,7 @@ std::vector<Source> ReadSources() {
   return sources;
 }
 
-// A literal stands for itself and a constant for the literal that its file gives it; anything else is not known.
+// Returns the value of a literal, or of a constant that this file sets to a literal. Returns nothing for anything else.
 std::optional<std::string> ValueOf(const std::string& argument, const Source& source) {
   if (argument.starts_with('"')) return argument.substr(1, argument.size() - 2);
   if (engine::Parse<int>(argument)) return argument;
@@ -98,7 +98,7 @@ TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
   EXPECT_THAT(Lacking(R"(Tunable\()", exists), IsEmpty());
 }
 
-// Also rows and widgets, which no form holds until the code makes them.
+// This includes rows and widgets, which no form holds until the code makes them.
 TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
   const std::regex text(R"(Lauguage[^+\n]* id=(\d+))");
   for (const std::string& name : scene.assets.List("templates", ".tpl")) {

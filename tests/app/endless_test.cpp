@@ -32,7 +32,7 @@ constexpr int kFalseDays = 4;  // Then the phone has the right date, until the l
 struct Evening : tests::HomeApp {
   using HomeApp::HomeApp;
 
-  // On the phone, whatever day it is for a server with a clock of its own.
+  // Starts the game on this day by the phone's clock. A server with a clock of its own may have another day.
   void Begin(double dayOnThePhone) {
     scene.clock.Set(engine::AddSeconds(engine::UtcTime{*engine::DateTime::FromIso(kMonday)}, dayOnThePhone * 86400));
     if (!app.store.ContainsKey("Data_Team")) {
@@ -43,7 +43,7 @@ struct Evening : tests::HomeApp {
     Get<PopUpServices>().KeepOnly({});
     Wait(2);
   }
-  // What the player has earned, and is paid once.
+  // Earns rewards that must be paid only once.
   void Earn() {
     Order(R"(mail 3 {"itemInfo":{"1":500}})");
     Get<IndividualCompetitionServices>().OpenActivity();
@@ -58,7 +58,7 @@ struct Evening : tests::HomeApp {
   bool changesTeam = false;  // at each visit
 };
 
-// Each takes all there is and returns how often that was something.
+// `take` claims all that a source offers at the moment, and returns how many rewards there were.
 struct Source {
   const char* name;
   int (*take)(Evening& game);
@@ -230,7 +230,7 @@ int FillTheCollection(Evening& game) {
   return collection.GetCollectActivityDate().index - before;
 }
 
-// What a player can have without a level, for new ones, and with a team.
+// Sources that don't depend on levels, sources that pay for new levels, and sources that need a team.
 constexpr Source kAlone[] = {
     {"wheel", SpinTheWheel},
     {"free rewards", WatchForGifts},

@@ -15,7 +15,8 @@ class ClumsyPupil : public testing::Test, public tests::HomeApp {
     for (int steps = 0; steps < 3600 && !deriz::IsSettled(Run()); ++steps) Step();
   }
 
-  // Every button of the display, the back key, and swaps and taps all over the board. The lesson's own are left out.
+  // Presses every button of the display and the back key, and swaps and taps all over the board, but does nothing that
+  // the lesson asks for.
   void DoEverythingWrong() {
     const deriz::EliminateTutoral& lesson = Run().tutorial;
     Back();

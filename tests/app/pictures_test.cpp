@@ -31,7 +31,7 @@ TEST(Sheets, EveryFormHasAPictureMarkAndNoMarkIsListedTwice) {
   }
 }
 
-// Also those that no picture shows, such as the word on a timer that has run out.
+// This includes texts that no picture shows, such as the word on a timer that has run out.
 TEST(Sheets, TheTextsOfEveryFormFitInEveryLanguage) {
   tests::TestApp game;
   game.StartWithoutForms();

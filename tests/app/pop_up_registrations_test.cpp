@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-// Back from the newest level, which is high enough for every feature.
+// The player is back from the newest level, which is high enough for every feature.
 struct PopUps : tests::HomeApp {
   PopUps() : HomeApp("", {.termsPage = "https://example.org/terms"}) {
     WithoutCompetitions(*this);
@@ -41,7 +41,7 @@ struct PopUps : tests::HomeApp {
     tests::SetLadder(context, 0);
   }
 
-  // Each priority as its turn comes, and then the forms that are open.
+  // Returns the priorities of the pop-ups in the order of their turns, and then the forms that are open.
   std::string Story(const char* position) {
     std::vector<std::string> story;
     const auto listening = scene.log.written.On([&](auto, std::string_view line) {
@@ -164,7 +164,7 @@ void FreeThePacksSlot(Context& context) {
   StartFrom<GiftBagServices>(context, "Special_Gift_Bag", "{}");
 }
 
-// The story without what comes to this player anyway, as a new event's invitation may.
+// Removes from the story what comes to this player anyway, such as a new event's invitation.
 std::string Without(std::string_view usual, std::string_view story) {
   std::vector<std::string_view> words = engine::Words(story);
   for (const std::string_view word : engine::Words(usual)) {

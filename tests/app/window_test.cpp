@@ -26,7 +26,7 @@ using testing::Contains;
 using testing::Not;
 using testing::StartsWith;
 
-// Places are shares of the game's window, from its bottom left. There is no window manager.
+// Positions are fractions of the game's window, from its bottom left. There is no window manager.
 class Desktop {
  public:
   Desktop() {
@@ -61,7 +61,7 @@ class Desktop {
     }
   }
 
-  // One after another, each held until the last is up.
+  // Presses the keys one after another, and releases them only when all are down.
   void PressKeys(std::initializer_list<KeySym> keys) const {
     for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), True, kPause);
     for (const KeySym key : keys) XTestFakeKeyEvent(display.get(), XKeysymToKeycode(display.get(), key), False, kPause);
@@ -160,7 +160,7 @@ class Desktop {
   Window other = 0;
 };
 
-// In test mode, which prints the whole log.
+// The game in test mode, which prints the whole log.
 struct ShownGame : tests::Process {
   ShownGame(const Desktop& desktop, const std::string& save, std::vector<std::string> options = {})
       : Process(Command(desktop, save, std::move(options))) {}
@@ -191,7 +191,7 @@ struct ShownGame : tests::Process {
   }
 };
 
-// A headless game tells where the two cells lie.
+// Uses a headless game to find where the lesson's two cells are.
 std::vector<Vec2> PlacesOfTheFirstLesson() {
   constexpr engine::Screen kScreen{1080, 1920};
   tests::TestApp game({.screen = kScreen});
@@ -231,7 +231,8 @@ TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
   EXPECT_THAT(game.lines, Not(Contains(StartsWith("error: "))));
 }
 
-// On the test panel, once its list has been scrolled: a field, and the button that logs what was typed there.
+// Positions on the test panel, after its list has been scrolled: a field, and the button that logs what was typed
+// there.
 struct PanelPlaces {
   static constexpr int kNotches = 2;
   static constexpr Vec2 kList{0.5f, 0.5f};
@@ -273,7 +274,7 @@ bool Becomes(auto condition) {
   return false;
 }
 
-// Does it, and waits until the game has drawn what follows and stands still.
+// Runs `action`, and waits until the picture has changed and then stands still.
 void SeeThrough(const Desktop& desktop, auto action) {
   std::vector<unsigned long> last = desktop.Picture();
   const auto changes = [&] {
@@ -295,7 +296,7 @@ TEST(RealWindow, ItIsAtHomeOnADesktop) {
   SeeThrough(desktop, [&] { desktop.PressKeys({XK_Control_L, XK_g}); });
   SeeThrough(desktop, [&] { desktop.TurnWheel(PanelPlaces::kList, PanelPlaces::kNotches); });
 
-  // The click that comes back to the window counts.
+  // The click that brings the focus back to the window also counts as a click in the game.
   desktop.GoToAnotherWindowAndBack();
   desktop.Click(panel.field);
   for (const KeySym key : {XK_b, XK_n, XK_Left, XK_u, XK_Right}) desktop.PressKeys({key});

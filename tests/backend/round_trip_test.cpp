@@ -105,7 +105,7 @@ class Tour : public tests::BackendClient {
     EXPECT_THAT(*Ask(sdk.TeamRemoveAdmin(a, GetMD5Hash(b))).adminList, IsEmpty());
   }
 
-  // Which of the two runs depends on the day, which the server's own program takes from the system.
+  // Which of the two events runs depends on the day, and the server's own program goes by the system's date.
   void TeamEvents() {
     Ask(sdk.TeamJoin(NewUser(), team));
     EXPECT_FALSE(Ask(sdk.QueryUserTeamData(a)).userTeamData.isBattleLessMinMember);
@@ -200,7 +200,8 @@ TEST(RoundTrip, EveryOperationGivesTheSameInProcessAndThroughSockets) {
   EXPECT_EQ(Tour({.backend = server.address}).Run(), inProcess);
 }
 
-// Has the server take damaged copies of each request first, in the state that the real one will find, and undoes them.
+// Before each request, gives the server damaged copies of it, in the state that the real one will find. Whatever these
+// change is undone.
 class Vandal : public engine::Http {
  public:
   engine::Hold Send(engine::Jobs& jobs, engine::HttpRequest request,

@@ -285,7 +285,7 @@ TEST_F(SaveStore, AnImportThatFailsChangesNothing) {
   EXPECT_EQ(Stored(), before);
 }
 
-// Every archive has keys of its own, and all its values are its number.
+// Archives with consecutive numbers have different keys. All values of an archive are its number.
 UserData Archive(int number) {
   UserData archive;
   for (int key = 0; key < 20; ++key) engine::WriteJson(*archive[engine::Format("k{0}_{1}", number % 3, key)], number);

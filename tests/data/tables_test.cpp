@@ -1,4 +1,4 @@
-// The game's own tables: that they load, and that every link from one to another is true.
+// The game's own tables: whether they load, and whether every reference from one to another leads to a row.
 #include <set>
 
 #include "analytics/trackers/attribution_rules.h"
@@ -67,7 +67,7 @@ class Tables : public testing::Test, public tests::TestScene {
   engine::OrderedMap<int, int> Items(int gift) const {
     return engine::FromJson<engine::OrderedMap<int, int>>(Need<Gift>(gift).content);
   }
-  // A product's own id means nothing on iOS, so a reward must not be one.
+  // On iOS a product is found under another id, so a reward must not be a product.
   void ExpectReward(int gift) const { EXPECT_EQ(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
   void ExpectProduct(int gift) const { EXPECT_NE(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
   template <class Row, class... Column>
@@ -268,7 +268,7 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   }
 }
 
-// A player who has entered the cup stays in it until its end, even if that is corrected later.
+// A player who has entered the cup stays in it until the end that it had then, even if the table is corrected later.
 TEST_F(Tables, TheDatedEventsLastFromAMondayToAMonday) {
   constexpr int kWeek = 7 * 86400, kMonday = 4 * 86400;
   const auto check = [&](int start, int end, int weeks) {

@@ -27,7 +27,7 @@ class MatchGame : public tests::TestScene {
   // Closes what is on show and shows the drawing as level 1. No step has run yet.
   void Show(const Lines& drawing, LevelDifficulty difficulty = LevelDifficulty::Normal, int times = 1);
 
-  // These come back when the finger is up, which is two steps later.
+  // These return when the finger is up, which is two steps later.
   void Swap(Coord from, EliminateDirection direction) { Play({from, from + Offset(direction)}); }
   void Tap(Coord cell) { Play({cell, cell}); }
   void Use(PropType booster, Coord cell) { Play({cell, cell, booster}); }
@@ -35,12 +35,12 @@ class MatchGame : public tests::TestScene {
 
   // Both return the seconds that it took, and throw after two minutes.
   double StepUntil(const std::function<bool()>& done);
-  // Until the board rests or the host has been told the outcome.
+  // Runs until the board rests or the host has been told the outcome.
   double Settle();
 
   LevelRun& Run() const { return *game.GetManager().Run(); }
   EliminateGrid& Cell(Coord at) const { return *Run().Page().GetGrids()[at]; }
-  // Of the middle piece; None for an empty cell.
+  // The type of the cell's middle piece; None for an empty cell.
   EliminateItemType TypeAt(Coord at) const;
   Lines Board(BoardDetail detail = BoardDetail::Middle) const { return BoardText(Run().Page(), detail); }
   int Score() const { return game.Score().score; }
@@ -69,8 +69,8 @@ class LevelFrom : public MatchGame {
   LevelFrom(std::initializer_list<const char*> drawing) : LevelFrom(Lines(drawing.begin(), drawing.end())) {}
 };
 
-// A full board of five colours without a move, on which nothing spawns or slides: (column + 2 x row) mod 5 + 1.
-// `words` replace single cells; `head` is said about the level, `tail` about its page.
+// A full board of five colours without a move, on which nothing spawns or slides: (column + 2 x row) mod 5 + 1. `words`
+// replace single cells; `head` adds lines about the level, and `tail` about its page.
 Lines BoardT(const std::map<Coord, std::string>& words = {}, const std::string& head = "",
              const std::string& tail = "");
 

@@ -55,7 +55,7 @@ TEST_F(Languages, AllHaveTheSameTextsAndPlaceholdersAndAFontThatShowsThem) {
     for (const auto& [id, row] : english) {
       EXPECT_FALSE(sheet[id].language.empty()) << language.name << " lacks " << id;
       EXPECT_EQ(Placeholders(sheet[id].language), Placeholders(row.language)) << language.name << " " << id;
-      // Single words, as "Level {0}", may well be the same.
+      // Single words, such as "Level {0}", may well be the same.
       if (language.type != EN && std::regex_search(row.language, severalWords)) {
         EXPECT_NE(sheet[id].language, row.language) << language.name << " " << id;
       }

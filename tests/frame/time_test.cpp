@@ -177,7 +177,7 @@ struct EachStart : Clocks {
     app.store.Init();
     context.hooks.clockSetBack = [this](const ClockSetBack& clock) { clock.Start(claimed), clock.End(gift); };
   }
-  // Whether there is something to claim at 06:00 or later, which is then done.
+  // Starts the game at this date and claims the daily gift, which is due from 06:00. Returns whether there was one.
   bool StartAt(const char* date) {
     scene.clock.Set({At(date)});
     run = std::make_unique<TimeMgr>(context);

@@ -33,7 +33,7 @@ class HomeApp : public TestApp {
     WriteAsset("tables/Level_Sheet1.tsv", sheet + engine::Format("{0}\t5\n", count + 1));
   }
 
-  // Before the start: all levels below this one are passed with two stars.
+  // Call it before the start. Passes all levels below this one with two stars.
   void Reach(int newest) {
     game::LevelDict levels;
     for (int level = 1; level < newest; ++level) levels.Set(level, {.Star = 2, .Type = game::LevelBtnType::Pass});
@@ -43,13 +43,13 @@ class HomeApp : public TestApp {
 
   void SkipGuides() { app.store.SaveObjectData(game::ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6}); }
 
-  // The free rewards and the wheel have introduced themselves.
+  // Marks the introductions of the free rewards and the wheel as seen.
   void SkipVideoPopUps() {
     app.store.GetPreferences().SetText(game::ProConst::FREE_ADVERTISING_SERVICES_DATE, R"({"freeAdvertisingEnum":1})");
     app.store.GetPreferences().SetText(game::ProConst::TURNTABLE_ACTIVITY, R"({"popUp":1})");
   }
 
-  // The teams' race and war have no window.
+  // Gives the teams' race and war no dates, so that they never begin.
   void SkipTeamEvents() const {
     WriteAsset("tables/RacingActivity_common.tsv", "ID\tStart\tEnd\ntime\t0\t0\n");
     WriteAsset("tables/RegimentalWarfareActivity_common.tsv", "id\tStart\tEnd\ntime\t0\t0\n");

@@ -30,7 +30,7 @@ TEST(MapLayout, TheFirstSegmentHoldsFewerLevelsAndTheTopOneNone) {
 struct Map : testing::Test, tests::HomeApp {
   LogonUIForm& Page() const { return Child("LogonUIForm").Need<LogonUIForm>(); }
 
-  // Its picture, and what else of it shows.
+  // The picture of the level's button, and what else the button shows.
   std::string Look(int level) const {
     engine::Object& button = *Page().FindlevelObj(level);
     if (!button.Active()) return "hidden";

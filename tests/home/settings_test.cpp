@@ -10,7 +10,7 @@ using testing::ElementsAre;
 
 struct SettingsPage : testing::Test, tests::HomeApp {
   void Open() {
-    StartOnTheMap(6, {22});  // that of a sign-in
+    StartOnTheMap(6, {22});  // the notice about a sign-in
     Press("HeadPortrait");
   }
   void Press(std::string_view control) {

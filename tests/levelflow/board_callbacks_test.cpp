@@ -1,4 +1,4 @@
-// What the game does about the news of a level that is being played.
+// How the game reacts to the callbacks of a level that is being played.
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
 #include "frame/sound_mgr.h"

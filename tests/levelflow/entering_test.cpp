@@ -276,7 +276,8 @@ TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {
 TEST(LowDifficulty, TheFirstRowThatFitsGivesItsMovesAndVariant) {
   using Adjustment = LowDifficultyLevelOptimizationServices::Adjustment;
   using enum engine::PlatformKind;
-  // Levels 20 to 27 were won with 2 moves left each, 28 and 29 never: that measures 20.
+  // Levels 20 to 27 were won with 2 moves left each. Levels 28 and 29 were never won and count as the average: 20 in
+  // all.
   const struct {
     const char* name;
     const char* rows;

@@ -43,7 +43,7 @@ class LevelRoad : public tests::TestApp {
   // Taps Play and waits until the board takes moves.
   void TapPlay();
   void Enter(int level) { OpenFront(level), TapPlay(); }
-  // Until the board rests, or until `done`.
+  // Runs until the board rests, or until `done`.
   void Settle(const std::function<bool()>& done = {});
   // Makes the hint's moves until the level has an outcome, or until `done`.
   void PlayOut(const std::function<bool()>& done = {});
@@ -61,7 +61,7 @@ class LevelRoad : public tests::TestApp {
   bool hasBrokenLevel = true;
 
  protected:
-  // After further tables have been written.
+  // Starts the game. Call it after further tables have been written.
   void Begin();
 
  private:

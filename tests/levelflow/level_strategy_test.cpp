@@ -55,7 +55,7 @@ Counters Spent(int coins) {
   counters.coinConsumption.emplace()[kNormal] = coins;
   return counters;
 }
-// 100 coins a level, bought three levels ago.
+// 1000 coins for ten levels were bought three levels ago. `coins` of them have been spent.
 Counters SpentOfPurchase(int coins) {
   Counters counters = With(&Counters::payConsumption, coins);
   counters.payCion = 1000;

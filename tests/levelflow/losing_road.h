@@ -36,7 +36,7 @@ class LosingRoad : public LevelRoad {
   // Lets the game's clocks run without playing every step.
   void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
 
-  // Until the continue form takes taps.
+  // Plays until the continue form takes taps.
   void RunOut() { PlayOut(), Wait(2); }
   void Lose(int level = 12) { Enter(level), RunOut(); }
   // Waits for what the tap opens.

@@ -16,8 +16,8 @@ namespace {
 
 using enum GameDataEnum;
 
-// Taps whatever it sees, presses the back key, and lets videos and purchases end whenever it likes. In the place of the
-// map it opens what the map could open.
+// Taps whatever it sees, presses the back key, and lets videos and purchases end whenever it likes. It plays without
+// the map, and opens by itself what the map could open.
 class Monkey : public LosingRoad {
  public:
   explicit Monkey(uint64_t seed) : random(seed) {
@@ -49,7 +49,7 @@ class Monkey : public LosingRoad {
     Step(OneIn(2) ? random.Whole(0, 6) : random.Whole(0, 120));
   }
 
-  // Whether the player can do anything, once all that moves by itself has had its time.
+  // Gives everything that moves by itself time to finish. Returns whether the player can then do anything.
   bool FindsAWayOn() {
     if (!store.asked.empty()) store.finish();
     for (int second = 0; second < 30; ++second) {

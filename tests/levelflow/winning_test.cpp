@@ -230,7 +230,7 @@ TEST_F(Winning, AStageLeavesTheMapsProgressAlone) {
   EXPECT_EQ(TimesSent("Message_Competition_Main_Show"), 1);
 }
 
-// Everything that an entry stakes is staked. Returns the whole save after the win and a further start.
+// Wins a level that was entered with everything at stake that can be, and restarts the game. Returns the whole save.
 std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   StartedRoad road;
   road.LogIn();
@@ -260,7 +260,7 @@ std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   // Bonus time adds to the score and to what is collected, and takes its time.
   const std::regex grows(engine::Format(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?|\d{18}|\b{0}#\d+)", level));
   const std::string text = std::regex_replace(engine::ToJson(road.app.store.GetCurrentUserData()), grows, "0");
-  nlohmann::json saved = nlohmann::json::parse(text);  // without an order
+  nlohmann::json saved = nlohmann::json::parse(text);  // which ignores the order of members
   EXPECT_GT(std::exchange(saved["Data_Collect_Activity"]["Num"], 0), 0);
   return saved.dump();
 }

@@ -24,7 +24,7 @@ class MonetisedApp : public tests::HomeApp {
   }
 
   void SetClock(const char* date) { scene.clock.Set({*engine::DateTime::FromIso(date)}); }
-  // The phone has slept this long.
+  // Lets the phone sleep this long.
   void Skip(double seconds) {
     scene.clock.Skip(seconds);
     Wait(1.1);
@@ -37,7 +37,8 @@ class MonetisedApp : public tests::HomeApp {
   AdvertisingServices& Ads() const { return Get<AdvertisingServices>(); }
   GameTrackData& Counters() const { return Get<GameTrackData>(); }
 
-  // Since they were last taken: "name(detail,detail)", and "method argument ..." of the agents whose name has `agent`.
+  // These return what has come since the last call: "name(detail,detail)" for each event, and "method argument ..." for
+  // each call to an agent whose name contains `agent`.
   Lines TakeEvents() { return std::exchange(events, {}); }
   Lines TakeCalls(std::string_view agent) {
     Lines found;

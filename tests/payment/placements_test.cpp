@@ -20,7 +20,7 @@ struct Placed : MonetisedApp {
     Ads().ShowVideo(page, nullptr, nullptr);
     ads.finish();
   }
-  // Returns whether the occasion brought one.
+  // Returns whether an interstitial was shown on this occasion.
   bool Occasion(const char* page) {
     Ads().OnAdvertisingWillDisplay(page);
     if (!Ads().HasInterstitial(page)) return false;

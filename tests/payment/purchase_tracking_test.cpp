@@ -30,7 +30,7 @@ struct Purchases : testing::Test, MonetisedApp {
 };
 
 TEST_F(Purchases, ARealPaymentIsBookedAndReportedInOrder) {
-  app.store.SaveObjectData("DataRemoveAds", true);  // or it would come as a gift
+  app.store.SaveObjectData("DataRemoveAds", true);  // or the removal of advertisements would come as a gift
   Begin(4.99f);
   app.temporary.IsInLevel = true;
   store.finish();

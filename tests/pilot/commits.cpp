@@ -14,7 +14,7 @@ int AfterCommit(void*, sqlite3* connection, const char* name, int pagesInLog) {
   return SQLITE_OK;
 }
 
-// The second hook is set only here, since opening a connection ends by overwriting it.
+// The write-ahead log's hook is set only here, since SQLite overwrites it at the end of opening a connection.
 int BeforeCommit(void* opened) {
   auto* connection = static_cast<sqlite3*>(opened);
   sqlite3_wal_hook(connection, AfterCommit, nullptr);

@@ -15,14 +15,14 @@ namespace {
 
 constexpr float kDefaultDragSeconds = 0.3f;
 
-// At least one.
+// Returns the objects of that name that are shown. Throws if there are none.
 std::vector<engine::Object*> AllShown(const Pilot& pilot, const std::string& name) {
   const std::vector<engine::Object*> found = ShownNamed(pilot.scene.root, name);
   if (found.empty()) throw std::runtime_error(name + " is not shown");
   return found;
 }
 
-// On the object of that name, or below it.
+// Returns the widget on the object of that name, or below it.
 template <class Widget>
 Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
   const std::vector<Widget*> widgets = AllShown(pilot, name).front()->All<Widget>();
@@ -30,7 +30,8 @@ Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
   return *widgets.front();
 }
 
-// Of several of that name, the first that a finger can reach. If none can be, the finger lands on what covers it.
+// Returns the position of the object of that name; of several, that of the first that a finger can reach. If none can
+// be reached, the finger lands on what covers it.
 engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
   const std::vector<engine::Object*> objects = AllShown(pilot, name);
   if (objects.size() == 1) ScrollTo(*objects.front());
@@ -57,7 +58,8 @@ void Reveal(const Pilot& pilot, const std::string& name) {
   for (; object; object = object->Parent()) object->SetActive(true);
 }
 
-// The time until a later date passes as in a suspension, so that the game's own clocks and timers come along.
+// When a later date is set, the time until then passes as if the phone had slept, so that the game's own clocks and
+// timers follow.
 void MoveClock(Pilot& pilot, engine::UtcTime date) {
   engine::Clock& clock = pilot.scene.clock;
   const double gap = engine::SecondsBetween(clock.Utc(), date) - engine::kStepSeconds;

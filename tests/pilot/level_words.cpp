@@ -109,7 +109,7 @@ class LevelWords {
     for (const std::string& row : BoardText(Run().Page(), detail)) pilot.Say(row);
   }
 
-  // The second look sees what the covers mean.
+  // Looks at the board twice, since a cover counts only if it has been seen before.
   void Candidates() {
     using namespace autoplayer;
     const Readings readings = ReadingsOf(Run().moves.Shown(), Run().targets);

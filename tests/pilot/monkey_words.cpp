@@ -75,7 +75,7 @@ class Monkey {
     PressButton(OneIn(3) ? AnyOf(kWaysOn) : OneIn(3) ? engine::Format("Level{0}", newest) : "");
   }
 
-  // The one of that name if a finger can reach it, else any.
+  // Presses the button of that name if a finger can reach it, else any.
   void PressButton(std::string_view wanted) {
     std::vector<engine::Object*> buttons = engine::VisibleButtons(Top() ? Top()->object : pilot.scene.root);
     std::erase_if(buttons, [](engine::Object* button) { return !engine::AimAt(*button).reached; });
@@ -95,7 +95,7 @@ class Monkey {
     pilot.Step(deriz::kStepsOfATouch);
   }
 
-  // On the map or on the board, with nothing in the way.
+  // Whether the map or the board can be used, with nothing in the way.
   bool HasFreeHands() const {
     if (!Top()) return Level() && Level()->IsWholeInteractionEnabled() && !Level()->outcome.HasEnded();
     return Top()->Name() == game::ProConst::MAIN_UI_FROMS &&

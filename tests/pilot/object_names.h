@@ -12,10 +12,10 @@ class Object;
 namespace pilot {
 
 bool Matches(const engine::Object& object, std::string_view name);
-// Those that are switched on, in the order of the tree.
+// The objects of that name that are switched on, in the order of the tree.
 std::vector<engine::Object*> ShownNamed(engine::Object& branch, std::string_view name);
 
-// A person would first scroll to what lies beyond the ends of an upright list.
+// Scrolls to the object, as a person would, if it lies beyond the end of a vertical list.
 void ScrollTo(const engine::Object& object);
 
 }  // namespace pilot

@@ -126,7 +126,7 @@ void Pilot::Wait(double seconds) {
   for (int64_t frames = engine::StepsFor(seconds); frames > 0; --frames) Frame(static_cast<int>(scene.speed));
 }
 
-// As the window does it.
+// Runs the steps of one frame, as the window does.
 void Pilot::Frame(int steps) {
   if (scene.speed <= 0) {
     scene.clock.Skip(engine::kStepSeconds);

@@ -25,8 +25,8 @@ class Pilot {
   explicit Pilot(const Options& options);
   ~Pilot();
 
-  // The first word does it, except for `clock` and `mistreat`, which have a say in how the game starts. A second call
-  // does nothing.
+  // Starts the game. The first word does so by itself, except for `clock` and `mistreat`, which change how the game
+  // starts. A second call does nothing.
   void Start();
   bool HasStarted() const { return started; }
 
@@ -39,7 +39,7 @@ class Pilot {
   // `usage` is the word and what follows it, "drag NAME DX DY [SECONDS]" or "type WORDS...". It says how many
   // arguments are taken, and a word may be learnt once for each count.
   void Learn(std::string usage, std::function<void(Arguments)> action);
-  // What words share or collect. It goes before the game does.
+  // Makes an object for what words share or collect. It is destroyed before the game.
   template <class T, class... A>
   T& Keep(A&&... arguments) {
     return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::forward<A>(arguments)...)).get());
@@ -53,7 +53,7 @@ class Pilot {
   // Returns the seconds that it took; throws, naming what was `awaited`, after `limit` seconds.
   double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
   void Key(std::string_view name);
-  // In screen pixels. Both come back when the finger is up.
+  // In screen pixels. Both return when the finger is up.
   void Tap(engine::Vec2 place);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 

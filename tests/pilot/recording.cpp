@@ -11,7 +11,7 @@ Recording::Recording(const std::string& file) : out(file, std::ios::binary) {
   WriteHead();
 }
 
-// Only now it is known how long the file is.
+// Only now is the length of the file known.
 Recording::~Recording() {
   out.seekp(0);
   WriteHead();

@@ -36,7 +36,7 @@ TEST(Population, IsWhatTheTablesSay) {
   EXPECT_EQ(countries.size(), 6);
 }
 
-// In process and through sockets.
+// Tests both the embedded server and the server's own program.
 TEST(Server, CanLoseTheReplyOfWhatItHasDone) {
   const engine::TemporaryFolder folder;
   const tests::ServerProcess program(folder.path);
@@ -97,7 +97,7 @@ TEST(Server, WelcomesEachPlayerWithOneGiftEver) {
   EXPECT_EQ(gifts, 1);
 }
 
-// No page that has made its own name lead here gets an answer.
+// A web page whose own host name has been pointed at this machine must get no answer.
 TEST(ServerProgram, AnswersOnlyToLoopbacksNames) {
   tests::BackendClient client;
   const engine::TemporaryFolder folder;

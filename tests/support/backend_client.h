@@ -40,7 +40,7 @@ class BackendClient : public OwnNetwork, public TestScene {
     return Await(std::move(request)).value();
   }
 
-  // A user with this much in "userData".
+  // Registers a user whose "userData" has these fields. Returns the user's id.
   std::string NewUser(const std::string& fields = R"({"PlayerLevel":50})") {
     const std::string id = Ask(sdk.UserUidRegister()).serverUserInfo.value().userId;
     Ask(sdk.UserSaveData(id, R"({"userData":)" + fields + '}'));

@@ -9,7 +9,7 @@
 
 namespace tests {
 
-// A mediation whose advertisements the test ends itself, at once and whenever it likes. Make it before the game starts.
+// A mediation whose advertisements end when the test says so. Make it before the game starts.
 class HandPlayedAds {
  public:
   enum class Rules { None, OfTheTable };

@@ -26,14 +26,14 @@ class HandPlayedStore {
   void Say(std::string_view method, std::string_view text = "") const {
     platform.answered.Raise("InAppPurchase", method, text);
   }
-  // What was asked for has been paid.
+  // Reports that the product the game has asked for is paid.
   void finish() {
     const std::string record = Record(std::exchange(asked, ""), engine::Format("order-{0}", ++orders));
     Say("OnPurchaseCompletedEvent", record);
     Say("OnVerifyPurchaseCompletedEvent", record);
   }
 
-  std::string asked;  // until it is finished
+  std::string asked;  // the product that the game has asked for; empty once it is paid
 
  private:
   engine::Platform& platform;

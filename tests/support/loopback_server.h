@@ -11,12 +11,13 @@ class LoopbackServer {
  public:
   enum class Then { Close, Hang };
 
-  // All come on one connection, except for an empty reply of `more`, which closes it before the next request.
+  // Sends `reply` and then each of `more`, one for each request on the same connection. An empty text in `more` closes
+  // that connection, and the next request needs a new one.
   explicit LoopbackServer(std::string reply, Then then = Then::Close, std::vector<std::string> more = {});
   ~LoopbackServer();
 
   std::string Address() const;
-  // Heads and bodies as they arrived. Waits for the exchanges to end.
+  // Waits for the exchanges to end, and returns all requests as they arrived, with their headers.
   const std::string& Request();
 
  private:

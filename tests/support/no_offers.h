@@ -4,7 +4,7 @@
 
 namespace tests {
 
-// Before the start: a player on whose map no paid offer pops up, at whatever level.
+// Call it before the start. No paid offer will pop up on the map, at any level.
 inline void SkipOffers(game::DataMgr& store) {
   game::Preferences& saved = store.GetPreferences();
   saved.SetText("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":3})");

@@ -16,7 +16,7 @@ class OwnNetwork {
       : network(std::move(servers)),
         noting(network.sent.On([this](auto traffic) { requests.push_back(std::move(traffic)); })) {}
 
-  // Those since it was last asked, as "v6/launch 200" or "v6/launch none".
+  // Returns the requests since the last call, as "v6/launch 200" or "v6/launch none".
   std::vector<std::string> TakeRequests() {
     std::vector<std::string> lines;
     for (const auto& request : std::exchange(requests, {})) {

@@ -9,7 +9,8 @@
 
 namespace tests {
 
-// Another program, which runs until it ends by itself or this object goes. Its output and its errors come as one text.
+// Another program, which runs until it ends by itself or this object is destroyed. Its output and its errors come as
+// one text.
 class Process {
  public:
   // The program and its arguments. A name without a folder is looked for on the path.
@@ -18,11 +19,11 @@ class Process {
   ~Process();
 
   void WriteLine(std::string_view line) const;
-  // Nothing once its output has ended, or if no line comes in time.
+  // Returns nothing once its output has ended, or if no line comes in time.
   std::optional<std::string> ReadLine(double seconds = 120);
   // Ends its input and waits. Returns its exit code, or 128 plus the signal that ended it.
   int Finish();
-  // Without warning, and from any thread.
+  // Kills it without warning. Any thread may call this.
   void Kill() const;
 
   std::vector<std::string> lines;  // all that were read

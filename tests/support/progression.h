@@ -1,4 +1,4 @@
-// Puts the events that wins fill into a state, through their saved records.
+// Brings the events that wins advance into a given state, through their saved records.
 #pragma once
 
 #include <regex>
@@ -17,7 +17,7 @@
 
 namespace tests {
 
-// Before the start: calendar, streak and collect event have nothing to show for years.
+// Call it before the start. Calendar, streak and collect event will have nothing to show for years.
 inline void SkipProgressionPopUps(game::DataMgr& store) {
   game::Preferences& saved = store.GetPreferences();
   saved.SetText("Daily_Bouns", R"({"SignInTime":"2099-01-01"})");
@@ -25,7 +25,7 @@ inline void SkipProgressionPopUps(game::DataMgr& store) {
   saved.SetText("Data_Collect_Activity", R"({"EndTime":"2099-01-01"})");
 }
 
-// Before the start: changes the number of a row of the common sheet.
+// Call it before the start. Changes the number in a row of the common sheet.
 inline void Tune(TestApp& game, const std::string& id, int value) {
   constexpr const char* kSheet = "tables/Common_Sheet1.tsv";
   const std::regex row("\n(" + id + "\t[^\t]*\t)\\d+");
@@ -33,7 +33,7 @@ inline void Tune(TestApp& game, const std::string& id, int value) {
                   std::regex_replace(game.scene.assets.Read(kSheet).value(), row, "\n$01" + std::to_string(value)));
 }
 
-// The rest is for a game that runs.
+// Call the rest while the game runs.
 template <class Service, class Record>
 Service& Load(game::Context& context, const char* key, const Record& record) {
   context.store.SaveObjectData(key, record);
@@ -54,7 +54,7 @@ inline game::PassCheckServices& SetSeason(game::Context& context, game::PassChec
   return pass;
 }
 
-// Of six stages, for a day.
+// Sets a collect event of six stages that ends in a day.
 inline game::CollectActivityServices& SetCollectEvent(game::Context& context, int kind, int index = 0, int num = 0,
                                                       bool popup = false) {
   game::CollectActivityDate event;

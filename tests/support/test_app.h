@@ -32,18 +32,18 @@ class TestApp : public OwnNetwork, public TestScene {
   ~TestApp() { app.messages.observer = nullptr; }
 
   void Start() { app.Start(); }
-  // The embedded server answers from now on.
+  // Whether the embedded server can be reached from now on.
   void SetOnline(bool online = true) {
     platform.reachability = online ? engine::Reachability::Local : engine::Reachability::None;
   }
-  // After `StartWithoutForms`: goes online and registers or logs in, without the launch.
+  // Call it after `StartWithoutForms`. Goes online and registers or logs in, without the launch.
   void LogIn() {
     SetOnline();
     Get<game::Account>().MakeTheFirstLogin([](int code, const auto&) { EXPECT_EQ(code, game::kServerOk); });
     Step(3);
   }
   std::string UserId() const { return Get<game::Account>().m_user.value_or(game::UserInfo{}).Userid; }
-  // An operator's order, as the pilot's word `server` gives it.
+  // Gives the embedded server an operator's order, as the pilot's word `server` does.
   std::string Order(const std::string& words) { return network.Order(UserId(), words); }
   // For tests of one form or service: no loading form leads on to the map or a level.
   void StartWithoutForms() {
@@ -64,9 +64,9 @@ class TestApp : public OwnNetwork, public TestScene {
     scene.input.Release(place);
     Step();
   }
-  // Where the object is, whatever may cover it.
+  // Taps where the object is, whatever may cover it.
   void Tap(engine::Object& object) { Tap(engine::AimAt(object).screen); }
-  // The child of that name in the highest form that has one.
+  // Taps the child of that name in the highest form that has one.
   void Tap(std::string_view name) { Tap(Child(name)); }
   void Back() {
     scene.input.PressKey(engine::Input::kBackKey);

@@ -20,7 +20,7 @@ void OwnAssets::WriteAsset(std::string_view file, std::string_view text) const {
 
 TestScene::TestScene(engine::HeadlessSettings settings)
     : Headless(WithFirstFolder(std::move(settings), ownAssets.path)) {
-  platform.appVersion = "1.0.0";  // whatever is being released
+  platform.appVersion = "1.0.0";  // so that the tests don't depend on the version that is being released
   listening = scene.log.written.On([this](engine::LogLevel level, std::string_view text) {
     logged.emplace_back(text);
     if (level == engine::LogLevel::Error) errors.emplace_back(text);

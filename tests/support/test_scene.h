@@ -15,7 +15,7 @@ namespace tests {
 
 // A folder for assets that a test writes; declare it before the scene that reads it.
 struct OwnAssets {
-  // They win over the game's own. Write one before it is first asked for.
+  // The test's files are used instead of the game's own. Write a file before it is first asked for.
   void WriteAsset(std::string_view file, std::string_view text) const;
 
   engine::TemporaryFolder ownAssets;
@@ -26,13 +26,13 @@ class TestScene : public OwnAssets, public engine::Headless {
  public:
   explicit TestScene(engine::HeadlessSettings settings = {});
 
-  std::vector<std::string> logged, errors;  // every line; those of failures
+  std::vector<std::string> logged, errors;  // all lines; the errors among them
 
  private:
   engine::Hold listening;
 };
 
-// With the dates of events that were in force then.
+// Adds the dates of the events that ran in that winter.
 engine::HeadlessSettings InWinter2026(engine::HeadlessSettings settings);
 
 // The path of a file below tests/.

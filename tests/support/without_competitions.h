@@ -6,7 +6,7 @@
 
 namespace tests {
 
-// Before the start: crowns, balloons and the streak challenge are never offered.
+// Call it before the start. Crowns, balloons and the streak challenge will never be offered.
 inline void WithoutCompetitions(const OwnAssets& game) {
   using std::filesystem::copy_options;
   std::filesystem::copy(Fixture("pilot/without_competitions"), game.ownAssets.path,

@@ -15,7 +15,7 @@
 
 namespace tests {
 
-// Pages without a level round them: nothing falls or matches, and what the board reports is written down.
+// Pages without a level: nothing falls or matches, and what the board reports to its host is recorded.
 class BareBoard : public TestScene, public deriz::BoardHost {
  public:
   using Type = deriz::EliminateItemType;

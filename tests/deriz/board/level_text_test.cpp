@@ -86,7 +86,7 @@ TEST(LevelText, RandomLevelsSurviveWritingAndReading) {
   }
 }
 
-// However senseless its falls, walls and spawners are.
+// It doesn't matter how senseless their falls, walls and spawners are.
 TEST(LevelText, RandomLevelsCanBeShownAndRun) {
   MatchGame game;
   for (int seed = 0; seed < 100; ++seed) {
@@ -169,7 +169,7 @@ TEST(LevelText, WhatWouldIndexOutsideIsRefused) {
   EXPECT_THROW(ToCoverData(std::string(kBareLevel) + "*b*b"), LevelError);
 }
 
-// A damaged text is refused, or else it is a level like any other: one more writing changes nothing about it.
+// A damaged text is either refused or read as a valid level, which can be written and read again without a change.
 TEST(LevelText, FuzzedTextsAreRefusedOrSurviveTheRoundTrip) {
   const std::string original = ToCoverString(RichLevel());
   const std::string alphabet = std::string(SplitSymbol.begin(), SplitSymbol.end()) + "0123456789-abcdjmzAZ";
@@ -211,7 +211,8 @@ TEST(LevelText, FuzzedTextsThatAreAcceptedCanBePlayed) {
   for (int round = 0; round < 1000; ++round) {
     std::string text = original;
     for (int n = random.Whole(1, 6); n > 0; --n) {
-      // Digits swapped for digits and letters for letters keep the grammar, and so reach the board.
+      // Replacing digits by digits and letters by letters keeps the text readable, so that the damage reaches the
+      // board.
       char& character = text[random.Whole(0, std::ssize(text))];
       if (std::isdigit(character)) character = static_cast<char>('0' + random.Whole(0, 10));
       if (std::islower(character)) character = static_cast<char>('a' + random.Whole(0, 5));

@@ -9,7 +9,7 @@
 namespace deriz {
 namespace {
 
-// Below a cell's item there are separators for this many generations of parts.
+// The format has separators for the parts of a cell's item, for their parts, and so on down to this depth.
 constexpr int kDeepestParts = 3;
 
 class LevelMaker {
@@ -117,7 +117,7 @@ class LevelMaker {
       const int slot = ToInt(way);
       NextCells(at, cell.nextGridsH[slot], cell.nextGridsW[slot]);
       if (Rarely()) cell.spawners[slot] = Spawner(way);
-      // One type of one digit would read as none.
+      // A single type with a one-digit number would be read as no type.
       if (Rarely()) cell.exits[slot] = {way, Toss() ? Types(2) : std::vector<EliminateItemType>()};
       if (Rarely()) cell.clapBoards[slot] = {way, at.h, at.w, Between(0, kLastLetter), Between(0, kLastLetter)};
     }
@@ -137,7 +137,7 @@ class LevelMaker {
     }
   }
 
-  // Not one of those whose size the check holds against the board.
+  // Returns a type whose size isn't checked against the board.
   EliminateItemType PlainItemType() {
     using enum EliminateItemType;
     const EliminateItemType type = Type();

@@ -18,7 +18,7 @@ struct OneSpawner : tests::BareBoard {
 
   EliminateSpawn& Spawner() { return *Cell(0, 0).GetSpawner(); }
 
-  // The types of the next pieces, each taken away again; None where nothing came.
+  // Spawns pieces and removes each at once. Returns their types, with None where nothing came.
   std::vector<Type> Next(int count) {
     std::vector<Type> types;
     for (int i = 0; i < count; ++i) {

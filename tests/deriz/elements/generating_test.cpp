@@ -64,7 +64,7 @@ TEST(Generation, BoxesEndAsFourPiecesWhateverRoomThereIs) {
   for (const auto& [box, piece] : {std::pair(FishBiscuitBox, FishBiscuit), std::pair(Diaper6, Diaper1)}) {
     for (uint64_t seed = 1; seed <= 6; ++seed) {
       SCOPED_TRACE(seed);
-      // With odd seeds there is no room but its own.
+      // With odd seeds the only free cells are those of the box itself.
       const Yard::Words words = seed % 2 ? Area({0, 0}, {8, 8}, "PlaceHolder") : Yard::Words{};
       Yard yard(std::string(ItemTypeName(piece)) + " 9", Block(box, {1, 2}), words, "", seed);
       for (int w = 0; w < 4; ++w) yard.Put({11, w}, PlaceHolder);
@@ -194,7 +194,7 @@ TEST(Bubbles, HideTheNextColourOfTheLevelInPlaceOfTheirOwn) {
 }
 
 TEST(Bubbles, ANewColourMatchesOnARestingBoardAndMayWinWithTheLastMove) {
-  // The pieces beside the bubble are tied up, so that they get none.
+  // Only the third piece isn't locked, so the bubble goes there.
   Yard yard("Deriz2 1", "", {{{2, 2}, "BubbleMachine"}, {{0, 6}, "2+Locker1"}, {{0, 7}, "2+Locker1"}, {{0, 8}, "1"}},
             "dyerates 0 1 0 0 0 0");
   for (int i = 0; i < 2; ++i) yard.Hammer({2, 2});

@@ -131,7 +131,7 @@ TEST(Phonographs, CloseACellAMoveUntilTheyAreHit) {
 }
 
 TEST(Phonographs, AMatchOfClosedCellsOpensThemAndThenGoes) {
-  // The bomb is a move, or a shuffle would look for matches again.
+  // The bomb keeps a move open. Without one the board would be shuffled, and look for matches again.
   Yard yard("", "item PhonographLeft at 0,8 path 0,5", {{{0, 0}, "Bomb"}, {{0, 5}, "1"}, {{0, 6}, "2"}, {{0, 7}, "1"}});
   yard.Put({0, 6}, Deriz1);
   yard.Run().loop.OnRefreshComplete();

@@ -227,7 +227,7 @@ TEST(Objects, MissilesGoWhereAHitOnThemStillCounts) {
     std::string goals, drawing;
     int hammered;  // at 2,2
     std::vector<Coord> worthIt;
-    int missiles;  // that it has lives for
+    int missiles;  // as many as it has lives left
     Yard::Words words = {};
   };
   const std::vector<Coord> four = {{1, 2}, {1, 3}, {2, 2}, {2, 3}};

@@ -1,5 +1,5 @@
-// Random moves and boosters on the game's levels with objects and on random boards full of them, half of them made
-// before the board rests. SOAK_MOVES in the environment makes each of the runs longer.
+// Makes random moves and uses boosters, half of them before the board rests, on the game's levels with objects and on
+// random boards full of objects. SOAK_MOVES in the environment makes each of the runs longer.
 #include <cstdlib>
 
 #include "deriz/board/level/drawn_level.h"
@@ -79,7 +79,7 @@ std::string RandomObject(engine::Random& random) {
       Bottles,       HardBottles, Icecream,      WhackAMole,   Coke,           Bulb,
       ChickenTarget, Slots,       UFO,           Penguin,      FishBiscuitBox, Diaper6,
       Diaper4,       Linker,      WaferBiscuits, IceGenerator, BearGenerator,  GrassPackHorizon2};
-  // Round row {0}, column {1}: {2} is the row below, {3} and {4} are the next columns.
+  // {0} is the object's row and {1} its column, {2} is the row below, {3} and {4} are the next two columns.
   constexpr std::string_view kOthers[] = {
       "item ConveyerBelt at {0},{1} path {0},{3}-{4} {2},{4}",
       "item ConveyerBelt at {0},{1} path {0},{3} {2},{3}-{1}",

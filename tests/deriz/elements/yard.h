@@ -4,31 +4,32 @@
 
 namespace deriz {
 
-// Nine rows of empty cells on which nothing spawns, for objects to be tried on, and an island above them on which a
-// move touches nothing. Objects stand in rows 1 and 2, so that pieces can be laid on the floor below them.
+// Nine rows of empty cells on which nothing spawns, for trying out objects. Above them is an island, where a move can
+// be made that touches nothing else. Objects stand in rows 1 and 2, so that pieces can be put on the floor below them.
 class Yard : public LevelFrom {
  public:
   using Words = std::map<Coord, std::string>;
 
-  // `head` is said about the level and `tail` about its page. It has a hundred moves, and a goal that nothing meets.
+  // `head` adds lines about the level, and `tail` about its page. The level has a hundred moves, and a goal that
+  // nothing meets.
   Yard(const std::string& goals, const std::string& tail, const Words& words = {}, const std::string& head = "",
        uint64_t seed = 1);
 
   void Put(Coord at, EliminateItemType type);
-  // These come back when the board rests.
+  // These return when the board rests.
   void Hammer(Coord at);
   void QuietMove();
-  // A swap that matches the first three cells of the floor, of which only the last lies below column 2.
+  // Makes a swap that matches the first three cells of the floor. Only the third is below an object in column 2.
   void MatchOnTheFloor(EliminateItemType colour);
   // A special piece is laid there and tapped.
   void Fire(Coord at, EliminateItemType special);
-  // This one when its pieces have changed places.
+  // Returns as soon as the two pieces have changed places.
   void BeginQuietMove();
 
-  // One hit of a reaction of its own, without a step.
+  // Hits the cell once, in a reaction of its own, without running a step.
   void Hit(Coord at, EliminateItemType type = EliminateItemType::Bomb);
 
-  // As the pilot lists them.
+  // The objects, as the pilot's word `objects` lists them.
   Lines Objects() const;
   int Goal(EliminateItemType type) const { return Run().TargetCount(type, true); }
   // The living pieces of a type in the cells.

@@ -29,7 +29,7 @@ TEST(Boosters, UsingOneIsNotAMoveAndCostsOne) {
   for (const auto& [booster, removed] : {std::pair{Hammer, 1}, {Horizon, 9}, {Vertical, 12}}) {
     LevelFrom level(WithAMove());
     level.Use(booster, {5, 4});
-    level.Tap({3, 2});  // in haste
+    level.Tap({3, 2});  // before the booster has finished
     level.Settle();
     EXPECT_EQ(level.Removed(), removed);
     EXPECT_EQ(level.Score(), 0);

@@ -12,7 +12,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::StartsWith;
 
-// (11, 1) to the right collects three of colour 6, and nothing falls.
+// Swapping (11, 1) to the right collects three of colour 6, and nothing falls.
 Lines OneMatchWith(const std::string& head) {
   return BoardT({{{11, 1}, "6"}, {{11, 3}, "6"}, {{11, 4}, "6"}, {{0, 0}, "Bomb"}}, head);
 }
@@ -152,7 +152,7 @@ TEST(Host, MayStartTheNextLevelFromInsideAnyCallback) {
   level.game.AddBonusTimeEvent(retry);
   playUntilRetried();
 
-  // The win that is raised in the same step belongs to the level that has gone.
+  // The old level is won in the same step, but the host must not hear of that any more.
   level.game.AddBonusTimeEvent([] { ADD_FAILURE(); });
   level.game.AddOnOneInteractionDoneListener(retry);
   playUntilRetried();
@@ -177,8 +177,8 @@ const Lines kBoards[] = {
      "? ? ? ? ? ?", "spawner all ?:10 Coin:4"},
 };
 
-// Mostly the hint, sometimes any swap or a booster, often before the board rests. Returns what happened. Only the moves
-// that the board has taken are counted.
+// Plays mostly the hint, sometimes any swap or a booster, often before the board rests. Returns what happened. Adds
+// only the moves that the board has taken to `movesMade`.
 std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMade) {
   for (int tries = 0; !level.Run().outcome.HasEnded(); ++tries) {
     const auto& cells = level.Run().Page().AllGrids();
@@ -200,7 +200,7 @@ std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMad
   return engine::Format("{0} {1} {2}", level.told.back(), level.Score(), engine::Join(level.Board(), "/"));
 }
 
-// Pieces that have gone can still be read at the end of their last step, so this also finds slots left dangling.
+// A destroyed piece can still be read until the end of its step, so this also finds cells that still refer to one.
 void ExpectEveryPieceInItsOwnCell(const EliminatePage& page) {
   for (const EliminateGrid* grid : page.AllGrids()) {
     for (const EliminateItem* piece : grid->GetAllItems()) {
@@ -252,7 +252,7 @@ TEST(WholeLevels, MayBeClosedAtAnyMomentAndLeaveNothingBehind) {
   }
 }
 
-// A stew of every piece that stands in one cell, with props and boosters thrown in.
+// A board with random pieces of every kind that takes up one cell, special pieces included.
 Lines RandomBoard(engine::Random& random) {
   std::vector<std::string> words;
   for (int number = ToInt(EliminateItemType::Missle); number < kItemTypeCount; ++number) {

@@ -16,7 +16,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 const std::map<Coord, std::string> kBombInCorner = {{{0, 0}, "Bomb"}};
-// On board T, (0, 1) to the right then makes a row of three.
+// With these pieces on board T, swapping (0, 1) to the right makes a row of three.
 const std::map<Coord, std::string> kOneMatch = {{{0, 1}, "6"}, {{0, 3}, "6"}, {{0, 4}, "6"}};
 
 TEST(Turns, ATapFiresASpecialPieceAsOneMove) {
@@ -98,7 +98,7 @@ TEST(Turns, AsManySwapsMaySlideAsThereAreMoves) {
   }
 }
 
-// A row that goes lets a line of four, and a second line, fall into place while the pieces still slide.
+// When a row is cleared, a line of four and a second line fall into place while the swapped pieces still slide.
 TEST(Turns, ASwapIsJudgedByItsOwnMatchesAlone) {
   const struct {
     const char* overSecondLine;

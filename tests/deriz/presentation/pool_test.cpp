@@ -13,7 +13,7 @@ struct Pools : testing::Test, tests::TestScene {
     while (std::ssize(taken) < count) taken.push_back(pool.GetInstance("crumb", scene.root));
     return taken;
   }
-  // How many wait after each of them has come back.
+  // Releases the instances one by one. Returns how many are waiting in the pool after each.
   std::vector<int> GiveBack(const std::vector<engine::Object*>& instances) {
     std::vector<int> waiting;
     for (engine::Object* instance : instances) {

@@ -11,7 +11,8 @@ namespace deriz {
 //
 //   # crate    M H V B E the special pieces    1-6 colours    P stops lines    - empty    . no cell
 //
-// `words` give other characters a meaning, or these another. `head` is said about the level, `tail` about its page.
+// `words` give other characters a meaning, or these another. `head` adds lines about the level, and `tail` about its
+// page.
 struct FieldDrawing {
   Lines rows;
   std::map<char, std::string> words{};

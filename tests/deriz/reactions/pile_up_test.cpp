@@ -7,7 +7,7 @@ using Type = EliminateItemType;
 
 constexpr int kGoal = 900;
 
-// A full board, thick with special pieces and things that react, which also keeps making more of them.
+// A full board, half of it special pieces and others that react. Its spawners keep making more special pieces.
 Lines Minefield(engine::Random& random) {
   constexpr std::string_view kWords[] = {"Missle",       "Horizon",     "Vertical",     "Bomb",          "Exchange",
                                          "Missle",       "Exchange",    "WaterBalloon", "DyeBag",        "Rocket",

@@ -21,7 +21,7 @@ TEST(BoosterHits, TheHammerRefusesWhatItCannotBreak) {
   EXPECT_EQ(answers, "nnyny");
 }
 
-// One cell for each kind of thing on each board.
+// Hammers one cell of each kind on every board.
 TEST(BoosterHits, TheHammerIsRefusedJustWhereItChangesNothing) {
   for (const auto& file : std::filesystem::directory_iterator(tests::Fixture("pilot/boards/objects"))) {
     const Lines drawing = {engine::ReadFile(file.path()).value()};

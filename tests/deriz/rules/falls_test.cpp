@@ -214,7 +214,7 @@ TEST(Falls, BoardsEmptiedAtRandomAlwaysComeToRestFull) {
     const std::vector<EliminateGrid*>& grids = board.run.Page().AllGrids();
     engine::Random random(5);
     for (int round = 0; round < 1000; ++round) {
-      // Some go while the board is still moving.
+      // Some are destroyed while the board is still moving.
       for (int n = random.Whole(1, 8); n > 0; --n) {
         EliminateGrid& grid = *grids[random.Whole(0, std::ssize(grids))];
         if (grid.IsFallFreezed() || !grid.GetDerizItem()) continue;

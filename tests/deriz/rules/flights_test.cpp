@@ -60,7 +60,8 @@ class Flying : public testing::Test {
     };
   }
 
-  // One call a step, the first inside the starting call, and only the last of them finished.
+  // Expects one callback in each step, the first within the call that starts the flight, and `isFinished` in the last
+  // only.
   void ExpectOneCallAStep(engine::Handle flight) {
     for (size_t steps = calls.size(); flight.Running(); ++steps) {
       ASSERT_EQ(calls.size(), steps);
@@ -118,7 +119,7 @@ TEST_F(Flying, TheTimeMultiplierShortensACurve) {
 
 TEST_F(Flying, ASegmentWithoutSpeedStillEnds) {
   NewCopy();
-  const SegmentFlight flight{.path = {{{0, 0}}, {{1, 0}}, {{2, 0}}, {{3, 0}}}};  // no curve is set for a third
+  const SegmentFlight flight{.path = {{{0, 0}}, {{1, 0}}, {{2, 0}}, {{3, 0}}}};  // no curve is set for a third segment
   ExpectOneCallAStep(Start(mover.SegmentMove(go, flight, Recorder())));
   EXPECT_TRUE(std::ranges::is_sorted(calls, {}, &Call::rate));
 }

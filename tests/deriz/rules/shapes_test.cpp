@@ -5,7 +5,7 @@
 namespace deriz {
 namespace {
 
-// The two tables are typed in by hand, and each proves the other.
+// Both tables are written by hand, so each is checked against the other.
 TEST(Shapes, EverySwapPatternCompletesAVariantOfItsFamily) {
   constexpr ShapeFamily kMade[] = {kBallFamily,    kBombFamily,    kVerticalFamily,
                                    kHorizonFamily, kMissileFamily, kPlainFamily};

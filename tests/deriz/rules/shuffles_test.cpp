@@ -29,7 +29,7 @@ TEST(Shuffles, TheAutomaticOneLeavesAMoveOrAMatch) {
       "1 2 3 4 \n 3 4 1 2 \n 1 2 3 4",
       "1 2 \n 3 4 \n 5 6",                                     // no colour has three pieces
       "1 2 3",                                                 // no room for a swap
-      "1 2 3 4 \n 5 6 1 2 \n wall up 0,0-3  wall left 0,1-3",  // the first places that fit are walled in
+      "1 2 3 4 \n 5 6 1 2 \n wall up 0,0-3  wall left 0,1-3",  // walls bar the first positions that fit
       "1 2+CoverIce1 3 4 5 6 \n ObstacleOne 3 Bomb+Locker1 - 5 .",
   };
   for (const char* drawing : drawings) {

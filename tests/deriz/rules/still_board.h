@@ -17,7 +17,7 @@ class StillBoard : public MatchGame {
   void StepFalls();
   // Asks for a check, and steps until nothing has moved for longer than a vacated cell stays locked.
   void LetFall();
-  // The rehearsal that was asked for, at the end of a step.
+  // Runs the rehearsal that was asked for, as the end of a step would.
   void Rehearse();
 
   LevelRun& run;

@@ -1,4 +1,4 @@
-// The data: gears, repeat rates, gates, conditions, and the work that the goals are.
+// The strategy's data: gears, repeat rates, gates, conditions, and how much work the goals are.
 #include "deriz/board/cells/spawner.h"
 #include "tests/deriz/elements/yard.h"
 #include "tests/deriz/strategy/planned_level.h"
@@ -11,7 +11,7 @@ using testing::Contains;
 using testing::HasSubstr;
 using Data = EliminateDynamicStrategy;
 
-// The last move was in column 0.
+// The repeat rate for the spawner of a column. The last move was in column 0.
 float RateOf(LevelFrom& level, int column = 0) {
   return level.Run().manager.strategy.GetDynamicStrategySpawnSameTypeRate(level.Run(),
                                                                           level.Cell({0, column}).GetSpawner());
@@ -126,7 +126,7 @@ TEST(Qualification, TheSettersQualifyAgainButAStrategyWithoutDataDoesNot) {
 }
 
 TEST(Conditions, EachCanBarAMove) {
-  // The third move of ten. The goals' work has gone 60+40, 50+40, 45+44, 40+40.
+  // Three of ten moves have been made. The work left for the two goals was 60+40, then 50+40, 45+44 and 40+40.
   const std::pair<std::string, bool> cases[] = {
       {"", true},
       {R"("targetRates": [[0.19, 0.21]], "targetLeftNumbers": [[0, 1], [80, 80]])", true},

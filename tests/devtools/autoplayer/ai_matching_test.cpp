@@ -12,7 +12,7 @@ class AutoPlayer : public testing::Test, protected MatchGame {
  protected:
   using MatchGame::Run;
 
-  // Comes back as the cycle begins.
+  // Returns when the automatic player's cycle begins.
   void Begin(const std::map<Coord, std::string>& words, const std::string& head = "") {
     if (!player.isAutoMatching) player.UIToggleChange();
     Show(BoardT(words, head));

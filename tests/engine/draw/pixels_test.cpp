@@ -54,7 +54,8 @@ struct PixelsTest : testing::Test {
 
   Object& Show(std::string_view text) { return ui.Show(text); }
 
-  // Each place of the canvas as a letter: the channels that are bright there, or '.' for none.
+  // Draws the scene. Returns a letter for each of these positions on the canvas: the colour channels that are bright
+  // there, or '.' for none.
   std::string Look(std::initializer_list<Vec2> places) {
     renderer.blended.clear();
     ui.scene.Draw();

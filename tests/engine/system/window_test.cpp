@@ -1,4 +1,4 @@
-// The window's loop under the machine's clocks, which the test can turn: this program has a `clock_gettime` of its own.
+// The window's loop reads the machine's clocks. The test can set them, as this program has its own `clock_gettime`.
 
 #include "engine/system/window.h"
 

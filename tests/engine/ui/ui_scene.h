@@ -19,7 +19,7 @@ class UiScene : public tests::TestScene {
   }
   Object& Show(std::string_view text) { return Make(text, canvas); }
 
-  // These take places on the canvas, counted from its middle.
+  // These take positions on the canvas, relative to its centre.
   void Press(Vec2 place) { scene.input.Press(ToScreen(canvas, place)), Step(); }
   void Move(Vec2 place) { scene.input.Move(ToScreen(canvas, place)), Step(); }
   void Release(Vec2 place) { scene.input.Release(ToScreen(canvas, place)), Step(); }

@@ -13,8 +13,8 @@ using Lines = std::vector<std::string>;
 inline constexpr const char* kMonday = "2026-12-28T12:00";
 inline constexpr const char* kFriday = "2027-01-01T12:00";
 
-// The game with the stand-in server, whose made-up players rest, on a map of 70 plain levels that are won or lost at a
-// word. The pop-ups of other features are skipped.
+// The game with the stand-in server, whose made-up players rest, on a map of 70 plain levels. A single call wins or
+// loses a level. The pop-ups of other features are skipped.
 class EventApp : public tests::HomeApp {
  public:
   static constexpr int kLevels = 70;
@@ -23,7 +23,7 @@ class EventApp : public tests::HomeApp {
   EventApp();
   ~EventApp();
 
-  // Goes up to the first pop-up of an event, or to the map.
+  // Starts the game, and runs it until the first pop-up of an event or the map.
   void Begin(int level, const char* date, Line line = Line::Online);
   void Restart();
   // As if the phone had slept until then.
@@ -38,20 +38,20 @@ class EventApp : public tests::HomeApp {
   // Closes pop-ups by the back key up to `form`, and returns the events' forms that came before it.
   Lines BackUpTo(std::string_view form = "MainUIForm");
 
-  // The newest level unless another is named.
+  // 0 is the newest level.
   void OpenFront(int level = 0);
   void Enter(int level = 0);
-  // From inside a level to the next form of an event, or to the map.
+  // Wins the level that is being played, and runs until the next form of an event or the map.
   std::string WinIt();
   std::string Win(int level = 0) { return Enter(level), WinIt(); }
-  // To the first form that follows the loss.
+  // Gives the level up, and runs until the first form that follows.
   std::string GiveUp();
 
-  // Of all that the inventory has granted for this reason.
+  // The coins that the inventory has granted for this reason.
   int CoinsFor(const std::string& reason) const { return paid.contains(reason) ? paid.at(reason) : 0; }
-  // The details of each, between blanks.
+  // The details of each such event, separated by blanks.
   Lines Tracked(const std::string& event) const { return tracked.contains(event) ? tracked.at(event) : Lines(); }
-  // When each request to this path set out.
+  // The times at which the requests to this path were sent.
   std::vector<double> Requests(const std::string& path) const;
 
  private:

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Every pop-up that the competitions have is due, except for the starts that exclude an end.
+// Returns the competitions' pop-ups at this position. All of them are due, except for the starts that exclude an end.
 std::string PopUpsAt(const char* position, bool ends) {
   tests::HomeApp game;
   game.WriteLevels(70);

@@ -127,7 +127,7 @@ TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
   Begin(kLevels + 1, kMonday);
   BackUpTo();
   Order("others on");
-  Service().competitionServicesData.trophy = 75;  // in seven and a half days
+  Service().competitionServicesData.trophy = 75;  // ten a day for seven and a half days
   Wait(22);
   EXPECT_EQ(Requests("v3/joinGroup").size(), 2u);
   EXPECT_EQ(Service().competitionServicesData.memberInfoDict.size(), 30u);

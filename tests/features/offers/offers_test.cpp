@@ -51,7 +51,7 @@ struct Offers : testing::Test, tests::HomeApp {
   void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
   void Press(const char* parent, const char* button) { Tap(*Child(parent).Search(button)); }
   void Pay(const char* product) { Get<InAppPurchaseServices>().BuyProduct(product, nullptr), store.finish(); }
-  // The store says that the purchase is off, and later that it was paid after all.
+  // The store reports that the purchase is cancelled, and later that it was paid after all.
   void PayLate(const std::string& product) {
     store.Say("OnPurchaseCanceledEvent");
     store.Say("OnPurchaseCompletedEvent", tests::HandPlayedStore::Record(product, engine::ToText(++lateOrders)));
@@ -364,7 +364,7 @@ TEST_F(Offers, NoChainIsFilledFromTheEndOffsetOn) {
   EXPECT_FALSE(treasure.IsRemainingRewards()) << "the new week's chain fills itself";
 }
 
-// Every change of the purse is reported, also among random taps, restarts and a store that changes its mind.
+// Every change in the player's coins is reported, even with random taps, restarts and cancelled purchases.
 TEST_F(Offers, EveryCoinOfAWeekOfRandomTapsIsAccountedFor) {
   videos.ready = true;
   Begin(72, {kRemoveAds, kTreasure, kNewPack, kStarter, kOpenPack});

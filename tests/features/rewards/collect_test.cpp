@@ -10,7 +10,7 @@ using enum GameDataEnum;
 
 struct Collecting : RewardsApp {
   const CollectActivityDate& Event() const { return Get<CollectActivityServices>().GetCollectActivityDate(); }
-  // A win of this many pieces, up to the widget's turn on the way back.
+  // Wins a level that brings this many pieces, and lets the widget show them, as on the way back to the map.
   void Win(int index, int num, int pieces) {
     tests::SetCollectEvent(context, 1, index, num).test = pieces;
     AnnounceWin();

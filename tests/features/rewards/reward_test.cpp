@@ -41,7 +41,7 @@ struct Rewards : tests::TestApp, testing::Test {
   }
 
   tests::HandPlayedAds videos{*this};
-  std::vector<int> arrivalsAtAction;  // that had been announced, which the last has not yet
+  std::vector<int> arrivalsAtAction;  // those announced before the action ran; the last comes after it
   int coinsHeard = 0;
   engine::Hold hearing;
 };

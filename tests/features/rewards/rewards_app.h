@@ -39,7 +39,7 @@ struct RewardsApp : testing::Test, tests::HomeApp {
     ASSERT_EQ(Top(), form);
   }
 
-  // Only what the events hear of a win.
+  // Sends only the message by which the events hear of a win.
   void AnnounceWin(LevelBtnEnum kind = LevelBtnEnum::Normal, bool newLevel = true) {
     app.temporary.InLevel = 58;
     app.temporary.LevelEnum = kind;

@@ -34,7 +34,7 @@ struct Claims : tests::TeamApp, testing::Test {
     return taken;
   }
   std::string FirstLife() { return Teams().lives.GetUserEmailsList().at(0).id; }
-  // Another phone of the player's has settled it.
+  // Settles the mail as another phone of the same player would.
   void SettleElsewhere(const std::string& id) {
     const engine::Hold request = Get<HalcyraSdk>().EmailComplete(UserId(), id, "").Then([](const auto&) {});
     Wait(1);
@@ -46,7 +46,7 @@ struct Claims : tests::TeamApp, testing::Test {
     Wait(1);
     Visit("EmailEntrance/_Entrance");
   }
-  // Stays offline, with 500 coins to come.
+  // Claims a mail of 500 coins without a connection, and stays offline.
   void ClaimInAFlight() {
     OpenMail(R"(3 {"itemInfo":{"1":500}})");
     SetOnline(false);

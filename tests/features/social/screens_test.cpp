@@ -59,7 +59,7 @@ struct Screens : tests::TeamApp, testing::Test {
     }
   }
 
-  // The world's players; the server can't replace them.
+  // Shows these players as the world's best. The game goes offline, so that the server can't replace them.
   engine::Object& ShowRanks(const std::vector<std::string>& players) {
     SetOnline(false);
     TopInfoDictionary lists;
@@ -128,7 +128,7 @@ TEST_F(Screens, ThePlayersTeamPageClosesWhenTheCaptainRemovesThePlayer) {
   Visit("TeamInfoBtn");
   Visit("_Leave");
   Order("kick");
-  Visit("_BlueButton");  // before the chat has told
+  Visit("_BlueButton");  // before the chat has reported it
   EXPECT_FALSE(Shows("TeamInfoUIForm"));
 
   Join("Early Birds");
@@ -178,11 +178,11 @@ TEST_F(Screens, TheChatLivesWithWhateverAMateSends) {
     std::vector<TeamMsg> list;
     for (int i = 0; i < 6; ++i) {
       auto [category, text] = seeds[random.Whole(0, std::size(seeds))];
-      // What leaves the grammar alone reaches the rows.
+      // Mutations that keep the text readable reach the rows.
       const std::string_view alphabet = i == 0 ? "{}[]\",:\\" : "-0123456789eZ.\xf0\x9f\n";
       for (int times = random.Whole(0, 4); times > 0; --times) tests::Mutate(text, alphabet, random);
       if (i == 1) category = random.Whole(0, 10);
-      // Each message changes twice before it goes.
+      // Each message changes twice before it is removed.
       list.push_back({engine::Format("{0}-{1}", round / 3, i), category, "mate", text.substr(0, 9), text, round});
     }
     Teams().InitTeamChatData(list);
@@ -352,7 +352,7 @@ TEST_F(Screens, TheNextUserIsOfferedNeitherLivesNorMailsOfTheLast) {
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 
-// It begins on a Monday at noon, and the tables are the game's own.
+// A team event and when it opens, by the game's own tables. The game starts on a Monday at noon.
 template <class Service>
 struct Opening {
   int level;

@@ -31,7 +31,7 @@ struct TeamEvent : tests::TeamApp, testing::Test {
     Teams().TeamLeave([](bool) {});
     Wait(1);
   }
-  // On the phone and on the server.
+  // Sets the date on the phone and on the server.
   void SetDate(engine::UtcTime date) {
     constexpr double kServerZone = 8 * 3600;
     scene.clock.Set(date);

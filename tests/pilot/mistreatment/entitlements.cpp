@@ -53,7 +53,7 @@ const Entitlement kEntitlements[] = {
     {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kClaimedLives}},
     ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
     ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
-    // The reply was lost, and the chat has told what has become of it.
+    // For a lost reply: the chat has shown that the request was carried out.
     Each("TeamGivingLife", DATA_CLAIMED_IN_CHAT, {}, {}),
     Each("VipTeam", DATA_CLAIMED_IN_CHAT, {}, {}),
 

@@ -8,7 +8,7 @@ namespace pilot {
 
 // A record of the save that says that a reward has been taken. It has to change in the very commit of the grant.
 struct Mark {
-  // Stands among the fields of `period`.
+  // Stands for the count of wins in `period`.
   static constexpr std::string_view kWins = "(wins)";
 
   std::string_view key;
@@ -17,7 +17,8 @@ struct Mark {
   std::vector<std::string_view> period;
   // Whether a period has several rewards, which the change of `fields` tells apart.
   bool several = false;
-  // Comes back each day, whose date may have been wrong. So it is counted, and `period` is empty.
+  // Whether the reward comes every day. The dates may have been wrong, so the audit only counts how often it came, and
+  // `period` is empty.
   bool daily = false;
 };
 
@@ -28,15 +29,15 @@ struct Entitlement {
   std::vector<std::string_view> reasons;
   By by;
   Mark mark{};
-  std::string_view path{};  // of the request whose good reply it is for
+  std::string_view path{};  // of the request whose successful reply brings it
 };
 
 std::span<const Entitlement> Entitlements();
 
-// Under these the save notes the mails, and the lives from team mates, that are claimed and not handed out.
+// The save's notes of mails, and of lives from team mates, that are claimed but not yet handed out.
 inline constexpr std::string_view kClaimedMails = "Data_Claimed_Mails", kClaimedLives = "Data_Claimed_Lives";
 
-// Whether a video at this placement stands for a grant. Others bring moves, props on the board, a spin or a count.
+// Whether a video at this placement must bring a grant. Others bring moves, props on the board, a spin or a count.
 bool PaysInGoods(std::string_view placement);
 
 }  // namespace pilot

@@ -25,7 +25,8 @@ Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
 
 bool Spend(int& credit) { return credit > 0 && credit-- > 0; }
 
-// Nobody gets "no advertisements" a second time, and a second chance puts its moves and props on the board.
+// Whether `gained` is what the product contains. Two things may be missing: "no advertisements", which nobody gets a
+// second time, and the moves and props of a second chance, which go to the board.
 bool IsDeliveryOf(const game::GiftContent& content, std::string_view reason, const Goods& gained) {
   size_t delivered = 0;
   for (const auto& [id, item] : content) {
@@ -69,7 +70,7 @@ void GrantAudit::Committed() {
 }
 
 void GrantAudit::StepEnded() {
-  if (!uncommitted.empty()) Committed();  // They changed nothing, as a life does that finds the stock full.
+  if (!uncommitted.empty()) Committed();  // They changed nothing, as a life does when there is no room for it.
   if (videos > 0) throw Discrepancy("lost: a video was watched to its end, and nothing was granted");
   for (const auto& [path, unpaid] : replies) {
     if (unpaid > 0) throw Discrepancy(Format("lost: the reply to {0} arrived, and nothing was granted", path));
@@ -145,7 +146,7 @@ bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
   return true;
 }
 
-// The one product that isn't goods.
+// The season pass is the only product that adds nothing to the inventory.
 void GrantAudit::NoticeBoughtPass() {
   constexpr std::string_view kKey = game::ProConst::DATA_PASS_CHECK;
   const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };

@@ -14,29 +14,29 @@ struct Context;
 
 namespace pilot {
 
-// Books what the inventory gains and loses, commit by commit, and finds for each grant what it was owed for. Every
-// function throws a `Discrepancy` for what it can't account for.
+// Books what the inventory gains and loses, commit by commit, and finds out for each grant why the player was entitled
+// to it. Every function throws a `Discrepancy` for what it can't account for.
 class GrantAudit {
  public:
   GrantAudit(game::Context& context, Ledger& ledger, MailAudit& mails)
       : context(context), ledger(ledger), mails(mails) {}
 
-  // Before the game starts, and when another save has taken the place of this one.
+  // Call it before the game starts, and when another save has replaced this one.
   void Begin() { ReadMarks(); }
 
   bool HasNews() const { return !uncommitted.empty(); }
-  // It is not on disk yet.
+  // Notes a change that is not on disk yet.
   void Note(const game::GameDataChangedData& change);
-  // All that was noted is on disk now.
+  // Call it when all that was noted is on disk.
   void Committed();
 
   void VideoEarned(std::string_view placement);
   void ReplyArrived(std::string_view path);
-  // A video, and a reply that spends a gift on the server, have to be paid out in their own step.
+  // A watched video, and a reply that uses up a gift on the server, must have been paid out by the end of their step.
   void StepEnded();
 
  private:
-  // All of one reason in one commit.
+  // All changes for one reason in one commit.
   struct Changes {
     Goods gained;
     bool costCoins = false;
@@ -55,7 +55,7 @@ class GrantAudit {
   std::vector<game::GameDataChangedData> uncommitted;
   std::map<std::string_view, std::string> marks;  // by key, as of the commit before
   int videos = 0;                                 // watched to their end, and not paid for
-  std::map<std::string_view, int> replies;        // by path, likewise
+  std::map<std::string_view, int> replies;        // by path: arrived, and not paid for
 };
 
 }  // namespace pilot

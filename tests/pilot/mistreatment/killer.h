@@ -7,13 +7,13 @@ namespace pilot {
 
 // Kills this process, as a phone would: nothing of the game runs on the way out. Only the ledger is written.
 //
-// A moment drawn from the clock would hardly ever fall into a claim. So it lights a fuse of a few commits or steps, and
-// does so by itself during the start or when something is at stake.
+// A random time would hardly ever fall into a claim. So the killer counts down a few commits or steps, which are its
+// fuse. It lights the fuse by itself during the start, or when something is at stake.
 class Killer {
  public:
   Killer(Witness& witness, engine::Random& dice, const engine::Clock& clock);
 
-  // Once one burns, nothing.
+  // Does nothing if a fuse is already burning.
   void LightFuse();
   // The next start comes some seconds later, or some hours.
   [[noreturn]] void Kill(std::string_view moment);

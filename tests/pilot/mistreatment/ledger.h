@@ -13,7 +13,7 @@
 
 namespace pilot {
 
-// Amounts by the name of their kind, as "CION".
+// Amounts by the name of their kind, such as "CION".
 using Goods = engine::OrderedMap<std::string, int>;
 
 // What one save should hold. A copy of the save takes a copy of its books along.
@@ -49,11 +49,11 @@ struct Books {
   }
 };
 
-// With what a copy leaves behind.
+// The books of a save, with those that a copy of the save doesn't take along.
 struct SaveBooks : Books {
   engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
-  // How the save stood when it first went to the server since the last copy there: its level and changes. If another
-  // phone's save is better than that, it wins, whatever has come since.
+  // The save's level and changes when it first tried to reach the cloud since its last successful upload. If another
+  // phone's save is better than that, it wins, whatever has changed since.
   std::optional<std::array<int, 2>> sent;
   // The cloud's copy as it was last fetched. A better one waits for the map, while the other phone may go on.
   std::optional<Books> fetched;
@@ -77,8 +77,9 @@ struct Purchases {
 struct Ledger : SaveBooks, Purchases {
   // The device's date may be wrong, the server's never is.
   engine::UtcTime Truth(const engine::Clock& device) const { return engine::AddSeconds(device.Utc(), -aheadBy); }
-  // How often a daily reward may have come so far. Each start with a later date may bring one early, which is made up
-  // for by the days that follow. The first of all may have come on a date that lay behind, and the day's own after it.
+  // How often a daily reward may have come so far. Each start with a date that is ahead may bring one early, and then
+  // the following days bring none. Even the very first may have come on a date that was behind, and that day's own
+  // reward after it.
   int DaysOwed(const engine::Clock& device) const { return DaysSince(device) + 3 + daysInAdvance; }
   int DaysSince(const engine::Clock& device) const {
     return static_cast<int>(engine::SecondsBetween(firstStart, Truth(device)) / (24 * 3600));
@@ -90,7 +91,7 @@ struct Ledger : SaveBooks, Purchases {
   double aheadBy = 0;  // seconds, of the device's date in this start
   int days = 0, daysInAdvance = 0;
 
-  std::string save;  // that is in use: "PHONE/SET"
+  std::string save;  // the one in use: "PHONE/SET"
   engine::OrderedMap<std::string, SaveBooks> saves;
   engine::OrderedMap<std::string, Purchases> phones;
   engine::OrderedMap<std::string, Books> cloud;  // by user

@@ -14,15 +14,16 @@ class MailAudit {
  public:
   MailAudit(Pilot& pilot, Ledger& ledger) : pilot(pilot), ledger(ledger) {}
 
-  // Before the server hears of it.
+  // Call it before the request reaches the server.
   void Sending(const standins::Traffic& traffic);
   void ServerCommitted();
   void StepEnded() { isSettling = false; }
 
-  // Both throw a `Discrepancy`. The notes are the saved list before and after a grant. Whether it has paid for any.
+  // Both throw a `Discrepancy`. `Redeem` gets the save's list of notes before and after a grant, and returns whether
+  // the grant has paid for any of them.
   bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
   void Compare() const;
-  // The user and their mails are about to vanish.
+  // Call it before the server deletes the user and their mails.
   void ServerForgets();
 
  private:

@@ -24,7 +24,7 @@ constexpr double kMaxDetour = 30;
 // A silent store costs a minute. A player who has lost more than that to it buys nothing until the map is free again,
 // and neither does the monkey.
 constexpr double kPatienceWithTheStore = 90;
-constexpr int kUnluckyOneIn = 4;  // lives, with continues, losses and a shortage of lives
+constexpr int kUnluckyOneIn = 4;  // processes, in which levels are lost or continued and lives run short
 constexpr int kTeamLevel = 20;
 constexpr int kMonkeyOneIn = 12, kNewWeatherOneIn = 25, kShoppingOneIn = 4;  // of the player's taps
 
@@ -62,8 +62,8 @@ constexpr int kFarthestEast = 9, kFarthestWest = -8;
 constexpr double kWrongDates[] = {
     -40 * kSecondsPerDay, 3 * 3600, kSecondsPerDay, 3 * kSecondsPerDay, 30 * kSecondsPerDay, 400 * kSecondsPerDay};
 
-// One life of the game, from its start to the kill: the sensible player at the usual pace, while the monkey takes over
-// the finger now and then and everything outside the game comes and goes.
+// One run of the game, from its start to the kill. The simulated player plays at the usual pace. Now and then the
+// monkey takes over, and network, server, store and advertisements fail or recover.
 class Mistreatment {
  public:
   Mistreatment(Pilot& pilot, Witness& witness)
@@ -135,7 +135,7 @@ class Mistreatment {
     if (OneIn(kMonkeyOneIn)) pilot.Do(engine::Format("monkey {0}", dice.Real(0.01f, 0.1f)));
   }
 
-  // Begins at the offer to go on. The player deals with what follows.
+  // Goes from the continue form to the shop and buys something. The player deals with what follows.
   void ShopInTheLevel() {
     for (const char* button : {"LevelResurreclUIForm/_CoinRoot", "ShopUIForm/Shop11/_Buy"}) {
       if (ShownNamed(pilot.scene.root, button).empty()) return;
@@ -178,7 +178,7 @@ class Mistreatment {
     const auto& user = pilot.app.context.Get<game::Account>().m_user;
     return user && pilot.network.EmbeddedServer().store.Has("user/" + user->Userid);
   }
-  // Somebody else's restored backup, or a clean-up.
+  // Lets the server forget the user, as after a clean-up or when an old backup is restored.
   void ForgetUser() {
     if (!ServerKnowsHim()) return;
     Count("forgotten by the server");
@@ -200,7 +200,7 @@ class Mistreatment {
       pilot.Wait(0.5);
     }
   }
-  // Only a start asks for new ones.
+  // Sends a mail and restarts the game, since only a start asks for new mails.
   void SendMail() {
     if (!ServerKnowsHim()) return;
     pilot.Do(AnyOf(kMails));

@@ -99,7 +99,7 @@ bool SavesAudit::Fit(const Books& books) const {
   });
 }
 
-// A set of which nothing is known is a new player's, or the one before under the name of another user.
+// Nothing is known of a set if it is a new player's, or if it is the set before under the name of another user.
 void SavesAudit::TurnTo(const std::string& save) {
   if (!ledger.save.empty()) ledger.saves[ledger.save] = ledger;
   ledger.save = save;
@@ -124,7 +124,7 @@ bool SavesAudit::TakeOverFromCloud() {
   }
   static_cast<Books&>(ledger) = *copy;
   ledger.hasForeignPoints = true;
-  ++ledger.daysInAdvance;  // The phones may have been set up in two zones, and here the copy's last day may still run.
+  ++ledger.daysInAdvance;  // The phones may be in different time zones, so the copy's last day may not be over here.
   ++ledger.tally["copy taken over from the cloud"];
   return true;
 }

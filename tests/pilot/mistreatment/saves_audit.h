@@ -13,18 +13,18 @@ class SavesAudit {
  public:
   SavesAudit(Pilot& pilot, Ledger& ledger);
 
-  // Before the game starts.
+  // Call it before the game starts.
   void Open();
   // Puts the books back among the others.
   static void Close(Ledger& ledger);
 
-  // Before the server hears of it.
+  // Call it before the request reaches the server.
   void Sending(const std::shared_ptr<const standins::Traffic>& traffic);
   void ServerCommitted();
   void StepEnded() { uploading = false; }
 
-  // After each commit of the game's. Whether another save is in use now, or another content of this one. Throws a
-  // `Discrepancy`.
+  // Call it after each commit of the game's. Returns whether another save is in use now, or this one has other content.
+  // Throws a `Discrepancy`.
   bool Follow();
 
   std::vector<std::string> SetsOfThisPhone() const;

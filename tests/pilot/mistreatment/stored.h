@@ -13,7 +13,7 @@ namespace pilot {
 
 // The audits read what is stored, never what a service remembers. What is missing reads as an empty record.
 
-// What the ledger books of the inventory.
+// The kinds of the inventory that the ledger counts.
 inline constexpr game::GameDataEnum kCounted[] = {
     game::GameDataEnum::CION,   game::GameDataEnum::BOMB,  game::GameDataEnum::CUBE, game::GameDataEnum::PLANES,
     game::GameDataEnum::HAMMER, game::GameDataEnum::HORIZ, game::GameDataEnum::VERT, game::GameDataEnum::DICE};

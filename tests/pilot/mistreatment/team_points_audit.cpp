@@ -16,8 +16,8 @@ using engine::Json;
 
 constexpr std::string_view kUploadPath = "v2/userSaveData";
 
-// The game's record of that race or war. After a change of team whose reply was lost there is none until the next
-// launch: it still speaks of the team before.
+// Returns the game's record of that race or war. After a change of team whose reply was lost there is none until the
+// next launch, since the record is still that of the old team.
 std::optional<Json> RecordOf(const game::Context& context, const std::string& contest) {
   const bool isRace = contest.starts_with("race");
   const Json record =
@@ -28,7 +28,7 @@ std::optional<Json> RecordOf(const game::Context& context, const std::string& co
 
 }  // namespace
 
-// The player's, in the running contests of their team.
+// Returns the player's points in the running contests of their team.
 TeamPointsAudit::Points TeamPointsAudit::OnServer() const {
   const auto& user = pilot.app.context.Get<game::Account>().m_user;
   const standins::Database& server = pilot.network.EmbeddedServer().store;

@@ -13,7 +13,7 @@ class TeamPointsAudit {
  public:
   TeamPointsAudit(Pilot& pilot, Ledger& ledger) : pilot(pilot), ledger(ledger) {}
 
-  // Before the server hears of it.
+  // Call it before the request reaches the server.
   void Sending(const standins::Traffic& traffic);
   void ServerCommitted();
   void StepEnded() { uploading = false; }

@@ -86,7 +86,8 @@ Witness::Witness(Pilot& pilot, std::string file)
 void Witness::SetDate(double aheadBy) {
   pilot.scene.clock.Set(engine::AddSeconds(ledger.Truth(pilot.scene.clock), aheadBy));
   ledger.aheadBy = aheadBy;
-  // It may also run past a midnight. One that is behind makes the next start ahead, whose game still corrects it.
+  // The wrong date may also pass a midnight. After a date that was behind, the next start seems to be ahead until its
+  // game has corrected that.
   ledger.daysInAdvance += 2;
 }
 
@@ -170,7 +171,7 @@ void Witness::NoteReplies() {
   });
 }
 
-// The kill fell into it. Either way will do, if all of the save agrees.
+// The process was killed during a win. The save may have kept the win or not, as long as all of the save agrees.
 void Witness::SettleUnseenWin() {
   const bool kept = context.store.GetObjectData<int>(DATA_PASS_LEVEL_TIMES) > ledger.wins;
   ++ledger.tally[kept ? "unseen win kept" : "unseen win undone"];

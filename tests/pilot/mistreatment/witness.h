@@ -14,23 +14,24 @@ namespace pilot {
 // 1, since it may be found in the middle of a commit.
 class Witness {
  public:
-  // A `file` that isn't there begins with what the save holds. Otherwise it gives the date.
+  // Goes on with the ledger in `file`, which also gives the date. If there is no such file, it begins with what the
+  // save holds.
   Witness(Pilot& pilot, std::string file);
   ~Witness() { Write(); }
 
-  // Before the game starts: the player has set the phone's date, or has flown.
+  // Call these before the game starts. The player has set the phone's date, or has flown to another time zone.
   void SetDate(double aheadBy);
   void SetZone(int hours);
 
-  // Between two steps. The first step is followed by one in any case.
+  // Call it between two steps. After the first step, the witness does this by itself.
   void Compare();
   void Write() const;
 
   Ledger ledger;
   MailAudit mails;
-  // The game has learnt of something that it must not lose or repeat.
+  // Raised when the game has learnt of something that it must not lose or repeat.
   engine::Event<> stakeRaised;
-  // After the ledger has been brought up to date.
+  // Raised after the ledger has been brought up to date.
   engine::Event<> committed, stepped;
 
  private:

@@ -108,7 +108,7 @@ const Habit kHabits[] = {
 
     {{"GlobalLoadingUIForm"}, {Out("Cross")}},
 
-    // These go by themselves.
+    // These close by themselves.
     {{"LoagingUIForm", "LevelLoagingUIForm", "OccludeUIForm", "RewardAnimationUIForm2", "DailyBonusUIForm", "Guide2",
       "Guide3", "Guide4", "Guide5"},
      {}},

@@ -16,7 +16,7 @@ enum class When {
   Curious,   // not done since the game started
   Playing,   // wants to get into a level
   Spending,  // is ready to pay
-  Short,     // that, and is short of coins
+  Short,     // is ready to pay, and short of coins
   Stubborn,  // won't lose this level
 };
 

@@ -17,8 +17,8 @@ using deriz::LevelRun;
 
 constexpr int kStepsOfAGlance = 6;
 
-// Attempts at one level. From the last on the player is lent moves, so as to get through however a level is tuned and
-// whatever the store does.
+// These count attempts at one level. From `kLentMovesFrom` on the player is lent moves, so as to get through however a
+// level is tuned and whatever the store does.
 constexpr int kStubbornFrom = 3, kLentMovesFrom = 7, kLentMoves = 80;
 
 constexpr int kGivesUpOneIn = 40;             // attempts
@@ -26,7 +26,7 @@ constexpr int kReallyPlaysInAHurryOneIn = 8;  // attempts
 constexpr int kFewMoves = 4, kBoosterOneIn = 6;
 constexpr std::string_view kBoosterButtons[] = {"props/hammer", "props/horizon", "props/vertical", "props/shuffle"};
 
-// The automatic player's choice. Only its second look sees what the covers mean.
+// The automatic player's choice. It looks twice, since it takes a cover into account only if it has seen it before.
 std::optional<deriz::Move> BestMove(LevelRun& level) {
   using namespace deriz::autoplayer;
   const Readings readings = ReadingsOf(level.moves.Shown(), level.targets);
@@ -50,7 +50,7 @@ void Player::OnBoard(LevelRun& level) {
   pilot.Step(kStepsOfAGlance);
 }
 
-// False if the player doesn't play it.
+// Returns false if the player doesn't play this attempt.
 bool Player::BeginAttempt(LevelRun& level) {
   attempt = level.root;
   lastMovedAt.reset();
@@ -67,7 +67,7 @@ bool Player::BeginAttempt(LevelRun& level) {
   return !Try(kBack);
 }
 
-// When the moves run low. One that the player lacks is offered for sale.
+// Uses a booster when the moves run low. If the player has none of that kind, the tap offers it for sale.
 bool Player::UseBooster(LevelRun& level) {
   if (level.tutorial.ShouldTutoral()) return false;
   if (level.boosters.IsUIPropSelected()) {
@@ -80,8 +80,8 @@ bool Player::UseBooster(LevelRun& level) {
   return Try(kBoosterButtons[dice.Whole(0, std::size(kBoosterButtons))]);
 }
 
-// The hint leads in a lesson, after a move that the board refused, and in every second attempt: some levels suit it
-// better.
+// Follows the hint in a lesson, after a move that the board refused, and in every second attempt, as it suits some
+// levels better.
 void Player::Move(LevelRun& level) {
   const bool wasRefused = std::exchange(lastMovedAt, deriz::ProgressOf(level)) == deriz::ProgressOf(level);
   if (!wasRefused) lastFree = Now();

@@ -25,7 +25,7 @@ constexpr double kForAnOptionalDeed = 0.5, kForADeed = 15;
 // A silent store costs a minute, and may do so several times before the map is free.
 constexpr double kLongestDetour = 300, kLongestWithoutAWin = 2 * 3600;
 
-// A pop-up may be some steps in coming.
+// A pop-up may take some steps to appear.
 constexpr int kCalmLooks = 3;
 
 constexpr int kFewCoins = 3000;
@@ -72,7 +72,7 @@ void Player::PlayUntil(const std::function<bool()>& done) {
   const game::BaseUIForm* faced = nullptr;
   for (int wins = Wins();; Turn(/*toPlay=*/true)) {
     if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
-    // Nothing is decided without a new form that says so.
+    // Only a new form can say that something has been decided.
     if (std::exchange(faced, Facing()) == Facing() || !faced) continue;
     if (done()) break;
     if (std::exchange(wins, Wins()) != Wins()) lastWin = Now();
@@ -119,7 +119,7 @@ void Player::Despair(std::string_view why) const {
                              pilot.scene.clock.Utc().ToIso(), engine::Join(forms, " ")));
 }
 
-// Eyes and finger.
+// What the player sees and taps.
 
 game::BaseUIForm* Player::Facing() const {
   const std::vector<game::BaseUIForm*> forms = app.ui.VisibleForms();
@@ -130,7 +130,7 @@ game::BaseUIForm* Player::Facing() const {
 }
 
 std::optional<engine::Vec2> Player::Reach(std::string_view name) const {
-  // A guide leaves holes, and a level isn't a form.
+  // Below a guide some objects can be tapped, and a level isn't a form. So these are looked for in the whole scene.
   game::BaseUIForm* form = Facing();
   const bool looksBeyond = !form || form->Name().starts_with("Guide");
   const std::vector<engine::Object*> objects = ShownNamed(looksBeyond ? pilot.scene.root : form->object, name);

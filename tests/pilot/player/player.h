@@ -45,7 +45,7 @@ class Player {
   void PlayUntil(const std::function<bool()>& done);
   // Enters the next level and quits it; then goes home.
   void GiveUp();
-  // From home to home. Returns the deed that couldn't be done, if any.
+  // Runs the errand, from the map and back to it. Returns the deed that couldn't be done, if any.
   std::optional<std::string_view> Run(const Errand& errand);
   void MakeRounds();
 

@@ -52,7 +52,7 @@ class BakePictures : public testing::Test {
 
   Path PageOf(const std::string& name) const { return output / (Entry(name)["page"] + ".page"); }
 
-  // As the game reads it: multiplied by alpha, the lowest row first.
+  // The texel as the game reads it, multiplied by alpha. The page's rows are stored from the lowest up.
   Texel TexelOf(const std::string& name, int x, int y) const {
     const engine::Headless game({.assetFolders = {root}});
     const engine::Texture& page = *game.scene.stage.pictures.Get(name)->texture;

@@ -26,7 +26,7 @@ struct MixedSound : testing::Test {
     return folder.path + name;
   }
 
-  // What is heard next, on the left.
+  // Mixes the next seconds. Returns the left channel.
   std::vector<float> Hear(double seconds) {
     std::vector<float> pairs(2 * static_cast<size_t>(seconds * kRate)), left;
     mixer.Mix(pairs);

@@ -67,7 +67,7 @@ TEST_F(Trials, TheAutomaticPlayerBuysMovesIsHelpedAndGivesUp) {
   EXPECT_EQ(bought.movesUsed, 2);
   EXPECT_EQ(bought.helped, 0);
 
-  // It keeps pushing the sixes against their fence.
+  // It keeps trying to swap the sixes through the wall.
   const Trial fenced = play(902, "goals 1 3\n6 6 3 6 . 1 1 4 1\nspawn none  wall right 0,2");
   EXPECT_EQ(fenced.movesUsed, 1);
   EXPECT_EQ(fenced.helped, 1);
@@ -85,7 +85,7 @@ TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
   EXPECT_THAT(first, ElementsAre(play(19), play(35), last));
 }
 
-// The match of twos also hits a crate. Then two special pieces touch.
+// On the first board one of the two matches also hits a crate. On the second, two special pieces touch.
 TEST_F(Trials, ANewcomerPrefersToBreakThingsAndSoonFiresSpecialPieces) {
   const auto swapsFrom = [&](std::string_view drawing) {
     deriz::Eliminate game(scene, 1);
