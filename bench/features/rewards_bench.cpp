@@ -84,7 +84,7 @@ BENCHMARK(PassFormOpens)->Unit(benchmark::kMillisecond);
 // One step of scrolling; with the argument 1 it is drawn, too. Compare it with `MapScrolling`.
 void PassScrolling(benchmark::State& state) {
   AllEventsRunning game;
-  auto& list = ShowForm<PassCheckUIForm>(game.app.context)->object.Need<engine::ScrollView>("m_ScrollView");
+  auto& list = ShowForm<PassCheckUIForm>(game.app.context)->object.Need<engine::ScrollView>("Body/m_ScrollView");
   float direction = 1;
   game.Draw();
   for (auto _ : state) {

@@ -44,12 +44,22 @@ struct ComponentSettings {
 using ComponentKind = std::function<void(Object&, ComponentSettings&)>;
 
 template <class C, class... A>
+void AttachWithSettings(Object& object, ComponentSettings& settings, A&... arguments) {
+  C& component = object.Attach<C>(arguments...);
+  settings.next = 0;
+  component.Fields(settings);
+}
+
+template <class C, class... A>
 ComponentKind KindOf(A&... arguments) {
   return [&arguments...](Object& object, ComponentSettings& settings) {
-    C& component = object.Attach<C>(arguments...);
-    settings.next = 0;
-    component.Fields(settings);
+    AttachWithSettings<C>(object, settings, arguments...);
   };
+}
+// Most need no arguments, and for 200 of them a function compiles much faster than a lambda.
+template <class C>
+ComponentKind KindOf() {
+  return &AttachWithSettings<C>;
 }
 
 }  // namespace engine

@@ -134,10 +134,10 @@ class Object final : public RoutineOwner {
   // The two halves of `Add`, for code that fills in settings between them. `CreateBranch` goes children first.
   template <std::derived_from<Component> C, class... A>
   C& Attach(A&&... arguments) {
-    auto component = std::make_unique<C>(*this, std::forward<A>(arguments)...);
-    C& attached = *component;
-    Adopt(std::move(component), {!InheritsStart<C>, !InheritsUpdate<C>, !InheritsLateUpdate<C>});
-    return attached;
+    // `make_unique<C>` would double the time that the compiler takes for a component.
+    C* component = new C(*this, std::forward<A>(arguments)...);
+    Adopt(std::unique_ptr<Component>(component), {!InheritsStart<C>, !InheritsUpdate<C>, !InheritsLateUpdate<C>});
+    return *component;
   }
   void CreateBranch();
   // Ends one component as `Destroy` ends all. Its memory stays with the object.
