@@ -8,7 +8,7 @@
 namespace game {
 
 namespace PassCheck {
-// The stages that a pass has not reached yet follow this sheet.
+// The stages with which a new pass begins. A running one follows this sheet too, from its player's stage on.
 struct Sheet1 {
   static constexpr std::string_view kSheet = "PassCheck_Sheet1";
   int id = 0;
@@ -26,7 +26,7 @@ struct Sheet1 {
 }  // namespace PassCheck
 
 namespace PassCheck2 {
-// The stages with which a new pass begins.
+// The stages of a running pass whose save has none.
 struct Sheet1 : PassCheck::Sheet1 {
   static constexpr std::string_view kSheet = "PassCheck2_Sheet1";
 };
