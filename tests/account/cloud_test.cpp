@@ -79,7 +79,7 @@ TEST(CloudArchive, OwnCopyWhoseReplyWasLostIsNotABetterSave) {
               ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 }
 
-TEST(CloudArchive, OnlyAFailedFirstUploadTakesTheFlagBack) {
+TEST(CloudArchive, OnlyAFailedFirstUploadClearsTheUploadedFlag) {
   OnlineGame game;
   game.network.Order("", "reply v1/uploadArchive 1005");  // for the upload that comes with the login
   game.Begin(5);
@@ -344,7 +344,7 @@ TEST_F(TwoPhones, AnUnusableArchiveSwitchesNothing) {
   EXPECT_FALSE(std::filesystem::exists(other.platform.CacheFolder() + "/ArchiveDownload/another name"));
 }
 
-TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataServes) {
+TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataIsUsed) {
   ServerStore().Delete(ArchiveKey());
   const auto saving = owner.Get<HalcyraSdk>().UserSaveData(
       owner.UserId(), engine::Format(R"({"userData":{"PlayerLevel":3,"{0}":true,"DataLevelDice":9}})", kUploaded));
@@ -364,7 +364,7 @@ TEST_F(TwoPhones, AReplacementThatFailsLeavesTheOldUser) {
   EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
 }
 
-TEST_F(TwoPhones, APhoneWithoutAUserNotesItsFirstOnlyWithTheArchive) {
+TEST_F(TwoPhones, AFreshPhoneStoresItsFirstUserOnlyOnceTheArchiveHasCome) {
   OnlineGame fresh(folder.path);
   fresh.StartWithoutForms();
   fresh.Order("reply v1/downloadArchive 500");

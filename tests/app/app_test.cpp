@@ -34,7 +34,7 @@ TEST_F(Game, StartsInItsFirstStepWithAllServicesAndNoError) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(Game, ARestartRepeatsOnlyTheMiddleOfTheStart) {
+TEST_F(Game, ARestartInPlaceReloadsTheServicesButIsNotANewLaunch) {
   Start();
   app.store.GetPreferences().SetText("WinStreak-WinStreakData",
                                      R"({"WinStreakCount":4,"isJoin":true,"EndDateTime":"2099-01-01"})");

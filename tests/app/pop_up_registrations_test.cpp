@@ -218,7 +218,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
   }
 }
 
-TEST(PopUpRegistrations, NoResultComesOfWhatGoesOnSinceAWrongDateWasPutRight) {
+TEST(PopUpRegistrations, AnEventThatGoesOnAfterAWrongDateShowsNoResult) {
   PopUps game;
   GroupType& trophyCup = game.Get<CompetitionServices>().competitionServicesData.groupType;
   EndTheSeason(game.context);

@@ -286,7 +286,7 @@ void SeeThrough(const Desktop& desktop, auto action) {
   EXPECT_TRUE(Becomes([&] { return !changes(); }));
 }
 
-TEST(RealWindow, ItIsAtHomeOnADesktop) {
+TEST(RealWindow, FocusKeysWheelPastingAndMinimisingWork) {
   const PanelPlaces panel;
   const Desktop desktop;
   const engine::TemporaryFolder save;
@@ -329,7 +329,7 @@ TEST(RealWindow, ADriverThatCantBeLoadedIsNamed) {
   EXPECT_THAT(game.lines, Contains(StartsWith("error: No window")));
 }
 
-TEST(CommandLine, WhatCantBeDoneIsSaidAtOnce) {
+TEST(CommandLine, MistakesAreReportedAtOnce) {
   const engine::TemporaryFolder save;
   const std::string play = std::filesystem::canonical(tests::Fixture("..")) / "play";
   const std::vector<std::string> unseen{"env", "-u", "DISPLAY", "-u", "WAYLAND_DISPLAY", "-u", "SDL_VIDEODRIVER"};

@@ -111,7 +111,7 @@ TEST_F(Wire, TheLaunchReplyIsReadByPositionAndNotAtAllIfCut) {
   }
 }
 
-TEST_F(Wire, ThePayloadIsReadOnlyAtItsGate) {
+TEST_F(Wire, ThePayloadIsReadOnlyForTheResultCodesThatHaveOne) {
   EXPECT_FALSE(Read<Res_UserLogin>("91 cc c8 c0").serverUserInfo);
   EXPECT_EQ(Read<Res_UserLogin>("91 cd 03 ea").code, 1002);
   EXPECT_THROW(Read<Res_UserLogin>("91 cc c8"), WireError);

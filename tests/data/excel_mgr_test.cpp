@@ -74,7 +74,7 @@ TEST_F(Sheets, DownloadedLevelsChangeKindsAndJoinAtTheEnd) {
   EXPECT_EQ(tables.Get<Level::Sheet1>(3)->Type, 1);
 }
 
-TEST(TableRules, Conditions) {
+TEST(TableRules, ConditionsCompareWithTheirNumber) {
   const struct {
     const char* condition;
     double measure;

@@ -181,7 +181,7 @@ TEST_F(Lists, RowsOfMixedKindsCoverTheViewAndRestWhenItRests) {
   EXPECT_LE(content->object.ChildCount(), 10);
 }
 
-TEST_F(Lists, NoPlaceOfRestMakesRowsComeAndGo) {
+TEST_F(Lists, NoRowsAreRebuiltWhileTheListRestsAnywhere) {
   MixedList(30);
   for (float y = 0; y < 500; y += 5) {
     ScrollTo(y);

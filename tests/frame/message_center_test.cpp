@@ -77,7 +77,7 @@ TEST_F(Bus, APayloadOfAnotherKindFailsTheHandler) {
   EXPECT_THROW(bus.SendMessage(Topic<float>{"number"}, 1), std::invalid_argument);
 }
 
-TEST_F(Bus, MembersOfAFamilyAreApart) {
+TEST_F(Bus, TopicsOfOneFamilyHaveTheirOwnListeners) {
   listeners.Add(kNumber.For(1), this, &Bus::A);
   listeners.Add(kNumber.For(12), this, &Bus::Note);
   bus.SendMessage(Topic<int>{"number12"}, 5);

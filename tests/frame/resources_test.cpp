@@ -70,13 +70,13 @@ TEST_F(Resources, PoolsHandOutTheOldestAsGoodAsNew) {
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(pools.TakePrefab("coin", scene.root).Need("Shine").Active());
 }
 
-TEST_F(Resources, WhatIsGivenBackLeavesOneWaiting) {
+TEST_F(Resources, AReturnedObjectWaitsInItsPool) {
   pools.Registered("coin", "own/Coin");
   pools.SavePrefab("coin", pools.TakePrefab("coin", scene.root));
   EXPECT_EQ(scene.root.Search("_ObjectPoolMgr")->ChildCount(), 1);
 }
 
-TEST_F(Resources, ClearingForgetsThePoolsButNotWhatIsOut) {
+TEST_F(Resources, ClearingDropsThePoolsButNotTheObjectsInUse) {
   pools.Registered("coin", "own/Coin");
   const engine::Ref<engine::Object> out = pools.TakePrefab("coin", scene.root),
                                     idle = pools.PreloadingPrefab("coin", 1);

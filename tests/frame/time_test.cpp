@@ -87,7 +87,7 @@ TEST_F(Timers, CallbacksGetTheFiringsLeft) {
   EXPECT_THAT(fired, ElementsAre(1, 0, -2, -3));
 }
 
-TEST_F(Timers, AGapArrivesWholeButFiresOnceACheck) {
+TEST_F(Timers, ASkippedGapPassesAtOnceButFiresOnlyOnceACheck) {
   const engine::UtcTime before = time.GetUtcDateTime();
   const int tag = time.SetInterval(250, Note(), -1);
   scene.clock.Skip(600);
@@ -110,7 +110,7 @@ TEST_F(Timers, ACountdownWritesItsTextForAsLongAsThatLives) {
   EXPECT_THAT(fired, ElementsAre(0));
 }
 
-TEST_F(Timers, OneWithoutTimeThatSetsItselfAgainLetsTheGameGoOn) {
+TEST_F(Timers, AZeroTimeoutThatRestartsItselfDoesNotHangTheGame) {
   std::function<void()> again = [&] {
     fired.push_back(0);
     time.SetTimeout(0, again);
@@ -219,7 +219,7 @@ TEST_F(EachStart, OnlineADayWaitsForTheServersWord) {
   EXPECT_TRUE(Claim());
 }
 
-TEST_F(EachStart, WhatIsHadWhileTheServersWordIsAwaitedDoesNotComeAgain) {
+TEST_F(EachStart, WhatIsClaimedBeforeTheServerAnswersIsNotDueAgain) {
   SetOnline();
   EXPECT_TRUE(StartAt("2026-01-05T12:00")) << "nothing precedes the first day";
   run->ContinueOffline();
@@ -230,7 +230,7 @@ TEST_F(EachStart, WhatIsHadWhileTheServersWordIsAwaitedDoesNotComeAgain) {
   EXPECT_FALSE(Claim());
 }
 
-TEST_F(EachStart, WhatAClockThatWasAheadHasMarkedFollowsItBack) {
+TEST_F(EachStart, DatesSavedUnderAClockThatWasAheadAreSetBack) {
   StartAt("2026-01-05T12:00");
   gift = AddSeconds(run->GetDateTime(), kHour);
   StartAt("2027-01-05T12:00");
@@ -248,7 +248,7 @@ TEST_F(EachStart, WhatAClockThatWasAheadHasMarkedFollowsItBack) {
   }
 }
 
-TEST(Days, ARunningGameTellsOfEachAtItsHour) {
+TEST(Days, ARunningGameAnnouncesEachDayAtItsHour) {
   tests::TestApp game;
   game.StartWithoutForms();
   const TimeMgr& clock = game.app.time;

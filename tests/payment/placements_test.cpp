@@ -86,7 +86,7 @@ TEST_F(Placements, AVideoWatchedUnderALaterDateShutsNothingOnceTheDateIsRight) {
   EXPECT_TRUE(Ads().HasVideo("page"));
 }
 
-TEST_F(Placements, OnlyTheLastRewardWaitsAndACancelledVideoCountsNothing) {
+TEST_F(Placements, OnlyTheLastRequestedVideoPaysAndACancelledOneIsNotCounted) {
   StartAt(30);
   Lines paid;
   const auto pay = [&](const char* name) {

@@ -181,7 +181,7 @@ TEST_F(Store, AnUnknownProductStaysStoredAndHoldsUpNoOther) {
   EXPECT_TRUE(done);
 }
 
-TEST_F(Store, NonsenseGrantsNothingAndLocksNothing) {
+TEST_F(Store, MalformedReportsGrantNothingAndBlockNothing) {
   const std::string huge(1 << 20, 'x');
   GlobalLoadingUIForm::Show(context);
   for (const char* method : {"OnSetupFinishedEvent", kCompleted, "OnVerifyPurchaseCompletedEvent",

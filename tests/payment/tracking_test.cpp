@@ -52,7 +52,7 @@ TEST_F(Tracking, TheDayEndsAtMidnightAndTheFirst24HoursLater) {
   EXPECT_EQ(counters.InstallDays(), 1);
 }
 
-TEST_F(Tracking, OnlyThoseWhoBeganAtLevelOneAreGraded) {
+TEST_F(Tracking, OnlyPlayersWhoBeganAtLevelOneAreGraded) {
   StartWithoutForms();
   TakeEvents();
   UserLevelTracker grades(context, 1, 2, {10, 20});
@@ -231,7 +231,7 @@ TEST_F(Tracking, EachThresholdFiresAsOftenAsItFitsAndKeepsTheRest) {
   }
 }
 
-TEST_F(Tracking, PlayTimeCountsOnlyHalfAMinuteBeyondEachTouch) {
+TEST_F(Tracking, PlayTimeCountsAtMostHalfAMinuteAfterEachTouch) {
   scene.clock.utcOffset = -(3 * 3600 + 1800);
   StartWithoutForms();
   const auto reports = [&] {

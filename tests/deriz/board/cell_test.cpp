@@ -34,7 +34,7 @@ std::vector<Coord> OpenWays(BareBoard& board) {
 
 const std::string kNineCells = "- - -\n- - -\n- - -\n";
 
-TEST(Cell, WallsCutStraightWaysAndTheCornersTheyClose) {
+TEST(Cell, WallsBlockStraightWaysAndTheDiagonalsThatTheyClose) {
   const std::pair<std::string, std::vector<Coord>> kCases[] = {
       {"wall down 1,1  wall left 1,1", {{-1, 0}, {0, -1}, {-1, -1}}},
       {"wall down 1,1", {{-1, 0}}},
@@ -180,7 +180,7 @@ TEST(Cell, GrassCountsAtOnceAndAppearsALittleLater) {
   EXPECT_TRUE(cell.GetItemInLayer(EliminateLayer::Bottom));
 }
 
-TEST(Cell, PlannedPiecesAndShapesAreStruckOffInOrder) {
+TEST(Cell, PlannedPiecesAndShapesAreRemovedFromThePlanInOrder) {
   BareBoard board("1 2");
   EliminateGrid& cell = board.Cell(0, 0);
   EliminateItem& piece = board.Piece(0, 0);

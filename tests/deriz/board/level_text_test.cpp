@@ -145,7 +145,7 @@ TEST(LevelText, MalformedTextsFailWithThePlaceOfTheFault) {
   for (const auto& [read, fault] : cases) EXPECT_THAT(read, ThrowsMessage<LevelError>(HasSubstr(fault))) << fault;
 }
 
-TEST(LevelText, WhatWouldIndexOutsideIsRefused) {
+TEST(LevelText, ValuesThatWouldIndexOutOfRangeAreRefused) {
   using Page = EliminatePageData;
   const std::pair<std::function<void(Page&)>, const char*> cases[] = {
       {[](Page& page) { page.grids[0].hIndex = 12; }, "variant 0: page 1: cell 12,0 is off the board"},

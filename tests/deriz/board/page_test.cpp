@@ -34,7 +34,7 @@ TEST(Page, RandomPiecesNeverMakeALineOrASquare) {
   }
 }
 
-TEST(Page, RandomPiecesMindThePlacedOnesThatComeAfterThem) {
+TEST(Page, RandomPiecesMakeNoMatchWithDrawnPiecesThatComeAfterThem) {
   BareBoard board;
   for (int round = 0; round < 20; ++round) {
     board.Build("colours 1 2\npage\n1 ? 1");
@@ -140,7 +140,7 @@ TEST(Page, AConnectedPageTakesOverTheLoosePiecesLowestFirst) {
   EXPECT_TRUE(first.GetGrids()(2, 0)->GetDerizItem());
 }
 
-TEST(Page, CarriedIceWaitsWhileOtherIceLiesInTheSpawnersCell) {
+TEST(Page, IceFromThePageBeforeWaitsWhileOtherIceCoversTheSpawnersCell) {
   BareBoard board("page\n2+CoverIce1\npage down connected\n-+CoverIce2\nspawner 0 6:1");
   board.Page().AddPrePageItems(board.pages.front().GetGrids());
   EliminateGrid& cell = board.Cell(0, 0);

@@ -64,7 +64,7 @@ TEST(Piece, EachKindOfDeathTakesItsOwnTimeAndHappensOnce) {
   }
 }
 
-TEST(Piece, NoMotionKeepsADeadPieceOnTheBoard) {
+TEST(Piece, NoAnimationKeepsADeadPieceOnTheBoard) {
   const std::function<void(EliminateItem&)> kMotions[] = {
       [](auto& piece) { piece.StartFall(true); },
       [](auto& piece) { piece.FinishFall(); },
@@ -89,7 +89,7 @@ TEST(Piece, NoMotionKeepsADeadPieceOnTheBoard) {
   }
 }
 
-TEST(Piece, OneReactionHitsOnceATurn) {
+TEST(Piece, OneReactionHitsAPieceOnlyOnceATurn) {
   BareBoard board("ObstacleFive");
   EliminateItem& crate = board.Piece(0, 0);
   EXPECT_TRUE(crate.PropDestroy(false, 7, Bomb));
@@ -102,7 +102,7 @@ TEST(Piece, OneReactionHitsOnceATurn) {
   EXPECT_EQ(Picture(crate), "pieces/ObstacleFive_0");
 }
 
-TEST(Piece, AShiningPieceTakesOnlyTheColourBallsHit) {
+TEST(Piece, APieceThatAColourBallHasMarkedTakesNoOtherHit) {
   BareBoard board("1");
   EliminateItem& piece = board.Piece(0, 0);
   EXPECT_TRUE(piece.ExchangeShine());
@@ -134,7 +134,7 @@ TEST(Piece, ADyeBagTakesTheColourThatHitsItAndThenMatchesAsThatColour) {
   EXPECT_FALSE(bag.DerizInfluence(Deriz4));
 }
 
-TEST(Piece, ALockedBirthFreesTheFallBeforeTheMatch) {
+TEST(Piece, ANewSpecialPieceCanFallBeforeItCanMatch) {
   BareBoard board("-");
   EliminateItem& bomb = *board.Page().GetItemInstance(Bomb);
   board.Cell(0, 0).Born(bomb, true, true);
@@ -174,7 +174,7 @@ TEST(Piece, ARefusedSwapBumpsOnlyAgainstWhatCannotMove) {
   EXPECT_EQ(player.State(), "switchLeft");
 }
 
-TEST(Piece, DeathsSetOffTheirReactions) {
+TEST(Piece, DestroyedPiecesStartTheirReactions) {
   BareBoard board("JamJar WaterBalloon WaterBalloon Shell");
   board.Piece(0, 0).PropDestroy(false, -1, Bomb);
   EXPECT_THAT(board.reactions, IsEmpty());
@@ -278,7 +278,7 @@ TEST(Piece, TheTwoPiecesOfABubbleTakeTurnsAndDieTogether) {
   EXPECT_THAT(board.released, ElementsAre(Deriz2, Deriz1));
 }
 
-TEST(Piece, ListenersGoWithTheirControllerButNotTheOtherWayRound) {
+TEST(Piece, PartsAreDestroyedWithTheirObjectButNotTheOtherWayRound) {
   BareBoard board("1 2 3");
   EliminateItem& controller = board.Piece(0, 0);
   controller.JustSetItemListeners({board.Piece(0, 1), board.Piece(0, 2)});

@@ -43,7 +43,7 @@ bool ThreeAlike(const std::vector<EliminateItemType>& types) {
   return false;
 }
 
-TEST(Spawner, TheDrawIncludesTheSumSoTheFirstTypeHasOneChanceMore) {
+TEST(Spawner, TheFirstTypeHasOneChanceMoreThanItsWeight) {
   OneSpawner board("1:1 2:1 triples");
   engine::Random twin = board.random;
   for (const EliminateItemType type : board.Next(200)) EXPECT_EQ(type, twin.Whole(0, 3) <= 1 ? Deriz1 : Deriz2);
@@ -55,7 +55,7 @@ TEST(Spawner, AvoidsAThirdOfAColourUnlessItHasNoOther) {
   EXPECT_THAT(OneSpawner("3:1").Next(6), Each(Deriz3));
 }
 
-TEST(Spawner, LimitsGoByWhatThePageHolds) {
+TEST(Spawner, ItsLimitsCountThePiecesOnThePage) {
   EXPECT_THAT(OneSpawner("Coin:50 atmost 2 1:1", "Coin Coin").Next(20), Each(Deriz1));
   EXPECT_THAT(OneSpawner("Coin:50 atmost 2", "Coin Coin").Next(2), Each(None));
   EXPECT_THAT(OneSpawner("1:50 Coin:0 atleast 2", "Coin").Next(5), Each(Coin));
@@ -76,7 +76,7 @@ TEST(Spawner, IceComesOnTopOfAPieceWhileItsLimitAllows) {
   EXPECT_FALSE(free.Spawner().CanSpawn(CoverIce1));
 }
 
-TEST(Spawner, DropsWhatCouldNeverFillItsCell) {
+TEST(Spawner, TypesThatCannotFillItsCellAreDropped) {
   OneSpawner board("Jam:50 Hat:50 1:1 CoverIce1:0 first UnderGrass1 2 Hat");
   EXPECT_THAT(board.Next(4), ElementsAre(Deriz2, Deriz1, Deriz1, Deriz1));
   EXPECT_EQ(board.errors.size(), 4u);

@@ -15,7 +15,7 @@ TEST(BoardUtilities, LettersStandForNumbers) {
   EXPECT_EQ(WordToNumber('0'), 9);
 }
 
-TEST(BoardUtilities, RowsDecideADirectionFirst) {
+TEST(BoardUtilities, ADifferenceInRowsDecidesTheDirectionFirst) {
   EXPECT_EQ(GridToGridDirection({2, 3}, {3, 4}), EliminateDirection::Up);
   EXPECT_EQ(GridToGridDirection({2, 3}, {2, 0}), EliminateDirection::Left);
   EXPECT_EQ(GridToGridDirection({2, 3}, {2, 3}), EliminateDirection::None);

@@ -89,7 +89,7 @@ TEST(Lessons, KeepTheBubbleOnTheScreenAndToTheSizeOfItsText) {
   EXPECT_NEAR(heights[2], heights[0], 0.01);
 }
 
-TEST(Lessons, AHintAloneTakesTheMaskAway) {
+TEST(Lessons, ALessonThatIsOnlyAHintHasNoMask) {
   ShownLevel level(Board(R"(tutorial "Look" about goals)"));
   level.Display().coverUI.lessons.ShowTutoral("42", {360, 500});
   level.Wait(0.5);

@@ -99,7 +99,7 @@ TEST(Generation, GeneratorsGiveThreeAtATimeAndCloseWhenThereAreEnough) {
   EXPECT_FALSE(daisies.Cell({2, 2}).GetDerizItem()->EnableDestroy(All));
 }
 
-TEST(Generation, WhatFindsNoCellIsCounted) {
+TEST(Generation, PiecesThatFindNoCellAreCountedAtOnce) {
   Yard yard("DoughNut 3, Cookie2 3", Block(BearGenerator),
             Area({0, 0}, {8, 8}, "PlaceHolder", {{{8, 8}, "CookieBox"}, {{0, 0}, "1"}}));
   for (int w = 0; w < 4; ++w) yard.Put({11, w}, PlaceHolder);
@@ -118,7 +118,7 @@ TEST(Generation, ARecordFillsTheCellAndThrowsTheRest) {
   EXPECT_EQ(yard.Count(Shell), 2);
 }
 
-TEST(Generation, ASourceWithEndlessLivesKeepsItsPlace) {
+TEST(Generation, ASourceWithEndlessLivesStaysInItsCell) {
   Yard yard("Popcorn 9, Deriz1 9", "", {{{0, 4}, "Popcorn"}}, "generates Popcorn here 1:1");
   yard.Hammer({0, 4});
   EXPECT_EQ(yard.TypeAt({0, 4}), Popcorn);

@@ -77,7 +77,7 @@ TEST(Objects, ReactToEachHitUntilTheyBreakAndCountTheirWorth) {
   }
 }
 
-TEST(Objects, TakeABlastOnceOrInEveryCell) {
+TEST(Objects, ABlastCountsOnceOrInEveryCellDependingOnTheObject) {
   const std::pair<EliminateItemType, std::string> cases[] = {
       {Bottles, "Bottles 2,2 4"}, {ChickenTarget, "ChickenTarget 2,2 11"}, {Bulb, "Bulb 2,2 5"}, {Coke, "Coke 2,2 6"}};
   for (const auto& [type, left] : cases) {
@@ -87,7 +87,7 @@ TEST(Objects, TakeABlastOnceOrInEveryCell) {
   }
 }
 
-TEST(Objects, TakeOnlyTheMatchesThatTheyCareFor) {
+TEST(Objects, ReactOnlyToMatchesThatCanBreakThem) {
   struct Case {
     std::string drawing;
     int hammered;  // before the match
@@ -271,7 +271,7 @@ TEST(Objects, OneThatOverlapsAnotherIsLeftOut) {
 }
 
 // A level text may name any type in a cell, also an object without parts or a part without its object.
-TEST(Objects, EveryTypeWithARowPlaysAsALonePiece) {
+TEST(Objects, EveryDefinedTypeCanStandAloneInACell) {
   for (int number = ToInt(Grass); number < kItemTypeCount; ++number) {
     const auto type = static_cast<EliminateItemType>(number);
     if (!FindDefinition(type)) continue;

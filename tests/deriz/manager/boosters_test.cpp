@@ -90,7 +90,7 @@ TEST(Boosters, FreeTimeRunsOutAndThenTheHostIsAskedToSell) {
   EXPECT_THAT(level.told, ElementsAre("BuyProp 0"));
 }
 
-TEST(Boosters, OneThatMustBeBoughtPutsTheOtherAway) {
+TEST(Boosters, ChoosingOneThatMustBeBoughtDeselectsTheOther) {
   LevelFrom level(WithAMove());
   level.game.ChangePropCount(Horizon, 0, 0);
   level.Run().boosters.OnButtonClicked(Hammer);
@@ -101,7 +101,7 @@ TEST(Boosters, OneThatMustBeBoughtPutsTheOtherAway) {
   EXPECT_THAT(level.told, ElementsAre("BuyProp 1"));
 }
 
-TEST(Boosters, ALockedOneOnlyPutsTheOtherAway) {
+TEST(Boosters, ChoosingALockedOneOnlyDeselectsTheOther) {
   LevelFrom level(WithAMove());
   level.game.SetUIPropUsable(true, false, true, true);
   level.Run().boosters.OnButtonClicked(Hammer);
@@ -150,7 +150,7 @@ TEST(Boosters, TheOneThatWouldWinIsPromptedNearTheEnd) {
   }
 }
 
-TEST(Boosters, ThePromptIsTrueOfTheBoardAtRest) {
+TEST(Boosters, OneIsPromptedExactlyWhenItWouldWinOnTheRestingBoard) {
   int prompts = 0;
   for (uint64_t seed = 0; seed < 20; ++seed) {
     const std::string row = "? ? ? ? ? ? ?";
@@ -168,7 +168,7 @@ TEST(Boosters, ThePromptIsTrueOfTheBoardAtRest) {
   EXPECT_GT(prompts, 3);
 }
 
-TEST(Props, StandStrongestFirstOnceTheBoardHasRested) {
+TEST(Props, ArePlacedStrongestFirstOnceTheBoardHasRested) {
   MatchGame level;
   level.Show(BoardT({{{0, 0}, "Horizon"}}));
   level.game.SetPreProps({PrePropType::Missle, PrePropType::Bomb, PrePropType::Exchange}, false, kNoFigure, {});
@@ -188,7 +188,7 @@ TEST(Props, OneThatLandsAsAShuffleBeginsIsNotShuffledAway) {
   EXPECT_EQ(level.TypeAt({5, 4}), Item::Bomb);
 }
 
-TEST(Props, BallsKeepApart) {
+TEST(Props, ColourBallsAreNotPlacedSideBySide) {
   for (uint64_t seed = 1; seed <= 10; ++seed) {
     LevelFrom level({"page", "1 2 3 4 5", "3 4 5 1 2", "5 1 Exchange 3 4", "2 3 4 5 1", "spawn none"}, seed);
     level.game.SetPreProps(std::vector(3, PrePropType::Exchange), false, kNoFigure, {});
@@ -201,7 +201,7 @@ TEST(Props, BallsKeepApart) {
   }
 }
 
-TEST(Props, AnEventsFigureBarsInputUntilItsRealPropsStand) {
+TEST(Props, AnEventsFigureBlocksInputUntilItsPropsArePlaced) {
   LevelFrom level({"page", "1 2 Horizon", "spawn none"});
   level.game.SetPreProps({}, false, ActivityPropSendShowStyle::Three1,
                          {PrePropType::None, PrePropType::Bomb, PrePropType::None});

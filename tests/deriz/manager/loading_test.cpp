@@ -149,7 +149,7 @@ TEST_F(Loading, APreviewShowsAGoalWithoutAnIconByItsPiece) {
   EXPECT_FALSE(game.GetPreShowInfo(3, 1));
 }
 
-TEST_F(Loading, APreviewLeavesTheLevelOnShowAloneAndServesOneShowOfItsOwnKind) {
+TEST_F(Loading, APreviewLeavesTheShownLevelAloneAndIsUsedForTheNextShowOfItsLevel) {
   Offer(1, WithMoves(11));
   Offer(2, WithMoves(22));
   game.Show(1, 1, kNormal);

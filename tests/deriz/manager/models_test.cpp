@@ -48,7 +48,7 @@ TEST(Score, AMoveIsWorthWhatItsFirstTwoRecordsSay) {
   }
 }
 
-TEST(Score, CascadesAndFiringsGrowUntilTheNextMove) {
+TEST(Score, EachCascadeAndFiringIsWorthMoreUntilTheNextMove) {
   engine::Log log;
   EliminateScore score({}, LevelDifficulty::Normal, log);
   const auto gainOf = [&](auto count) {
@@ -96,7 +96,7 @@ struct Models : testing::Test, tests::TestScene {
   MoveCounter moves{scene, 2};
 };
 
-TEST_F(Models, APieceInTheAirWinsOnlyInAdvance) {
+TEST_F(Models, AFlyingPieceCountsOnlyIfFlightsAreIncluded) {
   Targets targets(std::array{EliminateTargetData{ObstacleTwo, 1}}, moves);
   targets.FreshTarget(ObstacleOne, 1, true);
   EXPECT_TRUE(targets.IsWinned(true));
@@ -158,7 +158,7 @@ TEST_F(Models, AnAdjustmentLeavesAFreshLevelOneMove) {
   EXPECT_EQ(moves.Left(), 0);
 }
 
-TEST_F(Models, CorrectingWhatIsReportedLeavesThePlayersMovesAlone) {
+TEST_F(Models, CorrectingTheReportedMovesDoesNotChangeThePlayersMoves) {
   moves.AddInteractionUsedCount(3);
   moves.SetInteractionLeftCount(9);
   EXPECT_EQ(std::tuple(moves.Used(), moves.LeftInPlay(), moves.Left(), moves.Shown()), std::tuple(3, 9, 2, 2));

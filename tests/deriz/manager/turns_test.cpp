@@ -85,7 +85,7 @@ TEST(Turns, TheStageRestsOnlyWhileTheBoardDoes) {
   EXPECT_FALSE(stage.IsResting());
 }
 
-TEST(Turns, AsManySwapsMaySlideAsThereAreMoves) {
+TEST(Turns, NoMoreSwapsBeginThanThereAreMovesLeft) {
   auto pieces = kOneMatch;
   pieces[{11, 1}] = pieces[{11, 3}] = pieces[{11, 4}] = "5";
   for (const int moves : {1, 2}) {
@@ -173,7 +173,7 @@ TEST(Turns, APageMayForbidTapsAtFirst) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 2);
 }
 
-TEST(Turns, InputIsOnWhenNobodyBarsIt) {
+TEST(Turns, InputIsOnWhenNobodyBlocksIt) {
   LevelFrom level(BoardT(kBombInCorner));
   engine::Hold panel = level.Run().input.Bar();
   level.game.SetInteraction(false);

@@ -20,7 +20,7 @@ class EffectTest : public testing::Test {
   LevelFrom level{"Bomb Horizon"};
 };
 
-TEST_F(EffectTest, FollowsItsHookAndGoesWhenItsParticlesAreOver) {
+TEST_F(EffectTest, FollowsItsHookAndEndsWithItsParticles) {
   engine::Object& hook = level.scene.root.Add("hook");
   const auto effect = Show("e  + EliminateParticle particle=.  + Particles life=0.5,0.5", {.hook = &hook});
   hook.SetPosition({3, 4});
@@ -29,7 +29,7 @@ TEST_F(EffectTest, FollowsItsHookAndGoesWhenItsParticlesAreOver) {
   EXPECT_NEAR(level.StepUntil([&] { return !effect; }), 0.5, 0.04);
 }
 
-TEST_F(EffectTest, ALineGoesOnceBothBeamsHaveFlownTheirDistance) {
+TEST_F(EffectTest, ALineEndsWhenBothBeamsHaveFlownTheirDistance) {
   const auto effect = Show("e  + EliminateParticle forwardTransform=a oppositeTransform=b\n  a\n  b",
                            {.distance = 3, .oppositeDistance = 1});
   effect->Need("a").SetPosition({3.1f, 0});
@@ -105,7 +105,7 @@ TEST_F(EffectTest, TimedPartsStartAgainWhenSwitchedOnAgain) {
   EXPECT_FALSE(effect->Need("b").Active());
 }
 
-TEST_F(EffectTest, SettingsOfTrailsAndOrdersNeverAddUp) {
+TEST_F(EffectTest, RepeatedSettingsOfTrailsAndOrdersDoNotAddUp) {
   const auto effect = Show(
       "e  + EliminateParticle  + Trail width=0.2 order=10  + EliminateSortingOrder"
       "  + EliminateTrailSetting widthScale=2 color=#FFFFFF80");

@@ -127,7 +127,7 @@ TEST(Blasts, AWallFallsOnlyWhenBothItsSidesAreCovered) {
   EXPECT_TRUE(field.Cell({0, 3}).ExistClapBoard(Right)) << "behind the stopper";
 }
 
-TEST(Blasts, CarryGrassFromWhereTheyMeetIt) {
+TEST(Blasts, SpreadGrassFromWhereTheyMeetIt) {
   const struct {
     std::string row, onGrass;
     Coord from;
@@ -180,7 +180,7 @@ TEST(Firing, ALineBombKeepsTheBoardBusyWhileItsFuseBurns) {
   EXPECT_EQ(field.Damage(), Lines{"__21"});
 }
 
-TEST(Firing, AListInWhichNothingCanFireCompletesAtOnceAndDrawsNoDelays) {
+TEST(Firing, AListInWhichNothingCanFireCompletesAtOnceAndUsesNoRandomNumbers) {
   CrateField field({{"#B#"}});
   EliminateItem& bomb = *field.Cell({0, 1}).GetDerizItem();
   const std::array firings = {field.Run().rules.Combine(&bomb, nullptr)};

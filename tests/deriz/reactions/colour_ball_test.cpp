@@ -62,7 +62,7 @@ TEST(ColourBall, TheFloorBelowAllThatItTakesIsHitOnce) {
   }
 }
 
-TEST(ColourBall, WithASpecialPieceAllBecomeThatAndFireOneByOne) {
+TEST(ColourBall, WithASpecialPieceItsTargetsBecomeThatPieceAndFireOneByOne) {
   for (const char partner : {'M', 'H', 'B'}) {
     SCOPED_TRACE(partner);
     CrateField field({.rows = {"........1", ".........", ".........", "....1....", ".........", ".........",

@@ -21,7 +21,7 @@ TEST(Synthesis, AMatchHitsEachNeighbourOnceAndOnlyThoseThatItsColourBreaks) {
   EXPECT_EQ(field.TimesHeard(EliminateSoundType::Synthetic), 1);
 }
 
-TEST(Synthesis, BlockersThatAMatchLeavesColdSayWhatTheyWaitFor) {
+TEST(Synthesis, BlockersThatAMatchDoesNotHurtShowWhatTheyWaitFor) {
   CrateField field({{"g1#d", "1211", "rcoi"},
                     {{'g', "GemStone1"},
                      {'d', "DoughNut"},
@@ -66,7 +66,7 @@ TEST(Synthesis, AMatchThatTouchesGrassSpreadsIt) {
   EXPECT_EQ(field.Run().TargetCount(Type::Grass, true), 7);
 }
 
-TEST(Swaps, APieceThatGoesOnTheWayCallsTheSwapOff) {
+TEST(Swaps, ASwapIsCancelledIfOneOfItsPiecesIsDestroyed) {
   CrateField field({{"12.B"}});
   bool completed = false;
   field.React().Start(field.React().swaps.Switch(field.Cell({0, 0}), field.Cell({0, 1}), {}, completed));

@@ -14,7 +14,7 @@ std::string Aim(StillBoard& board, EliminateItemType missile = Missle) {
   return Place(target) + " for " + std::to_string(score);
 }
 
-TEST(MissileAim, ACellIsWorthWhatItsPiecesWeigh) {
+TEST(MissileAim, ACellsScoreIsTheWeightOfItsPieces) {
   struct Case {
     const char* drawing;
     int score;
@@ -63,7 +63,7 @@ TEST(MissileAim, ADoughnutMakesItsWayDownWorthHittingEvenOnARingOfPortals) {
   }
 }
 
-TEST(MissileAim, WhatItCarriesWidensTheView) {
+TEST(MissileAim, ACarriedPieceAddsTheCellsThatItWouldHit) {
   StillBoard board(
       "-           - - - Cookie1 Cookie1 Cookie1 \n"
       "-           - - - -       Cookie1 -       \n"

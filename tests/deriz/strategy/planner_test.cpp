@@ -69,7 +69,7 @@ TEST(Rehearsals, RangesAreReadAsWholeNumbers) {
   EXPECT_EQ(board.run.planner.GetSegmentName(), "only");
 }
 
-TEST(Rehearsals, TheyEndOnRings) {
+TEST(Rehearsals, TheyEndOnBoardsWithRingsOfPortalsOrFalls) {
   for (const char* drawing : {"- \n - \n - \n portal 0 to 0", "- - \n 1 - \n - - \n portal 0 to 1  portal 1 to 0",
                               "- - - \n - - - \n - - - \n fall up 0-2,1 \n spawn 2,0"}) {
     StillBoard board(drawing);

@@ -65,7 +65,7 @@ TEST(RepeatRate, ANarrowMissGoesByTheGoalsAndAlwaysCoversTheLastPiece) {
   EXPECT_EQ(RateOf(coins), -1);
 }
 
-TEST(Gears, OneThatIsNotThereBecomesTheLast) {
+TEST(Gears, AMissingGearIsReplacedByTheLast) {
   LevelFrom level({"1 1 2 1"});
   for (const int gear : {5, -3}) {
     level.game.SetDynamicStrategy(DynamicStrategy::Hard, gear);
@@ -78,7 +78,7 @@ TEST(Gears, OneThatIsNotThereBecomesTheLast) {
   EXPECT_EQ(RateOf(level), -1);
 }
 
-TEST(Qualification, EachGateCanBarASegment) {
+TEST(Qualification, EachQualificationCanExcludeASegment) {
   const int numbers[] = {0, 2};
   const Data::Applicant applicant = {
       numbers, 0.5f, DynamicStrategy::Easy, PlayerType::B, 0.7f, PlayerType::G, LevelDifficulty::Hard, 0.9f, 30, 60};
@@ -125,7 +125,7 @@ TEST(Qualification, TheSettersQualifyAgainButAStrategyWithoutDataDoesNot) {
   EXPECT_FALSE(plans());
 }
 
-TEST(Conditions, EachCanBarAMove) {
+TEST(Conditions, EachConditionCanExcludeAMove) {
   // Three of ten moves have been made. The work left for the two goals was 60+40, then 50+40, 45+44 and 40+40.
   const std::pair<std::string, bool> cases[] = {
       {"", true},

@@ -57,7 +57,7 @@ TEST_F(AutoPlayer, LeavesALevelAloneOutsideAutoMode) {
   EXPECT_EQ(game.GetInteractionUsedCount(), 0);
 }
 
-TEST_F(AutoPlayer, AQuietWindowSwallowsItsGestures) {
+TEST_F(AutoPlayer, MovesDuringAnEffectAreSkipped) {
   Begin(kOneMatch);
   Run().effects.Announce("effect_exchange");
   Wait(2.9);
@@ -80,7 +80,7 @@ TEST_F(AutoPlayer, EachEffectReopensTheWindowWithItsOwnLength) {
   EXPECT_NEAR(StepUntil([this] { return !player.IsColorTime(); }), 3, 0.01);
 }
 
-TEST_F(AutoPlayer, Keys) {
+TEST_F(AutoPlayer, KeysLogTheMovesStopTheSeriesAndSetTheSpeed) {
   Begin(kOneMatch);
   Wait(0.15);
   Key("c");

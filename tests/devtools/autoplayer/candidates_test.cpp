@@ -67,7 +67,7 @@ TEST(Candidates, AnExtensionCountsThePiecesOfThoseBeforeIt) {
   }
 }
 
-TEST(Candidates, Scores) {
+TEST(Candidates, EachMoveHasItsScore) {
   const struct {
     const char* about;
     Words words;

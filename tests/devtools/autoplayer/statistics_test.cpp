@@ -11,7 +11,7 @@ Statistics Plays(int budget, const std::vector<int>& moves) {
   return plays;
 }
 
-TEST(Statistics, ThreePlays) {
+TEST(Statistics, TheFiguresOfThreePlaysAreRight) {
   const Statistics plays = Plays(12, {14, 10, 12});
   EXPECT_EQ(plays.LevelLog(12),
             "7关 第3次 步数=12<color=#00A7FF> 平均=12</color><color=#FF0000> 前50%=11</color>"
@@ -22,7 +22,7 @@ TEST(Statistics, ThreePlays) {
   EXPECT_FLOAT_EQ(plays.NowLevelDefaultRate(), 1.0f / 3);
 }
 
-TEST(Statistics, NoPlays) {
+TEST(Statistics, WithoutPlaysAllFiguresAreZero) {
   Statistics plays = Plays(12, {9});
   plays.Clear();
   EXPECT_THAT(plays.LevelLog(0), testing::HasSubstr("第0次 步数=0<color=#00A7FF> 平均=0</color>"));

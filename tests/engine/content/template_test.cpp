@@ -51,7 +51,7 @@ TEST_F(TemplateTest, ACopyOfAnotherTemplateChangesOnlyWhatItNames) {
   EXPECT_THAT(logged, ElementsAre());
 }
 
-TEST_F(TemplateTest, AMistakeIsNamedOnceAndSomethingStands) {
+TEST_F(TemplateTest, AMistakeIsLoggedOnceWithItsLineAndTheRestIsBuilt) {
   const char* const texts[] = {"a\n  b at=x",         "a\n  + Pot",           "a\n  + Jar sweets=many",
                                "a\n  + Jar colour=3", "a\n  + Jar label=\"x", "a\nb",
                                "a\n  b : 6"};
@@ -64,14 +64,14 @@ TEST_F(TemplateTest, AMistakeIsNamedOnceAndSomethingStands) {
   }
 }
 
-TEST_F(TemplateTest, AMissingChildFailsTheMakingAndLeavesNothing) {
+TEST_F(TemplateTest, AMissingChildThrowsAndLeavesNoObject) {
   WriteAsset("templates/bare.tpl", "bare + Jar needs=lid/knob");
   EXPECT_THAT([&] { Instantiate("bare", scene.root); },
               testing::ThrowsMessage<std::runtime_error>(HasSubstr("bare.tpl: \"lid/knob\"")));
   EXPECT_FALSE(scene.root.Find("bare"));
 }
 
-TEST_F(TemplateTest, APoolHandsOutTheOldestAndNoTraceOfAnEarlierLife) {
+TEST_F(TemplateTest, APoolHandsOutItsOldestObjectAsGoodAsNew) {
   Object& shelf = scene.root.Add("shelf");
   Pool pool("shop/shelf", shelf);
   pool.Fill(2);
@@ -86,7 +86,7 @@ TEST_F(TemplateTest, APoolHandsOutTheOldestAndNoTraceOfAnEarlierLife) {
   EXPECT_THAT(pool.Take(scene.root).Need<Jar>("row/jar").sweets, ElementsAre(3, 4));
 }
 
-TEST_F(TemplateTest, NoNameLeadsOutOfTheAssets) {
+TEST_F(TemplateTest, NoNameCanLeadOutOfTheAssetsFolder) {
   EXPECT_TRUE(scene.assets.Read("templates/shop/shelf.tpl"));
   EXPECT_FALSE(scene.assets.Read("templates/../templates/shop/shelf.tpl"));
 }

@@ -31,7 +31,7 @@ struct ObjectTest : testing::Test, tests::TestScene {
   std::vector<std::string> notes;
 };
 
-TEST_F(ObjectTest, AStepHasItsOrder) {
+TEST_F(ObjectTest, AStepRunsItsPhasesInOrder) {
   Probe& a = Make("a");
   Sequence(a.object).Then([&] { a.Note("tween"); }).Go();
   a.Run(After(kStep, [&] { a.Note("routine"); }));
@@ -41,7 +41,7 @@ TEST_F(ObjectTest, AStepHasItsOrder) {
                                  "a routine", "a tween", "a late", "b late"));
 }
 
-TEST_F(ObjectTest, APhaseSurvivesWhatItsMembersDo) {
+TEST_F(ObjectTest, APhaseGoesOnWhenComponentsAreAddedDestroyedOrThrow) {
   Probe &a = Make("a"), &b = Make("b"), &c = Make("c");
   const Ref<Probe> refToB = b;
   Step();
@@ -62,7 +62,7 @@ TEST_F(ObjectTest, APhaseSurvivesWhatItsMembersDo) {
   EXPECT_THAT(Taken(), ElementsAre("d start", "a update", "d update", "a late", "d late"));
 }
 
-TEST_F(ObjectTest, StartWaitsUntilTheWholeWayUpIsOn) {
+TEST_F(ObjectTest, StartWaitsUntilAllObjectsAboveAreActive) {
   Object& parent = scene.root.Add("parent");
   parent.SetActive(false);
   Probe& child = parent.Add("child").Add<Probe>(notes);
@@ -74,7 +74,7 @@ TEST_F(ObjectTest, StartWaitsUntilTheWholeWayUpIsOn) {
   EXPECT_THAT(notes, ElementsAre("child create", "child on", "child start"));
 }
 
-TEST_F(ObjectTest, ANewParentKeepsTheWorldPlaceIfTold) {
+TEST_F(ObjectTest, ANewParentKeepsTheWorldPositionIfAsked) {
   Object& parent = scene.root.Add("parent");
   parent.SetPosition({10, 0, 1});
   parent.SetAngle(90);

@@ -52,7 +52,7 @@ TEST_F(RoutineTest, WaitsCountFromTheStepThatBeginsThem) {
   EXPECT_THAT(notes, ElementsAre("zero@7", "negative@7", "half@37", "inner@37"));
 }
 
-TEST_F(RoutineTest, AWaiterGoesOnRightWhenTheLastAwaitedEnds) {
+TEST_F(RoutineTest, AWaitingRoutineGoesOnInTheStepInWhichTheLastAwaitedOneEnds) {
   owner.Run(Then(AllOf(Note("a", 0.05), Note("b", 0), Note("c", 0.1)), "all"));
   owner.Run(Then(AllOf(Note("d", 0)), "at once"));
   const Handle other = owner.Run(Note("e", 0.1));
@@ -72,7 +72,7 @@ TEST_F(RoutineTest, StoppingEndsWhatItAwaitsAndGivesLocksBack) {
   EXPECT_THAT(notes, ElementsAre("waiter@1"));
 }
 
-TEST_F(RoutineTest, AnObjectThatIsOffRunsNone) {
+TEST_F(RoutineTest, AnInactiveObjectRunsNoRoutines) {
   owner.Run(Note("before", 0.1));
   owner.object.SetActive(false);
   EXPECT_FALSE(owner.Run(Note("while off", 0)).Running());

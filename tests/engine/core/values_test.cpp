@@ -48,7 +48,7 @@ std::string ObjectOf(int members) {
   return text + '}';
 }
 
-TEST(Record, RefusesWhatCannotStandForAField) {
+TEST(Record, RefusesMalformedAndUnsuitableValues) {
   for (const std::string& text :
        {std::string("{"), std::string("[1]"), std::string(R"({"count":"many"})"),
         std::string(R"({"count":3000000000})"), std::string(R"({"price":1e999})"),
@@ -99,7 +99,7 @@ TEST(Dates, ReadAndWriteIsoTexts) {
   EXPECT_EQ(AddDays(DateTime{5}, 1e30).ToIso(), "9999-12-31T23:59:59.9999999");
 }
 
-TEST(ClockTest, AGapArrivesWithTheNextStepAndLeavesTheSumOfStepsAlone) {
+TEST(ClockTest, ASkippedGapPassesInTheNextStepAndIsNotCountedAsStepped) {
   Clock clock;
   clock.Skip(59);
   EXPECT_EQ(clock.Real(), 0);

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 // A chat may hold more different characters than the atlas.
-TEST(GlyphAtlas, WhatFindsNoPlaceStaysOutUntilLessIsShown) {
+TEST(GlyphAtlas, GlyphsWithoutRoomAreLeftOutUntilFewerAreShown) {
   const tests::TestScene game;
   Font& font = game.scene.stage.fonts.Get();
   GlyphAtlas atlas;

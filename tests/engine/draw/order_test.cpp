@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-TEST(DrawList, Order) {
+TEST(DrawList, IsSortedByLayerOrderDepthAndTree) {
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"T\n c + Sprite sortingLayer=EItemMiddle order=-5\n b + Sprite order=999999\n a + Sprite", "abc"},
       {"T\n c at=0,0,-1 + Sprite\n a at=0,0,3 + Sprite\n b at=0,0,3 + Sprite\n x active=no + Sprite", "abc"},

@@ -25,7 +25,7 @@ struct Pages : testing::Test, NullRenderer {
   PageKeeper keeper;
 };
 
-TEST_F(Pages, OneThatRestsGoesUnlessItIsKept) {
+TEST_F(Pages, UnusedPagesAreFreedUnlessTheyAreKept) {
   Texture &map = Add("map-0"), &effects = Add("effects-0");
   Hold level = keeper.Keep("effects");
   Use(map);
@@ -39,7 +39,7 @@ TEST_F(Pages, OneThatRestsGoesUnlessItIsKept) {
   EXPECT_FALSE(effects.storage);
 }
 
-TEST_F(Pages, WhatTheLastSceneLeftGoesSoonButOnlyOnce) {
+TEST_F(Pages, PagesOfThePreviousSceneAreFreedSoonButOnlyOnce) {
   Texture& map = Add("map-0");
   Use(map);
   FrameAt(0);
@@ -52,7 +52,7 @@ TEST_F(Pages, WhatTheLastSceneLeftGoesSoonButOnlyOnce) {
   EXPECT_TRUE(map.storage);
 }
 
-TEST_F(Pages, OfTooManyTheLongestUnusedGoFirst) {
+TEST_F(Pages, OverTheLimitTheLongestUnusedAreFreedFirst) {
   std::vector<Texture*> pages;
   for (int second = 0; second < 5; ++second) {
     Use(*pages.emplace_back(&Add("form")));

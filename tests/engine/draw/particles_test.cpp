@@ -27,7 +27,7 @@ TEST(Particles, PlayForTheirLengthAndTheLongestLife) {
   }
 }
 
-TEST(Particles, ALoopThatIsStoppedLetsItsLastOnesLive) {
+TEST(Particles, ParticlesLiveOnAfterTheirLoopIsStopped) {
   UiScene ui;
   Particles& particles = ui.Show("Sparks + Particles length=1 life=0.5 loop").Need<Particles>();
   ui.Wait(3);

@@ -91,7 +91,7 @@ TEST_F(PixelsTest, PicturesAreMirroredSlicedFilledAndClipped) {
   }
 }
 
-TEST_F(PixelsTest, SpritesOfOnePageAreOneCallAndOpaqueOnesAreNotBlended) {
+TEST_F(PixelsTest, SpritesOfOnePageShareADrawCallAndOpaqueOnesAreNotBlended) {
   ui.canvas.SetActive(false);
   for (int i = 0; i < 300; ++i) {
     ui.Make(i < 100 ? "S + Sprite picture=tile"
@@ -103,7 +103,7 @@ TEST_F(PixelsTest, SpritesOfOnePageAreOneCallAndOpaqueOnesAreNotBlended) {
   EXPECT_THAT(renderer.blended, ElementsAre(false, true));
 }
 
-TEST_F(PixelsTest, WhatLooksAlikeSharesACallUnlessSomethingInBetweenIsInTheWay) {
+TEST_F(PixelsTest, EqualPicturesShareADrawCallUnlessAnotherOverlapsInBetween) {
   ui.canvas.Need("Night").SetActive(false);
   Show("A at=-100,0 size=50 + Image color=#0000FF");
   Show("B at=-100,0 size=50 + Image picture=panel");
@@ -200,7 +200,7 @@ TEST_F(PixelsTest, ShadersReadTheirValues) {
   EXPECT_THAT(ui.logged, testing::IsEmpty());
 }
 
-TEST_F(PixelsTest, AStripEndsInItsCapRoundsItsTurnsAndIsDrawnInByItsOffset) {
+TEST_F(PixelsTest, AStripHasAnEndCapRoundedTurnsAndIsShortenedByItsOffset) {
   Mesh& strip = ui.Make("Strip + Mesh quad material=strip color=#FFFFFF", ui.scene.root).Need<Mesh>();
   Material& material = strip.OwnMaterial();
   material.SetTexture("_EndTex1", ui.scene.stage.pictures.Get("tile"));
@@ -239,7 +239,7 @@ TEST_F(PixelsTest, TextShadersOutlineAndGild) {
   EXPECT_EQ(Look({{60, 7}, {60, edge + 0.0f}, {60, edge + 6.0f}}), "WR.");
 }
 
-TEST(Pictures, ABadLineOfTheIndexCostsOnlyItself) {
+TEST(Pictures, ABadLineOfTheIndexAffectsNoOther) {
   UiScene ui;
   ui.WriteAsset("pictures/index.tsv",
                 "header\nshort\tpage\t1\ngood\tpage\t0\t0\t4\t4\t40\t80\t0\t0\t0\t0\t4\t4\t0\t0\n");

@@ -46,7 +46,7 @@ skin bald
   Object& thing = scene.root.Add("thing");
 };
 
-TEST_F(MotionTest, ASequenceReadsStartsLateAndEndsExactly) {
+TEST_F(MotionTest, ASequenceReadsEachStartValueWhenItsStepBeginsAndEndsExactly) {
   std::vector<int64_t> calls;
   const auto note = [&] { calls.push_back(scene.clock.Steps()); };
   thing.SetActive(false);
@@ -69,7 +69,7 @@ TEST_F(MotionTest, ASequenceReadsStartsLateAndEndsExactly) {
   EXPECT_THAT(calls, ElementsAre(1, 36));
 }
 
-TEST_F(MotionTest, ASequenceWhoseTargetGoesEndsSilentlyAndAlone) {
+TEST_F(MotionTest, ASequenceWhoseTargetIsDestroyedEndsSilentlyAndStopsNoOther) {
   Object& target = scene.root.Add("target");
   std::string calls;
   const Handle doomed =
@@ -137,7 +137,7 @@ TEST_F(MotionTest, AnEventMayDestroyItsPlayer) {
   EXPECT_EQ(calls, 1);
 }
 
-TEST_F(MotionTest, HigherTracksOfASkeletonWinAndQueuesFollow) {
+TEST_F(MotionTest, ASkeletonsHigherTracksWinAndQueuedClipsFollow) {
   auto& figure = Instantiate("figure", scene.root).Need<Skeleton>();
   const Object& body = figure.object.Need("body");
   std::vector<std::string> ends;

@@ -62,7 +62,7 @@ TEST_F(HttpTest, ADownloadGoesOnAtItsOffsetAndNeverSpoilsTheFile) {
   }
 }
 
-TEST_F(HttpTest, EveryFailureEndsInAnAnswer) {
+TEST_F(HttpTest, EveryFailureCallsBackWithItsReason) {
   const LoopbackServer hanging("", LoopbackServer::Then::Hang),
       halfWay("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf");
   const std::string absent = LoopbackServer("").Address();
@@ -83,7 +83,7 @@ TEST_F(HttpTest, AConnectionServesTheNextRequestAndIsReplacedOnceItIsClosed) {
   EXPECT_THAT(server.Request(), testing::ContainsRegex("first.*second.*third.*third$"));
 }
 
-TEST_F(HttpTest, AReplyAfterItsFormIsSilent) {
+TEST_F(HttpTest, AReplyIsDroppedIfItsFormIsDestroyed) {
   const LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
   auto& form = scene.root.Add("form").Add<Component>();
   form.Keep(scene.devices.http.Send(scene.jobs, {.address = server.Address()}, [](HttpReply) { FAIL(); }));

@@ -26,7 +26,7 @@ TEST(PreferencesTest, AnInnerTransactionStandsOrFallsWithTheOuter) {
 }
 
 // Others may fill the disk while the game runs.
-TEST(PreferencesTest, ChangesNeedNoRoomThatIsNotTakenAtTheStart) {
+TEST(PreferencesTest, ChangesNeedNoDiskSpaceBeyondWhatIsReservedAtTheStart) {
   const TemporaryFolder folder;
   const auto takenBlocks = [&] {
     int64_t blocks = 0;
@@ -44,7 +44,7 @@ TEST(PreferencesTest, ChangesNeedNoRoomThatIsNotTakenAtTheStart) {
   EXPECT_EQ(takenBlocks(), before);
 }
 
-TEST(PreferencesTest, AKillAtAnyMomentLeavesAWholeStore) {
+TEST(PreferencesTest, AKillAtAnyMomentLeavesTheStoreIntact) {
   const TemporaryFolder folder;
   const std::string file = PreferencesFile(folder.path);
   Random random(1);

@@ -64,7 +64,7 @@ TEST_F(SaveFolderTest, AFullDiskIsNotDamage) {
   EXPECT_TRUE(Preferences(file).Has("progress"));
 }
 
-TEST(Markup, GoesWhileOtherBracketsStay) {
+TEST(Markup, IsRemovedButOtherBracketsStay) {
   EXPECT_EQ(WithoutMarkup("<color=#0f0><size=30>a<b</size></color> -> <b>c</b> <color="), "a<b -> c <color=");
 }
 

@@ -26,7 +26,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
 namespace engine {
 namespace {
 
-TEST(WindowTest, HoursThatTheMachineSleepsArePlayedThroughAndADateThatIsSetIsNot) {
+TEST(WindowTest, TimeThatTheMachineSleepsPassesInTheGameButASetDateDoesNot) {
   constexpr time_t kTwoHours = 7200, kDay = 86400;
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
   Window window("", {72, 128});

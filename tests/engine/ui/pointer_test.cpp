@@ -51,7 +51,7 @@ struct PointerTest : testing::Test, UiScene {
   std::string heard;
 };
 
-TEST_F(PointerTest, Gestures) {
+TEST_F(PointerTest, PressesTapsAndDragsReachTheirListeners) {
   const struct {
     std::string_view tree;
     std::vector<Vec2> way;
@@ -93,7 +93,7 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesThePointGetsIt) {
   EXPECT_EQ(NameAt({0, 630}), "");
 }
 
-TEST_F(PointerTest, AFingerThatRestsBarsNoOther) {
+TEST_F(PointerTest, ARestingFingerBlocksNoOther) {
   Show("L size=700 + Image + Drags\n  A size=100 + Image + Presses\n  B size=100 at=0,200 + Image + Presses");
   const auto with = [this](void (Input::*change)(Vec2, int), int finger, Vec2 place) {
     (scene.input.*change)(ToScreen(canvas, place), finger), Step();
@@ -113,7 +113,7 @@ TEST_F(PointerTest, AFingerThatRestsBarsNoOther) {
   EXPECT_EQ(heard, "L.begin L.drag L.end ");
 }
 
-TEST_F(PointerTest, WhatReadsTouchesItselfFeelsNoneOnWhatCoversIt) {
+TEST_F(PointerTest, AnObjectThatReadsTouchesGetsNoneThatHitWhatCoversIt) {
   Object& board = Show("Board size=700,1200\n  Goal size=100 at=0,300 + Image");
   Show("Counter size=100 at=0,-300 + Image");
   const auto feels = [&](Vec2 place) {
@@ -138,7 +138,7 @@ TEST_F(PointerTest, WhatReadsTouchesItselfFeelsNoneOnWhatCoversIt) {
   EXPECT_TRUE(scene.ui.pointer.TouchesOn(board).empty());
 }
 
-TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
+TEST_F(PointerTest, TheSecondTapOfADoubleTapDoesNotHitWhatTheFirstHasUncovered) {
   Object& below = Show("Below size=400 + Button");
   Object& form = Show("Form size=400 + Image\n  Close size=100 + Button");
   const Hold closing = form.Need<Button>("Close").tapped.On([&] { form.SetActive(false); });
@@ -164,7 +164,7 @@ TEST_F(PointerTest, ADoubleTapHitsNothingThatTheFirstHalfHasBroughtUp) {
   EXPECT_EQ(taps, 2);
 }
 
-TEST_F(PointerTest, AButtonSpringsAboveItsPlaceWhenLetGo) {
+TEST_F(PointerTest, AReleasedButtonGrowsBeyondItsSizeForAMoment) {
   const Object& button = Show("Play size=100 + Button");
   Press({0, 0});
   Step(3);

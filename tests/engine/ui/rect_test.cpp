@@ -54,7 +54,7 @@ TEST(Rect, FollowsItsParentAtOnce) {
   EXPECT_THAT(ToScreen(bar.object), IsAt(seen.x, seen.y));
 }
 
-TEST(Stack, LinesUpWhatIsOnWheneverItIsRead) {
+TEST(Stack, LaysOutItsActiveChildrenWheneverItIsRead) {
   UiScene ui;
   Object& row = ui.Show(R"(Price size=0,60 + Row spacing=10 padding=5 align=bottomLeft fit
   Coin size=40,40

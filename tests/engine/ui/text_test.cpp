@@ -15,7 +15,7 @@ std::string Broken(Text& text) {
   return EncodeUtf8(codes);
 }
 
-TEST(Text, Wraps) {
+TEST(Text, WrapsBetweenWordsAndBetweenChineseCharacters) {
   const std::pair<std::string, std::string> cases[] = {
       {"ab cd efgh ij", "ab cd |efgh ij"},   {"a\n\nb", "a\n|\n|b"},
       {"ab 3 efgh ij", "ab |3 efgh ij"},     {"맞출 수 있어", "맞출 |수 있어"},
@@ -32,7 +32,7 @@ TEST(Text, Wraps) {
   EXPECT_THAT(ui.logged, testing::IsEmpty());
 }
 
-TEST(Text, LinesAreOfLikeLengthUnlessASentenceEndsOne) {
+TEST(Text, LinesAreEquallyLongUnlessASentenceEnds) {
   UiScene ui;
   Text& text = ui.Show("Words size=0,400 + Text text=\"on on on on on on\" size=40 shrink=1").Need<Text>();
   text.GetRect().SetWidth(text.PreferredWidth() - 10);
@@ -41,7 +41,7 @@ TEST(Text, LinesAreOfLikeLengthUnlessASentenceEndsOne) {
   EXPECT_EQ(Broken(text), "on on on on. |on on");
 }
 
-TEST(Text, MeetsNewCharactersAfterItsFontHasRested) {
+TEST(Text, NewCharactersCanBeShownAfterItsFontWasUnused) {
   const auto widthAfter = [](double rest) {
     UiScene ui;
     Text& text = ui.Show("Label + Text text=a size=40").Need<Text>();
@@ -79,7 +79,7 @@ TEST(Text, CursorsCountFromThePointOfAlignment) {
   }
 }
 
-TEST(Text, WhatNoFontHasIsABoxAndOneLogLine) {
+TEST(Text, ACharacterThatNoFontHasIsABoxAndLoggedOnce) {
   UiScene ui;
   Text& text = ui.Show("Name + Text").Need<Text>();
   text.SetText("\U0010FFFD\U0010FFFD");
@@ -94,7 +94,7 @@ TEST(Text, BadBytesNeverSwallowGoodOnes) {
   EXPECT_EQ(EncodeUtf8(DecodeUtf8("aß目\U0001F600")), "aß目\U0001F600");
 }
 
-TEST(Text, EffectsGetItsLettersButNotItsOutline) {
+TEST(Text, MeshEffectsChangeItsLettersButNotItsOutline) {
   struct Redden : Component, MeshEffect {
     using Component::Component;
     void ModifyMesh(std::vector<MeshVertex>& triangles) override {

@@ -15,7 +15,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(Toggle, ReportsChangesUntilTheValueRests) {
+TEST(Toggle, ReportsChangesUntilItsValueIsStableAtMostSixteenTimes) {
   UiScene ui;
   Toggle& toggle = ui.Show("Music size=100 + Toggle\n  On").Need<Toggle>();
   std::vector<bool> heard;
@@ -31,7 +31,7 @@ TEST(Toggle, ReportsChangesUntilTheValueRests) {
   EXPECT_EQ(rounds, 16);
 }
 
-TEST(Toggle, OneTabOfARowIsOn) {
+TEST(Toggle, OnlyTheTappedTabOfARowIsOn) {
   UiScene ui;
   Object& tabs = ui.Show("Tabs\n  A at=-100,0 size=90 + Toggle exclusive isOn\n  B size=90 + Toggle exclusive");
   ui.Tap({});
@@ -97,7 +97,7 @@ TEST(InputField, TakesTypingOnlyWhileItHasTheFocus) {
   EXPECT_THAT(ended, ElementsAre("aß", "42"));
 }
 
-TEST(InputField, TheCaretGoesWhereItIsSentAndWhatIsRefusedIsLeftOutThere) {
+TEST(InputField, TextIsTypedAtTheCaretAndRefusedTextIsLeftOut) {
   UiScene ui;
   InputField& field = ui.Show("Name size=400,50 + InputField limit=8\n  Text anchor=stretch + Text align=left wrap=no")
                           .Need<InputField>();
@@ -131,7 +131,7 @@ TEST(InputField, TheCaretGoesWhereItIsSentAndWhatIsRefusedIsLeftOutThere) {
   EXPECT_EQ(field.GetText(), "0123reüs");
 }
 
-TEST(InputField, TheBackKeyLeavesItAndEndsNothingElse) {
+TEST(InputField, TheBackKeyEndsTheEditingAndNothingElse) {
   UiScene ui;
   InputField& field = ui.Show("Name size=200,50 + InputField keepsFocus\n  Text + Text").Need<InputField>();
   std::string heard;
@@ -201,7 +201,7 @@ TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
   EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
 }
 
-TEST_F(ScrollViewTest, TheWheelTurnsItAsFarAsItGoes) {
+TEST_F(ScrollViewTest, TheMouseWheelScrollsItNoFartherThanItsEnds) {
   const auto turn = [&](float notches, Vec2 place = {}) {
     scene.ui.pointer.TurnWheel(ToScreen(canvas, place), notches);
     Step();

@@ -95,7 +95,7 @@ TEST_F(Crowns, BeforeTheJoinOnlyNewLevelsCountAndTheJoinTellsOfThem) {
   EXPECT_EQ(Service().GetPlaterData(Service().OwnRanking() - 1)->crown, crowns);
 }
 
-TEST_F(Crowns, WhatWasNeverJoinedEndsWithoutAForm) {
+TEST_F(Crowns, ACompetitionThatWasNeverJoinedEndsWithoutAForm) {
   Begin(44, kMonday, Line::Offline);
   BackUpTo();
   Score();
@@ -220,7 +220,7 @@ TEST_F(Crowns, UntilThereIsAResultNothingIsPaidOrEnded) {
   EXPECT_EQ(TextOf("_CrownText"), "#2");
 }
 
-TEST_F(Crowns, APageThatDoesNotShowTheResultYetGivesNoPrizeAway) {
+TEST_F(Crowns, LeavingAPageThatDoesNotShowTheResultYetForfeitsNoPrize) {
   Begin(44, kMonday);
   BackUpTo();
   Score();
@@ -378,7 +378,7 @@ TEST_F(Multiplier, AFailedJoinIsRepeatedAtTheStartOnlyWithTwoCrowns) {
   EXPECT_EQ(Service().GetState(), State::Open);
 }
 
-TEST_F(Multiplier, TheResultKeepsItsWayOnAcrossTheExplanation) {
+TEST_F(Multiplier, TheResultCanStillBeClaimedAfterTheExplanation) {
   Begin(57, kFriday);
   BackUpTo();
   Score();

@@ -269,7 +269,7 @@ TEST_F(Offers, AdvertisementsEndForFreeWithTheThirdSmallPayment) {
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
 
-TEST_F(Offers, AVideoThatEndsOnAnotherShowingOfTheTreasureMovesItsLine) {
+TEST_F(Offers, AVideoThatEndsAfterTheTreasureFormWasReopenedStillCounts) {
   Store(
       kChain,
       R"({"dic":{"1":[{"id":2},{"id":3},{"id":4},{"id":5}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");

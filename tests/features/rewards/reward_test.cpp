@@ -82,7 +82,7 @@ TEST_F(Rewards, CoinsPulseTheLastCounterOnScreenAndLeaveItAsItWas) {
   EXPECT_EQ(last.ChildCount(), 0);
 }
 
-TEST_F(Rewards, WithoutCountersEachItemCountsOnceAndSilently) {
+TEST_F(Rewards, WithoutCountersEachItemArrivesOnceAndWithoutSound) {
   RewardAnimationUIForm2::Fly(context, Gift(), Action());
   Wait(1);
   EXPECT_THAT(arrivalsAtAction, ElementsAre(2));
@@ -104,7 +104,7 @@ TEST_F(Rewards, FlightsThatOverlapOrAreHiddenEachEndOnce) {
   EXPECT_EQ(Arrivals(), 24);
 }
 
-TEST_F(Rewards, NothingTooMuchOrASecondRewardLosesNoAction) {
+TEST_F(Rewards, EmptyTooLargeAndOverlappingRewardsStillRunTheirActions) {
   Show({});
   EXPECT_EQ(arrivalsAtAction.size(), 1);
   EXPECT_THAT(Forms(), IsEmpty());

@@ -88,7 +88,7 @@ TEST_F(Claims, AMailClaimedInAFlightIsClaimedAgainByTheNextList) {
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 
-TEST_F(Claims, AListTellsNothingAboutAClaimThatIsNewer) {
+TEST_F(Claims, AListThatIsOlderThanAClaimIsIgnored) {
   const int coins = Coins();
   ClaimInAFlight();
   SetOnline();

@@ -138,7 +138,7 @@ TEST_F(Screens, ThePlayersTeamPageClosesWhenTheCaptainRemovesThePlayer) {
   EXPECT_FALSE(Shows("TeamInfoUIForm"));
 }
 
-TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
+TEST_F(Screens, ARemovedRequestCountsUpBeforeItDisappears) {
   StartOnline(21);
   Join("Early Birds");
   Visit("TeamTab");
@@ -160,7 +160,7 @@ TEST_F(Screens, ARequestThatLeavesTheListCountsUpAndGoes) {
   EXPECT_THAT(chat.All<AskLivesItem>(), IsEmpty());
 }
 
-TEST_F(Screens, TheChatLivesWithWhateverAMateSends) {
+TEST_F(Screens, TheChatCanShowWhateverAMateSends) {
   StartOnline(21);
   Join("Early Birds");
   Visit("TeamTab");
@@ -256,7 +256,7 @@ TEST_F(Screens, AListWithoutAnybodyIsCalledEmptyAndNotOffline) {
   EXPECT_THAT(TextsIn(ranks, "Words"), ElementsAre("This list is still empty."));
 }
 
-TEST_F(Screens, StrangeRanksAndMembersStayInTheirRows) {
+TEST_F(Screens, StrangeNamesAndMembersFitTheirRows) {
   StartOnline(21);
   engine::Object& ranks = ShowRanks(Strangers());
   EXPECT_THAT(TextsIn(ranks, "_Name"), testing::IsSupersetOf({"{0}", "Good"}));
@@ -301,7 +301,7 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
   }
 }
 
-TEST_F(Screens, AMailWithASlipInItStaysOnTheServer) {
+TEST_F(Screens, AMailWithAMistakeIsHiddenAndStaysOnTheServer) {
   StartOnline(21);
   size_t standing = 0;
   for (const char* content :

@@ -194,7 +194,7 @@ TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
-TEST_F(Race, OneWhoseEndIsNotQuiteTheTablesIsStillThisWeeks) {
+TEST_F(Race, ARaceWhoseEndDiffersSlightlyFromTheTableIsStillThisWeeks) {
   RacingActivityData& race = Service().m_RacingActivityData;
   for (const double later : {-60, 120}) {
     race.endTime = engine::AddSeconds(race.endTime, later);
@@ -220,7 +220,7 @@ TEST_F(Race, AWeekWhoseChestWasReceivedOpensNoOtherRace) {
   EXPECT_FALSE(Service().IsOpen());
 }
 
-TEST_F(Race, OneOfALaterYearGivesWayToThisWeeks) {
+TEST_F(Race, ARaceOfALaterYearIsReplacedByThisWeeks) {
   SetDate(engine::AddDays(scene.clock.Utc(), -364));
   EXPECT_TRUE(Service().IsOpen());
 }
@@ -263,7 +263,7 @@ TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
   }
 }
 
-TEST_F(Race, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
+TEST_F(Race, ItsPageClosesWhenThePlayerIsRemovedFromTheTeam) {
   Win(Normal);
   Wait(1);
   Visit("RacingEntrance/_Entrance");
@@ -440,7 +440,7 @@ TEST_F(War, LeavingTheTeamWhileAWrongDateHasEndedItLosesIt) {
   EXPECT_EQ(Data().racingActivityNum, 0);
 }
 
-TEST_F(War, OneOfALaterYearGivesWayToThisWeeks) {
+TEST_F(War, AWarOfALaterYearIsReplacedByThisWeeks) {
   SetDate(engine::AddDays(scene.clock.Utc(), -364));
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
@@ -462,7 +462,7 @@ TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
   }
 }
 
-TEST_F(War, ItsPageGoesWhenThePlayerIsRemovedFromTheTeam) {
+TEST_F(War, ItsPageClosesWhenThePlayerIsRemovedFromTheTeam) {
   Win(Normal);
   Wait(1);
   Visit("RegimentalWarfareEntrance/_Entrance");

@@ -53,7 +53,7 @@ TEST_F(Unanswered, AJoinWhoseReplyIsLostIsFoundInTheListOfMembers) {
   EXPECT_EQ(Teams().GetMyTeam()->name, "Master Bakers");
 }
 
-TEST_F(Unanswered, UntilTheTeamIsClearNoChatIsShownOrWritten) {
+TEST_F(Unanswered, NoChatIsShownOrSentUntilItIsKnownWhichTeamThePlayerIsIn) {
   Join("Early Birds");
   Visit("TeamTab");
   Wait(6);
@@ -84,7 +84,7 @@ TEST_F(Unanswered, LeavingWithoutAReplySucceeds) {
   EXPECT_FALSE(Teams().IsTeam());
 }
 
-TEST_F(Unanswered, TheTeamTellsWhatHasBecomeOfTheCaptainsOrders) {
+TEST_F(Unanswered, AfterALostReplyTheTeamShowsWhetherTheCaptainsOrderWorked) {
   Found("Cakes");
   Skip(11 * 60);  // A first mate joins.
   Teams().TeamQueryInfo(Teams().GetTeamID(), /*myTeam=*/true, [](const auto&) {}), Wait(1);
@@ -136,7 +136,7 @@ TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   EXPECT_EQ(Coins(), coins - 100);
 }
 
-TEST_F(Unanswered, ALaunchThatIsOlderThanTheTeamSaysNothingAboutIt) {
+TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamIsIgnored) {
   Order("delay v6/launch 3");
   Get<ServerService>().FirstStartLaunch({});
   Wait(0.5);
@@ -278,7 +278,7 @@ TEST_F(Unanswered, AClaimMadeAgainBringsWhatTheFirstHasEarned) {
   EXPECT_EQ(Coins(), coins + 100);
 }
 
-TEST_F(Unanswered, AListTellsNothingAboutAClaimThatIsNewer) {
+TEST_F(Unanswered, AListThatIsOlderThanAClaimIsIgnored) {
   Join("Early Birds");
   Visit("TeamTab");
   Wait(6);
