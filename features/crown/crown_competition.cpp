@@ -99,6 +99,9 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 }
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
+  // A phone that has slept since may be in the next window, for which these crowns don't count.
+  if (GetState() == State::Introduce && HasPassed(context.time, record.endDateTime)) return EndOfActivity();
+
   const bool joined = !record.groupId.empty();
   if (!HasBegun(context.time, record.startDateTime)) {
     const int crowns = record.crown;

@@ -98,23 +98,27 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// Resumes a run that a wrong date has ended too early. One that it has begun too early counts as today's, and the later
-// day has none.
+// If a wrong date has ended the run too early, it resumes. If it has begun one too early, that is today's, unless the
+// player has had today's. The later day has its own.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
-  auto together = context.store.Transaction();
-  const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
+  if (isEarly && run.level == kSteps) End();  // It has paid the later day's coins.
+  const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
   if (goesOn) run.magmaActivityEnum = State::Open;
   if (isEarly) {
-    SettledWindows::Note(context, kName, run.EndDateTime);
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
+    if (SettledWindows::Contains(context, kName, run.EndDateTime)) {
+      run.magmaActivityEnum = State::None;
+      run.level = 0;
+    }
   }
-  if (goesOn || isEarly) Save();
-  together.Commit();
-  if (goesOn || isEarly) Announce();
-  if (!Is(State::None)) OnTime();
+  if (goesOn || isEarly) {
+    Save();
+    Announce();
+  }
+  Is(State::None) ? timer.Stop() : OnTime();
 }
 
 bool MagmaActivityServices::Join() {
@@ -224,7 +228,8 @@ void MagmaActivityServices::EnterCD() {
 
 void MagmaActivityServices::OnTime() {
   timer.At(Is(State::Fail) ? MagmaActivityData.CDDateTime : MagmaActivityData.EndDateTime, [this] {
-    if (!Is(State::Fail)) return MagmaActivityData.level < kSteps ? Lapse() : End();
+    const bool isOver = !Is(State::Fail) || HasPassed(context.time, MagmaActivityData.EndDateTime);
+    if (isOver) return MagmaActivityData.level < kSteps ? Lapse() : End();
     MagmaActivityData.magmaActivityEnum = State::Join;
     Announce();
     OnTime();

@@ -54,15 +54,13 @@ void WinStreakServices::Init() {
   FollowClock();
 }
 
-// Resumes a streak that a wrong date has ended too early. One that was joined under such a date becomes this week's.
+// If a later date has ended the streak, it resumes. One that was joined under such a date ends with its gifts, and this
+// week's may be joined.
 void WinStreakServices::FollowClock() {
+  if (record.isJoin && !HasBegun(context.time, record.StartDateTime)) return CloseActivity();
   ArmEndTimer();
-  const engine::LocalTime now = context.time.GetDateTime();
-  const Current current = FindCurWinStreakActivityInfo(now);
-  if (!current.activity) return;
-  const bool wasEnded = !record.isJoin && record.EndDateTime == current.window.end;
-  const bool isEarly = record.isJoin && !HasBegun(context.time, record.StartDateTime);
-  if (!wasEnded && !isEarly) return;
+  const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
+  if (!current.activity || record.isJoin || record.EndDateTime != current.window.end) return;
   Enter(current.window);
   oldLevel = CurLevel();
   LoadConfigs();

@@ -105,6 +105,17 @@ TEST_F(Crowns, ACompetitionThatWasNeverJoinedEndsWithoutAForm) {
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
+TEST_F(Crowns, CrownsOfAWeekThatWasNeverJoinedDoNotCountInTheNext) {
+  Begin(44, kMonday, Line::Offline);
+  BackUpTo();
+  HearTheTime(app.time.GetUtcDateTime());
+  Score();
+  SetOnline();
+  SleepUntil("2027-01-04T12:00");
+  Wait(45);
+  EXPECT_EQ(Service().GetState(), State::None);
+}
+
 TEST_F(Crowns, AWinWithoutAConnectionIsSentBeforeTheFinalRanking) {
   Begin(44, kMonday);
   BackUpTo();

@@ -78,7 +78,7 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")}));
   Wait(2);
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
-  EXPECT_FALSE(Service().IsOpen());
+  EXPECT_TRUE(Service().IsOpen());
 }
 
 TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
@@ -130,6 +130,18 @@ TEST_F(Challenge, ALossWaitsAnHour) {
   Press("_play");
   EXPECT_EQ(Record().magmaActivityEnum, State::Open);
   EXPECT_EQ(Record().level, 0);
+}
+
+TEST_F(Challenge, AfterALossTheNextDaysRunComesAtTheStart) {
+  Join();
+  Enter();
+  GiveUp();
+  BackUpTo();
+  const MagmaActivityData lost = Record();
+  SleepUntil("2027-01-02T12:00");
+  app.store.SaveObjectData(ProConst::DATA_MAGMA, lost);
+  Restart();
+  EXPECT_EQ(Top(), "MagmaStartUIForm");
 }
 
 TEST_F(Challenge, ALostStageBeyondTheLastLevelEndsTheRunWhoeverOffersIt) {

@@ -83,6 +83,16 @@ TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
   EXPECT_FALSE(win()) << "that week's was had";
 }
 
+TEST_F(Streak, WinsUnderADateAheadBringNoSecondGiftInTheRightWeek) {
+  Join();
+  Service().SetWinStreakCount(3);
+  EXPECT_TRUE(Service().ReceiveReward(3));
+  app.time.SetServerTime({engine::AddSeconds(app.time.GetUtcDateTime(), 8 * 3600 - 30 * kDay)});
+  Wait(1);
+  Service().JoinActivity();
+  EXPECT_THAT(Service().GetCanRewardInfos(), IsEmpty());
+}
+
 TEST_F(Streak, AWindowMayReachIntoTheNextWeekAndAnExpiredRecordBarsNothing) {
   Join("late\t518400\t691200\t1\t5\t1\noff\t0\t604800\t1\t5\t0\nmidweek\t172800\t259200\t1\t5\t1\n");
   EXPECT_EQ(Current(), "late");
