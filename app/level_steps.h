@@ -6,8 +6,8 @@ namespace game {
 
 struct Context;
 
-// While the subscription is held, a level's end is reported, may show an advertisement and leaves the level. It must
-// hear the message before all other listeners, so call it first after each restart.
+// Reports the end of each level, shows an advertisement if one is due, and leaves the level, for as long as the
+// subscription is held. It must hear the message before all other listeners, so call it first after each restart.
 Subscription FollowLevelEnds(Context& context);
 
 }  // namespace game

@@ -32,8 +32,8 @@ class GiftConfigureData {
   const std::vector<std::string>& ProductIdsList() const { return productIdsList; }
   const std::vector<std::string>& SubscriptionIdsList() const { return subscriptionIdsList; }
 
-  // The items are saved together. One that the inventory refuses is skipped. `id` is that of a row in the table, even
-  // on iOS, where `GetShopExcelData` would return the row's twin.
+  // The items are saved together. An item that the inventory refuses is skipped. `id` is that of a row in the table,
+  // even on iOS, where `GetShopExcelData` would return the row's twin.
   void ReceiveGift(int id, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftData& gift, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage);

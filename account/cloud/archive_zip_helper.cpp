@@ -10,7 +10,7 @@
 namespace game::LZipArchiveZipHelper {
 namespace {
 
-constexpr zip_uint32_t kLevel = 9;
+constexpr zip_uint32_t kCompressionLevel = 9;
 constexpr size_t kLargestEntry = 64 << 20;
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
@@ -28,7 +28,8 @@ bool Compress(const std::string& inFile, const std::string& outFile) {
     zip_source_free(source);
     return false;
   }
-  if (zip_set_file_compression(zip.get(), entry, ZIP_CM_DEFLATE, kLevel) < 0 || zip_close(zip.get()) < 0) return false;
+  if (zip_set_file_compression(zip.get(), entry, ZIP_CM_DEFLATE, kCompressionLevel) < 0 || zip_close(zip.get()) < 0)
+    return false;
   zip.release();  // closing has freed it
   return true;
 }

@@ -19,6 +19,7 @@ namespace {
 
 using engine::Format;
 
+// Texts.
 constexpr int kOk = 223, kWentWrong = 224;
 constexpr int kPleaseConfirm = 228, kYes = 230, kCancel = 231;
 constexpr int kDeleteAccount = 271, kDeleteQuestion = 277;

@@ -45,7 +45,7 @@ void AppleLogin::Login() {
   context.scene.devices.platform.Call(kAgent, "signIn", {/*fullName=*/true, /*email=*/true});
 }
 
-// An error comes as the name of its code, a blank and its text.
+// The text of an error is the name of its code, a space, and the message.
 void AppleLogin::OnAnswer(std::string_view method, std::string_view text) {
   const engine::Log& log = context.scene.log;
   if (method == "OnSignedIn" || method == "OnSignInError") {

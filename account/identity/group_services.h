@@ -22,7 +22,7 @@ class GroupServices {
   void GroupJoin(engine::DateTime startTime, engine::DateTime endTime, const std::string& data, int category,
                  GroupAction action, int level = 0, double Delay = -1);
   void GroupQuery(const std::string& groupId, int category, GroupAction action);
-  // In milliseconds since 1970.
+  // The times are milliseconds since 1970.
   void GroupQueryByCode(int64_t startTime, int64_t endTime, int category, GroupAction action);
   void GroupSaveData(const std::string& groupId, const std::string& data, int category, SaveAction action);
   void DelayTime(double delay, std::function<void()> action);

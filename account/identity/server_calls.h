@@ -31,7 +31,7 @@ std::string OwnPublicId(const Context& context);
 // The device's time until the server has sent its own.
 engine::UtcTime ServerNow(const Context& context);
 
-// Converts a time of the server's. One that is outside the calendar becomes the nearest one inside.
+// Converts a time of the server's. A time outside the calendar becomes the nearest one inside.
 engine::UtcTime FromUnixMilliseconds(int64_t milliseconds);
 
 // Stores one field of what other players see of this one, on the server and on the device.

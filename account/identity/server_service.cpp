@@ -107,13 +107,19 @@ engine::Routine ServerService::AwaitLogin(Pending<Reply> request, std::string co
 }
 
 void ServerService::LoginWithUserId(const std::string& userId, LoginDone onLoginFinished) {
-  if (userId.empty()) return onLoginFinished ? onLoginFinished(kRefusedHere, std::nullopt) : void();
+  if (userId.empty()) {
+    if (onLoginFinished) onLoginFinished(kRefusedHere, std::nullopt);
+    return;
+  }
   auto& sdk = context.Get<HalcyraSdk>();
   routines.Run(AwaitLogin(sdk.UserLogin(userId), sdk.GetSDKConfig()->country, std::move(onLoginFinished)));
 }
 
 void ServerService::LoginWithUid(const std::string& uid, const std::string& uidCategory, LoginDone onLoginFinished) {
-  if (uid.empty()) return onLoginFinished ? onLoginFinished(kRefusedHere, std::nullopt) : void();
+  if (uid.empty()) {
+    if (onLoginFinished) onLoginFinished(kRefusedHere, std::nullopt);
+    return;
+  }
   auto& sdk = context.Get<HalcyraSdk>();
   routines.Run(AwaitLogin(sdk.UserUidLogin(uid, uidCategory), sdk.GetSDKConfig()->country, std::move(onLoginFinished)));
 }
@@ -170,7 +176,10 @@ void ServerService::UserSaveCategory(Saved onCompleted) {
 
 void ServerService::UserSaveData(const UserData& dataDict, bool isUserData, bool SaveObjectData, Saved onCompleted) {
   if (dataDict.empty()) context.scene.log.Error("字典未空，更新数据失败");
-  if (dataDict.empty() || !MayUpload("用户未注册，更新数据失败")) return onCompleted ? onCompleted(false) : void();
+  if (dataDict.empty() || !MayUpload("用户未注册，更新数据失败")) {
+    if (onCompleted) onCompleted(false);
+    return;
+  }
 
   std::vector<std::string> names;
   auto transaction = context.store.Transaction();

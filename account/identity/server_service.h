@@ -14,10 +14,10 @@ template <class Record>
 class Pending;
 struct Res_Launch;
 
-// The game's bridge to the backend, for all that concerns the player's own user. Each call completes once, whatever
-// becomes of its caller; a completion may be empty.
+// The game's bridge to the backend, for all that concerns the player's own user. Each call runs its callback once, even
+// if the caller is gone by then. The callback may be empty.
 //
-// Requests name the bridge's own user, who is the last to have logged in through it. While the save store has another
+// Requests are made for the bridge's own user: the last one who logged in through it. While the save store has another
 // user's set open, as in the middle of a switch, nothing of that set is uploaded.
 class ServerService {
  public:
@@ -65,7 +65,7 @@ class ServerService {
 
   // Fetches the launch bundle, hands it to the features and then runs `action`. Without a user it does nothing.
   void FirstStartLaunch(std::function<void(bool succeeded)> action);
-  // The step in which the newest launch bundle was asked for. It lacks what has changed since then.
+  // The step in which the newest launch bundle was asked for. The bundle lacks whatever has changed since then.
   int64_t LaunchAskedInStep() const { return launchAskedInStep; }
 
  private:
@@ -84,7 +84,7 @@ class ServerService {
   Context& context;
   std::optional<UserInfo> userInfo;
   std::string newestUploadCode;
-  // Logins are numbered as they begin. One that is overtaken by a later one, or by a logout, counts as unanswered.
+  // Logins are numbered as they begin. A login that is overtaken by a later one, or by a logout, counts as unanswered.
   int loginsBegun = 0, newestSettled = 0;
   int64_t launchAskedInStep = 0;
   engine::Routines routines;

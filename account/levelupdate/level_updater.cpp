@@ -143,7 +143,7 @@ void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
 engine::Routine LevelUpdater::Install() {
   for (size_t index = 0; index < needDownloadHeaders.size(); ++index) {
     const LevelUpdateHeader header = needDownloadHeaders[index];
-    // Otherwise a pack without a manifest would be installed with the one of the pack before.
+    // Otherwise a pack without a manifest would be installed with the previous pack's.
     Remove(Joined(LevelUpdatePath(), ManifestFileName));
     std::string error;
     co_await Split(index, error);
@@ -159,7 +159,7 @@ engine::Routine LevelUpdater::Install() {
   Finish("");
 }
 
-// The progress begins at a half again for each pack, and only the last one takes it to 1.
+// Each pack starts the progress at 0.5 again, and only the last one takes it to 1.
 engine::Routine LevelUpdater::Split(size_t index, std::string& error) {
   const float reach = static_cast<float>(index + 1) / static_cast<float>(needDownloadHeaders.size());
   const FileCombine::Progress progress = [this, reach](float share) {

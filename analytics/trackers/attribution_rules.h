@@ -27,7 +27,8 @@ struct AdjustEventInfo {
   bool IsMetBy(const std::vector<std::string>& details) const;
 
   const TrackEventData::Adjust* excelData = nullptr;
-  std::optional<float> lower, upper;  // A threshold has only the first. Nothing meets one that isn't a number.
+  // `ConditionTypeEqual` has only the lower bound. If a bound isn't a number, no event meets the row.
+  std::optional<float> lower, upper;
   int wrongBrackets = 0;
 };
 

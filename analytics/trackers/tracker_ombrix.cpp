@@ -52,9 +52,10 @@ void TrackerOmbrix::TrackEvent(const std::string& eventName, const std::vector<s
     return LogFailure(eventName, engine::Format("{0} details for {1} fields", details.size(), fields.size()));
   }
 
-  std::string pairs;
-  for (size_t i = 0; i < fields.size(); ++i) pairs.append(i > 0 ? "," : "").append(fields[i]).append("=") += details[i];
-  Send(eventName, "trackEvent", {eventName, pairs}, pairs);
+  std::vector<std::string> pairs;
+  for (size_t i = 0; i < fields.size(); ++i) pairs.push_back(std::string(fields[i]) + '=' + details[i]);
+  const std::string named = engine::Join(pairs, ",");
+  Send(eventName, "trackEvent", {eventName, named}, named);
 }
 
 void TrackerOmbrix::InternalTrackUserXXX(const char* eventType, const UserProperties& userData) {

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-// The offers that sell on the kit's terms. A late order completes the offer in the same way as one in time.
+// The offers that are sold through kit/offers/sale.h. A late order completes its offer just as one on time would.
 constexpr const SaleTerms* kSellers[] = {
     &kShopTerms, &kStarterTerms, &kSpecialTerms, &kChristmasTerms, &kRemoveAdsFormTerms, &kRemoveAdsPanelTerms,
 };

@@ -120,7 +120,7 @@ bool IsRateUsDue(Context& context) {
   return false;
 }
 
-// A paid order that waits to be delivered may be the pack's, and comes first.
+// Undelivered orders come first, since one of them may be for this pack.
 void ShowGiftBag(Context& context) {
   if (context.Get<OOPAServices>().IsPopUp()) return Next(context);
   auto& bags = context.Get<GiftBagServices>();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Configuration category to the digest of the copy that the caller has.
+// For each configuration category, the digest of the copy that the caller has.
 using ConfigDigests = engine::OrderedMap<int, std::string>;
 
 struct LaunchParams {

@@ -103,7 +103,7 @@ bool EliminateWind::WindChangeDirection() {
   return true;
 }
 
-// A gust that shows a new direction waits for the one before it. One that is merely due is skipped then.
+// A gust that shows a new direction waits for the one before it. A gust that is merely due is skipped then.
 void EliminateWind::ShowWind() {
   if (!show || (!changeShow && ++showTimeSinceLast < showWindInterval)) return;
   showTimeSinceLast = 0;

@@ -16,11 +16,11 @@ namespace deriz {
 
 // The game around the module, as the module knows it: a set of callbacks.
 //
-// News is told at the end of the step, when none of the module's code is on the stack any more. So the host may close a
-// level from inside any callback.
+// News is delivered at the end of the step, when none of the module's code is on the stack any more. So the host may
+// close a level from inside any callback.
 class Host {
  public:
-  // For news about the state of the level, which is dropped if that level is closed before it is told.
+  // For news about the state of the level, which is dropped if that level is closed before then.
   template <class... A, class... V>
   void TellAboutLevel(const std::function<void(A...)>& callback, V... values) {
     if (callback) waiting.push_back({[callback, values...] { callback(values...); }, true});

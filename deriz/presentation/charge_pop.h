@@ -11,7 +11,7 @@ namespace deriz {
 
 class Effects;
 
-// The number that grows above a colour ball while it takes pieces. One that was never opened ignores everything.
+// The number that grows above a colour ball while it takes pieces. If it was never opened, it ignores everything.
 class ChargePop {
  public:
   void Open(Effects& effects, engine::Vec3 position);

@@ -16,8 +16,8 @@ class EliminateResource;
 // The instances of one template: those in use, and a few that wait, so that a burst of requests needn't create them
 // all.
 //
-// No instance is used twice. One that comes back is destroyed, which empties every reference to it, and a fresh copy
-// waits in its place: that is cheaper than resetting it, and leaves no traces of its use.
+// No instance is used twice. An instance that comes back is destroyed, which empties every reference to it, and a fresh
+// copy waits in its place: that is cheaper than resetting it, and leaves no traces of its use.
 class OnePool {
  public:
   static constexpr int MAX_SIZE = 200;  // beyond it, instances are handed out without being remembered

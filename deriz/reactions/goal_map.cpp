@@ -46,7 +46,7 @@ bool HasEnough(const EliminatePage& page, const Targets& targets) {
       const EliminateItem& whole = WholeOf(*item);
       const EliminateItemType kind = KindOf(whole);
       if (kind == IceGenerator || kind == BearGenerator) return false;
-      // Their last hit brings more of the other goal.
+      // When one of these breaks, it leaves more of another goal on the board.
       if (kind == JamJar && supply.contains(Jam)) return false;
       if (kind == CloudGenerator && supply.contains(CoverGrass)) return false;
       // A box or a pack takes more hits than its own lives.
@@ -160,7 +160,7 @@ class Survey {
     return true;
   }
 
-  // It has to fall out of its column, so it is the cells below it that need hits.
+  // A doughnut has to fall out of its column, so it is the cells below it that need hits.
   bool AddDoughnut(const EliminateItem& doughnut, EliminateItemType kind, Coord at) {
     int bottom = at.h;
     while (cells.At(bottom - 1, at.w)) --bottom;

@@ -33,7 +33,7 @@ bool Holds(const EliminateGrid& cell, std::initializer_list<EliminateItemType> t
   });
 }
 
-// Nothing could ever reach a floor under what stays for the whole level.
+// A floor under a piece that stays for the whole level could never be cleared.
 bool IsGridItemEnableDestroy(const EliminateGrid& cell) {
   return !Holds(cell, {Generator3, PiggyBank, PopsicleBucket});
 }

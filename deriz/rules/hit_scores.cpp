@@ -148,7 +148,7 @@ bool HitScores::IsGoal(const EliminateItem& whole, bool hasParts) const {
          (!hasParts && level.IsCollected(type));
 }
 
-// A piece that can't fall is worth a hit itself. One that can makes the cells below it worth one.
+// A piece that can't fall is worth a hit itself. A piece that can fall makes the cells below it worth one.
 int HitScores::DropScore(const EliminateItem& item, const EliminateGrid& grid) {
   const EliminateItem& whole = WholeOf(item);
   const int weight = weights[whole.GetItemType()].value_or(EliminateItemWeight()).goal;

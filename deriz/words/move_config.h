@@ -46,7 +46,7 @@ struct EliminateMoveConfig {
   static constexpr float exchangeBallBombTriggerGap = 0.03f;
   static constexpr float exchangeBallTwoTypeGap = 0.5f;
 
-  // Matches. One that forms while pieces still fall waits for more pieces to join it.
+  // Matches. A match that forms while pieces still fall waits for more pieces to join it.
   static constexpr float derizDestroyTimeGap = 0;
   static constexpr float propDelayTime = 0.05f;
   static constexpr float derizDelayTime = 0.1f;

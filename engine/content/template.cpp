@@ -105,7 +105,7 @@ class TemplateReader {
     }
   }
 
-  // A path, or the name of a child that came with the base template, means that child; any other name a new one.
+  // A path, or the name of a child inherited from the base template, means that child. Any other name adds a new one.
   static Node& ChildFor(const SourceLine& line, Node& node, size_t inherited) {
     const std::string& name = line.words[0];
     if (name.find('/') == std::string::npos) {

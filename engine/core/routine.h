@@ -86,7 +86,8 @@ class [[nodiscard]] Seconds : public std::suspend_always {
   int64_t steps;
 };
 
-// Starts the routines in their order and ends with the last of them. One that fails is logged and counts as ended.
+// Starts the routines in their order and ends with the last of them. A routine that fails is logged and counts as
+// ended.
 Routine AllOf(std::vector<Routine> routines);
 
 template <class... R>

@@ -15,7 +15,7 @@ namespace engine {
 
 class Scene;
 
-// A font file, open only while new characters are met: a large one costs megabytes. One that can't be read has no
+// A font file, open only while new characters are met: a large one costs megabytes. A file that can't be read has no
 // characters. One without outlines has pictures, an em high.
 class Face {
  public:

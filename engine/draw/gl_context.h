@@ -10,7 +10,7 @@ namespace engine {
 // An SDL window with an OpenGL ES 3 context, current from the start. The constructors throw where there is none.
 class GlContext {
  public:
-  // One that is never shown and needs no display.
+  // A context that is never shown and needs no display.
   GlContext();
   // One on the desktop, as large as asked or as the desktop allows in that shape.
   GlContext(const std::string& title, int width, int height);

@@ -12,7 +12,7 @@ class Material;
 class Renderer;
 struct Texture;
 
-// Decides which pages of pictures stay with the graphics processor. One that it frees is loaded from its file again
+// Decides which pages of pictures stay with the graphics processor. A page that it frees is loaded from its file again
 // when it is next drawn.
 class PageKeeper {
  public:

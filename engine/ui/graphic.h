@@ -9,7 +9,7 @@
 namespace engine {
 
 // A component beside an image or a text that changes its triangles, three vertices each, whenever they are built.
-// Of a text it gets the letters, without the outline that its style lays beneath them.
+// For a text, it gets only the letters, not the outline that the text's style lays beneath them.
 class MeshEffect {
  public:
   virtual void ModifyMesh(std::vector<MeshVertex>& triangles) = 0;

@@ -93,7 +93,7 @@ bool HotAirBalloonScervices::WindowHasEnded() const {
   return HotAirBalloonData.endTime <= context.time.GetUtcDateTime();
 }
 
-// Resumes a race that a wrong date has ended too early. Replaces one that it has begun too early by this week's.
+// Resumes a race that a wrong date ended too early. Drops one that it began too early, so that this week's can open.
 void HotAirBalloonScervices::FollowClock() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   const bool ranOutOfTime = Is(State::Query) || (Is(State::Receive) && Winner().empty());

@@ -30,7 +30,7 @@ class DailyBonusServices {
   // Whether it should pop up: a gift is due, and there has been a win or there is a video to double it.
   bool IsOpen() const;
   // The same for the idle map, where a video may have loaded only after the start. Returns true at most once for each
-  // loaded video. One that loads before the server has told the time counts as soon as it has.
+  // loaded video. A video that loads before the server has told the time counts as soon as it has.
   bool IsOpenWithNewVideo();
   // Whether this week has a slot left.
   bool ClaimedSameSay() const;

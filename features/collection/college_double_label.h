@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Tells before the newest level how many times the collect event will count its pieces, if that is more than once.
+// Shows before the newest level how many times over the collect event will count its pieces, if more than once.
 class CollegeDoubleLabel : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -86,8 +86,7 @@ class CrownCompetition {
   bool PrepareJoin(const std::optional<EventWindow<>>& window);
   IndividualCompetitionPlayer OwnRecord(int crowns) const;
 
-  // Resumes a competition that a wrong date has ended too early. One that it has begun too early becomes that of
-  // `window`.
+  // Resumes a competition that a wrong date ended too early. Turns one that it began too early into that of `window`.
   void FollowDate(const std::optional<EventWindow<>>& window);
   // Takes over the members. Sends the player's crowns again if the group has too few, as after a win without a
   // connection.

@@ -1,5 +1,5 @@
-// When each of the packs that share the slot may open. If it may, the functions return the moment at which it would
-// end.
+// When each of the packs that share one slot is on sale. `EndOfPack` returns when its sale ends, or nothing if it can't
+// be bought now.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@ namespace game {
 // The first seven days after `origin` are week 1.
 int WeekNumber(engine::UtcTime origin, engine::UtcTime now);
 
-// A pack of every other week. `start` and `end` are seconds from Monday 00:00.
+// A pack that is on sale every other week. `start` and `end` are seconds from Monday 00:00.
 struct FortnightlyWindow {
   int remainder;  // of the week's number divided by two
   int start, end;

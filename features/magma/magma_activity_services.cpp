@@ -33,8 +33,8 @@ constexpr int kRivals = 50, kRivalAvatars = 8, kVipsInAHundred = 21;
 constexpr std::string_view kName = "magma";
 constexpr uint64_t kOwnStream = 0x6D61676D61;
 
-// How many of all who drop out do so in two successive steps, as shares; the last two steps come first. The first step
-// takes the rest.
+// The share of the dropouts who leave in each pair of successive steps, beginning with the last two. The first step
+// gets the rest.
 struct StepPair {
   float together, leastOfLater, mostOfLater;
 };
@@ -98,12 +98,12 @@ void MagmaActivityServices::Open() {
   OnTime();
 }
 
-// If a wrong date has ended the run too early, it resumes. If it has begun one too early, that is today's, unless the
-// player has had today's. The later day has its own.
+// Resumes a run that a wrong date ended too early. A run that it began for a later day becomes today's, or ends if the
+// player has already had today's. The later day still has its own, unless this one has paid its coins.
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
-  if (isEarly && run.level == kSteps) End();  // It has paid the later day's coins.
+  if (isEarly && run.level == kSteps) End();  // The later day's coins are paid.
   const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
   if (goesOn) run.magmaActivityEnum = State::Open;
   if (isEarly) {

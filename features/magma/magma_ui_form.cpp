@@ -121,7 +121,13 @@ void MagmaUIForm::ShowHead(const MagmaActivityData& run) {
 }
 
 void MagmaUIForm::ShowRock(int step) {
-  for (int i = 0; i < std::ssize(rocks); ++i) i < step - 1 ? rocks[i]->Hide() : rocks[i]->Display();
+  for (int i = 0; i < std::ssize(rocks); ++i) {
+    if (i < step - 1) {
+      rocks[i]->Hide();
+    } else {
+      rocks[i]->Display();
+    }
+  }
 }
 
 void MagmaUIForm::VictoryCollectAnimations(const MagmaActivityData& current, const MagmaActivityData& old) {

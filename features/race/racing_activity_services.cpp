@@ -52,8 +52,8 @@ void RacingActivityServices::Init() {
   points.AskUntilSent();
 }
 
-// Resumes a race that a wrong date has ended too early, provided that the player is still in that team. Replaces one
-// that it has begun too early by this week's.
+// Resumes a race that a wrong date ended too early, provided that the player is still in that team. Drops one that it
+// began too early, so that this week's can open.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
   if (runs && !HasBegun(context.time, Week())) {

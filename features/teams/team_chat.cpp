@@ -27,7 +27,10 @@ void TeamServices::PollingQueryMsg() {
 // digest was cleared meanwhile, taking over the reply's digest would leave the chat empty until somebody writes.
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
-  if (userId.empty() || joining) return action ? action(std::nullopt) : void();
+  if (userId.empty() || joining) {
+    if (action) action(std::nullopt);
+    return;
+  }
   const auto answered = [this, action, asMemberOf = data.TeamID, posts = std::exchange(unansweredPosts, {}),
                          take = TakingList()](const std::optional<Res_TeamQueryMsg>& reply) {
     const bool current = reply && data.TeamID == asMemberOf && !joining;

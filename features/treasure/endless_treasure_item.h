@@ -19,7 +19,7 @@ class EndlessTreasureItem : public BaseItem {
   void Fields(auto& f) { f("scale", Scale), f("scale2", Scale2), f("scale3", Scale3); }
   void Create() override;
 
-  // `index` is the node's list. One that stands `behind` another is locked.
+  // `index` is the node's list. A node that stands `behind` another is locked.
   void Init(int index, const EndlessTreasure::Sheet1& row, bool behind);
   // Call it when the cell has moved up to `position` in its line. In the first position it unlocks, or begins to wait
   // for its time.

@@ -66,8 +66,8 @@ void War::Init() {
   points.AskUntilSent();
 }
 
-// Resumes a war that a wrong date has ended too early, provided that the player is still in that team. Replaces one
-// that it has begun too early by this week's.
+// Resumes a war that a wrong date ended too early, provided that the player is still in that team. Drops one that it
+// began too early, so that this week's can open.
 void War::FollowClock() {
   const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {

@@ -54,8 +54,8 @@ void WinStreakServices::Init() {
   FollowClock();
 }
 
-// If a later date has ended the streak, it resumes. One that was joined under such a date ends with its gifts, and this
-// week's may be joined.
+// Resumes a streak that a wrong date ended too early. A streak that was joined too early ends with its gifts, so that
+// this week's can be joined.
 void WinStreakServices::FollowClock() {
   if (record.isJoin && !HasBegun(context.time, record.StartDateTime)) return CloseActivity();
   ArmEndTimer();

@@ -59,7 +59,7 @@ class SequenceAnimation {
 //   rise = context.animations.AddSequenceAnimation(
 //       SequenceAnimation().Append(ToolsAnimation::ToolsDOLocalMove(text, {0, 300}, 1)).OnComplete(close));
 //
-// One that is killed, or comes to a step whose target is gone, ends without the calls that are left.
+// An animation that is killed, or comes to a step whose target is gone, ends without the calls that are left.
 class AnimationMrg {
  public:
   explicit AnimationMrg(engine::Object& parent) : owner(parent.Add("_AnimationMrg")) {}

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Shows the text of its object in gold, as the name of a player with the season pass.
+// Shows its object's text in gold: the name of a player with the season pass.
 class GoldName : public engine::Component {
  public:
   using Component::Component;

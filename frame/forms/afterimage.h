@@ -10,7 +10,7 @@ class Afterimage : public engine::Drawable {
   using Drawable::Drawable;
   void Fields(auto& f) { Drawable::Fields(f), f("seconds", seconds); }
 
-  // Call it when a form closes, while it is still there. One that fills the screen doesn't shrink.
+  // Call it when a form closes, while it is still there. A form that fills the screen doesn't shrink.
   void Take(const engine::Object& form, int sortingOrder, bool shrinks);
   // Call it when a form is about to cover the whole screen. `sortingOrder` must be above all of that form.
   void TakeScreen(int sortingOrder);

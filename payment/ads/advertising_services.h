@@ -27,8 +27,8 @@ class AdvertisingServices {
   // shown, a notice says so and runs `fail`, which may be empty, as it closes. A cancelled video runs neither, nor does
   // a second tap on the button while the video is on its way.
   void ShowVideo(const std::string& page, std::function<void(const AdSdkData&)> action, std::function<void()> fail);
-  // Whether a video has been asked for, and has neither paid its reward nor left the screen. One that fails may report
-  // neither, so this is true only on the form that asked for it, and only for a few seconds.
+  // Whether a video has been asked for, and has neither paid its reward nor left the screen. A video that fails may
+  // report neither, so this is true only on the form that asked for it, and only for a few seconds.
   bool IsVideoOnItsWay() const;
   // The time until the placement's cool-down is over.
   float GetAdvertisingLeftSeconds(const std::string& page) { return strategy.GetAdvertisingLeftSeconds(page); }

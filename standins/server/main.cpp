@@ -85,7 +85,7 @@ void Listen(int port, const std::string& folder) {
     out.set_content(response.body, "application/octet-stream");
   };
   httplib::Server http;
-  // A connection that its game keeps open takes a thread.
+  // Each game keeps its connection open, which takes a thread.
   http.new_task_queue = [] { return new httplib::ThreadPool(kMaxConnections); };
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
   http.set_keep_alive_max_count(kMaxRequests);

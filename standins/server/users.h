@@ -9,7 +9,7 @@
 
 namespace standins {
 
-// A real player. Other subjects keep what they know of one under keys of their own.
+// A real player. The server's other parts keep what belongs to a user under keys that `OwnKey` makes.
 struct User {
   static constexpr const char* kData = "userData";
 

@@ -27,7 +27,7 @@ inline void Require(bool condition, int code = kRefused) {
   if (!condition) throw Refusal{code};
 }
 
-// The values of a request, taken one after another. One that is missing or of another kind is a `Refusal`.
+// The values of a request, taken one after another. A value that is missing or of another kind is a `Refusal`.
 // Take each in a statement of its own: the arguments of a call have no order.
 class Values {
  public:

@@ -22,7 +22,7 @@ class MatchGame : public tests::TestScene {
   explicit MatchGame(uint64_t seed = 1, engine::HeadlessSettings settings = {});
   ~MatchGame();
 
-  // Makes a drawing the host's text for a level. Without goals of its own it gets one that can't be reached.
+  // Gives the host this drawing as its text for the level. If it has no goals, it gets one that can't be reached.
   void Offer(int level, const Lines& drawing);
   // Closes what is on show and shows the drawing as level 1. No step has run yet.
   void Show(const Lines& drawing, LevelDifficulty difficulty = LevelDifficulty::Normal, int times = 1);

@@ -72,7 +72,7 @@ class EliminateGrid {
   // The piece that was in the slot isn't told.
   void ReplaceItem(EliminateItem* item, Placing placing);
   bool RemoveItem(EliminateItem* item, bool shouldFrush);
-  // Sets a new piece up here. One that the level has put into the same layer before is discarded.
+  // Sets a new piece up here. A piece that the level has put into the same layer before is discarded.
   void PlaceNew(EliminateItem& item);
   void Born(EliminateItem& bornItem, bool isPropBorn, bool shouldLock);
 

@@ -7,7 +7,7 @@
 
 namespace deriz {
 
-// A jigsaw's "panel", with the outline of each piece in "places", and the "pieces" that have come.
+// A jigsaw's "panel", with the outline of each piece in "places", and the "pieces" collected so far.
 class JigsawShow : public engine::Component {
  public:
   using Component::Component;

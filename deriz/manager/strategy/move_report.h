@@ -6,7 +6,7 @@ namespace deriz {
 
 struct EliminateStrategyGeneratePropInforItem;
 
-// What came of a planned move, in lines for the log.
+// The outcome of a planned move, as lines for the log.
 std::string ReportOf(const EliminateStrategyGeneratePropInforItem& result);
 
 }  // namespace deriz

@@ -37,7 +37,7 @@ ShapeChoice::ShapeChoice(ShapesByFamily found, const StageView& view, const Gath
   DeleteOverlapResult();
 }
 
-// A match that is sure to happen beats all later shapes that it touches. One that needs new pieces beats the later
+// A match that is sure to happen beats all later shapes that it touches. A match that needs new pieces beats the later
 // ones of its colour that need the same.
 void ShapeChoice::DeleteOverlapResult() {
   for (const bool sure : {true, false}) {

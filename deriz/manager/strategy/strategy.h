@@ -40,7 +40,7 @@ class Strategy {
   std::function<void(const MoveResult&)> OneStepDynamicStrategyPropInfor;  // kept for the host, never called
 
  private:
-  // Logs the gear. One that the data doesn't have is replaced by the last that it has.
+  // Logs the gear. A gear that the data doesn't have is replaced by the last that it has.
   void DynamicLog();
   void LogQualification(const StrategyDraws& draws) const;
 

@@ -41,10 +41,11 @@ TEST(Score, AMoveIsWorthWhatItsFirstTwoRecordsSay) {
       {{Record(React::cross), Match()}, 0},
   };
   engine::Log log;
-  for (const auto& [move, points] : kMoves) {
+  for (int number = 0; const auto& [move, points] : kMoves) {
     EliminateScore score({}, LevelDifficulty::Normal, log);
     score.CountInteractionScore(move);
-    EXPECT_EQ(score.Score().score, points) << "move " << &move - &kMoves[0].first;
+    EXPECT_EQ(score.Score().score, points) << "move " << number;
+    ++number;
   }
 }
 
