@@ -144,7 +144,10 @@ class Rehearsal {
         ++hits.missileCount;
         break;
       case Type::Exchange:
-        for (const Coord other : kAllCoords) hits.gridReactionCount[other] += pieces[other] == commonest;
+        // Ice or a lock over a piece takes the hit for it.
+        for (const EliminateGrid* cell : run.Page().AllGrids()) {
+          if (cell->TryExchangeShine(commonest)) ++hits.gridReactionCount[cell->At()];
+        }
         break;
       default:
         break;

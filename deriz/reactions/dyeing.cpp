@@ -83,6 +83,7 @@ void Dyeing::ReactionDyeItem(EliminateItem& bag, int reactionIndex) {
   FlyList flyList;
   react.hits.NormalDestroyItem(bag, DrawColour(), flyList, reactionIndex, Hits::kDestroyDelay);
   react.flights.TargetFlyReaction(flyList);
+  react.somethingFlying.Pulse();  // the new colour may complete a line on a board at rest
 }
 
 engine::Routine Dyeing::ReactionDyeItem(engine::Ref<EliminateItem> bag, float delay, int reactionIndex) {

@@ -133,6 +133,9 @@ class Survey {
       case Linker:
         if (item.CanDestroy(All)) id = Register(whole, 1);
         return true;
+      case MilkConveyer:  // an emptied crate stays
+        if (item.LifeIndex() > 0) id = Register(item, item.LifeIndex());
+        return true;
       case UFO:
       case Icecream:
       case PiggyBank:

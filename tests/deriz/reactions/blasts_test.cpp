@@ -157,6 +157,13 @@ TEST(Blasts, DyeBagsTakeAColourByTheLevelsWeights) {
   }
 }
 
+TEST(Blasts, ABagThatTheHammerDyesCompletesALine) {
+  CrateField field({{"4d4"}, {{'d', "DyeOnlyBag"}}, "dyerates 0 0 0 7 0 0"});
+  field.Use(PropType::Hammer, {0, 1});
+  field.Settle();
+  EXPECT_EQ(field.TypeAt({0, 0}), Type::None);
+}
+
 TEST(Blasts, AWaterBalloonSplashesItsRing) {
   CrateField field({{"######", "H#w###", "######"}, {{'w', "WaterBalloon"}}});
   field.Tap({1, 0});
