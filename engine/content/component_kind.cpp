@@ -14,7 +14,7 @@ bool ComponentSettings::Read(std::string_view name, const std::function<void(con
     read(*(isJson ? JsonValue::Parse(text) : JsonValue::FromText(text)));
     return true;
   } catch (const JsonError& error) {
-    problems.push_back(Format("line {0}: {1}: {2}", setting->line, name, error.what()));
+    problems.push_back(Format("{0}: {1}: {2}", setting->location.Text(), name, error.what()));
     return false;
   }
 }

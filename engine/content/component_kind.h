@@ -6,17 +6,28 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/format.h"
 #include "engine/core/object.h"
 #include "engine/core/record.h"
 
 namespace engine {
+
+// Where a component or a setting is written: a line of the template itself, or of one that it copies.
+struct TemplateLocation {
+  std::string Text() const {
+    return copied.empty() ? Format("line {0}", line) : Format("line {0} of {1}", line, copied);
+  }
+
+  int line = 0;
+  std::string copied;
+};
 
 // The settings that a template gives to one component. They are read from their texts when the first instance is made,
 // and only copied for the later ones.
 struct ComponentSettings {
   struct Given {
     std::string name, text;
-    int line = 0;
+    TemplateLocation location;
     bool used = false;
   };
 

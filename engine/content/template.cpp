@@ -16,8 +16,8 @@ using Node = Template::Node;
 // "name=value"; a bare name is a flag that is set.
 ComponentSettings::Given ReadSetting(const SourceLine& line, const std::string& word) {
   const size_t equals = word.find('=');
-  if (equals == std::string::npos) return {word, "true", line.number};
-  return {word.substr(0, equals), word.substr(equals + 1), line.number};
+  if (equals == std::string::npos) return {word, "true", {line.number}};
+  return {word.substr(0, equals), word.substr(equals + 1), {line.number}};
 }
 
 template <class T>
@@ -35,7 +35,7 @@ void ReadWords(const SourceLine& line, std::span<const std::string> words, Node&
     if (words[i] == "+") {
       if (++i == words.size()) line.Fail("a component's name is missing");
       Template::Part& part = FindOrAdd(node.parts, &Template::Part::kindName, words[i]);
-      part.line = line.number;
+      part.location = {line.number};
       settings = &part.settings;
     } else {
       const auto setting = ReadSetting(line, words[i]);
@@ -50,19 +50,27 @@ void ReadWords(const SourceLine& line, std::span<const std::string> words, Node&
   std::erase_if(own.given, [](const auto& setting) { return setting.used; });
   if (own.given.empty()) return;
   if (std::ranges::find(node.parts, "Rect", &Template::Part::kindName) == node.parts.end()) {
-    node.parts.insert(node.parts.begin(), {"Rect", line.number});
+    node.parts.insert(node.parts.begin(), {"Rect", {line.number}});
   }
   auto& rect = FindOrAdd(node.parts, &Template::Part::kindName, "Rect").settings.given;
   for (const auto& setting : own.given) FindOrAdd(rect, &ComponentSettings::Given::name, setting.name) = setting;
 }
 
-void ForgetInstances(Node& node) {
+// Makes a copy of the template `source` as new as if it had never been shown.
+void BeginCopy(Node& node, const std::string& source) {
+  const auto copy = [&](TemplateLocation& location) {
+    if (location.copied.empty()) location.copied = source;
+  };
   for (Template::Part& part : node.parts) {
     part.kind = nullptr;
     part.settings = {std::move(part.settings.given)};
-    for (auto& setting : part.settings.given) setting.used = false;
+    copy(part.location);
+    for (auto& setting : part.settings.given) {
+      setting.used = false;
+      copy(setting.location);
+    }
   }
-  for (Node& child : node.children) ForgetInstances(child);
+  for (Node& child : node.children) BeginCopy(child, source);
 }
 
 class TemplateReader {
@@ -89,7 +97,7 @@ class TemplateReader {
       const std::string name = node.name;
       node = base->root;
       node.name = name;
-      ForgetInstances(node);
+      BeginCopy(node, line.Word(2));
       words = words.subspan(2);
     }
     ReadWords(line, words, node);
@@ -134,11 +142,12 @@ void AttachPart(const Template::Part& part, Object& object, std::string_view pat
     object.scene.log.WarningOnce(Format("templates/{0}.tpl: {1}", path, problem));
   };
   part.kind = object.scene.assets.Kind(part.kindName);
-  if (!part.kind) return report(Format("line {0}: there is no component {1}", part.line, part.kindName));
+  if (!part.kind) return report(Format("{0}: there is no component {1}", part.location.Text(), part.kindName));
   (*part.kind)(object, part.settings);
   for (const std::string& problem : part.settings.problems) report(problem);
   for (const auto& setting : part.settings.given) {
-    if (!setting.used) report(Format("line {0}: {1} has no setting {2}", setting.line, part.kindName, setting.name));
+    if (!setting.used)
+      report(Format("{0}: {1} has no setting {2}", setting.location.Text(), part.kindName, setting.name));
   }
 }
 

@@ -17,7 +17,7 @@ struct Template {
 
   struct Part {
     std::string kindName;
-    int line = 0;
+    TemplateLocation location;
     mutable const ComponentKind* kind = nullptr;  // looked up for the first instance
     mutable ComponentSettings settings;
   };

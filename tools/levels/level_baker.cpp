@@ -57,6 +57,8 @@ std::vector<std::string> BakeLevels(const std::string& assets, const std::string
       faults.push_back(file.string() + ":" + error.what());
     }
   }
+  // A drawing with a mistake keeps the level that was made of it.
+  if (!faults.empty()) return faults;
   for (const fs::path& file : FilesBelow(baked, ".txt")) {
     if (!sourceOf.contains(file)) fs::remove(file);
   }

@@ -51,6 +51,13 @@ TEST_F(TemplateTest, ACopyOfAnotherTemplateChangesOnlyWhatItNames) {
   EXPECT_THAT(logged, ElementsAre());
 }
 
+TEST_F(TemplateTest, AMistakeInACopyIsNamedWithItsOwnFile) {
+  WriteAsset("templates/lid.tpl", "lid\n  knob  + Pot");
+  WriteAsset("templates/pan.tpl", "pan\n\n\n  top : lid");
+  Instantiate("pan", scene.root);
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("templates/pan.tpl: line 2 of lid: there is no component Pot")));
+}
+
 TEST_F(TemplateTest, AMistakeIsLoggedOnceWithItsLineAndTheRestIsBuilt) {
   const char* const texts[] = {"a\n  b at=x",         "a\n  + Pot",           "a\n  + Jar sweets=many",
                                "a\n  + Jar colour=3", "a\n  + Jar label=\"x", "a\nb",

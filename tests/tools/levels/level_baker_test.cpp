@@ -31,6 +31,10 @@ TEST_F(LevelBaker, FilesLevelsByNumberAndPlayerTypeAndDropsThoseThatAreGone) {
   EXPECT_EQ(deriz::ToCoverData(Baked("main/7").value())->subLevels[0].countDown, 22);
   EXPECT_EQ(deriz::ToCoverData(Baked("c/7").value())->subLevels[0].countDown, 25);
 
+  Draw("c/garden", "level 7 ?");
+  Bake();
+  EXPECT_TRUE(Baked("c/7")) << "a mistake costs no level";
+
   std::filesystem::remove(assets.path + "/levels/c/garden.level");
   Bake();
   EXPECT_FALSE(Baked("c/7"));
