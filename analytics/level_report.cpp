@@ -62,6 +62,7 @@ LevelReport& LevelReport::Inventory() {
 LevelReport& LevelReport::Strategy() {
   using enum deriz::DynamicStrategy;
   const auto [type, gear] = context.eliminate.GetDynamicStratrgyInfo();
+  // As the analytics know them: "j" for easier, "s" for harder.
   const char* direction = type == Easy ? "j" : type == Hard ? "s" : "";
   return Add(direction + engine::ToText(gear));
 }

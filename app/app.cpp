@@ -65,8 +65,26 @@ class StartGame : public ContextLink {
 App::App(engine::Scene& scene, Settings given)
     : scene(scene),
       settings(std::move(given)),
-      context{scene, settings, hooks,      messages, temporary, temporary, store, tables,    inventory,  sound,
-              time,  pools,    animations, screen,   resources, language,  ui,    eliminate, facilities, services},
+      context{.scene = scene,
+              .settings = settings,
+              .hooks = hooks,
+              .messages = messages,
+              .temporary = temporary,
+              .notes = temporary,
+              .store = store,
+              .tables = tables,
+              .inventory = inventory,
+              .sound = sound,
+              .time = time,
+              .pools = pools,
+              .animations = animations,
+              .screen = screen,
+              .resources = resources,
+              .language = language,
+              .ui = ui,
+              .eliminate = eliminate,
+              .facilities = facilities,
+              .services = services},
       startGame(scene.root.Add(kStartObject)) {
   temporary.IsDebugMode = settings.testMode;
   temporary.GameLaunchTime = static_cast<float>(scene.clock.Real());

@@ -77,7 +77,7 @@ void SetHooks(App& app) {
           [&](const auto& data) { return CloudArchiveService::OverrideLocalArchive(context, data); },
       .downloadedLevels = [&] { return context.Get<LevelUpdater>().GetLevelInfos(); },
       .isDownloadPlayable = [&](int level) { return context.Get<LevelUpdater>().IsPlayable(level); },
-      .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().Pressed(press); },
+      .settingsPressed = [&](SettingsPress press) { context.Get<GMServices>().OnSettingsPressed(press); },
       .launched = [&](const Res_Launch& launch) { HandOutLaunch(context, launch); },
       .launchEnded =
           [&] {

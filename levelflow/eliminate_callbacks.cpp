@@ -52,7 +52,7 @@ void EliminateServices::GameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseLevelForms();
   recording = routines.Run(WithRoomToSave(context, [=, this] {
-    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).OnTheMap();
+    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).FinishOnTheMap();
     FinishWin();
   }));
 }
@@ -61,7 +61,7 @@ void EliminateServices::CompetitionGameWinned(int bonusCount, int receiveStar) {
   if (!EndLevel()) return;
   CloseLevelForms();
   recording = routines.Run(WithRoomToSave(context, [=, this] {
-    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).InTheCompetition();
+    LevelWin(context, MakeWonLevel(bonusCount, receiveStar)).FinishInTheCompetition();
     FinishWin();
   }));
 }
@@ -77,7 +77,7 @@ void EliminateServices::RecordSavedWin() {
   const auto won = context.store.GetObjectData<std::optional<WonLevel>>(WonLevel::kKey);
   if (!won || context.Get<AllLevelData>().GetLevelDic(won->level) == nullptr) return;
   context.scene.log.Info(engine::Format("level {0} was won when the game ended", won->level));
-  LevelWin(context, *won).Unseen();
+  LevelWin(context, *won).FinishUnseen();
   newPlayerTracker->OnGameWinned(won->level, won->movesLeft);
 }
 

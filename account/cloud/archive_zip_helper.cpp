@@ -11,7 +11,7 @@ namespace game::LZipArchiveZipHelper {
 namespace {
 
 constexpr zip_uint32_t kCompressionLevel = 9;
-constexpr size_t kLargestEntry = 64 << 20;
+constexpr size_t kMaxEntryBytes = 64 << 20;
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 
@@ -44,7 +44,7 @@ bool DeCompress(const std::string& inFile, const std::string& outFolder) try {
   std::string bytes;
   char chunk[1 << 14];
   while (const zip_int64_t count = zip_fread(entry.get(), chunk, sizeof chunk)) {
-    if (count < 0 || bytes.size() + count > kLargestEntry) return false;
+    if (count < 0 || bytes.size() + count > kMaxEntryBytes) return false;
     bytes.append(chunk, count);
   }
   engine::WriteFile(outFolder + '/' + name, bytes);

@@ -108,16 +108,16 @@ void CloudArchiveService::OnUpdate() {
 }
 
 int CloudArchiveService::CheckUploadArchive() const {
-  const char* hindrance = nullptr;
+  const char* obstacle = nullptr;
   if (context.Get<AllLevelData>().CurrentMaxLevel() < OpenLevel) {
-    hindrance = "用户等级太低，上传用户存档失败。";
+    obstacle = "用户等级太低，上传用户存档失败。";
   } else if (!context.Get<Account>().IsServerLogin()) {
-    hindrance = "服务器未登录，上传用户存档失败。";
+    obstacle = "服务器未登录，上传用户存档失败。";
   } else if (!context.store.IsOpenSetOf(context.Get<ServerService>().BridgeUserId())) {
-    hindrance = "The open save is another user's, so no archive goes up";
+    obstacle = "The open save is another user's, so no archive goes up";
   }
-  if (hindrance) context.scene.log.Info(hindrance);
-  return hindrance ? kRefusedHere : kServerOk;
+  if (obstacle) context.scene.log.Info(obstacle);
+  return obstacle ? kRefusedHere : kServerOk;
 }
 
 void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {

@@ -51,10 +51,10 @@ class ServerCalls {
 
   template <class Record, class Then>
   void Send(Pending<Record> request, Then then) {
-    const auto place = underWay.emplace(underWay.end());
-    *place = std::move(request).Then(
-        [this, place, user = SignedInUserId(context), then = std::move(then)](const std::optional<Record>& reply) {
-          underWay.erase(place);
+    const auto call = underWay.emplace(underWay.end());
+    *call = std::move(request).Then(
+        [this, call, user = SignedInUserId(context), then = std::move(then)](const std::optional<Record>& reply) {
+          underWay.erase(call);
           if (user.empty() || user == SignedInUserId(context)) then(reply);
         });
   }

@@ -13,8 +13,6 @@
 namespace game {
 namespace {
 
-constexpr double kServerZoneSeconds = 8 * 3600;
-
 LaunchParams MakeLaunchParams() {
   using namespace Constants;
   return {.keyList = {launch_key_1_server_time, launch_key_2_top, launch_key_3_email, launch_key_4_strategy,

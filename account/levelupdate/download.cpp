@@ -15,7 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 using engine::Format;
 
-constexpr double kLongestStall = 30;
+constexpr double kMaxStall = 30;
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void Download::Start() {
   engine::HttpRequest rest{.address = url,
                            .intoFile = TempPath(),
                            .offset = position,
-                           .stallTimeOut = kLongestStall,
+                           .stallTimeOut = kMaxStall,
                            .maxBytes = len,
                            .progress = [this](int64_t bytes) { position = bytes; }};
   if (position == 0) rest.headers.emplace_back("Range", "bytes=0-");

@@ -17,7 +17,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int kLengthBytes = 8;
-constexpr int64_t kLongestHeader = 4 << 20;  // some 50,000 levels
+constexpr int64_t kMaxHeaderBytes = 4 << 20;  // some 50,000 levels
 
 void Report(const Progress& progress, size_t done, size_t count) {
   if (progress) progress(static_cast<float>(done) / static_cast<float>(std::max<size_t>(count, 1)));
@@ -48,13 +48,13 @@ void CopySteam(std::istream& source, std::ostream& target, std::span<char> buffe
 void WriteMember(std::istream& source, const FileInfo& member, const std::string& folder, std::span<char> buffer) {
   const std::string name = member.name.substr(std::min(member.name.find_first_not_of('/'), member.name.size()));
   if (!engine::IsSafeRelativePath(name)) throw std::runtime_error("a file of the pack would lie outside its folder");
-  const fs::path place = folder + '/' + name, beside = place.string() + ".part";
-  fs::create_directories(place.parent_path());
-  std::ofstream target(beside, std::ios::binary | std::ios::trunc);
+  const fs::path path = folder + '/' + name, partial = path.string() + ".part";
+  fs::create_directories(path.parent_path());
+  std::ofstream target(partial, std::ios::binary | std::ios::trunc);
   CopySteam(source, target, buffer, member.length);
   target.close();
-  if (!target) throw std::runtime_error("can't write " + place.string());
-  fs::rename(beside, place);
+  if (!target) throw std::runtime_error("can't write " + path.string());
+  fs::rename(partial, path);
 }
 
 void NeedArguments(bool given) {
@@ -146,7 +146,7 @@ void DeCombineFile(const std::string& inFile, const std::string& outDirectory, s
   std::ifstream source(inFile, std::ios::binary);
   auto left = static_cast<int64_t>(fs::file_size(inFile));
   const int64_t headerLength = FromLittleEndian(ReadBytes(source, kLengthBytes, left));
-  if (headerLength > kLongestHeader) throw std::runtime_error("the pack's header is too long");
+  if (headerLength > kMaxHeaderBytes) throw std::runtime_error("the pack's header is too long");
   header = FileCombineHeader::Read(ReadBytes(source, headerLength, left));
 
   fs::create_directories(outDirectory);

@@ -27,7 +27,7 @@ enum class ArrayShape : uint8_t { Single = 0 };
 
 constexpr std::string_view kLibrary = "LevelPacks, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 constexpr std::string_view kHeaderClass = "DidorEzir.FileCombineHeader", kFileClass = "DidorEzir.FileInfo";
-constexpr size_t kLongestText = 1024;
+constexpr size_t kMaxTextLength = 1024;
 
 void Expect(bool condition) {
   if (!condition) throw std::runtime_error("the pack's header is malformed");
@@ -89,11 +89,11 @@ class Reader {
   int32_t root = 0;
 
  private:
-  static constexpr int kDeepest = 4, kMaxMembers = 16;
+  static constexpr int kMaxDepth = 4, kMaxMembers = 16;
 
   // Returns the id of what the record is or refers to.
   int32_t ReadRecord(Record record, int depth) {
-    Expect(depth <= kDeepest);
+    Expect(depth <= kMaxDepth);
     if (record == Record::Null) return 0;
     const int32_t id = Int();
     switch (record) {
@@ -182,7 +182,7 @@ class Reader {
   std::string_view Text() {
     size_t size = Tag<uint8_t>();
     if (size >= 0x80) size = (size & 0x7f) | size_t{Tag<uint8_t>()} << 7;
-    Expect(size <= kLongestText);
+    Expect(size <= kMaxTextLength);
     return Take(size);
   }
 

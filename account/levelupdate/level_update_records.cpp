@@ -13,7 +13,7 @@ namespace {
 using engine::Format;
 
 constexpr int kHighestLevel = 100'000;
-constexpr int64_t kLargestPack = int64_t{1} << 40;  // so that no sum of lengths overflows
+constexpr int64_t kMaxPackBytes = int64_t{1} << 40;  // so that no sum of lengths overflows
 
 bool ContainsOnly(std::string_view text, std::string_view characters) {
   return !text.empty() && text.find_first_not_of(characters) == text.npos;
@@ -42,7 +42,7 @@ int LevelUpdateHeader::CompareTo(const LevelUpdateHeader& other) const {
 
 bool LevelUpdateHeader::IsSafe() const {
   return LevelUpdateUtils::NumbersOf(version) && hash.size() == 8 && ContainsOnly(hash, "0123456789abcdefABCDEF") &&
-         length > 0 && length <= kLargestPack;
+         length > 0 && length <= kMaxPackBytes;
 }
 
 LevelManifest LevelManifest::Read(std::string_view text) {

@@ -21,7 +21,7 @@ using engine::Format;
 
 constexpr const char* kUseDebugSettingsKey = "[LEVEL_UPDATER]-UseDebugSettings";
 constexpr int kMaxRejections = 3;
-constexpr int64_t kLongestList = 1 << 20;
+constexpr int64_t kMaxListBytes = 1 << 20;
 
 struct LevelUpdaterSettings {
   bool executeLevelUpdate = false;
@@ -75,7 +75,7 @@ void LevelUpdater::CheckLevelUpdate(Checked onCheckCompleted, int timeOut) {
       .address = Joined(downloadUrl, Format("levelupdate/{0}/{1}", scene.devices.platform.appVersion, VersionFileName)),
       .timeOut = static_cast<double>(timeOut),
       .intoFile = Joined(scene.devices.platform.CacheFolder(), VersionFileName),
-      .maxBytes = kLongestList};
+      .maxBytes = kMaxListBytes};
   Log("DownloadVersions:" + request.address);
 
   const auto arrived = [this, file = request.intoFile, onCheckCompleted](const engine::HttpReply& reply) {

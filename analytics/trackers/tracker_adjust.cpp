@@ -13,10 +13,10 @@ namespace game::analytics {
 TrackerAdjust::TrackerAdjust(Context& context) : context(context), invoker(context.scene) {}
 
 void TrackerAdjust::Initialize() {
-  for (const TrackEventData::Adjust& row : context.tables.GetList<TrackEventData::Adjust>()) File(row);
+  for (const TrackEventData::Adjust& row : context.tables.GetList<TrackEventData::Adjust>()) AddRow(row);
 }
 
-void TrackerAdjust::File(const TrackEventData::Adjust& row) {
+void TrackerAdjust::AddRow(const TrackEventData::Adjust& row) {
   const engine::Log& log = context.scene.log;
   const std::optional<AdjustEventInfo> info = AdjustEventInfo::From(row);
   for (int faults = info ? info->wrongBrackets : 1; faults > 0; --faults) {
@@ -25,7 +25,7 @@ void TrackerAdjust::File(const TrackEventData::Adjust& row) {
   if (!info) return;
 
   std::vector<AdjustEventInfo>& rows = eventInfoMap[row.eventName];
-  if (std::ranges::any_of(rows, [&](const AdjustEventInfo& filed) { return filed.IsDuplicateOf(*info); })) {
+  if (std::ranges::any_of(rows, [&](const AdjustEventInfo& other) { return other.IsDuplicateOf(*info); })) {
     return log.Error(engine::Format("the attribution row {0} repeats an earlier one", row.adjustID));
   }
   rows.push_back(*info);

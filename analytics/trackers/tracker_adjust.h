@@ -25,7 +25,7 @@ class TrackerAdjust : public TrackerBase {
   void TrackEvent(const std::string& eventName, const std::vector<std::string>& details) override;
 
  private:
-  void File(const TrackEventData::Adjust& row);
+  void AddRow(const TrackEventData::Adjust& row);
   void InternalTrackEvent(const AdjustEventInfo& eventInfo);
 
   Context& context;

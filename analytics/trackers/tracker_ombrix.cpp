@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr const char* kAgent = "com.tavrin.brisco.BQDataAgentInvoker";
-constexpr size_t kShownOfUserId = 4;
+constexpr size_t kShownCharacters = 4;
 
 std::string JsonOf(const UserProperties& properties) {
   engine::JsonValue json;
@@ -32,7 +32,7 @@ UserProperties WithoutUserId(UserProperties properties) {
   for (UserProperty& property : properties) {
     auto* id = std::get_if<std::string>(&property.value);
     if (id && property.name == ProConst::OMBRIX_ROLE_ID)
-      id->erase(0, id->size() - std::min(id->size(), kShownOfUserId));
+      id->erase(0, id->size() - std::min(id->size(), kShownCharacters));
   }
   return properties;
 }

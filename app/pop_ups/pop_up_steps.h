@@ -4,7 +4,8 @@
 
 #include "kit/pop_ups/event_steps.h"
 
-// The conditions and actions that are too long for their row in the table of pop-ups.
+// The conditions and actions that are too long for their row in the table of pop-ups. Some of the conditions also act,
+// each time that they are checked.
 namespace game::PopUpSteps {
 
 void Next(Context& context);

@@ -37,7 +37,7 @@ struct Table {
     while (!run.outcome.HasEnded()) {
       if (const auto move = run.loop.IsAtRest() ? HintedMove(run) : std::nullopt) {
         Touch(run, *move);
-        device.Step(kStepsOfATouch);
+        device.Step(kStepsPerTouch);
       }
       device.Step();
     }

@@ -45,7 +45,7 @@ struct Studio {
 };
 
 // The position of a sprite on a board of 9 x 12 cells, several layers deep.
-Vec2 PlaceOf(int index) { return Vec2{index % 9 - 4.0f, index / 9 % 12 - 5.5f} * kCell; }
+Vec2 PositionOf(int index) { return Vec2{index % 9 - 4.0f, index / 9 % 12 - 5.5f} * kCell; }
 
 std::string PictureOf(int index) { return Format("pieces/Deriz{0}_0", index % 5 + 1); }
 
@@ -57,7 +57,7 @@ void BareQuads(benchmark::State& state) {
   for (int i = 0; i < kSprites; ++i) {
     const PictureRef picture = studio.scene.stage.pictures.Get(PictureOf(i));
     const Vec2 half{kCell / 2, kCell / 2};
-    AppendQuad(quads, Box{PlaceOf(i) - half, PlaceOf(i) + half}.Through(toView), picture->uv, {});
+    AppendQuad(quads, Box{PositionOf(i) - half, PositionOf(i) + half}.Through(toView), picture->uv, {});
     plain.texture = picture->texture.get();
   }
   studio.Measure(state, [&] {
@@ -71,7 +71,7 @@ void SpritesThroughTheScene(benchmark::State& state) {
   studio.scene.root.Add<Camera>();
   for (int i = 0; i < kSprites; ++i) {
     Sprite& sprite = studio.scene.root.Add("piece").Add<Sprite>();
-    sprite.object.SetPosition(PlaceOf(i));
+    sprite.object.SetPosition(PositionOf(i));
     sprite.SetPicture(PictureOf(i));
     sprite.size = {kCell, kCell};
     sprite.order = i % 7;

@@ -49,7 +49,7 @@ void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
     app.eliminate.Retry(30, 1, deriz::LevelDifficulty::NotSet);
     watch(2);
     state.counters["MB on entering"] = Resident().all - empty.all;
-    watch(engine::PageKeeper::kLongestRest);
+    watch(engine::PageKeeper::kMaxRest);
     state.counters["MB later"] = Resident().all - empty.all;
     state.counters["MB later, of files"] = Resident().ofFiles - empty.ofFiles;
     state.counters["MB most in forms"] = most - empty.all;

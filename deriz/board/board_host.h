@@ -48,7 +48,7 @@ class BoardHost {
   // Goals.
   virtual bool IsTarget(EliminateItemType itemType) const = 0;
   virtual int TargetCount(EliminateItemType itemType, bool includePreCount) const = 0;
-  virtual void FreshTarget(EliminateItemType targetType, int count, bool isPreFrush) = 0;
+  virtual void FreshTarget(EliminateItemType targetType, int count, bool isPreFresh) = 0;
   virtual bool IsBabyItemType(EliminateItemType itemType) const = 0;
   // Flies one `targetType` out of the piece, if that is a goal.
   virtual void ItemGenerateTarget(EliminateItem& item, EliminateItemType targetType) = 0;

@@ -40,7 +40,7 @@ EliminateGamingUI::EliminateGamingUI(LevelRun& run, engine::Object& root, const 
   ShowBonusCount(run.bonus.BonusCount());
 
   Place(startShowGO, 0);
-  UpdatePlaces();
+  UpdatePositions();
   routines.Run(StartShow());
 
   Keep(run.bonus.changed.On([this](int count) { ShowBonusCount(count); }));
@@ -84,12 +84,12 @@ void EliminateGamingUI::Tint() const {
 }
 
 // The board's own camera draws the display, so both use the same world coordinates.
-void EliminateGamingUI::UpdatePlaces() const {
-  DisplayPlaces& places = run.places;
-  for (int slot = 0; slot < std::ssize(places.targets); ++slot)
-    places.targets[slot] = targets.IconOf(slot).World().XY();
-  places.moves = moves.Counter().World().XY();
-  places.bonus = root.Need("top/slide/bonus").World().XY();
+void EliminateGamingUI::UpdatePositions() const {
+  DisplayPositions& positions = run.positions;
+  for (int slot = 0; slot < std::ssize(positions.targets); ++slot)
+    positions.targets[slot] = targets.IconOf(slot).World().XY();
+  positions.moves = moves.Counter().World().XY();
+  positions.bonus = root.Need("top/slide/bonus").World().XY();
 }
 
 // Sliding.

@@ -47,7 +47,7 @@ class EliminateGamingUI : public DisplayPart {
 
   void ShowBonusCount(int count) const;
   void Tint() const;
-  void UpdatePlaces() const;
+  void UpdatePositions() const;
 
   Slidings SlidingsAt(std::span<const std::string> paths) const;
   static void Place(const Slidings& slidings, float shareAway);

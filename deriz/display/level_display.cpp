@@ -16,7 +16,7 @@ namespace deriz {
 namespace {
 
 constexpr float kReferenceHeight = 1280;
-constexpr float kSmallestScale = 0.445f;
+constexpr float kMinScale = 0.445f;
 
 void FitToScreen(const engine::Object& root, const DisplayLook& look) {
   const engine::Screen& screen = root.scene.screen;
@@ -55,7 +55,7 @@ engine::Object& Build(LevelRun& run, const DisplayLook& look) {
 
 float AspectScale(const engine::Screen& screen) {
   const float aspect = static_cast<float>(screen.width) / screen.height;
-  return std::clamp((aspect - 0.25f) * 1.776f + kSmallestScale, kSmallestScale, 1.0f);
+  return std::clamp((aspect - 0.25f) * 1.776f + kMinScale, kMinScale, 1.0f);
 }
 
 LevelDisplay::LevelDisplay(LevelRun& run)

@@ -13,7 +13,7 @@ constexpr std::string_view kSkins[] = {"cirleB", "cirleA", "cirleC"};  // by dif
 constexpr int kFewMoves = MovesPanel::interactionPromptThreshold;
 constexpr float kMoodOpening = 0.467f;
 constexpr float kFlourishTime = 10;
-constexpr float kShortestCalm = 30, kLongestCalm = 50;
+constexpr float kMinCalm = 30, kMaxCalm = 50;
 
 // The track for what he does at once, over whatever mood he is in.
 constexpr int kOwnTrack = 2;
@@ -36,7 +36,7 @@ void Mascot::Update() {
   bearIdleRandomTime -= engine::kStep;
   if (bearIdleRandomTime >= 0) return;
   PlayMood("idle2", "idle1", kFlourishTime);
-  bearIdleRandomTime = run.scene.looks.Real(kShortestCalm, kLongestCalm);
+  bearIdleRandomTime = run.scene.looks.Real(kMinCalm, kMaxCalm);
 }
 
 void Mascot::CheerAtBlast() {

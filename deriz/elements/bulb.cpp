@@ -82,7 +82,7 @@ class Bulb : public BoardObject {
     ShowEffect(kSparks[ToInt(Colour()) - 1], lights.LightPosition(item.LifeIndex()));
     Play(Sound::Bulb);
     LoseLife();
-    item.Host().FreshTarget(Type::Bulb, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::Bulb, -1, /*isPreFresh=*/false);
   }
 
   void OnDeath() override {

@@ -47,7 +47,7 @@ class CandyStripe : public BoardObject {
     }
     if (candyStripeLength > 0) co_return;
 
-    item.Host().FreshTarget(isHard ? Type::CandyStripeHard : Type::CandyStripeSoft, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(isHard ? Type::CandyStripeHard : Type::CandyStripeSoft, -1, /*isPreFresh=*/false);
     ShowEffect(isHard ? PARTICLE_CANDY_STRIPE_HARD_HEAD : PARTICLE_CANDY_STRIPE_SOFT_HEAD);
     Play(isHard ? Sound::CandyStripeHardHead : Sound::CandyStripeSoftHead);
     item.FromControllerDestroy();

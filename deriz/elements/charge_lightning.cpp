@@ -15,7 +15,7 @@ using namespace EliminateConstant;
 using Sound = EliminateSoundType;
 
 constexpr std::string_view CHARGE_LIGHT_BATTERY_FLY = "e_ch_lightb_fly";
-constexpr float kShortestWay = 0.5f;  // added to every flight, so that a short one can be seen
+constexpr float kExtraDistance = 0.5f;  // added to every flight, so that a short one can be seen
 
 }  // namespace
 
@@ -40,7 +40,7 @@ engine::Routine EliminateChargeLightning::Collecting(engine::Vec3 startPosition)
   const ElementSettings::Lightning& pace = run.elements.settings.lightning;
   ++collectingCount;
   const engine::Vec3 end = jar.CollectTarget();
-  const float stride = engine::kStep * pace.collectLightSpeed / (Distance(startPosition, end) + kShortestWay);
+  const float stride = engine::kStep * pace.collectLightSpeed / (Distance(startPosition, end) + kExtraDistance);
   engine::Object& light = run.effects.GetEffect(CHARGE_LIGHT_BATTERY_FLY, /*shouldActive=*/true);
   for (float rate = 0; rate < 1; rate += stride) {
     light.SetWorld(engine::Lerp(startPosition, end, pace.collectCurve(rate)));
@@ -82,7 +82,7 @@ engine::Routine EliminateChargeLightning::Lightning() {
     }
   }
   ShowEffect(PARTICLE_CHARGE_LIGHT_BODY);
-  run.FreshTarget(EliminateItemType::ChargeLightning, -1, /*isPreFrush=*/false);
+  run.FreshTarget(EliminateItemType::ChargeLightning, -1, /*isPreFresh=*/false);
   item.ForceDestroy(kNoReaction, kNoDelay);
 }
 

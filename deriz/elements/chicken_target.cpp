@@ -27,7 +27,7 @@ class ChickenTarget : public BoardObject {
     if (LoseLife()) {
       ShowEffect(PARTICLE_CHICKEN_TARGET_HARD_PANEL);
       Play(Sound::ChickenTargetHardPanel);
-      item.Host().FreshTarget(Type::ChickenTarget, -1, /*isPreFrush=*/false);
+      item.Host().FreshTarget(Type::ChickenTarget, -1, /*isPreFresh=*/false);
     } else if (life < kHenLives) {
       ShowEffect(PARTICLE_CHICKEN_TARGET_CHICKEN);
       Play(Sound::ChickenTargetChicken);

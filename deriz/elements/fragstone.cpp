@@ -27,11 +27,11 @@ engine::Routine FragStoneFly(LevelRun& run, engine::Object& copy, float scale) {
   if (const std::optional<engine::Vec3> icon = run.GetTargetInfo(Type::Fragstone)) {
     const engine::Vec3 start = copy.World();
     const engine::Vec3 corner = run.reactions.flights.DipCorner(start);
-    run.FreshTarget(Type::Fragstone, 1, /*isPreFrush=*/true);
+    run.FreshTarget(Type::Fragstone, 1, /*isPreFresh=*/true);
     const SegmentFlight flight{.path = {{start, 0, scale}, {corner, 0, scale, kLowShadowOffset}, {*icon}}};
     co_await run.mover.SegmentMove(copy, flight);
-    run.FreshTarget(Type::Fragstone, -1, /*isPreFrush=*/true);
-    run.FreshTarget(Type::Fragstone, -1, /*isPreFrush=*/false);
+    run.FreshTarget(Type::Fragstone, -1, /*isPreFresh=*/true);
+    run.FreshTarget(Type::Fragstone, -1, /*isPreFresh=*/false);
   }
   run.reactions.flights.DelayReleaseFlyGO(copy, kTrailTime);
 }

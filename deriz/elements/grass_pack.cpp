@@ -31,7 +31,7 @@ class GrassPack : public BoardObject {
     Show().Need("roll").SetActive(false);
     const Coord along = Offset(IsHorizon() ? EliminateDirection::Right : EliminateDirection::Down);
     for (const EliminateGrid* cell : cells) {
-      const auto goesOn = [&](Coord way) { return std::ranges::count(cells, cell->Neighbour(way)) > 0; };
+      const auto goesOn = [&](Coord offset) { return std::ranges::count(cells, cell->Neighbour(offset)) > 0; };
       engine::Sprite& sprite = AddCellSprite(Show(), "", Towards(*cell));
       sprite.object.SetScale(kOverlap);
       rolls.push_back({&sprite, kShapes[goesOn(Coord{} - along)][goesOn(along)]});
@@ -50,9 +50,9 @@ class GrassPack : public BoardObject {
   void OnDeath() override { reactions.Start(reactions.spreading.UnpackGrass(PartCells(), IsHorizon())); }
 
   void ShowCords() const {
-    const std::string_view way = IsHorizon() ? "horizon" : "vertical";
+    const std::string_view axis = IsHorizon() ? "horizon" : "vertical";
     for (const auto& [sprite, shape] : rolls) {
-      sprite->SetPicture(engine::Format("objects/grass_roll_{0}_{1}_{2}", way, shape, item.LifeIndex()));
+      sprite->SetPicture(engine::Format("objects/grass_roll_{0}_{1}_{2}", axis, shape, item.LifeIndex()));
     }
   }
 

@@ -22,17 +22,17 @@ constexpr int kFirstColumnToBowLeft = 5;
 constexpr double kPauseWhenFull = 0.1;
 
 // Returns corners, top, bottom, left, right and middle, in this order, from which a random number picks later.
-std::vector<Coord> PlacesOf(Coord topLeft, int width, int height) {
-  std::vector<Coord> places;
+std::vector<Coord> CellsOf(Coord topLeft, int width, int height) {
+  std::vector<Coord> cells;
   for (int down = 0; down < height; ++down) {
-    for (int right = 0; right < width; ++right) places.push_back({topLeft.h - down, topLeft.w + right});
+    for (int right = 0; right < width; ++right) cells.push_back({topLeft.h - down, topLeft.w + right});
   }
-  const Coord last = places.back();
-  std::ranges::stable_sort(places, {}, [&](Coord at) {
+  const Coord last = cells.back();
+  std::ranges::stable_sort(cells, {}, [&](Coord at) {
     const bool top = at.h == topLeft.h, bottom = at.h == last.h, left = at.w == topLeft.w, right = at.w == last.w;
     return (top || bottom) && (left || right) ? 0 : top ? 1 : bottom ? 2 : left ? 3 : right ? 4 : 5;
   });
-  return places;
+  return cells;
 }
 
 JigsawPanel* PanelOf(const engine::Ref<EliminateItem>& item) {
@@ -46,7 +46,7 @@ void JigsawPanel::SetUp(const EliminateItemData& record, CellSpan cells) {
   topLeft = {record.gridH, record.gridW};
   weight = data.count;
   grids.assign(cells.begin(), cells.end());
-  emptyPlaces = PlacesOf(topLeft, data.width, data.height);
+  emptyCells = CellsOf(topLeft, data.width, data.height);
   unfilledCount = data.width * data.height;
 
   const engine::Vec3 toMiddle = engine::Vec3(data.width - 1, 1 - data.height) * (GRID_SIDE_SIZE / 2);
@@ -62,11 +62,11 @@ void JigsawPanel::SetPlaceHolders() {
   placeHolders = PlaceParts(grids);
 }
 
-void JigsawPanel::Collect(const EliminateGrid& boxGrid) { item.Run(Fly(TakeAny(emptyPlaces, run.random), boxGrid)); }
+void JigsawPanel::Collect(const EliminateGrid& boxGrid) { item.Run(Fly(TakeAny(emptyCells, run.random), boxGrid)); }
 
-engine::Routine JigsawPanel::Fly(Coord place, const EliminateGrid& boxGrid) {
+engine::Routine JigsawPanel::Fly(Coord cell, const EliminateGrid& boxGrid) {
   const Busy::Token flying = Work();
-  const engine::Vec3 start = boxGrid.Position(), end = item.Page().GetGridPosition(place.h, place.w);
+  const engine::Vec3 start = boxGrid.Position(), end = item.Page().GetGridPosition(cell.h, cell.w);
   const float aside = run.random.Real(0.5f, 1) * (boxGrid.wIndex < kFirstColumnToBowLeft ? 1.0f : -1.0f);
   const engine::Vec3 corner((start.x + end.x) / 2 + aside, end.y + run.random.Real(1, 2));
   const FlourishFlight flight{
@@ -79,7 +79,7 @@ engine::Routine JigsawPanel::Fly(Coord place, const EliminateGrid& boxGrid) {
   co_await run.mover.PopFly(copy, flight);
 
   run.effects.ReleaseEffect(copy);
-  show->AddPiece(topLeft.h - place.h, place.w - topLeft.w);
+  show->AddPiece(topLeft.h - cell.h, cell.w - topLeft.w);
   run.PlaySound(EliminateSoundType::JigsawPieceLanding, end);
   ShowEffect(PARTICLE_JIGSAW_PIECE_LANDING, end);
   if (--unfilledCount == 0) co_await JigsawPanelDestroy();
@@ -97,7 +97,7 @@ engine::Routine JigsawPanel::JigsawPanelDestroy() {
   for (const auto& placeHolder : placeHolders) {
     if (placeHolder) placeHolder->ForceDestroy(kNoReaction, kNoDelay);
   }
-  run.FreshTarget(Type::Jigsaw, -1, /*isPreFrush=*/false);
+  run.FreshTarget(Type::Jigsaw, -1, /*isPreFresh=*/false);
   item.ForceDestroy(kNoReaction, kNoDelay);
 }
 

@@ -13,8 +13,8 @@ class JigsawPanel : public BoardObject {
 
   void SetUp(const EliminateItemData& record, CellSpan cells) override;
   Coord OwnCell() const override { return topLeft; }
-  // The places to which no piece is on its way yet.
-  std::optional<int> LifeCount() const override { return static_cast<int>(emptyPlaces.size()); }
+  // The cells to which no piece is on its way yet.
+  std::optional<int> LifeCount() const override { return static_cast<int>(emptyCells.size()); }
   int Weight() const { return weight; }
 
   // Hides those of its cells that nothing covers in the same layer.
@@ -23,13 +23,13 @@ class JigsawPanel : public BoardObject {
 
  private:
   void OnPartHit(const PartHit&) override {}
-  engine::Routine Fly(Coord place, const EliminateGrid& boxGrid);
+  engine::Routine Fly(Coord cell, const EliminateGrid& boxGrid);
   engine::Routine JigsawPanelDestroy();
 
   Coord topLeft;
   int weight = 0;
   std::vector<EliminateGrid*> grids;
-  std::vector<Coord> emptyPlaces;
+  std::vector<Coord> emptyCells;
   int unfilledCount = 0;  // empty, or with a piece on its way
   Parts placeHolders;
   JigsawShow* show = nullptr;

@@ -88,7 +88,7 @@ class EliminateMagnet : public BoardObject {
     PlayOnChildren("snap");
     run.PlaySound(Sound::MagnetDestroy, middle);
     co_await engine::Seconds(run.elements.settings.magnet.lastDestroyTime);
-    run.FreshTarget(Type::Magnet, -2, /*isPreFrush=*/false);  // one for each head
+    run.FreshTarget(Type::Magnet, -2, /*isPreFresh=*/false);  // one for each head
     item.ForceDestroy(kNoReaction, kNoDelay);
   }
 

@@ -43,8 +43,8 @@ void EliminateMilkConveyer::BuildBelt(const std::vector<Coord>& path) {
   if (isEndToEnd) return;
   const auto addCap = [&](const EliminateGrid& end, const EliminateGrid& inner) {
     const engine::Vec2 outwards = Normalized(Towards(end) - Towards(inner));
-    const engine::Vec2 place = Towards(end) + outwards * (GRID_SIDE_SIZE * 0.42f);
-    AddCellSprite(tables, "objects/milk_cap", place).object.SetAngle(outwards.x == 0 ? 90 : 0);
+    const engine::Vec2 position = Towards(end) + outwards * (GRID_SIDE_SIZE * 0.42f);
+    AddCellSprite(tables, "objects/milk_cap", position).object.SetAngle(outwards.x == 0 ? 90 : 0);
   };
   addCap(*pathGrids[0], *pathGrids[1]);
   addCap(*pathGrids.back(), *pathGrids[pathGrids.size() - 2]);
@@ -56,7 +56,7 @@ void EliminateMilkConveyer::OnPartHit(const PartHit& hit) {
   const engine::Vec3 crate = hit.listener.Position();
   ShowEffect(state == kBox ? PARTICLE_MILK_CONVEYER_MILK_BOX : PARTICLE_MILK_CONVEYER_MILK_BOTTLE, crate);
   item.Host().PlaySound(state == kBox ? Sound::MilkConveyerBox : Sound::MilkConveyerBottle, crate);
-  if (state == kBottle) item.Host().FreshTarget(EliminateItemType::MilkConveyer, -1, /*isPreFrush=*/false);
+  if (state == kBottle) item.Host().FreshTarget(EliminateItemType::MilkConveyer, -1, /*isPreFresh=*/false);
   if (--milkLifeCount > 0) return;
 
   for (const EliminateGrid* cell : pathGrids) ShowEffect(PARTICLE_MILK_CONVEYER_PANEL, cell->Position());

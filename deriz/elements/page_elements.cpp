@@ -53,8 +53,8 @@ void PageElements::Build(const EliminatePageData& pageData) {
 void PageElements::Build(const ObjectPlan& plan) {
   const Type type = plan.record->itemType;
   std::vector<EliminateGrid*> cells;
-  for (const Coord place : plan.places) {
-    if (EliminateGrid* cell = page.GetGrids().At(place)) cells.push_back(cell);
+  for (const Coord at : plan.cells) {
+    if (EliminateGrid* cell = page.GetGrids().At(at)) cells.push_back(cell);
   }
   if (Collides(type, cells)) {
     run.scene.log.Warning(

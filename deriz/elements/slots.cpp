@@ -79,7 +79,7 @@ class EliminateSlots : public BoardObject {
     reactions.generation.SlotsGenerateItems(prizes, machine.PropShowPoints());
     ShowEffect(PARTICLE_SLOTS_BODY);
     item.ForceDestroy(kNoReaction, kNoDelay);
-    item.Host().FreshTarget(Type::Slots, -1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::Slots, -1, /*isPreFresh=*/false);
   }
 
   void ShowPrize() const {

@@ -104,12 +104,12 @@ class SplittingBox : public BoardObject {
   static std::vector<CellList> TakeCandidates(CellList& room, Direction partner) {
     std::vector<CellList> candidates;
     for (EliminateGrid* cell : CellList(room)) {
-      CellList place = {cell};
-      if (partner != Direction::None) place.push_back(cell->Neighbour(Offset(partner)));
+      CellList cells = {cell};
+      if (partner != Direction::None) cells.push_back(cell->Neighbour(Offset(partner)));
       const auto isLeft = [&room](const EliminateGrid* one) { return std::ranges::count(room, one) > 0; };
-      if (!std::ranges::all_of(place, isLeft) || place.back()->ExistClapBoard(OppositeDirection(partner))) continue;
-      for (const EliminateGrid* taken : place) std::erase(room, taken);
-      candidates.push_back(std::move(place));
+      if (!std::ranges::all_of(cells, isLeft) || cells.back()->ExistClapBoard(OppositeDirection(partner))) continue;
+      for (const EliminateGrid* taken : cells) std::erase(room, taken);
+      candidates.push_back(std::move(cells));
     }
     return candidates;
   }

@@ -128,8 +128,8 @@ class Train : public BoardObject {
     if (std::abs(to.hIndex - from.hIndex) != 1 && std::abs(to.wIndex - from.wIndex) != 1) {
       return item.scene.log.Info("<color=red>【火车方向无法判断!!!】</color>");
     }
-    const std::string_view way = PictureWord(GridToGridDirection(from.At(), to.At()));
-    Show().Need<engine::Sprite>("head").SetPicture(engine::Format("objects/train_{0}", way));
+    const std::string_view direction = PictureWord(GridToGridDirection(from.At(), to.At()));
+    Show().Need<engine::Sprite>("head").SetPicture(engine::Format("objects/train_{0}", direction));
   }
 
   std::vector<EliminateGrid*> pathGrids;  // what lies ahead, the flag first

@@ -61,14 +61,14 @@ class WaferBiscuits : public BoardObject {
 
   void DestroyOneWholeWaferBiscuits(const EliminateGrid& hitCell) {
     item.Dying();
-    item.Host().FreshTarget(Type::WaferBiscuits, -static_cast<int>(item.GetListeners().size()), /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::WaferBiscuits, -static_cast<int>(item.GetListeners().size()), /*isPreFresh=*/false);
 
     std::vector<Crumbling> parts;
     for (const auto& part : item.GetListeners()) {
       if (!part) continue;
       EliminateGrid& cell = *part->GetContainGrid();
-      const Coord way = cell.At() - hitCell.At();
-      const float delay = kDelayPerCell * static_cast<float>(std::hypot(way.h, way.w));
+      const Coord offset = cell.At() - hitCell.At();
+      const float delay = kDelayPerCell * static_cast<float>(std::hypot(offset.h, offset.w));
       cell.FallLockCountDown(delay + kLockAfterBlast);
       part->LockItem();
       part->SetItemController(nullptr);

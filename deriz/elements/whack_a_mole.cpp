@@ -24,7 +24,7 @@ class WhackAMole : public BoardObject {
     if (item.WasHitThisTurn() || isThisRoundMoleSetted || item.IsDying() || isFull) return;
     isThisRoundMoleSetted = true;
     item.SetLifeIndex(item.LifeIndex() + 1);
-    item.Host().FreshTarget(Type::WhackAMole, 1, /*isPreFrush=*/false);
+    item.Host().FreshTarget(Type::WhackAMole, 1, /*isPreFresh=*/false);
     moles.ChangeLife(item.LifeIndex());
     Play(Sound::WhackAMoleMoleShow);
   }

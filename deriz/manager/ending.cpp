@@ -23,7 +23,7 @@ constexpr double kBannerTime = 3;
 constexpr double kLossDelay = 0.8;
 constexpr int kMaxShuffles = 4;
 constexpr float kStaggerForEachSpecial = 0.5f;
-constexpr double kLongestUnseenRest = 300;
+constexpr double kMaxUnseenRest = 300;
 
 }  // namespace
 
@@ -114,7 +114,7 @@ void Ending::PlayRestUnseen() {
   const auto isOver = std::make_shared<bool>(false);
   skipping = engine::Hold([isOver] { *isOver = true; });
   engine::Scene& scene = run.scene;
-  for (int64_t step = engine::StepsFor(kLongestUnseenRest); step > 0 && !*isOver; --step) {
+  for (int64_t step = engine::StepsFor(kMaxUnseenRest); step > 0 && !*isOver; --step) {
     scene.clock.Skip(-engine::kStepSeconds / scene.speed);
     scene.Step();
   }

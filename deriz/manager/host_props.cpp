@@ -86,11 +86,11 @@ void HostProps::SetPreProps(std::span<const PrePropType> preProps, bool watched,
 }
 
 void HostProps::AddPropsForVideo() {
-  const int lot = run.random.Whole(1, 90);
-  if (lot <= 30) {
+  const int roll = run.random.Whole(1, 90);
+  if (roll <= 30) {
     preSendProps.insert(preSendProps.end(), {Item::Bomb, Item::Bomb});
-  } else if (lot <= 60) {
-    preSendProps.insert(preSendProps.end(), {Item::Missle, lot % 2 == 1 ? Item::Vertical : Item::Horizon});
+  } else if (roll <= 60) {
+    preSendProps.insert(preSendProps.end(), {Item::Missle, roll % 2 == 1 ? Item::Vertical : Item::Horizon});
   } else {
     preSendProps.push_back(Item::Exchange);
   }

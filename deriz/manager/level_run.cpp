@@ -54,7 +54,7 @@ LevelRun::LevelRun(const LastingParts& lasting, const LevelParts& parts, engine:
       targets(data.targets, moves),
       bonus(difficulty, targets.ExistCoinTarget()),
       score(data.scores, difficulty, scene.log),
-      places(ScreenScale(baseCamera), static_cast<int>(data.targets.size())),
+      positions(ScreenScale(baseCamera), static_cast<int>(data.targets.size())),
       tutorial(scene),
       loop(*this),
       outcome(targets),
@@ -67,7 +67,7 @@ bool LevelRun::IsLastPage() const { return page->PageIndex() + 1 == std::ssize(d
 std::vector<engine::Touch> LevelRun::Touches() const { return scene.ui.pointer.TouchesOn(*root.Parent()); }
 
 engine::Vec2 LevelRun::ScreenToWorld(engine::Vec2 pixel) const { return baseCamera.ToWorld(pixel); }
-engine::Vec2 LevelRun::WorldToScreen(engine::Vec2 place) const { return baseCamera.ToScreen(place); }
+engine::Vec2 LevelRun::WorldToScreen(engine::Vec2 position) const { return baseCamera.ToScreen(position); }
 
 // Goals and counts.
 
@@ -75,15 +75,15 @@ bool LevelRun::IsTarget(Item itemType) const {
   return targets.IsTarget(itemType) || (IsSpecialType(itemType) && targets.IsTarget(Item::Prop));
 }
 
-void LevelRun::FreshTarget(Item targetType, int count, bool isPreFrush) {
-  targets.FreshTarget(targetType, count, isPreFrush);
-  if (!isPreFrush && IsOpen()) Page().FreshTarget(targetType, count);
-  if (IsSpecialType(targetType)) FreshTarget(Item::Prop, count, isPreFrush);
+void LevelRun::FreshTarget(Item targetType, int count, bool isPreFresh) {
+  targets.FreshTarget(targetType, count, isPreFresh);
+  if (!isPreFresh && IsOpen()) Page().FreshTarget(targetType, count);
+  if (IsSpecialType(targetType)) FreshTarget(Item::Prop, count, isPreFresh);
 }
 
 std::optional<engine::Vec3> LevelRun::GetTargetInfo(Item targetType) const {
   const std::optional<int> slot = targets.SlotOf(targetType);
-  return slot ? std::optional(places.targets[*slot]) : std::nullopt;
+  return slot ? std::optional(positions.targets[*slot]) : std::nullopt;
 }
 
 std::vector<TargetInfo> LevelRun::GetTargetCurrentInfo() const {

@@ -17,7 +17,7 @@
 #include "deriz/manager/targets.h"
 #include "deriz/manager/turn_state.h"
 #include "deriz/manager/tutoral.h"
-#include "deriz/presentation/display_places.h"
+#include "deriz/presentation/display_positions.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/presentation/screen_shake.h"
 #include "deriz/rules/flight_host.h"
@@ -87,11 +87,11 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   EliminatePage* page = nullptr;
   std::vector<engine::Touch> Touches() const;  // except those on whatever covers the level
   engine::Vec2 ScreenToWorld(engine::Vec2 pixel) const;
-  engine::Vec2 WorldToScreen(engine::Vec2 place) const;
+  engine::Vec2 WorldToScreen(engine::Vec2 position) const;
 
   // Goals, as the board sees them: a special piece also counts for the goal `Prop`, and a page has goals of its own.
   bool IsTarget(EliminateItemType itemType) const override;
-  void FreshTarget(EliminateItemType targetType, int count, bool isPreFrush) override;
+  void FreshTarget(EliminateItemType targetType, int count, bool isPreFresh) override;
   // The position of the goal's icon; nothing if the level has no such goal.
   std::optional<engine::Vec3> GetTargetInfo(EliminateItemType targetType) const;
   std::vector<TargetInfo> GetTargetCurrentInfo() const;
@@ -145,7 +145,7 @@ class LevelRun : public LastingParts, public LevelParts, public BoardHost, publi
   BonusCounter bonus;
   EliminateScore score;
   EliminateSyntheticCounter counter;
-  DisplayPlaces places;
+  DisplayPositions positions;
   Gate input;  // the board takes touches while it is open
   EliminateTutoral tutorial;
   TurnState loop;

@@ -120,12 +120,12 @@ engine::Routine Pages::ChangeViewPageToNextMove() {
   StartCurrentPage();
 }
 
-engine::Routine Pages::Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 way) {
+engine::Routine Pages::Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 offset) {
   coming.Root().SetActive(true);
   for (int step = 0; step < kSlideSteps; ++step) {
-    const engine::Vec2 gone = way * (static_cast<float>(step) / kSlideSteps);
+    const engine::Vec2 gone = offset * (static_cast<float>(step) / kSlideSteps);
     going.Root().SetPosition(gone);
-    coming.Root().SetPosition(gone - way);
+    coming.Root().SetPosition(gone - offset);
     co_await engine::NextStep{};
   }
   going.Root().SetActive(false);

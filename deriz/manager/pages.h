@@ -40,7 +40,7 @@ class Pages {
   void BeginMove();
   engine::Routine PreViewPageMove();
   engine::Routine ChangeViewPageToNextMove();
-  engine::Routine Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 way);
+  engine::Routine Slide(EliminatePage& going, EliminatePage& coming, engine::Vec2 offset);
 
   LevelRun& run;
   std::vector<std::unique_ptr<EliminatePage>> pages;

@@ -85,14 +85,14 @@ int PlayedLevel::TargetCount(Item itemType, bool includePreCount) const {
 
 void PlayedLevel::OnTargetChanged(int slot) {
   const Targets::Slot& goal = targets.Slots()[slot];
-  PlaySound(CollectSoundOf(goal.targetItemType), engine::Vec3(places.targets[slot]));
+  PlaySound(CollectSoundOf(goal.targetItemType), engine::Vec3(positions.targets[slot]));
   if (goal.targetItemType == Item::Coin) bonus.Set(goal.targetCountDown);
 }
 
 void PlayedLevel::OnTargetCollectDone(int slot, Item type) {
   pages.OnTargetCollectDone(type);
-  PlaySound(Sound::TargetCollectDone, engine::Vec3(places.targets[slot]));
-  effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_TARGET_COLLECT_DONE, places.targets[slot]);
+  PlaySound(Sound::TargetCollectDone, engine::Vec3(positions.targets[slot]));
+  effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_TARGET_COLLECT_DONE, positions.targets[slot]);
 }
 
 void PlayedLevel::AddSyntheticCount(Item itemType) {

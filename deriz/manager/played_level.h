@@ -78,7 +78,7 @@ class PlayedLevel final : public LevelRun {
   const Grid<bool>* TutoralAllShowGrids() const override { return tutorial.TutoralAllShowGrids(); }
   const Grid<bool>* TutoralMissleGrids() const override { return tutorial.TutoralMissleGrids(); }
 
-  const DisplayPlaces& Places() const override { return places; }
+  const DisplayPositions& Positions() const override { return positions; }
   void OnTakeOff(EliminateSoundType sound) override { PlaySound(sound); }
 
   void ListenToModels();

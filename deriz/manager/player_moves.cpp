@@ -44,14 +44,14 @@ Item GoalOfOneWaySwap(React react) {
   return found == std::end(kOneWaySwaps) ? Item::None : found->goal;
 }
 
-enum class Places { Keep, Reset };
+enum class Positions { Keep, Reset };
 
-void ExchangePieces(EliminateGrid& a, EliminateGrid& b, Places places) {
+void ExchangePieces(EliminateGrid& a, EliminateGrid& b, Positions positions) {
   EliminateItem* pieceOfA = a.GetDerizItem();
   EliminateItem* pieceOfB = b.GetDerizItem();
   if (!pieceOfA || !pieceOfB) return;
-  a.ReplaceItem(pieceOfB, {.shouldResetTrans = places == Places::Reset});
-  b.ReplaceItem(pieceOfA, {.shouldResetTrans = places == Places::Reset});
+  a.ReplaceItem(pieceOfB, {.shouldResetTrans = positions == Positions::Reset});
+  b.ReplaceItem(pieceOfA, {.shouldResetTrans = positions == Positions::Reset});
 }
 
 bool HoldsBall(const EliminateGrid& grid) { return grid.GetDerizItem()->GetItemType() == Item::Exchange; }
@@ -89,7 +89,7 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   if (!arrived) co_return;
   if (isUniDirection) co_return FireCombination(fromG, toG, combineRes);
 
-  ExchangePieces(fromG, toG, Places::Reset);
+  ExchangePieces(fromG, toG, Positions::Reset);
   const std::vector<EliminateReactInfo> matches = MatchesOfSwap(fromG, toG);
   if (!matches.empty() || combineRes.reactType != React::none) co_return ReactToSwap(fromG, toG, combineRes, matches);
 
@@ -97,7 +97,7 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
   run.PlaySound(EliminateSoundType::SwitchFail);
   co_await swaps.Switch(toG, fromG, {.isSwitchBack = true}, arrived);
   if (!arrived) co_return;
-  ExchangePieces(fromG, toG, Places::Reset);
+  ExchangePieces(fromG, toG, Positions::Reset);
   run.loop.CheckHint();
   run.loop.CheckFresh();
   run.loop.CheckFall(/*isLast=*/false);
@@ -107,9 +107,9 @@ engine::Routine PlayerMoves::Swap(EliminateGrid& fromG, EliminateGrid& toG) {
 // With a colour ball, the combination is judged as if the two pieces had already changed places.
 EliminateReactInfo PlayerMoves::CombinationOf(EliminateGrid& fromG, EliminateGrid& toG) {
   const bool withBall = HoldsBall(fromG) || HoldsBall(toG);
-  if (withBall) ExchangePieces(fromG, toG, Places::Keep);
+  if (withBall) ExchangePieces(fromG, toG, Positions::Keep);
   EliminateReactInfo combineRes = run.rules.Combine(toG.GetDerizItem(), fromG.GetDerizItem());
-  if (withBall) ExchangePieces(fromG, toG, Places::Keep);
+  if (withBall) ExchangePieces(fromG, toG, Positions::Keep);
   return combineRes;
 }
 
@@ -117,7 +117,7 @@ void PlayerMoves::FireCombination(EliminateGrid& fromG, EliminateGrid& toG, cons
   if (!combineRes.propItem || !combineRes.mixItem) return;
   const Item propType = combineRes.propItem->GetItemType();
   const Item mixType = combineRes.mixItem->GetItemType();
-  if (combineRes.propItem->GetContainGrid() != &toG) ExchangePieces(fromG, toG, Places::Keep);
+  if (combineRes.propItem->GetContainGrid() != &toG) ExchangePieces(fromG, toG, Positions::Keep);
 
   InteractionDoneBeforeReaction();
   SpreadGrassBetween(fromG, toG);
@@ -127,7 +127,7 @@ void PlayerMoves::FireCombination(EliminateGrid& fromG, EliminateGrid& toG, cons
 
   run.host.Tell(run.host.OnPropGroupTriggered, propType, mixType);
   run.counter.AddPropGroupTriggerCount(propType, mixType);
-  run.FreshTarget(GoalOfOneWaySwap(combineRes.reactType), -1, /*isPreFrush=*/false);
+  run.FreshTarget(GoalOfOneWaySwap(combineRes.reactType), -1, /*isPreFresh=*/false);
 }
 
 void PlayerMoves::ReactToSwap(EliminateGrid& fromG, EliminateGrid& toG, const EliminateReactInfo& combineRes,

@@ -87,9 +87,9 @@ FixedList<GridPart, 4> FrameParts(const Grid<bool>& area, Coord at) {
 void EliminateGridBackground::Show(GridPart part) {
   if (engine::Sprite* sprite = Find(part)) return sprite->object.SetActive(true);
   const auto& [picture, corner] = kLooks[static_cast<int>(part)];
-  const engine::Vec2 place = engine::Vec2(corner.w, corner.h) * (IsFrame(part) ? frameOffset : GRID_SIDE_SIZE / 4);
+  const engine::Vec2 position = engine::Vec2(corner.w, corner.h) * (IsFrame(part) ? frameOffset : GRID_SIDE_SIZE / 4);
   const int order = IsFrame(part) ? kFrameOrder : part == background ? kGroundOrder - 1 : kGroundOrder;
-  made.push_back({part, &AddSprite(picture, place, order)});
+  made.push_back({part, &AddSprite(picture, position, order)});
 }
 
 bool EliminateGridBackground::IsShown(GridPart part) const {
@@ -138,9 +138,9 @@ engine::Sprite* EliminateGridBackground::Find(GridPart part) const {
   return found == made.end() ? nullptr : found->sprite;
 }
 
-engine::Sprite& EliminateGridBackground::AddSprite(std::string_view picture, engine::Vec2 place, int order) {
+engine::Sprite& EliminateGridBackground::AddSprite(std::string_view picture, engine::Vec2 position, int order) {
   engine::Object& child = object.Add(std::string(picture));
-  child.SetPosition(place);
+  child.SetPosition(position);
   auto& sprite = child.Add<engine::Sprite>();
   sprite.SetPicture(pictures + std::string(picture));
   sprite.pixelsPerUnit = pixelsPerUnit;

@@ -83,7 +83,7 @@ class EliminateGridBackground : public engine::Component {
   void Advance() override;
   void DrawStaticPieces(bool drawn);
   engine::Sprite* Find(GridPart part) const;
-  engine::Sprite& AddSprite(std::string_view picture, engine::Vec2 place, int order);
+  engine::Sprite& AddSprite(std::string_view picture, engine::Vec2 position, int order);
 
   std::string pictures;  // what the names of the parts' pictures begin with
   float pixelsPerUnit = 100;

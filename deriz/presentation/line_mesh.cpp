@@ -14,11 +14,13 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr Vec2 kWays[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};  // by direction
+constexpr Vec2 kUnitVectors[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};  // by direction
 
-constexpr Vec2 LeftOf(Vec2 way) { return {-way.y, way.x}; }
+constexpr Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 
-Vec2 WayOf(Vec2 from, Vec2 to) { return kWays[static_cast<int>(EliminateLineMesh::PointToPointDirection(from, to))]; }
+Vec2 DirectionOf(Vec2 from, Vec2 to) {
+  return kUnitVectors[static_cast<int>(EliminateLineMesh::PointToPointDirection(from, to))];
+}
 
 // The measures of a strip, from the size of its texture.
 struct Gauge {
@@ -31,8 +33,8 @@ struct Gauge {
 };
 
 // Returns the vertex's index.
-int AddVertex(engine::Mesh& mesh, Vec2 place, Vec2 uv, Vec3 normal, Vec2 secondUv = {}) {
-  mesh.vertices.push_back({place, {}, normal, {engine::Vec4{uv.x, uv.y}, engine::Vec4{secondUv.x, secondUv.y}}});
+int AddVertex(engine::Mesh& mesh, Vec2 position, Vec2 uv, Vec3 normal, Vec2 secondUv = {}) {
+  mesh.vertices.push_back({position, {}, normal, {engine::Vec4{uv.x, uv.y}, engine::Vec4{secondUv.x, secondUv.y}}});
   return static_cast<int>(mesh.vertices.size()) - 1;
 }
 
@@ -49,19 +51,19 @@ void AddQuad(engine::Mesh& mesh, int from) {
 class GridStrip {
  public:
   GridStrip(engine::Mesh& mesh, Gauge gauge, std::span<const Vec2> path) : mesh(mesh), gauge(gauge) {
-    start = Across(path[0], WayOf(path[0], path[1]));
+    start = Across(path[0], DirectionOf(path[0], path[1]));
     for (size_t i = 0; i + 1 < path.size(); ++i) {
-      const Vec2 way = WayOf(path[i], path[i + 1]);
+      const Vec2 direction = DirectionOf(path[i], path[i + 1]);
       const bool isFirst = i == 0, isLast = i + 2 == path.size();
-      if (!isFirst) LeaveTurn(path[i], WayOf(path[i - 1], path[i]), way);
+      if (!isFirst) LeaveTurn(path[i], DirectionOf(path[i - 1], path[i]), direction);
 
-      const Pair end = Across(isLast ? path[i + 1] : path[i + 1] - way * gauge.halfWidth, way);
+      const Pair end = Across(isLast ? path[i + 1] : path[i + 1] - direction * gauge.halfWidth, direction);
       const int body = AddPair(start, isFirst ? length : length + HalfWidthInV(), {gauge.aspect, 0, 0});
       length += engine::Distance(path[i], path[i + 1]) * gauge.vPerUnit;
       AddPair(end, isLast ? length : length - HalfWidthInV(), {gauge.aspect, 0, 0});
       AddQuad(mesh, body);
 
-      if (!isLast) EnterTurn(end, path[i + 1], way, WayOf(path[i + 1], path[i + 2]));
+      if (!isLast) EnterTurn(end, path[i + 1], direction, DirectionOf(path[i + 1], path[i + 2]));
     }
   }
 
@@ -81,8 +83,8 @@ class GridStrip {
 
   float HalfWidthInV() const { return gauge.halfWidth * gauge.vPerUnit; }
 
-  Pair Across(Vec2 point, Vec2 way) const {
-    return {point + LeftOf(way) * gauge.halfWidth, point - LeftOf(way) * gauge.halfWidth};
+  Pair Across(Vec2 point, Vec2 direction) const {
+    return {point + LeftOf(direction) * gauge.halfWidth, point - LeftOf(direction) * gauge.halfWidth};
   }
 
   int AddPair(Pair pair, float v, Vec3 normal) {
@@ -207,10 +209,10 @@ EliminateDirection EliminateLineMesh::PointToPointDirection(Vec2 fromPoint, Vec2
   return dx > 0 ? EliminateDirection::Right : EliminateDirection::Left;
 }
 
-std::vector<Vec2> EliminateLineMesh::Points(Vec3 (engine::Object::*placeOf)() const) const {
+std::vector<Vec2> EliminateLineMesh::Points(Vec3 (engine::Object::*positionOf)() const) const {
   std::vector<Vec2> points;
   for (const engine::Ref<engine::Object>& point : path) {
-    if (point) points.push_back((*point.*placeOf)().XY());
+    if (point) points.push_back((*point.*positionOf)().XY());
   }
   return points;
 }

@@ -47,7 +47,7 @@ class EliminateLineMesh : public engine::Component {
   int sortingOrder = 0;
 
  private:
-  std::vector<engine::Vec2> Points(engine::Vec3 (engine::Object::*placeOf)() const) const;
+  std::vector<engine::Vec2> Points(engine::Vec3 (engine::Object::*positionOf)() const) const;
   bool HasEnoughPoints(std::span<const engine::Vec2> points) const;
   engine::Mesh& EmptyMesh();
 

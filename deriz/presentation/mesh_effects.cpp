@@ -14,7 +14,7 @@ using engine::Box;
 using engine::MeshVertex;
 using engine::Vec2;
 
-Vec2 PlaceOf(const MeshVertex& vertex) { return vertex.position; }
+Vec2 PositionOf(const MeshVertex& vertex) { return vertex.position; }
 Vec2 UvOf(const MeshVertex& vertex) { return {vertex.uv[0].x, vertex.uv[0].y}; }
 
 Box BoundsOf(std::span<const MeshVertex> vertices, Vec2 (*pointOf)(const MeshVertex&)) {
@@ -29,21 +29,22 @@ Box BoundsOf(std::span<const MeshVertex> vertices, Vec2 (*pointOf)(const MeshVer
 
 // A side of a triangle, in the plane and in the texture.
 struct Edge {
-  Edge(const MeshVertex& from, const MeshVertex& to) : way(to.position - from.position), uvWay(UvOf(to) - UvOf(from)) {}
+  Edge(const MeshVertex& from, const MeshVertex& to)
+      : offset(to.position - from.position), uvOffset(UvOf(to) - UvOf(from)) {}
 
-  float Flatness() const { return std::abs(engine::Normalized(way).x); }
+  float Flatness() const { return std::abs(engine::Normalized(offset).x); }
 
   // How far the texture moves for one unit along the edge, taken the way that `axis` points.
   Vec2 UvPerUnit(Vec2 axis) const {
-    const float length = engine::Length(way);
-    return length > 0 ? uvWay / (engine::Dot(way, axis) > 0 ? length : -length) : Vec2();
+    const float length = engine::Length(offset);
+    return length > 0 ? uvOffset / (engine::Dot(offset, axis) > 0 ? length : -length) : Vec2();
   }
 
-  Vec2 way, uvWay;
+  Vec2 offset, uvOffset;
 };
 
 void GrowTriangle(std::span<MeshVertex> corners, engine::Color color, float width) {
-  const Vec2 centre = BoundsOf(corners, PlaceOf).Centre();
+  const Vec2 centre = BoundsOf(corners, PositionOf).Centre();
   const Box uvBounds = BoundsOf(corners, UvOf);
   const Edge first(corners[0], corners[1]), second(corners[1], corners[2]);
   const bool firstIsLevel = first.Flatness() > second.Flatness();
@@ -83,7 +84,7 @@ void OutlineExtension::ProcessVertices(std::span<MeshVertex> vertexList, engine:
 
 void TextGradient::ModifyMesh(std::vector<MeshVertex>& vh) {
   if (direction == Direction::None || vh.size() < 3) return;
-  const Box bounds = BoundsOf(vh, PlaceOf);
+  const Box bounds = BoundsOf(vh, PositionOf);
   const Vec2 axis = direction == Direction::Horizon ? Vec2{1, 0} : Vec2{0, 1};
   const float extent = engine::Dot(bounds.Size(), axis);
   for (MeshVertex& vertex : vh) {

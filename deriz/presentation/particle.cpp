@@ -42,7 +42,7 @@ engine::Object* EliminateParticle::Part(std::string_view path) const {
 }
 
 template <class C>
-C* EliminateParticle::PartWith(std::string_view path) const {
+C* EliminateParticle::FindPart(std::string_view path) const {
   const engine::Object* part = Part(path);
   return part ? part->Get<C>() : nullptr;
 }
@@ -52,8 +52,8 @@ void EliminateParticle::Show(std::string_view path, bool shown) const {
 }
 
 void EliminateParticle::Create() {
-  particle = PartWith<engine::Particles>(particlePath);
-  oppositeParticle = PartWith<engine::Particles>(oppositeParticlePath);
+  particle = FindPart<engine::Particles>(particlePath);
+  oppositeParticle = FindPart<engine::Particles>(oppositeParticlePath);
   for (Beam* beam : {&forward, &opposite}) {
     beam->body = Part(beam->path);
     beam->origin = Part(beam->originPath);
@@ -101,7 +101,7 @@ void EliminateParticle::SetLife(int lifeIndex) {
   for (int stage = 0; stage < std::ssize(lifeShowGOs); ++stage) Show(lifeShowGOs[stage], stage == lifeIndex);
   if (lifeIndex < 0 || lifeIndex >= std::ssize(lifeShowGOs)) return;
   if (lifeIndex < std::ssize(lifeMainParticles)) {
-    particle = PartWith<engine::Particles>(lifeMainParticles[lifeIndex]);
+    particle = FindPart<engine::Particles>(lifeMainParticles[lifeIndex]);
   } else {
     scene.log.Error(
         engine::Format("A life has no main particles\n{0}  lifeIndex={1}  lifeShowGOs={2}  lifeMainParticles={3}",
@@ -111,7 +111,7 @@ void EliminateParticle::SetLife(int lifeIndex) {
 
 void EliminateParticle::SetManager(Effects& effects) {
   manager = &effects;
-  if (auto* skeleton = PartWith<engine::Skeleton>(spineAnimator)) Run(PlaySkeleton(skeleton, /*lastLoops=*/false));
+  if (auto* skeleton = FindPart<engine::Skeleton>(spineAnimator)) Run(PlaySkeleton(skeleton, /*lastLoops=*/false));
 }
 
 void EliminateParticle::SetDistance(float distance, float oppositeDistance) {
@@ -130,7 +130,7 @@ void EliminateParticle::SetPop(int count, EliminateItemType popType) {
 }
 
 void EliminateParticle::PlayAnimation() {
-  if (auto* player = PartWith<engine::ClipPlayer>(animator)) player->Play(playState);
+  if (auto* player = FindPart<engine::ClipPlayer>(animator)) player->Play(playState);
 }
 
 engine::Routine EliminateParticle::PlaySkeleton(engine::Ref<engine::Skeleton> skeleton, bool lastLoops) {
@@ -154,23 +154,23 @@ void EliminateParticle::SetPropBornShow(const engine::Object& propItem, Eliminat
   if (part) Run(PlaySkeleton(part->Get<engine::Skeleton>(), /*lastLoops=*/true));
 }
 
-void EliminateParticle::LineBombRotate(EliminateDirection way, std::string_view fromPicture,
+void EliminateParticle::LineBombRotate(EliminateDirection direction, std::string_view fromPicture,
                                        std::string_view toPicture) {
   constexpr float kTurns[] = {90, -90, 180, 0, 180};  // by direction; the template is drawn for a swap to the right
-  const float turn = kTurns[ToInt(way)];
+  const float turn = kTurns[ToInt(direction)];
   if (engine::Object* root = Part(lineBombRotateRoot)) root->SetAngle(turn);
   ShowUpright(lineBombLeftGOs, fromPicture, turn);
   ShowUpright(lineBombRightGOs, toPicture, turn);
   for (const std::string& path : lineBombRotateParticles) {
     if (engine::Object* part = Part(path))
-      part->SetAngle(way == EliminateDirection::Up || way == EliminateDirection::Down ? 90 : 0);
+      part->SetAngle(direction == EliminateDirection::Up || direction == EliminateDirection::Down ? 90 : 0);
   }
 }
 
 void EliminateParticle::ShowUpright(const std::vector<std::string>& parts, std::string_view picture, float turn) const {
   for (const std::string& path : parts) {
     if (engine::Object* part = Part(path)) part->SetAngle(-turn);
-    if (auto* sprite = PartWith<engine::Sprite>(path)) sprite->SetPicture(picture);
+    if (auto* sprite = FindPart<engine::Sprite>(path)) sprite->SetPicture(picture);
   }
 }
 

@@ -55,7 +55,7 @@ class EliminateParticle : public engine::Component {
   // Plays the effect's skeleton clips on the new special piece's own skeleton, after the same delay.
   void SetPropBornShow(const engine::Object& propItem, EliminateItemType type, bool isSuperExchangeMode);
   // Turns the effect in the direction of a swap, and shows the pictures of the two pieces in it.
-  void LineBombRotate(EliminateDirection way, std::string_view fromPicture, std::string_view toPicture);
+  void LineBombRotate(EliminateDirection direction, std::string_view fromPicture, std::string_view toPicture);
   // The part of a line booster's effect that sweeps the board.
   engine::Object* GetPropMoveHook() const { return Part(uiPropMoveHook); }
 
@@ -75,7 +75,7 @@ class EliminateParticle : public engine::Component {
 
   engine::Object* Part(std::string_view path) const;
   template <class C>
-  C* PartWith(std::string_view path) const;
+  C* FindPart(std::string_view path) const;
   void Show(std::string_view path, bool shown) const;
   void ShowUpright(const std::vector<std::string>& parts, std::string_view picture, float turn) const;
   engine::Routine PlaySkeleton(engine::Ref<engine::Skeleton> skeleton, bool lastLoops);

@@ -9,8 +9,8 @@
 namespace deriz {
 namespace {
 
-constexpr size_t kShortestPath = 2;
-constexpr size_t kShortestRelate = 3;
+constexpr size_t kMinPathLength = 2;
+constexpr size_t kMinRelateLength = 3;
 
 }  // namespace
 
@@ -70,7 +70,7 @@ Resource EliminateResource::GetResource(std::string_view resName, std::string_vi
 
   const ResourceInfo& info = listed->second;
   const Resource& resource = LoadListed(info);
-  if (info.relate.size() < kShortestRelate) return resource;
+  if (info.relate.size() < kMinRelateLength) return resource;
   for (const std::string_view name : engine::Split(info.relate, '|')) {
     if (const auto related = levelLoadResources.find(name); related != levelLoadResources.end()) {
       LoadListed(related->second);
@@ -85,7 +85,7 @@ void EliminateResource::GetResourceAsync(std::string resName, std::string resPat
 
   if (const auto listed = levelLoadResources.find(resName); listed != levelLoadResources.end()) {
     routines.Run(engine::After(engine::kStepSeconds, [=, this] { callback(LoadListed(listed->second)); }));
-  } else if (resPath.size() >= kShortestPath) {
+  } else if (resPath.size() >= kMinPathLength) {
     routines.Run(engine::After(engine::kStepSeconds, [=, this] { callback(Load(resPath)); }));
   } else {
     callback({});
@@ -100,7 +100,7 @@ const Resource& EliminateResource::LoadListed(const ResourceInfo& info) {
 
 Resource EliminateResource::Load(std::string_view path) const {
   Resource resource;
-  if (path.size() < kShortestPath) return resource;
+  if (path.size() < kMinPathLength) return resource;
   if (path.find('.') != std::string_view::npos) {
     resource.text = scene.assets.Read(path);
   } else if (scene.assets.Has<engine::Template>(path)) {

@@ -48,8 +48,8 @@ std::vector<Coord> ForceGetGridFromUnCoverMap(const Weights& weights, int count)
 
 }  // namespace
 
-bool Reaches(EliminateItemType special, Coord from, Coord place) {
-  const int rows = std::abs(place.h - from.h), columns = std::abs(place.w - from.w);
+bool Reaches(EliminateItemType special, Coord from, Coord target) {
+  const int rows = std::abs(target.h - from.h), columns = std::abs(target.w - from.w);
   switch (special) {
     case Missle:
       return rows + columns <= 1;

@@ -45,9 +45,9 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
   if (run.outcome.IsWinBonusEnd()) co_return;
 
   run.moves.MinusOneInteractionShow();
-  run.PlaySound(EliminateSoundType::StepToProp, run.places.moves);
+  run.PlaySound(EliminateSoundType::StepToProp, run.positions.moves);
   engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, /*shouldActive=*/false);
-  const engine::Vec2 start = run.places.moves.XY(), end = replaceGrid.Position().XY();
+  const engine::Vec2 start = run.positions.moves.XY(), end = replaceGrid.Position().XY();
   co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, kNoDelay);
   react.flights.DelayReleaseFlyGO(spark, kTrailTime);
   if (run.outcome.IsWinBonusEnd()) co_return;

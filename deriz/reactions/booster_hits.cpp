@@ -64,14 +64,14 @@ engine::Routine BoosterHits::UILineReaction(EliminateGrid& grid, bool isHorizon)
   std::ranges::copy_if(run.Page().AllGrids(), std::back_inserter(line), [&](const EliminateGrid* cell) {
     return isHorizon ? cell->hIndex == grid.hIndex : cell->wIndex == grid.wIndex;
   });
-  const engine::Vec3 way = isHorizon ? engine::Vec3(1, 0) : engine::Vec3(0, 1);
-  const engine::Vec3 start = line.front()->Position() - way * kRunUp;
+  const engine::Vec3 direction = isHorizon ? engine::Vec3(1, 0) : engine::Vec3(0, 1);
+  const engine::Vec3 start = line.front()->Position() - direction * kRunUp;
 
   engine::Object& effect = run.effects.GetEffect(
       isHorizon ? EliminateConstant::PARTICLE_UI_PROP_BRUSH : EliminateConstant::PARTICLE_UI_PROP_CANNON,
       /*shouldActive=*/true);
-  effect.SetWorld(isHorizon ? line.back()->Position() : CannonPlace(grid));
-  react.Start(ShowSweep(run.effects, effect, start, line.back()->Position() + way * kRunOut));
+  effect.SetWorld(isHorizon ? line.back()->Position() : CannonPosition(grid));
+  react.Start(ShowSweep(run.effects, effect, start, line.back()->Position() + direction * kRunOut));
   const double began = run.scene.clock.Stepped();
   co_await engine::NextStep{};
 
@@ -86,7 +86,7 @@ engine::Routine BoosterHits::UILineReaction(EliminateGrid& grid, bool isHorizon)
   react.isReactionForDynamicStrategy.Pulse();
 }
 
-engine::Vec3 BoosterHits::CannonPlace(const EliminateGrid& grid) const {
+engine::Vec3 BoosterHits::CannonPosition(const EliminateGrid& grid) const {
   return {grid.Position().x, run.Page().AllGrids().front()->Position().y - kCannonBelowPage};
 }
 

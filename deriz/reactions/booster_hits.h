@@ -17,7 +17,7 @@ class BoosterHits : ReactionPart {
 
  private:
   bool IsWholeGridsExistGrass() const;
-  engine::Vec3 CannonPlace(const EliminateGrid& grid) const;
+  engine::Vec3 CannonPosition(const EliminateGrid& grid) const;
 };
 
 }  // namespace deriz

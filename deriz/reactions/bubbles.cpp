@@ -73,7 +73,7 @@ void Bubbles::Wrap(EliminateItem& piece, EliminateItemType colour) {
 }
 
 void Bubbles::GenerateBubbleTargetFly(engine::Vec3 position) {
-  run.FreshTarget(BubbleMachine, -1, /*isPreFrush=*/false);
+  run.FreshTarget(BubbleMachine, -1, /*isPreFresh=*/false);
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_BUBBLE_MATCHINE_BUBBLE_BLAST, position);
   run.PlaySound(EliminateSoundType::BubbleMachineBubbleBlast, position);
 }

@@ -219,7 +219,7 @@ void Generation::GenerateBears(const EliminateGrid& generatorGrid) {
   CellList candidates = HighestFreeCells(run.Page().GetGrids());
   for (int i = 0; i < kBatch; ++i) {
     if (candidates.empty()) {
-      run.FreshTarget(Type::DoughNut, -1, /*isPreFrush=*/false);
+      run.FreshTarget(Type::DoughNut, -1, /*isPreFresh=*/false);
     } else {
       GenerateOneItemFly(Type::DoughNut, generatorGrid.Position() + kMiddleOfFour, {TakeAny(candidates, run.random)},
                          GetFlyItemName(Type::DoughNut));
@@ -234,7 +234,7 @@ void Generation::CookieBoxGenerateCookies(const EliminateGrid& boxGrid) {
     if (i < std::ssize(candidates)) {
       GenerateOneItemFly(Type::Cookie2, boxGrid.Position(), {candidates[i]}, GetFlyItemName(Type::Cookie2));
     } else {
-      run.FreshTarget(Type::Cookie2, -1, /*isPreFrush=*/false);
+      run.FreshTarget(Type::Cookie2, -1, /*isPreFresh=*/false);
     }
   }
 }
@@ -378,7 +378,7 @@ void Generation::CountAtOnce(Type itemType, engine::Vec3 position, FlyList& flyL
   } else if (run.IsTarget(target) && definition.flyType[0] != EliminateFlyType::None) {
     flyList.push_back(flight);
   } else if (run.IsTarget(target)) {
-    run.FreshTarget(target, -1, /*isPreFrush=*/false);
+    run.FreshTarget(target, -1, /*isPreFresh=*/false);
   }
 }
 

@@ -40,8 +40,8 @@ class MatchClearing {
     if (centrePiece && centrePiece->GetItemType() == EliminateItemType::WaterBalloon) {
       react.blasts.WaterBalloonReaction(*centrePiece);
     }
-    if (match.syntheticGrid) labelPlace = match.syntheticGrid->Position();
-    for (const auto& [type, count] : counts) run.effects.ShowCountPop(type, count, labelPlace);
+    if (match.syntheticGrid) labelPosition = match.syntheticGrid->Position();
+    for (const auto& [type, count] : counts) run.effects.ShowCountPop(type, count, labelPosition);
     return std::move(cleared);
   }
 
@@ -77,7 +77,7 @@ class MatchClearing {
         continue;
       }
       ++counts[type];
-      labelPlace = piece.Position();
+      labelPosition = piece.Position();
       if (item->GetItemLayer() == EliminateLayer::Middle) cleared.push_back(&cell);
       if (MakesSpecial()) cell.ShowGridEffect();
       react.hits.ForwardHit(*item, /*isDerizDestroy=*/true, reactionIndex);
@@ -132,7 +132,7 @@ class MatchClearing {
   std::vector<EliminateGrid*> touched, cleared;
   FlyList flyList;
   std::map<EliminateItemType, int> counts;
-  engine::Vec3 labelPlace;
+  engine::Vec3 labelPosition;
 };
 
 }  // namespace

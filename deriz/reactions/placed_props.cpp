@@ -81,8 +81,8 @@ engine::Routine PlacedProps::ActivitySendProp(ActivityPropSendShowStyle showStyl
   engine::Object& sender = run.effects.GetEffect(ACTIVITY_SEND_PROP, /*shouldActive=*/true);
   engine::Signal thrown;
   engine::Vec2 hand;
-  const auto onSendProp = [&](engine::Vec2 place) {
-    hand = place;
+  const auto onSendProp = [&](engine::Vec2 position) {
+    hand = position;
     thrown.Give();
   };
   const auto onMoveEnd = [this, &sender] { run.effects.ReleaseEffect(sender); };

@@ -70,13 +70,13 @@ EliminateGrid* Spreading::Spread(EliminateItemType type) {
   cell->Born(*blocker, /*isPropBorn=*/false, /*shouldLock=*/false);
   run.PlaySound(type == Virus ? EliminateSoundType::VirusSpread : EliminateSoundType::PlasticineSpread,
                 cell->Position());
-  run.FreshTarget(type, 1, /*isPreFrush=*/false);
+  run.FreshTarget(type, 1, /*isPreFresh=*/false);
   return cell;
 }
 
 // The goal rises first, so that it doesn't seem to be met for a moment when the last of its pieces is replaced.
 void Spreading::Lay(EliminateItemType type, EliminateGrid& cell, bool playParticle) {
-  run.FreshTarget(type, 1, /*isPreFrush=*/false);
+  run.FreshTarget(type, 1, /*isPreFresh=*/false);
   react.generation.GenerateOneItem(type, {&cell}, playParticle);
 }
 
@@ -102,13 +102,13 @@ void Spreading::GenerateCloud(const EliminateGrid& generatorGrid) {
 engine::Routine Spreading::UnpackGrass(std::vector<Coord> packCells, bool isHorizon) {
   const engine::Hold awaited = run.loop.SomeItemWaitToGenerate();
   run.PlaySound(GrassPack, kWholePiece);
-  for (int way = 0;; ++way) {
-    const Coord offset = isHorizon ? Coord{way, 0} : Coord{0, way};
+  for (int distance = 0;; ++distance) {
+    const Coord offset = isHorizon ? Coord{distance, 0} : Coord{0, distance};
     bool onBoard = false;
     for (const Coord at : packCells) {
-      for (const Coord place : {at + offset, at - offset}) {
-        onBoard |= place.OnBoard();
-        if (EliminateGrid* cell = run.Page().GetGrids().At(place)) cell->SpreadGrass();
+      for (const Coord reached : {at + offset, at - offset}) {
+        onBoard |= reached.OnBoard();
+        if (EliminateGrid* cell = run.Page().GetGrids().At(reached)) cell->SpreadGrass();
       }
     }
     if (!onBoard) break;

@@ -26,11 +26,11 @@ std::string PictureOf(const EliminateItem& piece) {
   return PiecePicture(piece.GetOriginItemType(), piece.TotalLifeCount() - 1);
 }
 
-std::string_view SwishEffect(Coord way) {
+std::string_view SwishEffect(Coord offset) {
   constexpr std::string_view kByDirection[] = {PARTICLE_SWITCH_UP, PARTICLE_SWITCH_DOWN, PARTICLE_SWITCH_LEFT,
                                                PARTICLE_SWITCH_RIGHT};
   for (const EliminateDirection direction : kDirections) {
-    if (way == Offset(direction)) return kByDirection[ToInt(direction)];
+    if (offset == Offset(direction)) return kByDirection[ToInt(direction)];
   }
   return {};
 }

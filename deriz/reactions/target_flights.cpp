@@ -65,7 +65,7 @@ bool TargetFlights::Credit(const EliminateItem& item, const Worth& worth, FlyLis
   } else if (worth.stepAdd > 0) {
     StepAddFlyReaction(item.GetContainGrid()->Position(), item.GetItemType(), worth.stepAdd);
   } else {
-    run.FreshTarget(worth.targetType, -1, /*isPreFrush=*/false);
+    run.FreshTarget(worth.targetType, -1, /*isPreFresh=*/false);
     return true;
   }
   return false;
@@ -108,7 +108,7 @@ engine::Object& TargetFlights::FlyingCopy(const FlyInfo& flight) const {
 engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3 corner, engine::Vec3 end) {
   const Busy::Token flying = react.somethingFlying.Hold();
   const EliminateItemType type = flight.targetType;
-  run.FreshTarget(type, 1, /*isPreFrush=*/true);
+  run.FreshTarget(type, 1, /*isPreFresh=*/true);
 
   engine::Object& copy = FlyingCopy(flight);
   copy.SetScale(flight.scale);
@@ -140,8 +140,8 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
 
   DelayReleaseFlyGO(copy, kTrailTime);
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_GOAL_REACHED, end);
-  run.FreshTarget(type, -1, /*isPreFrush=*/true);
-  run.FreshTarget(type, -1, /*isPreFrush=*/false);
+  run.FreshTarget(type, -1, /*isPreFresh=*/true);
+  run.FreshTarget(type, -1, /*isPreFresh=*/false);
 }
 
 void TargetFlights::StartDelayed(std::span<const FlyInfo> flyItems) {
@@ -193,7 +193,7 @@ void TargetFlights::FeedCollector(Collector& collector) {
     TargetFlyReaction(std::array{FlyInfo::Of(piece, targetType)});
   } else {
     react.hits.ShowDestroyParticle(piece);
-    run.FreshTarget(targetType, -1, /*isPreFrush=*/false);
+    run.FreshTarget(targetType, -1, /*isPreFresh=*/false);
   }
   run.PlaySound(type, kWholePiece, piece.Position());
   piece.GetContainGrid()->FallLockCountDown(Config::itemDestroyLockGridFall);
@@ -210,7 +210,7 @@ engine::Routine TargetFlights::FlyToMoves(engine::Vec3 start, EliminateItemType 
   int order = GetFlySortingOrder();
   for (const std::string_view part : {"show", "shine", "number"}) SetPartOrder(token, part, order++);
 
-  const engine::Vec3 end = run.places.moves;
+  const engine::Vec3 end = run.positions.moves;
   const TokenFlight arc{.start = start,
                         .corner = {(start.x + end.x) / 2, start.y - GRID_SIDE_SIZE * Config::stepAddCornerHeightScale},
                         .end = end,

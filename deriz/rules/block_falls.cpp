@@ -20,15 +20,15 @@ EliminateGrid* StraightOn(const EliminateGrid& cell) {
 }
 
 // Whether a part gets to a position through its cell's portal or, if that has none, through free cells straight on.
-bool Reaches(const EliminateGrid& from, Coord place) {
+bool Reaches(const EliminateGrid& from, Coord target) {
   if (const EliminatePortal* portal = from.ExistPortal()) {
-    return portal->outterGrid->At() == place && Receives(portal->outterGrid);
+    return portal->outterGrid->At() == target && Receives(portal->outterGrid);
   }
   const EliminateGrid* cell = &from;
   for (int step = 0; step < MAX_GRID_HEIGHT; ++step) {
     cell = StraightOn(*cell);
     if (!Receives(cell)) return false;
-    if (cell->At() == place) return true;
+    if (cell->At() == target) return true;
   }
   return false;
 }
@@ -39,7 +39,7 @@ std::optional<Coord> JumpOfMixedFront(const std::vector<EliminateGrid*>& fronts)
   for (const EliminateGrid* front : fronts) {
     const EliminatePortal* portal = front->ExistPortal();
     if (!portal) continue;
-    if (const Coord way = portal->outterGrid->At() - front->At(); way.h == 0 || way.w == 0) return way;
+    if (const Coord offset = portal->outterGrid->At() - front->At(); offset.h == 0 || offset.w == 0) return offset;
   }
   return std::nullopt;
 }
@@ -55,24 +55,24 @@ bool PassesPortal(const Part& part, const EliminateGrid& target) {
   return false;
 }
 
-bool CanFollow(const Part& part, Coord way, const FallMaps& maps) {
+bool CanFollow(const Part& part, Coord offset, const FallMaps& maps) {
   const EliminateGrid& from = CellOf(part);
   return std::ranges::any_of(from.GetNextGrids(), [&](const NextGrid& next) {
     const EliminateGrid& to = *next.grid;
-    return to.At() == from.At() + way && Receives(&to) && !to.IsMissleLock() && !to.IsGenerateLock() &&
+    return to.At() == from.At() + offset && Receives(&to) && !to.IsMissleLock() && !to.IsGenerateLock() &&
            (next.straight || !maps.highWeights[to.At()]);
   });
 }
 
 // The front row must be able to take the step, and for a slide also the flank that leads.
-bool FollowsStep(const ControllerMove& block, Coord way, const FallMaps& maps) {
-  if (way.w != 0 && block.Controller().GetItemType() == EliminateItemType::Penguin) return false;
+bool FollowsStep(const ControllerMove& block, Coord offset, const FallMaps& maps) {
+  if (offset.w != 0 && block.Controller().GetItemType() == EliminateItemType::Penguin) return false;
   const std::vector<Part>& parts = block.Parts();
   const auto columnOf = [](const Part& part) { return part.offsetIndex.w; };
-  const int flank = way.w > 0 ? columnOf(std::ranges::max(parts, {}, columnOf)) : 0;
+  const int flank = offset.w > 0 ? columnOf(std::ranges::max(parts, {}, columnOf)) : 0;
   return std::all_of(parts.begin() + 1, parts.end(), [&](const Part& part) {
-    const bool leads = IsInFront(part) || (way.w != 0 && columnOf(part) == flank);
-    return !leads || CanFollow(part, way, maps);
+    const bool leads = IsInFront(part) || (offset.w != 0 && columnOf(part) == flank);
+    return !leads || CanFollow(part, offset, maps);
   });
 }
 

@@ -76,15 +76,15 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
   copy.SetAngle(start.angle);
 
   exitItem.ExitDestroy();
-  Board().FreshTarget(targetType, 1, /*isPreFrush=*/true);
+  Board().FreshTarget(targetType, 1, /*isPreFresh=*/true);
   const auto onFlight = [this, targetType, flier = Flights::Flier(copy)](bool isFinished, float, float) {
     if (!isFinished) {
       isSomethingFalling = true;
       return;
     }
     if (flier) effects.ReleaseEffect(*flier);
-    Board().FreshTarget(targetType, -1, /*isPreFrush=*/true);
-    Board().FreshTarget(targetType, -1, /*isPreFrush=*/false);
+    Board().FreshTarget(targetType, -1, /*isPreFresh=*/true);
+    Board().FreshTarget(targetType, -1, /*isPreFresh=*/false);
   };
 
   if (pops) {

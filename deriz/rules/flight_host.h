@@ -8,13 +8,13 @@ class Random;
 
 namespace deriz {
 
-struct DisplayPlaces;
+struct DisplayPositions;
 
 // What flying copies ask of the level and tell it.
 class FlightHost {
  public:
   virtual engine::Random& Random() = 0;
-  virtual const DisplayPlaces& Places() const = 0;
+  virtual const DisplayPositions& Positions() const = 0;
   virtual void OnTakeOff(EliminateSoundType sound) = 0;
 
  protected:

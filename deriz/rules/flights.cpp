@@ -23,8 +23,8 @@ using engine::Vec3;
 constexpr float timeScaleMin = 0.1f;
 constexpr float kFirstProgress = 0.01f;
 // A segment's curve may fall to nothing, and the flight must still end.
-constexpr float kSlowestSpeed = 0.5f;
-constexpr float kSpeedPerUnitOfWay = 0.1f;
+constexpr float kMinSpeed = 0.5f;
+constexpr float kSpeedPerUnit = 0.1f;
 constexpr float kSidewaysAngle = 30;
 // The flight after a flourish starts fast and slows down.
 constexpr float kFollowOnSpeedScale = 4;
@@ -123,7 +123,7 @@ Routine Flights::SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete
   if (flight.shouldResetSortingOrder) SetSortingOrder(*body);
   const auto& path = flight.path;
   const auto& speeds = flight.moveType == SegmentMoveType::Coin ? curves.targetCoinCurves : curves.targetNormalCurves;
-  const float speedFactor = 1 + kSpeedPerUnitOfWay * PlaneDistance(path.front().position, path.back().position);
+  const float speedFactor = 1 + kSpeedPerUnit * PlaneDistance(path.front().position, path.back().position);
   float total = 0;
   for (size_t i = 1; i < path.size(); ++i) total += PlaneDistance(path[i - 1].position, path[i].position);
   body.Appear(path.front().position);
@@ -135,7 +135,7 @@ Routine Flights::SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete
     const float length = PlaneDistance(from.position, to.position);
     while (PlaneDistance(from.position, body.Position()) < length && body.IsThere()) {
       const float t = PlaneDistance(from.position, body.Position()) / length;
-      const float speed = std::max(i <= speeds.size() ? speeds[i - 1](t) : 0, kSlowestSpeed) * speedFactor;
+      const float speed = std::max(i <= speeds.size() ? speeds[i - 1](t) : 0, kMinSpeed) * speedFactor;
       const Vec3 next = body.Position() + direction * (speed * kStep);
       const bool overshoots = i + 1 == path.size() && PlaneDistance(from.position, next) > length;
       body.MoveTo(overshoots ? to.position : next);

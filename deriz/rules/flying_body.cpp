@@ -15,11 +15,11 @@ void FlyingBody::Appear(engine::Vec3 start) {
   go->SetActive(true);
 }
 
-float FlyingBody::MoveTo(engine::Vec3 place, bool faceMotion) {
-  const engine::Vec2 step = (place - position).XY();
+float FlyingBody::MoveTo(engine::Vec3 to, bool faceMotion) {
+  const engine::Vec2 step = (to - position).XY();
   if (faceMotion) Face(step);
-  position = place;
-  go->SetWorld(place);
+  position = to;
+  go->SetWorld(to);
   return engine::Length(step) / engine::kStep;
 }
 

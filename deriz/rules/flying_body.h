@@ -39,7 +39,7 @@ class FlyingBody {
   engine::Routine Wait(float delay) const;
   void Appear(engine::Vec3 start);
   // Returns the speed of the move. With `faceMotion` its top points the way it went.
-  float MoveTo(engine::Vec3 place, bool faceMotion = false);
+  float MoveTo(engine::Vec3 to, bool faceMotion = false);
   void Face(engine::Vec2 direction);
   void PlaceShadow(engine::Vec3 offset, engine::Vec2 scale);
 

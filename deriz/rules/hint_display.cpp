@@ -61,8 +61,8 @@ engine::Routine HintDisplay::ShowHintCoroutine(float delay) {
   if (!IsAtRest(hintInfo->switchFromGrid) || !std::ranges::all_of(hintInfo->otherGrids, IsAtRest)) co_return;
 
   const Piece moving = ColourIn(*hintInfo->switchFromGrid);
-  const Coord way = hintInfo->switchToGrid->At() - hintInfo->switchFromGrid->At();
-  const engine::Vec3 step = engine::Vec3(std::clamp(way.w, -1, 1), std::clamp(way.h, -1, 1)) * GRID_SIDE_SIZE;
+  const Coord offset = hintInfo->switchToGrid->At() - hintInfo->switchFromGrid->At();
+  const engine::Vec3 step = engine::Vec3(std::clamp(offset.w, -1, 1), std::clamp(offset.h, -1, 1)) * GRID_SIDE_SIZE;
   std::vector<Piece> pulsing;
   for (const EliminateGrid* grid : hintInfo->otherGrids) {
     if (const Piece piece = ColourIn(*grid)) pulsing.push_back(piece);

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "deriz/board/cells/cell.h"
-#include "deriz/presentation/display_places.h"
+#include "deriz/presentation/display_positions.h"
 #include "deriz/rules/flight_host.h"
 #include "deriz/rules/flights.h"
 #include "deriz/rules/flying_body.h"
@@ -64,8 +64,8 @@ Routine DelayShowMissleFlyGO(float delay, Flights::Flier go) {
 }  // namespace
 
 Vec2 Flights::LimitToScreen(Vec2 point) const {
-  const Vec2 low = level.Places().GetCornerPosition(EliminateSceneCorner::BottomLeft);
-  const Vec2 high = level.Places().GetCornerPosition(EliminateSceneCorner::TopRight);
+  const Vec2 low = level.Positions().GetCornerPosition(EliminateSceneCorner::BottomLeft);
+  const Vec2 high = level.Positions().GetCornerPosition(EliminateSceneCorner::TopRight);
   return {std::max(low.x, std::min(high.x, point.x)), std::max(low.y, std::min(high.y, point.y))};
 }
 
@@ -115,7 +115,7 @@ engine::Handle Flights::InteractionToPropFly(Vec2 startP, Vec2 cornerP, Vec2 end
 engine::Handle Flights::PropToBonusFly(Vec2 startP, engine::Object& flyGO, float delay, OnFlight onComplete) {
   const float right = level.Random().Real(GRID_SIDE_SIZE, 6 * GRID_SIDE_SIZE);
   const float down = level.Random().Real(-3 * GRID_SIDE_SIZE, -2 * GRID_SIDE_SIZE);
-  const ControlPoints points = RoundedCorner(startP, startP + Vec2{right, down}, level.Places().bonus.XY(), 0.1f);
+  const ControlPoints points = RoundedCorner(startP, startP + Vec2{right, down}, level.Positions().bonus.XY(), 0.1f);
   const BezierNFlight flight{.points = points,
                              .timeCost = LengthOf(points) * EliminateMoveConfig::bonusTimeCoinFlyTimeCost,
                              .delay = delay,

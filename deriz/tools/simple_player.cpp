@@ -123,7 +123,7 @@ void SimplePlayer::Update(LevelRun& run) {
   Touch(run, *move);
   restSteps = 0;
   ++touches;
-  touchSteps = kStepsOfATouch;
+  touchSteps = kStepsPerTouch;
   movesOutsideLessons += !isLesson;
 }
 

@@ -23,7 +23,7 @@ struct Move {
 };
 
 // The finger is up again after this many steps.
-inline constexpr int kStepsOfATouch = 2;
+inline constexpr int kStepsPerTouch = 2;
 
 // The touch begins in the next step. The cells need not exist.
 void Touch(LevelRun& run, const Move& move);

@@ -216,9 +216,9 @@ Routine AIMatching::Drag(Vec2 from, Vec2 to) {
   type = InteractType::end;
 }
 
-Routine AIMatching::DoubleClick(Vec2 place) {
+Routine AIMatching::DoubleClick(Vec2 position) {
   type = InteractType::begin;
-  clickPosition = place;
+  clickPosition = position;
   co_await Seconds(kPresses * kPressTime + kLastPressTime);
   type = InteractType::end;
   co_await Seconds(kLiftTime);

@@ -104,7 +104,7 @@ class AIMatching {
   void Reaction(const Combination& move);
 
   engine::Routine Drag(engine::Vec2 from, engine::Vec2 to);
-  engine::Routine DoubleClick(engine::Vec2 place);
+  engine::Routine DoubleClick(engine::Vec2 position);
   engine::Routine WaitToFalseColorTime();
 
   void OnKeys(const engine::Input& keys);

@@ -10,7 +10,7 @@ namespace {
 using enum EliminateItemType;
 
 // The worth of types for which it doesn't depend on the board. Types that aren't listed are worth 1.
-constexpr TypeTable<int> kWorths({
+constexpr TypeTable<int> kValues({
     {{UFO, UFOListener}, 30},
     {{IceGenerator, IceGeneratorListener}, 5},
     {BearGeneratorListener, 5},
@@ -22,7 +22,7 @@ constexpr TypeTable<int> kWorths({
 // A piece is worth one more for each life that it has fewer than this.
 constexpr int kLivesThatCount = 3;
 
-constexpr ByBooster kPairWorths{.Missile = 40, .Bomb = 200, .Color = 300, .Horizontal = 30, .Vertical = 30};
+constexpr ByBooster kPairValues{.Missile = 40, .Bomb = 200, .Color = 300, .Horizontal = 30, .Vertical = 30};
 
 bool Contains(const Area& area, Coord point) { return std::ranges::find(area, point) != area.end(); }
 
@@ -67,7 +67,7 @@ int Evaluation::WorthOfType(EliminateItemType itemType, const MiddleItem* piece)
     case Flower:
       return piece && piece->life == 0 ? 10 : 3;
     default:
-      return std::max(kWorths[itemType], 1);
+      return std::max(kValues[itemType], 1);
   }
 }
 
@@ -93,7 +93,7 @@ int Evaluation::GetTowardsIsBooster(Coord at, Beside beside) const {
 }
 
 int Evaluation::GetTowardsIsDoubleBooster(const MiddleItem* item1, const MiddleItem* item2) {
-  return item1 && item2 ? kPairWorths[item1->boosterType()] + kPairWorths[item2->boosterType()] : 0;
+  return item1 && item2 ? kPairValues[item1->boosterType()] + kPairValues[item2->boosterType()] : 0;
 }
 
 // Areas.
@@ -161,9 +161,9 @@ BoosterType Evaluation::GetFurtureCombaBooster(const MiddleItem* item, NormalDer
 // One row lower, the piece could be swapped into the gap of the next column.
 BoosterType Evaluation::FutureBeside(const MiddleItem* item, NormalDerizType side) const {
   if (!item || (side != NormalDerizType::LEFT && side != NormalDerizType::RIGHT)) return BoosterType::NONE;
-  const int way = side == NormalDerizType::LEFT ? -1 : 1;
-  const auto same = [&](int up, int out) { return board.GetTowardItemIsSame(*item, {up, out * way}); };
-  if (!same(0, 1) || !same(-2, 1) || !board.GetTowardItemIsMoveItem(*item, {-1, way})) return BoosterType::NONE;
+  const int direction = side == NormalDerizType::LEFT ? -1 : 1;
+  const auto same = [&](int up, int out) { return board.GetTowardItemIsSame(*item, {up, out * direction}); };
+  if (!same(0, 1) || !same(-2, 1) || !board.GetTowardItemIsMoveItem(*item, {-1, direction})) return BoosterType::NONE;
   return same(1, 1) ? BoosterType::COLOR : same(-1, 2) ? BoosterType::BOMB : BoosterType::NONE;
 }
 

@@ -15,11 +15,11 @@ struct Pairing {
 constexpr Pairing kPairings[] = {
     {Bomb, Missle, 600}, {Exchange, Missle, 800}, {Exchange, Vertical, 400}, {Exchange, Horizon, 400}};
 
-constexpr int kHitsOfFlyingBomb = 10;
-constexpr int kHitsOfThreeMissiles = 3;
-constexpr int kTimesOfFlyingLine = 3;
-constexpr int kPairOnGrass = 150;
-constexpr int kCellOfNewGrass = 20;
+constexpr int kFlyingBombHits = 10;
+constexpr int kThreeMissilesHits = 3;
+constexpr int kFlyingLineFactor = 3;
+constexpr int kPairOnGrassScore = 150;
+constexpr int kNewGrassScore = 20;
 
 bool IsLine(const MiddleItem& piece) { return piece.itemType == Vertical || piece.itemType == Horizon; }
 
@@ -36,16 +36,16 @@ int Scoring::DoubleBoosterScore() const {
   if (lines == 2) return BlastAndDrop(Cross(centre, 0));
   if (lines == 1 && bombs == 1) return BlastAndDrop(Cross(centre, 1));
   if (bombs == 2) return BlastAndDrop(Square(centre, 3));
-  if (move.TargetOrMoveIsBooster(Missle, Bomb)) return kHitsOfFlyingBomb * worth.BlockerWeight();
+  if (move.TargetOrMoveIsBooster(Missle, Bomb)) return kFlyingBombHits * worth.BlockerWeight();
   if (move.TargetOrMoveIsBooster(Missle, Missle)) {
-    return BlastAndDrop(Square(centre, 1)) + kHitsOfThreeMissiles * worth.BlockerWeight();
+    return BlastAndDrop(Square(centre, 1)) + kThreeMissilesHits * worth.BlockerWeight();
   }
   return 0;
 }
 
 int Scoring::DoubleBoosterBottomHaveGrass() const {
   const bool onGrass = board.bottomGrassItem[target.At()] || board.bottomGrassItem[moved.At()];
-  return onGrass && IsSpecialType(target.itemType) && IsSpecialType(moved.itemType) ? kPairOnGrass : 0;
+  return onGrass && IsSpecialType(target.itemType) && IsSpecialType(moved.itemType) ? kPairOnGrassScore : 0;
 }
 
 int Scoring::MissileAddBoosterScore() const {
@@ -54,7 +54,7 @@ int Scoring::MissileAddBoosterScore() const {
   }
   const bool inColumn = move.TargetOrMoveIsBooster(Vertical, Missle);
   if (!inColumn && !move.TargetOrMoveIsBooster(Horizon, Missle)) return 0;
-  return CountXYObstaicMaxCount(inColumn) * weights.Obstaic_base * kTimesOfFlyingLine;
+  return CountXYObstaicMaxCount(inColumn) * weights.Obstaic_base * kFlyingLineFactor;
 }
 
 int Scoring::CountXYObstaicMaxCount(bool inColumn) const {
@@ -75,7 +75,7 @@ int Scoring::DoubleClickHaveGrass(const MiddleItem& piece) const {
   if (!board.bottomGrassItem[piece.At()]) return 0;
   const auto bare = std::ranges::count_if(BoosterTriggerPoint(piece.boosterType(), piece.At()),
                                           [&](Coord at) { return board.middleItem[at] && !board.bottomGrassItem[at]; });
-  return kCellOfNewGrass * static_cast<int>(bare);
+  return kNewGrassScore * static_cast<int>(bare);
 }
 
 int Scoring::ColorAndDeriz6() const {

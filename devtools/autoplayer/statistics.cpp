@@ -23,10 +23,10 @@ int Mean(std::span<const int> values) {
 int MeanBetween(std::vector<int> values, double from, double to) {
   if (values.empty()) return 0;
   std::ranges::sort(values);
-  const auto place = [&](double share) {
+  const auto indexAt = [&](double share) {
     return std::min(static_cast<size_t>(static_cast<double>(values.size()) * share), values.size() - 1);
   };
-  return Mean(std::span(values).subspan(place(from), place(to) - place(from) + 1));
+  return Mean(std::span(values).subspan(indexAt(from), indexAt(to) - indexAt(from) + 1));
 }
 
 }  // namespace

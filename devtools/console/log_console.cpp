@@ -22,31 +22,31 @@ std::string Shortened(std::string text) {
 }  // namespace
 
 void LogConsole::Create() {
-  Errors = Bind("Errors");
-  SetErrors(0);
+  errorBadge = Bind("Errors");
+  SetErrorCount(0);
   Keep(scene.log.written.On(std::bind_front(&LogConsole::Add, this)));
   Keep(Bind<engine::Button>("LogButton").tapped.On([this] {
     if (auto* form = context.ui.ShowUIForms<LogConsoleUIForm>()) form->Init(*this);
   }));
 }
 
-void LogConsole::Add(engine::LogLevel weight, std::string_view text) {
+void LogConsole::Add(engine::LogLevel level, std::string_view text) {
   if (lines.size() == kMaxLines) lines.pop_front();
-  lines.push_back(std::make_shared<LogLine>(LogLine{weight, Shortened(engine::WithoutMarkup(text))}));
+  lines.push_back(std::make_shared<LogLine>(LogLine{level, Shortened(engine::WithoutMarkup(text))}));
   ++changes;
-  if (weight == engine::LogLevel::Error) SetErrors(errors + 1);
+  if (level == engine::LogLevel::Error) SetErrorCount(errorCount + 1);
 }
 
 void LogConsole::Clear() {
   lines.clear();
   ++changes;
-  SetErrors(0);
+  SetErrorCount(0);
 }
 
-void LogConsole::SetErrors(int count) {
-  errors = count;
-  Errors->Need<engine::Text>("Count").SetText(engine::ToText(errors));
-  Errors->Need("Alarm").SetActive(errors > 0);
+void LogConsole::SetErrorCount(int count) {
+  errorCount = count;
+  errorBadge->Need<engine::Text>("Count").SetText(engine::ToText(errorCount));
+  errorBadge->Need("Alarm").SetActive(errorCount > 0);
 }
 
 }  // namespace game

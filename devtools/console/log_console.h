@@ -14,7 +14,7 @@ class Text;
 namespace game {
 
 struct LogLine {
-  engine::LogLevel weight;
+  engine::LogLevel level;
   std::string text;  // without colour tags, and cut short
   float height = 0;  // on the screen; 0 until it has been shown
 };
@@ -34,11 +34,11 @@ class LogConsole : public UIBehaviour {
   int64_t changes = 0;
 
  private:
-  void Add(engine::LogLevel weight, std::string_view text);
-  void SetErrors(int count);
+  void Add(engine::LogLevel level, std::string_view text);
+  void SetErrorCount(int count);
 
-  engine::Ref<engine::Object> Errors;
-  int errors = 0;
+  engine::Ref<engine::Object> errorBadge;
+  int errorCount = 0;
 };
 
 }  // namespace game

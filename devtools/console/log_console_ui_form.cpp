@@ -24,9 +24,9 @@ void LogConsoleUIForm::Create() {
   ToolForm::Create();
   Lines = Bind<engine::ScrollView>("Lines");
   Measure = engine::Instantiate(kRow, Lines->Content().object, engine::Switched::Off).Need<engine::Text>();
-  for (size_t weight = 0; weight < switches.size(); ++weight) {
-    switches[weight] = Bind<engine::Toggle>(kSwitches[weight]);
-    Keep(switches[weight]->changed.On([this](bool) { List(); }));
+  for (size_t level = 0; level < switches.size(); ++level) {
+    switches[level] = Bind<engine::Toggle>(kSwitches[level]);
+    Keep(switches[level]->changed.On([this](bool) { List(); }));
   }
   Keep(Bind<engine::Button>("Clear").tapped.On([this] {
     if (console) console->Clear();
@@ -39,13 +39,13 @@ void LogConsoleUIForm::Init(LogConsole& shown) {
   console = shown;
   List();
   Lines->SetVertical(0);
-  ShowWhatIsInSight();
+  ShowVisibleLines();
 }
 
 void LogConsoleUIForm::OnFrame() {
   if (!console || !object.Active()) return;
   if (listedChanges != console->changes) List();
-  ShowWhatIsInSight();
+  ShowVisibleLines();
 }
 
 void LogConsoleUIForm::List() {
@@ -57,7 +57,7 @@ void LogConsoleUIForm::List() {
   // A copy, since measuring a text may log.
   for (const auto& line : std::vector(console->lines.rbegin(), console->lines.rend())) {
     if (line == newestBefore) added = height;
-    if (!switches[static_cast<size_t>(line->weight)]->IsOn()) continue;
+    if (!switches[static_cast<size_t>(line->level)]->IsOn()) continue;
     entries.push_back({line, height});
     height += HeightOf(*line) + spacing;
   }
@@ -77,7 +77,7 @@ float LogConsoleUIForm::HeightOf(LogLine& line) {
   return line.height;
 }
 
-void LogConsoleUIForm::ShowWhatIsInSight() {
+void LogConsoleUIForm::ShowVisibleLines() {
   const float from = -Lines->Content().Anchored().y - kReserve, to = from + Lines->Viewport().Height() + 2 * kReserve;
   size_t used = 0;
   for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
@@ -86,7 +86,7 @@ void LogConsoleUIForm::ShowWhatIsInSight() {
     engine::Text& row = Row(used++);
     row.object.SetActive(true);
     row.SetText(line->text);
-    row.SetColor(colors[static_cast<size_t>(line->weight)]);
+    row.SetColor(colors[static_cast<size_t>(line->level)]);
     engine::Rect::Of(row.object).SetAnchored({0, foot});
   }
   for (; used < rows.size(); ++used) rows[used]->object.SetActive(false);

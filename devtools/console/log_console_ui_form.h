@@ -37,7 +37,7 @@ class LogConsoleUIForm : public ToolForm {
 
   void OnFrame();
   void List();
-  void ShowWhatIsInSight();
+  void ShowVisibleLines();
   engine::Text& Row(size_t index);
   float HeightOf(LogLine& line);
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-void GMServices::Pressed(SettingsPress press) {
+void GMServices::OnSettingsPressed(SettingsPress press) {
   switch (press) {
     case SettingsPress::Sound:
       return Sound();

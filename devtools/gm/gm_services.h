@@ -13,7 +13,7 @@ class GMServices {
  public:
   explicit GMServices(Context& context) : context(context) {}
 
-  void Pressed(SettingsPress press);
+  void OnSettingsPressed(SettingsPress press);
 
   void Sound() { Record("Sound", "GMSound"); }
   void Music() { Record("Music", "GMMusic"); }

@@ -48,8 +48,8 @@ void GMUIForm::Create() {
   }));
 }
 
-void GMUIForm::Add(const GMControl& control, engine::Object& place) {
-  engine::Object& cell = Make(kTemplates[static_cast<int>(control.kind)], place);
+void GMUIForm::Add(const GMControl& control, engine::Object& parent) {
+  engine::Object& cell = Make(kTemplates[static_cast<int>(control.kind)], parent);
   engine::Object &widget = cell.Need("Control"), &caption = *cell.Search("Caption");
   widget.SetName(control.name);
   caption.Need<engine::Text>().SetText(control.label);

@@ -24,7 +24,7 @@ class GMUIForm : public ToolForm {
   void UpdateMockDeviceId() const;
 
  private:
-  void Add(const GMControl& control, engine::Object& place);
+  void Add(const GMControl& control, engine::Object& parent);
   void Connect(const GMControl& control, engine::Object& widget);
   void Write(std::string_view label, std::string_view text) const;
 };

@@ -21,16 +21,16 @@ void PreferencesDemo::Start() {
   }));
 }
 
-Preferences& PreferencesDemo::Set() const { return context.store.GetPreferences(names.at(0)); }
+Preferences& PreferencesDemo::OpenSet() const { return context.store.GetPreferences(names.at(0)); }
 
 void PreferencesDemo::Save(const std::string& name) const {
   const std::string date = scene.clock.Local().ToIso();
-  Set().SetObject(kKey, InfoA{name, date.substr(date.find('T') + 1, std::string_view("hh:mm:ss").size())});
+  OpenSet().SetObject(kKey, InfoA{name, date.substr(date.find('T') + 1, std::string_view("hh:mm:ss").size())});
   Say("stored");
 }
 
 void PreferencesDemo::Load() const {
-  const auto info = Set().GetObject<std::optional<InfoA>>(kKey);
+  const auto info = OpenSet().GetObject<std::optional<InfoA>>(kKey);
   Say(info ? engine::Format("name:{0}, add:{1}", info->name, info->add) : "没有object存档");
 }
 

@@ -22,7 +22,7 @@ class PreferencesDemo : public BaseUIForm {
   void Start() override;
 
  private:
-  Preferences& Set() const;
+  Preferences& OpenSet() const;
   void Save(const std::string& name) const;
   void Load() const;
   void Say(std::string_view text) const;

@@ -2,14 +2,14 @@
 
 namespace engine {
 
-Object& Pool::Take(Object& parent, Vec3 place, Switched switched) {
+Object& Pool::Take(Object& parent, Vec3 position, Switched switched) {
   while (!waiting.empty() && !waiting.front()) waiting.pop_front();
   Object& object = waiting.empty() ? Instantiate(path, parent, Switched::Off) : *waiting.front();
   if (!waiting.empty() && waiting.front() == &object) {
     waiting.pop_front();
     object.SetParent(parent, Keep::Local);
   }
-  object.SetPosition(place);
+  object.SetPosition(position);
   object.SetAngle(0);
   object.SetScale(1);
   object.SetActive(switched != Switched::Off);

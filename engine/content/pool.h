@@ -17,9 +17,9 @@ class Pool {
   Pool(Pool&&) = default;
   ~Pool() { Shrink(0); }
 
-  // Returns the instance that has waited longest, or a new one. It becomes the last child of `parent`, at `place`, not
-  // rotated and at scale 1.
-  Object& Take(Object& parent, Vec3 place = {}, Switched switched = Switched::AsWritten);
+  // Returns the instance that has waited longest, or a new one. It becomes the last child of `parent`, at `position`,
+  // not rotated and at scale 1.
+  Object& Take(Object& parent, Vec3 position = {}, Switched switched = Switched::AsWritten);
 
   void Fill(int count);
   void Shrink(int count);

@@ -87,9 +87,9 @@ class TemplateReader {
 
  private:
   void ReadObject(Node& node, int depth) {
-    constexpr int kDeepest = 64;
+    constexpr int kMaxDepth = 64;
     const SourceLine& line = lines[next++];
-    if (depth > kDeepest) line.Fail("nested too deeply");
+    if (depth > kMaxDepth) line.Fail("nested too deeply");
     std::span words = std::span(line.words).subspan(1);
     if (!words.empty() && words[0] == ":") {
       const Template* base = assets.Load<Template>(line.Word(2));

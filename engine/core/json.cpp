@@ -39,11 +39,11 @@ class ReadingLimit : public nlohmann::json_sax<Json> {
   bool parse_error(size_t, const std::string&, const Json::exception&) override { return false; }
 
  private:
-  static constexpr int kDeepest = 64;
+  static constexpr int kMaxDepth = 64;
   static constexpr int64_t kMaxComparisons = 8'000'000;  // one object of 4,000 members
 
   bool Enter() {
-    if (++depth > kDeepest) throw JsonError("JSON nested too deeply");
+    if (++depth > kMaxDepth) throw JsonError("JSON nested too deeply");
     return true;
   }
   bool Leave() {
@@ -52,7 +52,7 @@ class ReadingLimit : public nlohmann::json_sax<Json> {
   }
 
   int depth = 0;
-  std::array<int, kDeepest + 1> members{};  // so far, by depth
+  std::array<int, kMaxDepth + 1> members{};  // so far, by depth
   int64_t comparisons = 0;
 };
 
@@ -112,14 +112,14 @@ bool AsBool(const Json& value) {
   return AsReal(value) != 0;
 }
 
-int64_t AsWhole(const Json& value, int64_t least, int64_t most) {
+int64_t AsWhole(const Json& value, int64_t min, int64_t max) {
   auto whole = value.is_number_integer() ? Parse<int64_t>(value.dump())
                : value.is_string()       ? Parse<int64_t>(TextOf(value))
                                          : std::nullopt;
   if (!whole) {
     if (const double real = std::nearbyint(AsReal(value)); std::abs(real) < 9e18) whole = static_cast<int64_t>(real);
   }
-  if (!whole || *whole < least || *whole > most) Fail("a whole number that fits", value);
+  if (!whole || *whole < min || *whole > max) Fail("a whole number that fits", value);
   return *whole;
 }
 

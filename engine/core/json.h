@@ -45,7 +45,7 @@ bool IsText(const Json& value);
 
 // Numbers, booleans and texts convert into each other; anything else throws `JsonError`.
 bool AsBool(const Json& value);
-int64_t AsWhole(const Json& value, int64_t least, int64_t most);
+int64_t AsWhole(const Json& value, int64_t min, int64_t max);
 double AsReal(const Json& value);
 std::string AsText(const Json& value);
 

@@ -22,11 +22,11 @@ float SmoothDamp(float from, float to, float& speed, float smoothTime) {
   return to;
 }
 
-Affine Affine::From(Vec2 place, float degrees, Vec2 scale) {
-  if (degrees == 0) return {{scale.x, 0}, {0, scale.y}, place};
+Affine Affine::From(Vec2 position, float degrees, Vec2 scale) {
+  if (degrees == 0) return {{scale.x, 0}, {0, scale.y}, position};
   const float cos = std::cos(degrees * kRadiansPerDegree);
   const float sin = std::sin(degrees * kRadiansPerDegree);
-  return {Vec2{cos, sin} * scale.x, Vec2{-sin, cos} * scale.y, place};
+  return {Vec2{cos, sin} * scale.x, Vec2{-sin, cos} * scale.y, position};
 }
 
 Affine Affine::Inverse() const {

@@ -92,7 +92,7 @@ float SmoothDamp(float from, float to, float& speed, float smoothTime);
 struct Affine {
   Vec2 xAxis{1, 0}, yAxis{0, 1}, origin;
 
-  static Affine From(Vec2 place, float degrees, Vec2 scale);
+  static Affine From(Vec2 position, float degrees, Vec2 scale);
   constexpr Vec2 Direction(Vec2 v) const { return xAxis * v.x + yAxis * v.y; }
   constexpr Vec2 operator()(Vec2 point) const { return origin + Direction(point); }
   // First `inner`, then this.

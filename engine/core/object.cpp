@@ -59,7 +59,7 @@ void Object::SetParent(Object& newParent, Keep keep) {
     if (above == this) throw std::logic_error(Path() + " can't be put below itself");
   }
 
-  const Vec3 place = keep == Keep::World ? World() : Vec3();
+  const Vec3 world = keep == Keep::World ? World() : Vec3();
   if (keep == Keep::World) {
     const Affine seen = newParent.ToWorld().Inverse() * parent->ToWorld() * Affine::From({}, angle, scale);
     if (const float area = Cross(seen.xAxis, seen.yAxis); area != 0) {
@@ -74,7 +74,7 @@ void Object::SetParent(Object& newParent, Keep keep) {
   oldParent.Tell(&Component::ChildrenChanged);
   newParent.Tell(&Component::ChildrenChanged);
   Tell(&Component::ParentChanged);
-  if (keep == Keep::World) SetWorld(place);
+  if (keep == Keep::World) SetWorld(world);
   SetActive(active);
 }
 
@@ -121,17 +121,17 @@ Affine Object::ToParent() const {
 Affine Object::ToWorld() const { return parent ? parent->ToWorld() * ToParent() : ToParent(); }
 
 Vec3 Object::World() const {
-  Vec3 place = Position() + pose.offset;
+  Vec3 world = Position() + pose.offset;
   for (const Object* above = parent; above; above = above->parent) {
-    place = {above->ToParent()(place.XY()), place.z + above->position.z};
+    world = {above->ToParent()(world.XY()), world.z + above->position.z};
   }
-  return place;
+  return world;
 }
 
-void Object::SetWorld(Vec3 place) {
-  for (const Object* above = parent; above; above = above->parent) place.z -= above->position.z;
-  const Vec2 local = parent ? parent->ToWorld().Inverse()(place.XY()) : place.XY();
-  SetPosition({local - pose.offset, place.z});
+void Object::SetWorld(Vec3 world) {
+  for (const Object* above = parent; above; above = above->parent) world.z -= above->position.z;
+  const Vec2 local = parent ? parent->ToWorld().Inverse()(world.XY()) : world.XY();
+  SetPosition({local - pose.offset, world.z});
 }
 
 Object* Object::Find(std::string_view path) const {
@@ -174,10 +174,10 @@ void Object::Create(Component& component) {
 }
 
 void Object::Remove(Component& component) {
-  const auto place = std::ranges::find(components, &component, &std::unique_ptr<Component>::get);
-  if (place == components.end()) return;
-  removed.push_back(std::move(*place));
-  components.erase(place);
+  const auto found = std::ranges::find(components, &component, &std::unique_ptr<Component>::get);
+  if (found == components.end()) return;
+  removed.push_back(std::move(*found));
+  components.erase(found);
   component.Retire();
   component.End();
 }
@@ -205,9 +205,9 @@ void Object::Tell(void (Component::*hook)()) {
 }
 
 std::unique_ptr<Object> Object::Detach() {
-  const auto place = parent->children.begin() + Index();
-  auto self = std::move(*place);
-  parent->children.erase(place);
+  const auto slot = parent->children.begin() + Index();
+  auto self = std::move(*slot);
+  parent->children.erase(slot);
   return self;
 }
 

@@ -26,8 +26,8 @@ struct Pose {
 // Takes over the x and y of an object whose position is computed from other values, as a rectangle's is.
 class Placer {
  public:
-  virtual Vec2 Place() const = 0;
-  virtual void SetPlace(Vec2 local) = 0;
+  virtual Vec2 Position() const = 0;
+  virtual void SetPosition(Vec2 local) = 0;
 
  protected:
   ~Placer() = default;
@@ -75,10 +75,10 @@ class Object final : public RoutineOwner {
 
   // Its own position, angle and scale, in the parent's space. Angles are degrees, counter-clockwise; a negative scale
   // mirrors.
-  Vec3 Position() const { return placer ? Vec3(placer->Place(), position.z) : position; }
+  Vec3 Position() const { return placer ? Vec3(placer->Position(), position.z) : position; }
   void SetPosition(Vec3 local) {
     position = local;
-    if (placer) placer->SetPlace(local.XY());
+    if (placer) placer->SetPosition(local.XY());
   }
   float Angle() const { return angle; }
   void SetAngle(float degrees) { angle = degrees; }
@@ -88,7 +88,7 @@ class Object final : public RoutineOwner {
 
   // Its position in the world, poses included.
   Vec3 World() const;
-  void SetWorld(Vec3 place);
+  void SetWorld(Vec3 world);
   Affine ToParent() const;
   Affine ToWorld() const;
 

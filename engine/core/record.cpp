@@ -6,11 +6,10 @@
 namespace engine::record {
 namespace {
 
-std::vector<float> ReadNumbers(const Json& in, size_t least, size_t most) {
+std::vector<float> ReadNumbers(const Json& in, size_t min, size_t max) {
   std::vector<float> numbers;
   ReadJson(in, numbers);
-  if (numbers.size() < least || numbers.size() > most)
-    throw JsonError(Format("{0} to {1} numbers are needed", least, most));
+  if (numbers.size() < min || numbers.size() > max) throw JsonError(Format("{0} to {1} numbers are needed", min, max));
   return numbers;
 }
 

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr png_uint_32 kLongestSide = 4096;
+constexpr png_uint_32 kMaxSide = 4096;
 
 struct Png : png_image {
   Png() : png_image{} { version = PNG_IMAGE_VERSION; }
@@ -29,7 +29,7 @@ void Bitmap::MultiplyByAlpha() {
 Bitmap DecodePng(std::string_view file) {
   Png png;
   if (!png_image_begin_read_from_memory(&png, file.data(), file.size())) throw std::runtime_error(png.message);
-  if (png.width > kLongestSide || png.height > kLongestSide) throw std::runtime_error("the picture is too large");
+  if (png.width > kMaxSide || png.height > kMaxSide) throw std::runtime_error("the picture is too large");
   png.format = PNG_FORMAT_RGBA;
   Bitmap bitmap(png.width, png.height);
   if (!png_image_finish_read(&png, nullptr, bitmap.bytes.data(), png.UpwardStride(), nullptr)) {

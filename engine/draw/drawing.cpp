@@ -16,7 +16,7 @@ namespace {
 constexpr Color kBehindAll{0.165f, 0.07f, 0.267f, 1};
 constexpr Color kClear{0, 0, 0, 0};
 // For this many seconds after a picture, the screen counts as watched.
-constexpr double kLongestLook = 0.25;
+constexpr double kWatchedSeconds = 0.25;
 
 void Paint(Painter& painter, std::span<const DrawList::Item> items, const Camera& camera,
            const std::vector<std::string>& layers) {
@@ -47,7 +47,7 @@ void Drawing::Draw() {
   stage.pages.AfterFrame(renderer, stage.materials.globals, scene.clock.Real());
 }
 
-bool Drawing::IsWatched() const { return scene.clock.Stepped() <= lastDrawn + kLongestLook; }
+bool Drawing::IsWatched() const { return scene.clock.Stepped() <= lastDrawn + kWatchedSeconds; }
 
 void Drawing::DrawTo(Texture* target) {
   lastDrawn = scene.clock.Stepped();

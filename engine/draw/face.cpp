@@ -30,7 +30,7 @@ bool Face::Open() {
 }
 
 void Face::CloseIfResting() {
-  if (scene.clock.Real() - lastUsed < kLongestRest) return;
+  if (scene.clock.Real() - lastUsed < kMaxRest) return;
   face.reset();
   library.reset();
   watching.End();

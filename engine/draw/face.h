@@ -19,7 +19,7 @@ class Scene;
 // characters. One without outlines has pictures, an em high.
 class Face {
  public:
-  static constexpr double kLongestRest = 10;  // seconds
+  static constexpr double kMaxRest = 10;  // seconds
 
   struct Settings {
     void Fields(auto& f) { f("file", file), f("index", index), f("weight", weight), f("last", last); }

@@ -27,7 +27,7 @@ struct Glyph {
   // Filled in by the atlas when it is first drawn.
   int edition = 0, frame = 0;
   bool blank = false;
-  Box place, uv;
+  Box box, uv;
 };
 
 // A chain of faces: a character comes from the first that has it.

@@ -263,8 +263,8 @@ void GlRenderer::SetValues(const Program& program, const Batch& batch) {
 
 void GlRenderer::Clip(const std::optional<Box>& clip) const {
   if (!clip) return glDisable(GL_SCISSOR_TEST);
-  const auto pixel = [](float place, int length) {
-    return std::lround((std::clamp(place, -1.f, 1.f) + 1) / 2 * length);
+  const auto pixel = [](float coordinate, int length) {
+    return std::lround((std::clamp(coordinate, -1.f, 1.f) + 1) / 2 * length);
   };
   const int left = pixel(clip->min.x, view.width), bottom = pixel(clip->min.y, view.height);
   const int right = pixel(clip->max.x, view.width), top = pixel(clip->max.y, view.height);

@@ -35,7 +35,7 @@ class GlRenderer : public Renderer {
   explicit GlRenderer(int screenWidth);
   ~GlRenderer() override;
 
-  void ShowScreenIn(View place) { screen = place; }
+  void ShowScreenIn(View area) { screen = area; }
   View ViewOf(Texture& target);
 
   bool Draws() const override { return true; }

@@ -58,7 +58,7 @@ bool GlyphAtlas::Prepare(Glyph& glyph) {
   const Vec2 from = ToVec2(shelfX + 1, shelfY + 1);
   ++stored;
   glyph.edition = edition;
-  glyph.place = {corner / kTexelsPerEm, (corner + inner) / kTexelsPerEm};
+  glyph.box = {corner / kTexelsPerEm, (corner + inner) / kTexelsPerEm};
   glyph.uv = {from / kSide, (from + inner) / kSide};
   shelfHeight = std::max(shelfHeight, field.height);
   const int x = std::exchange(shelfX, shelfX + field.width);

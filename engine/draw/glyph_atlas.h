@@ -13,7 +13,7 @@ class GlyphAtlas {
   static constexpr int kTexelsPerEm = 64;
 
   void BeginFrame();
-  // Gives the glyph its `place` and `uv`. False if there is nothing to draw: a space, or no room.
+  // Gives the glyph its `box` and `uv`. False if there is nothing to draw: a space, or no room.
   bool Prepare(Glyph& glyph);
 
   Texture texture{Texture::Kind::Glyphs, kSide, kSide};

@@ -59,7 +59,7 @@ void PageKeeper::AfterFrame(Renderer& renderer, const Material& globals, double 
   std::ranges::sort(resting, {}, &Page::lastUsed);
   for (Page* page : resting) {
     const double rest = now - page->lastUsed;
-    if (rest < (page->leftOver || bytes > kMaxBytes ? kShortestRest : kLongestRest)) continue;
+    if (rest < (page->leftOver || bytes > kMaxBytes ? kMinRest : kMaxRest)) continue;
     page->leftOver = false;
     bytes -= Bytes(*page->texture);
     page->texture->storage.reset();

@@ -18,7 +18,7 @@ class PageKeeper {
  public:
   // The seconds without being drawn after which a page is freed: normally, and while all pages take more than
   // `kMaxBytes`.
-  static constexpr double kLongestRest = 20, kShortestRest = 1;
+  static constexpr double kMaxRest = 20, kMinRest = 1;
   static constexpr size_t kMaxBytes = size_t{48} << 20;
 
   void Add(std::string name, std::shared_ptr<Texture> texture);

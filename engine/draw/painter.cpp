@@ -22,8 +22,8 @@ Box ReachOf(std::span<const Corner> corners, const Affine& toView) {
   const Vec2 first = toView(corners[0].position);
   Box reach{first, first};
   for (const Corner& corner : corners.subspan(1)) {
-    const Vec2 place = toView(corner.position);
-    reach = reach.With({place, place});
+    const Vec2 point = toView(corner.position);
+    reach = reach.With({point, point});
   }
   return reach;
 }
@@ -74,7 +74,7 @@ DrawState Painter::StateFor(Texture* texture, Shader usual) const {
   const Material* used = material && ReadsGlyphs(material->shader) == ReadsGlyphs(usual) ? material : nullptr;
   const Shader shader = used ? used->shader : usual;
   if (used && shader == Shader::Plain && used->textureOffset == Vec2{}) used = nullptr;
-  return {shader, texture, used, false, clip, ReadsLocalPlace(shader) ? branch : nullptr};
+  return {shader, texture, used, false, clip, ReadsLocalPosition(shader) ? branch : nullptr};
 }
 
 void Painter::Add(const DrawState& wanted, std::span<const Vertex> quads) {
@@ -89,14 +89,14 @@ void Painter::Add(const DrawState& wanted, std::span<const MeshVertex> triangles
 
 template <class Corner>
 void Painter::Place(const DrawState& wanted, std::span<const Corner> corners, std::vector<Corner> Pending::*list,
-                    size_t most) {
+                    size_t max) {
   if (corners.empty()) return;
   const Box reach = ReachOf(corners, toView);
   Pending* batch = nullptr;
   for (size_t i = pending; i-- > 0;) {
     Pending& earlier = batches[i];
     const size_t filled = (earlier.*list).size();
-    if (filled > 0 && filled + corners.size() <= most && earlier.state == wanted) batch = &earlier;
+    if (filled > 0 && filled + corners.size() <= max && earlier.state == wanted) batch = &earlier;
     if (earlier.reach.Overlaps(reach)) break;
   }
   if (!batch) {

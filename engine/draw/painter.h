@@ -50,7 +50,7 @@ class Painter {
   void Add(const DrawState& wanted, std::span<const Vertex> quads);
   void Add(const DrawState& wanted, std::span<const MeshVertex> triangles);
   template <class Corner>
-  void Place(const DrawState& wanted, std::span<const Corner> corners, std::vector<Corner> Pending::*list, size_t most);
+  void Place(const DrawState& wanted, std::span<const Corner> corners, std::vector<Corner> Pending::*list, size_t max);
   Color32 Blended(Color32 color) const;
 
   Renderer& renderer;

@@ -23,7 +23,7 @@ void Particles::Play() {
   playing = true;
   time = 0;
   stoppedAt.reset();
-  way.clear();
+  trail.clear();
   playSeed = seed ? *seed : scene.looks.Bits();
   SetAdvancing(true);
 }
@@ -45,8 +45,8 @@ double Particles::LastBirth() const {
 void Particles::Advance() {
   time += kStepSeconds * simulationSpeed;
   if (inWorld && simulationSpeed > 0 && scene.devices.renderer.Draws()) {
-    way.insert(way.begin(), object.World().XY());
-    way.resize(std::min<size_t>(way.size(), StepsFor(Longest(life) / simulationSpeed) + 1));
+    trail.insert(trail.begin(), object.World().XY());
+    trail.resize(std::min<size_t>(trail.size(), StepsFor(Longest(life) / simulationSpeed) + 1));
   }
   if (Reached(time, LastBirth() + Longest(life))) Clear();
 }
@@ -80,8 +80,8 @@ void Particles::DrawParticle(Painter& painter, int64_t index, float age) const {
   const Vec2 outward = Turned({1, 0}, direction + spread * (slice - 0.5f));
   const Vec2 thrown = outward * draw(speed), pull{0, -gravity};
   const float coasted = drag > 0 ? (1 - std::exp(-drag * age)) / drag : age;
-  Vec2 place = outward * draw(radius) + thrown * coasted + pull * (age * age / 2);
-  place += area * Vec2{draw({-0.5f, 0.5f}), draw({-0.5f, 0.5f})};
+  Vec2 position = outward * draw(radius) + thrown * coasted + pull * (age * age / 2);
+  position += area * Vec2{draw({-0.5f, 0.5f}), draw({-0.5f, 0.5f})};
 
   float turned = draw(angle);
   turned += draw(spin) * age;
@@ -89,10 +89,11 @@ void Particles::DrawParticle(Painter& painter, int64_t index, float age) const {
   const float width = draw(size) * (growth.keys.empty() ? 1 : growth(lived));
   const Color own = colors.empty() ? Color() : colors[random.Whole(0, colors.size())];
 
-  Affine map = Affine::From(place, turned, {width, width});
+  Affine map = Affine::From(position, turned, {width, width});
   if (inWorld) {
     Affine emitter = object.ToWorld();
-    if (!way.empty()) emitter.origin = way[std::min<size_t>(age / simulationSpeed * kStepsPerSecond, way.size() - 1)];
+    if (!trail.empty())
+      emitter.origin = trail[std::min<size_t>(age / simulationSpeed * kStepsPerSecond, trail.size() - 1)];
     map = emitter * map;
   }
   const Picture* shown = Shown();

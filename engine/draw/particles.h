@@ -68,7 +68,7 @@ class Particles : public Drawable {
   double time = 0;
   std::optional<double> stoppedAt;
   uint64_t playSeed = 0;
-  std::vector<Vec2> way;  // where the emitter was in the last steps, newest first
+  std::vector<Vec2> trail;  // where the emitter was in the last steps, newest first
 };
 
 }  // namespace engine

@@ -5,19 +5,19 @@ namespace {
 
 // The four lines that cut one axis into a panel's two ends and its middle.
 struct Cuts {
-  std::array<float, 4> place, uv;
+  std::array<float, 4> position, uv;
 
   void Mirror(float sum) {
-    for (float& line : place) line = sum - line;
+    for (float& line : position) line = sum - line;
   }
 };
 
 // `ends` are the margins in pixels of a picture that is `pixels` long; ends that don't fit are squeezed.
-Cuts CutAxis(Vec2 place, Vec2 uv, Vec2 ends, float pixels, float pixel) {
+Cuts CutAxis(Vec2 position, Vec2 uv, Vec2 ends, float pixels, float pixel) {
   const float both = ends.x + ends.y;
-  if (both > 0) pixel = std::min(pixel, (place.y - place.x) / both);
+  if (both > 0) pixel = std::min(pixel, (position.y - position.x) / both);
   const float texel = (uv.y - uv.x) / pixels;
-  return {{place.x, place.x + ends.x * pixel, place.y - ends.y * pixel, place.y},
+  return {{position.x, position.x + ends.x * pixel, position.y - ends.y * pixel, position.y},
           {uv.x, uv.x + ends.x * texel, uv.y - ends.y * texel, uv.y}};
 }
 
@@ -30,35 +30,35 @@ Box ShareOf(Box box, float share, Side from) {
 
 }  // namespace
 
-void AppendQuad(std::vector<Vertex>& quads, Box place, Box uv, Color32 color, float growth) {
-  const auto corners = place.Corners(), uvs = uv.Corners();
+void AppendQuad(std::vector<Vertex>& quads, Box box, Box uv, Color32 color, float growth) {
+  const auto corners = box.Corners(), uvs = uv.Corners();
   for (int i = 0; i < 4; ++i) quads.push_back({corners[i], color, uvs[i], growth});
 }
 
-void AppendPicture(std::vector<Vertex>& quads, const Picture& picture, Box place, float pixel, PictureShape shape,
+void AppendPicture(std::vector<Vertex>& quads, const Picture& picture, Box box, float pixel, PictureShape shape,
                    Color32 color) {
-  if (shape.fill <= 0 || place.Width() <= 0 || place.Height() <= 0) return;
+  if (shape.fill <= 0 || box.Width() <= 0 || box.Height() <= 0) return;
   const Margins& slice = picture.slice;
   const bool slicedX = slice.left + slice.right > 0, slicedY = slice.top + slice.bottom > 0;
-  if (slicedX && !slicedY) pixel = place.Height() / picture.size.y;
-  if (slicedY && !slicedX) pixel = place.Width() / picture.size.x;
+  if (slicedX && !slicedY) pixel = box.Height() / picture.size.y;
+  if (slicedY && !slicedX) pixel = box.Width() / picture.size.x;
 
-  Box shown = place, uv = picture.uv;
+  Box shown = box, uv = picture.uv;
   if (shape.fill < 1) {
-    shown = ShareOf(place, shape.fill, shape.fillFrom);
+    shown = ShareOf(box, shape.fill, shape.fillFrom);
     const bool alongX = shape.fillFrom == Side::Left || shape.fillFrom == Side::Right;
     if (!(alongX ? slicedX : slicedY)) uv = ShareOf(uv, shape.fill, shape.fillFrom);
   }
   Cuts x = CutAxis({shown.min.x, shown.max.x}, {uv.min.x, uv.max.x}, {slice.left, slice.right}, picture.size.x, pixel);
   Cuts y = CutAxis({shown.min.y, shown.max.y}, {uv.min.y, uv.max.y}, {slice.bottom, slice.top}, picture.size.y, pixel);
-  if (shape.flipX) x.Mirror(place.min.x + place.max.x);
-  if (shape.flipY) y.Mirror(place.min.y + place.max.y);
+  if (shape.flipX) x.Mirror(box.min.x + box.max.x);
+  if (shape.flipY) y.Mirror(box.min.y + box.max.y);
 
   for (int row = 0; row < 3; ++row) {
-    if (y.place[row] == y.place[row + 1]) continue;
+    if (y.position[row] == y.position[row + 1]) continue;
     for (int column = 0; column < 3; ++column) {
-      if (x.place[column] == x.place[column + 1]) continue;
-      AppendQuad(quads, {{x.place[column], y.place[row]}, {x.place[column + 1], y.place[row + 1]}},
+      if (x.position[column] == x.position[column + 1]) continue;
+      AppendQuad(quads, {{x.position[column], y.position[row]}, {x.position[column + 1], y.position[row + 1]}},
                  {{x.uv[column], y.uv[row]}, {x.uv[column + 1], y.uv[row + 1]}}, color);
     }
   }

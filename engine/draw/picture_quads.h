@@ -16,11 +16,11 @@ struct PictureShape {
   Side fillFrom = Side::Left;
 };
 
-void AppendQuad(std::vector<Vertex>& quads, Box place, Box uv, Color32 color, float growth = 0);
+void AppendQuad(std::vector<Vertex>& quads, Box box, Box uv, Color32 color, float growth = 0);
 
 // One quad, or up to nine for a picture with slice margins, of which each pixel is `pixel` units large. A panel that
 // is sliced along one axis only, like a button, keeps the shape of its ends at any thickness.
-void AppendPicture(std::vector<Vertex>& quads, const Picture& picture, Box place, float pixel, PictureShape shape,
+void AppendPicture(std::vector<Vertex>& quads, const Picture& picture, Box box, float pixel, PictureShape shape,
                    Color32 color);
 
 }  // namespace engine

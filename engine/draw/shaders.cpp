@@ -198,7 +198,7 @@ std::optional<Shader> ShaderNamed(std::string_view name) {
   return std::nullopt;
 }
 
-bool ReadsLocalPlace(Shader shader) { return SourceOf(shader).inputs & kLocal; }
+bool ReadsLocalPosition(Shader shader) { return SourceOf(shader).inputs & kLocal; }
 
 bool ReadsGlyphs(Shader shader) { return !SourceOf(shader).helpers.empty(); }
 

@@ -13,7 +13,7 @@ inline constexpr int kShaderCount = static_cast<int>(Shader::Hole) + 1;
 std::optional<Shader> ShaderNamed(std::string_view name);
 
 // Whether the shader reads the drawn object's own coordinates, so that objects can't share a batch.
-bool ReadsLocalPlace(Shader shader);
+bool ReadsLocalPosition(Shader shader);
 bool ReadsGlyphs(Shader shader);
 
 std::string VertexSource(Shader shader);

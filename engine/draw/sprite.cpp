@@ -8,10 +8,10 @@ Vec2 Sprite::Size() const { return size != Vec2{} || !Shown() ? size : Shown()->
 
 void Sprite::Draw(Painter& painter) {
   const Picture* shown = Shown();
-  const Box place = Box::Around(Size(), pivot);
-  if (!shown || !painter.Sees(place)) return;
+  const Box box = Box::Around(Size(), pivot);
+  if (!shown || !painter.Sees(box)) return;
   std::vector<Vertex>& quads = painter.SpareQuads();
-  AppendPicture(quads, *shown, place, 1 / pixelsPerUnit, *this, Color32::From(color));
+  AppendPicture(quads, *shown, box, 1 / pixelsPerUnit, *this, Color32::From(color));
   painter.Draw(shown, quads);
 }
 

@@ -96,7 +96,7 @@ bool IsUnseen(char32_t code) {
 
 // Takes one character off the front, or what there is of a truncated one.
 char32_t TakeCode(std::string_view& text) {
-  constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
+  constexpr char32_t kMinCodes[] = {0, 0, 0x80, 0x800, 0x10000};
   const auto lead = static_cast<unsigned char>(text.front());
   const size_t length = std::countl_one(lead);
   const std::string_view whole = text;
@@ -111,7 +111,7 @@ char32_t TakeCode(std::string_view& text) {
     }
     code = code << 6 | (whole[i] & 0x3F);
   }
-  if (code < kLeast[length] || code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF)) return kReplacement;
+  if (code < kMinCodes[length] || code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF)) return kReplacement;
   text.remove_prefix(length - 1);
   return code;
 }

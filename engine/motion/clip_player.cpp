@@ -68,16 +68,17 @@ void ClipPlayer::Advance() {
 
 void ClipPlayer::FollowTransition(bool atEnd) {
   using When = engine::Clip::Transition::When;
-  const auto holds = [&](const engine::Clip::Transition& way) {
-    if (atEnd || way.when == When::End) return atEnd && way.when == When::End;
-    if (way.when == When::Trigger) return Get(way.parameter) != 0;
-    return way.to != State() && (Get(way.parameter) == way.value) == (way.when == When::Equal);
+  const auto holds = [&](const engine::Clip::Transition& transition) {
+    if (atEnd || transition.when == When::End) return atEnd && transition.when == When::End;
+    if (transition.when == When::Trigger) return Get(transition.parameter) != 0;
+    return transition.to != State() &&
+           (Get(transition.parameter) == transition.value) == (transition.when == When::Equal);
   };
-  for (const auto* ways : {&set->fromAnyState, &head.clip->transitions}) {
-    for (const auto& way : *ways) {
-      if (!holds(way)) continue;
-      if (way.when == When::Trigger) Reset(way.parameter);
-      return Enter(*set->Find(way.to), 0);
+  for (const auto* transitions : {&set->fromAnyState, &head.clip->transitions}) {
+    for (const auto& transition : *transitions) {
+      if (!holds(transition)) continue;
+      if (transition.when == When::Trigger) Reset(transition.parameter);
+      return Enter(*set->Find(transition.to), 0);
     }
   }
 }

@@ -58,7 +58,7 @@ Sequence::Sequence(Object& owner) : owner(owner), timeline(std::make_unique<Time
 Sequence::~Sequence() = default;
 
 Sequence& Sequence::Move(Object& target, Vec2 to, float seconds, Easing ease) {
-  const auto set = [&target](Vec2 place) { target.SetPosition({place, target.Position().z}); };
+  const auto set = [&target](Vec2 position) { target.SetPosition({position, target.Position().z}); };
   return Value(
       target, [&target] { return target.Position().XY(); }, set, to, seconds, ease);
 }

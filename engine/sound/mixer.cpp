@@ -23,15 +23,15 @@ class Mixer::Recording {
 
   int Takes() { return open ? static_cast<int>(ov_streams(&file)) : 0; }
   double Seconds() { return open ? ov_time_total(&file, -1) : 0; }
-  int64_t Place() { return open ? ov_pcm_tell(&file) : 0; }
-  void GoTo(int64_t place) {
-    if (open) ov_pcm_seek(&file, place);
+  int64_t Position() { return open ? ov_pcm_tell(&file) : 0; }
+  void GoTo(int64_t position) {
+    if (open) ov_pcm_seek(&file, position);
   }
 
   // The next samples, and the take that they belong to; none at the end.
-  std::span<const float> Read(size_t most, int* take = nullptr) {
+  std::span<const float> Read(size_t max, int* take = nullptr) {
     float** samples = nullptr;
-    const long count = open ? ov_read_float(&file, &samples, static_cast<int>(most), take) : 0;
+    const long count = open ? ov_read_float(&file, &samples, static_cast<int>(max), take) : 0;
     return count > 0 ? std::span<const float>(samples[0], count) : std::span<const float>();
   }
 
@@ -62,15 +62,15 @@ class Mixer::Voice {
   Voice(std::string file, std::span<const float> take, std::unique_ptr<Recording> recording, bool loop, float volume,
         size_t wait)
       : file(std::move(file)), take(take), recording(std::move(recording)), wait(wait), loop(loop), volume(volume) {
-    constexpr double kShortestTune = 20;
-    if (!loop || !this->recording || this->recording->Seconds() < kShortestTune) return;
+    constexpr double kMinTuneSeconds = 20;
+    if (!loop || !this->recording || this->recording->Seconds() < kMinTuneSeconds) return;
     widener.emplace();
     strength = 0;  // it may go on in the middle of a note
   }
 
   const std::string& File() const { return file; }
   // How far a tune has played. Anything else always begins at its start.
-  int64_t Place() const { return widener ? recording->Place() : 0; }
+  int64_t Position() const { return widener ? recording->Position() : 0; }
   void SetVolume(float value) { volume = value; }
   void SetSide(float value) { side = value; }
   void FadeOut() { fading = true; }
@@ -112,9 +112,9 @@ class Mixer::Voice {
   }
 
  private:
-  std::span<const float> Next(size_t most) {
-    if (recording) return recording->Read(most);
-    const std::span<const float> next = take.subspan(at, std::min(most, take.size() - at));
+  std::span<const float> Next(size_t max) {
+    if (recording) return recording->Read(max);
+    const std::span<const float> next = take.subspan(at, std::min(max, take.size() - at));
     at += next.size();
     return next;
   }
@@ -163,7 +163,7 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     take = kept.takes[kept.next];
     kept.next = (kept.next + 1) % kept.takes.size();
   }
-  if (recording) recording->GoTo(places[file]);
+  if (recording) recording->GoTo(positions[file]);
 
   // Sounds that begin in the same moment are started some milliseconds apart. They are still heard as one, but their
   // attacks don't add up to a peak.
@@ -194,7 +194,7 @@ void Mixer::Stop(int channel) {
   const auto voice = voices.find(channel);
   if (voice == voices.end()) return;
   voice->second->FadeOut();
-  places[voice->second->File()] = voice->second->Place();
+  positions[voice->second->File()] = voice->second->Position();
 }
 
 void Mixer::Mix(std::span<float> pairs) {

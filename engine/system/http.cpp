@@ -17,9 +17,9 @@
 namespace engine {
 namespace {
 
-constexpr size_t kLargestBodyInMemory = 64 << 20;
+constexpr size_t kMaxBodyInMemory = 64 << 20;
 // For an open connection; less than the minute after which servers and routers commonly forget a silent one.
-constexpr std::chrono::seconds kLongestRest{45};
+constexpr std::chrono::seconds kMaxRest{45};
 
 // The library's state, which holds the connections that it has made.
 using CurlHandle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
@@ -34,7 +34,7 @@ class Exchange {
     Option(CURLOPT_URL, request.address.c_str());
     Option(CURLOPT_PROTOCOLS_STR, "http,https");
     Option(CURLOPT_NOSIGNAL, 1L);
-    Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kLongestRest.count()));
+    Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kMaxRest.count()));
     SetTimeOut();
     SetBody();
     SetHeaders();
@@ -145,8 +145,7 @@ class Exchange {
 
   size_t ReceiveBody(char* bytes, size_t count) {
     if (!GoesIntoFile()) {
-      if (reply.body.append(bytes, count).size() > kLargestBodyInMemory)
-        throw std::runtime_error("the reply is too large");
+      if (reply.body.append(bytes, count).size() > kMaxBodyInMemory) throw std::runtime_error("the reply is too large");
       return count;
     }
     if (!OpenFile().write(bytes, static_cast<std::streamsize>(count)))
@@ -211,7 +210,7 @@ class NetworkHttp::Connections {
     const std::lock_guard lock(mutex);
     // By the date, since the library's clock stands still while a phone sleeps.
     const auto now = std::chrono::system_clock::now();
-    std::erase_if(resting, [&](const Resting& each) { return std::chrono::abs(now - each.since) > kLongestRest; });
+    std::erase_if(resting, [&](const Resting& each) { return std::chrono::abs(now - each.since) > kMaxRest; });
     if (resting.empty()) {
       CurlHandle fresh(curl_easy_init(), curl_easy_cleanup);
       if (!fresh) throw std::runtime_error("the HTTP library can't start");

@@ -141,8 +141,8 @@ class Window::Shown {
 
   void FeedMouse(const SDL_MouseButtonEvent& button, Input& input) const {
     if (button.button != SDL_BUTTON_LEFT) return;
-    const Vec2 place = MouseOnScreen(button.x, button.y);
-    button.state == SDL_PRESSED ? input.Press(place, kMouse) : input.Release(place, kMouse);
+    const Vec2 position = MouseOnScreen(button.x, button.y);
+    button.state == SDL_PRESSED ? input.Press(position, kMouse) : input.Release(position, kMouse);
   }
 
   void FeedFinger(const SDL_TouchFingerEvent& touch, Input& input) const {

@@ -60,12 +60,12 @@ void DropDown::Unfold() {
   for (int index = 0; index < std::ssize(options); ++index) AddOption(index, {0, top - size.y * (index + 0.5f)});
 }
 
-void DropDown::AddOption(int index, Vec2 place) {
+void DropDown::AddOption(int index, Vec2 position) {
   const Image& look = object.Need<Image>();
   const Text& label = object.Need<Text>("Label");
   Object& row = list->Add("Option" + std::to_string(index));
   Rect::Of(row).SetSize(Rect::Of(object).Size());
-  Rect::Of(row).SetAnchored(place);
+  Rect::Of(row).SetAnchored(position);
   Image& image = row.Add<Image>();
   image.SetPicture(look.GetPicture());
   image.SetColor(look.GetColor());

@@ -27,7 +27,7 @@ class DropDown : public Button {
 
  private:
   void Unfold();
-  void AddOption(int index, Vec2 place);
+  void AddOption(int index, Vec2 position);
   void Fold();
 
   std::vector<std::string> options;

@@ -38,8 +38,8 @@ void Image::Build(std::vector<Vertex>& quads) {
     const Vec2 tile = shown->size * sliceScale;
     return AppendQuad(quads, room, {{0, 0}, {room.Width() / tile.x, room.Height() / tile.y}}, tint);
   }
-  const Box place = keepAspect ? FitInto(room, shown->size, GetRect().Pivot()) : room;
-  AppendPicture(quads, *shown, place, sliceScale, *this, tint);
+  const Box box = keepAspect ? FitInto(room, shown->size, GetRect().Pivot()) : room;
+  AppendPicture(quads, *shown, box, sliceScale, *this, tint);
 }
 
 void Image::Draw(Painter& painter) {

@@ -132,10 +132,10 @@ void InputField::TakeInput() {
 
 void InputField::TakeArrows() {
   const float line = label->Style().lineHeight * label->ShownSize();
-  const std::pair<std::string_view, Vec2> kWays[] = {
+  const std::pair<std::string_view, Vec2> kArrows[] = {
       {"up", {0, line}}, {"down", {0, -line}}, {"home", {-kFarAway, 0}}, {"end", {kFarAway, 0}}};
-  for (const auto& [key, way] : kWays) {
-    if (scene.input.KeyPressed(key)) caretAt = Nearest(label->Cursor(caretAt) + way);
+  for (const auto& [key, offset] : kArrows) {
+    if (scene.input.KeyPressed(key)) caretAt = Nearest(label->Cursor(caretAt) + offset);
   }
   if (scene.input.KeyPressed("left")) --caretAt;
   if (scene.input.KeyPressed("right")) ++caretAt;
@@ -176,11 +176,11 @@ void InputField::KeepCaretInSight() {
   Rect& rect = label->GetRect();
   const Box room = rect.Local();
   const float origin = room.At(label->Alignment()).x;
-  const auto placeOf = [&](int index) { return origin + label->Cursor(index).x; };
-  const float first = placeOf(0), last = placeOf(label->CharacterCount()), place = placeOf(caretAt);
+  const auto xOf = [&](int index) { return origin + label->Cursor(index).x; };
+  const float first = xOf(0), last = xOf(label->CharacterCount()), caretX = xOf(caretAt);
   float shift = 0;
   if (last - first > room.Width()) {
-    shift = std::clamp(rect.Anchored().x, room.min.x - place, room.max.x - place);
+    shift = std::clamp(rect.Anchored().x, room.min.x - caretX, room.max.x - caretX);
     shift = std::clamp(shift, room.max.x - last, room.min.x - first);
   }
   rect.SetAnchored({shift, rect.Anchored().y});

@@ -21,9 +21,9 @@ void ForEachShown(const Object& top, Visit visit) {
     for (const auto& [drawable, branch, rank] : items) {
       auto* graphic = dynamic_cast<Graphic*>(drawable);
       if (!graphic || !camera->Shows(branch.layer) || !Pointer::IsWithin(&graphic->object, top)) continue;
-      const Box place = graphic->TouchArea().Through(branch.toWorld);
+      const Box box = graphic->TouchArea().Through(branch.toWorld);
       const bool flat = Cross(branch.toWorld.xAxis, branch.toWorld.yAxis) == 0;
-      if (!flat && branch.alpha > 0 && place.Overlaps(view) && place.Overlaps(branch.clip.value_or(view))) {
+      if (!flat && branch.alpha > 0 && box.Overlaps(view) && box.Overlaps(branch.clip.value_or(view))) {
         visit(*graphic, branch);
       }
     }

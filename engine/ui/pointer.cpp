@@ -149,10 +149,10 @@ void Pointer::Begin(const Touch& touch) {
 
 // Whether this is the second half of a double tap, and what the first half has hit is gone. Then it isn't meant for
 // what lies there now, such as a button of the next form.
-bool Pointer::IsLateForItsTarget(Vec2 place) {
+bool Pointer::IsLateForItsTarget(Vec2 position) {
   const bool doubleTap = lastTap && scene.clock.Stepped() < lastTap->time + kDoubleTapSeconds &&
-                         Distance(place, lastTap->place) < kDoubleTapReach * PixelsPerCanvasUnit(scene);
-  return doubleTap && (!lastTap->on || PressTarget(At(lastTap->place)) != lastTap->on);
+                         Distance(position, lastTap->position) < kDoubleTapReach * PixelsPerCanvasUnit(scene);
+  return doubleTap && (!lastTap->on || PressTarget(At(lastTap->position)) != lastTap->on);
 }
 
 void Pointer::Move(Press& press, Vec2 position) {

@@ -47,14 +47,14 @@ class Pointer {
     bool dragging = false, free = true;
   };
   struct Tap {
-    Vec2 place;
+    Vec2 position;
     Ref<Object> on;
     double time = 0;
   };
 
   void ServeWheel();
   void Begin(const Touch& touch);
-  bool IsLateForItsTarget(Vec2 place);
+  bool IsLateForItsTarget(Vec2 position);
   void Move(Press& press, Vec2 position);
   void Release(Press& press);
   static void Hover(Press& press, Object* touched);

@@ -79,8 +79,8 @@ class Rect final : public Component, private Placer {
  private:
   friend class Stack;
 
-  Vec2 Place() const override { return AnchorPoint() + Anchored(); }
-  void SetPlace(Vec2 local) override { SetAnchored(local - AnchorPoint()); }
+  Vec2 Position() const override { return AnchorPoint() + Anchored(); }
+  void SetPosition(Vec2 local) override { SetAnchored(local - AnchorPoint()); }
   Rect* Parent() const { return object.Parent() ? On(*object.Parent()) : nullptr; }
   Vec2 Span() const;
   Vec2 AnchorPoint() const;

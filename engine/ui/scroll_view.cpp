@@ -47,8 +47,8 @@ Box ScrollView::Travel() const {
   const Vec2 lack{std::max(view.Width() - shown.Width(), 0.0f), std::max(view.Height() - shown.Height(), 0.0f)};
   shown.min -= lack * content->Pivot();
   shown.max += lack - lack * content->Pivot();
-  const Vec2 least = content->Anchored() + view.max - shown.max, most = content->Anchored() + view.min - shown.min;
-  return {least, {std::max(least.x, most.x), std::max(least.y, most.y)}};
+  const Vec2 min = content->Anchored() + view.max - shown.max, max = content->Anchored() + view.min - shown.min;
+  return {min, {std::max(min.x, max.x), std::max(min.y, max.y)}};
 }
 
 Vec2 ScrollView::Overshoot(Vec2 anchored) const {
@@ -83,10 +83,10 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   if (!dragging) return;
   const Vec2 wanted = contentAtGrip + FromScreen(Viewport().object, event.position) - grip;
   const Vec2 beyond = Overshoot(wanted), view = Viewport().Size();
-  Vec2 place = wanted - beyond;
-  if (elastic) place += {Stretch(beyond.x, view.x), Stretch(beyond.y, view.y)};
+  Vec2 anchored = wanted - beyond;
+  if (elastic) anchored += {Stretch(beyond.x, view.x), Stretch(beyond.y, view.y)};
   const Vec2 present = content->Anchored();
-  content->SetAnchored({horizontal ? place.x : present.x, vertical ? place.y : present.y});
+  content->SetAnchored({horizontal ? anchored.x : present.x, vertical ? anchored.y : present.y});
 }
 
 void ScrollView::OnEndDrag(const PointerEvent&) {
@@ -97,8 +97,8 @@ void ScrollView::OnEndDrag(const PointerEvent&) {
 bool ScrollView::OnWheel(float notches) {
   if (!vertical || dragging || Travel().Height() <= kRestingOvershoot) return false;
   StopMovement();
-  const Vec2 place = content->Anchored() - Vec2{0, notches * kWheelStep};
-  content->SetAnchored(place - Overshoot(place));
+  const Vec2 anchored = content->Anchored() - Vec2{0, notches * kWheelStep};
+  content->SetAnchored(anchored - Overshoot(anchored));
   return true;
 }
 
@@ -117,20 +117,20 @@ void ScrollView::LateUpdate() {
 }
 
 void ScrollView::Coast() {
-  Vec2 place = content->Anchored();
-  const Vec2 beyond = Overshoot(place);
+  Vec2 anchored = content->Anchored();
+  const Vec2 beyond = Overshoot(anchored);
   for (const Axis axis : {&Vec2::x, &Vec2::y}) {
     float& speed = velocity.*axis;
-    const float end = place.*axis - beyond.*axis;
+    const float end = anchored.*axis - beyond.*axis;
     if (elastic && std::abs(beyond.*axis) > kRestingOvershoot) {
-      place.*axis = SmoothDamp(place.*axis, end, speed, elasticity);
+      anchored.*axis = SmoothDamp(anchored.*axis, end, speed, elasticity);
       continue;
     }
     speed *= inertia > 0 ? std::pow(inertia, kStep) : 0;
     if (std::abs(speed) < kRestingSpeed || beyond.*axis != 0 || !(axis == &Vec2::x ? horizontal : vertical)) speed = 0;
-    place.*axis = end + speed * kStep;
+    anchored.*axis = end + speed * kStep;
   }
-  content->SetAnchored(elastic ? place : place - Overshoot(place));
+  content->SetAnchored(elastic ? anchored : anchored - Overshoot(anchored));
 }
 
 void ScrollView::Report() {

@@ -15,7 +15,7 @@ constexpr std::string_view kFitNames[] = {"none", "width", "height", "both"};
 
 // In ems, for every face alike, so that a line looks centred whatever its script.
 constexpr float kCapitalHeight = 0.7f;
-constexpr float kWidestOutline = (kDistanceReach - 3.0f) / GlyphAtlas::kTexelsPerEm;
+constexpr float kMaxOutline = (kDistanceReach - 3.0f) / GlyphAtlas::kTexelsPerEm;
 
 // Room enough for each letter with its outline.
 Box ReachOf(const TextLayout& layout, Vec2 origin) {
@@ -115,17 +115,17 @@ void Text::BuildLayer(std::vector<Vertex>& quads, Color top, Color foot, Vec2 of
   const float raised = style.outline ? style.thickness / 2 : 0;
   offset.y += raised - (style.lineHeight + kCapitalHeight) / 2;
   const Vec2 origin = GetRect().Local().At(alignment) + offset * size;
-  growth = std::min(growth, kWidestOutline);
+  growth = std::min(growth, kMaxOutline);
   // Most of a glyph's border is needed only by the widest outline.
   const bool outlinedByShader = material && material->shader == Shader::Outline;
-  const float spare = outlinedByShader ? 0 : std::max(kWidestOutline - growth - 2 / size, 0.0f);
+  const float spare = outlinedByShader ? 0 : std::max(kMaxOutline - growth - 2 / size, 0.0f);
 
   GlyphAtlas& atlas = scene.stage.fonts.Atlas();
   for (const TextLayout::Character& character : layout.Characters()) {
     if (!character.glyph || !atlas.Prepare(*character.glyph)) continue;
     const Glyph& glyph = *character.glyph;
-    const Vec2 from{spare / glyph.place.Width(), spare / glyph.place.Height()}, to = Vec2{1, 1} - from;
-    const Box inEms{glyph.place.At(from), glyph.place.At(to)};
+    const Vec2 from{spare / glyph.box.Width(), spare / glyph.box.Height()}, to = Vec2{1, 1} - from;
+    const Box inEms{glyph.box.At(from), glyph.box.At(to)};
     const Vec2 pen = origin + character.cursor;
     AppendQuad(quads, {pen + inEms.min * size, pen + inEms.max * size}, {glyph.uv.At(from), glyph.uv.At(to)},
                Color32::From(Lerp(foot, top, Clamp01(inEms.max.y / kCapitalHeight))),

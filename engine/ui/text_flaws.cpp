@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 // In pixels of the reference screen.
-constexpr float kSmallestLetters = 15;
+constexpr float kMinFontSize = 15;
 constexpr float kSlack = 3;
 
 // The lines of a text as they stand.
@@ -29,9 +29,9 @@ bool IsLetter(char32_t code) {
 
 // A longer run of letters, as in a line of the log, isn't a word.
 bool IsInsideAWord(std::u32string_view codes, size_t index) {
-  constexpr size_t kLongestWord = 40;
+  constexpr size_t kMaxWordLength = 40;
   const size_t begin = codes.rfind(' ', index) + 1, end = std::min(codes.find(' ', index), codes.size());
-  return IsLetter(codes[index - 1]) && IsLetter(codes[index]) && end - begin <= kLongestWord;
+  return IsLetter(codes[index - 1]) && IsLetter(codes[index]) && end - begin <= kMaxWordLength;
 }
 
 Setting SettingOf(Text& text) {
@@ -68,7 +68,7 @@ std::string_view FlawOf(Text& text) {
   if (splitsAWord) return "split";
   if (room.x > 0 && extent.Width() > room.x + kSlack) return "too wide";
   if (room.y > 0 && lines > 1 && extent.Height() > room.y + kSlack) return "too high";
-  if (text.ShownSize() < kSmallestLetters) return "too small";
+  if (text.ShownSize() < kMinFontSize) return "too small";
   return "";
 }
 

@@ -5,7 +5,7 @@
 namespace engine {
 
 Sequence& Sequence::MoveAnchored(Rect& target, Vec2 to, float seconds, Easing ease) {
-  const auto set = [&target](Vec2 place) { target.SetAnchored(place); };
+  const auto set = [&target](Vec2 position) { target.SetAnchored(position); };
   return Value(
       target.object, [&target] { return target.Anchored(); }, set, to, seconds, ease);
 }

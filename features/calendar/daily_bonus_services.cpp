@@ -74,6 +74,6 @@ bool DailyBonusServices::IsFirstOnIos() const {
          context.store.GetObjectData(ProConst::DAILY_BOUNS_FIRST, /*defaultValue=*/true);
 }
 
-void DailyBonusServices::FirstWasShown() { context.store.SaveObjectData(ProConst::DAILY_BOUNS_FIRST, false); }
+void DailyBonusServices::MarkFirstShown() { context.store.SaveObjectData(ProConst::DAILY_BOUNS_FIRST, false); }
 
 }  // namespace game

@@ -44,7 +44,7 @@ class DailyBonusServices {
 
   // On iOS the first gift comes without the offer of a video.
   bool IsFirstOnIos() const;
-  void FirstWasShown();
+  void MarkFirstShown();
 
  private:
   Context& context;

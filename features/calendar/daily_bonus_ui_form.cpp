@@ -108,7 +108,7 @@ Routine DailyBonusUIForm::HandOut(int slot, int giftId) {
   if (form == nullptr) co_return Leave();
   const bool first = context.Get<DailyBonusServices>().IsFirstOnIos();
   const auto goOn = [&context = context, first] {
-    if (first) context.Get<DailyBonusServices>().FirstWasShown();
+    if (first) context.Get<DailyBonusServices>().MarkFirstShown();
     context.Get<PopUpServices>().NextPopUp();
   };
   CloseUIForm();

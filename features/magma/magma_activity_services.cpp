@@ -29,7 +29,7 @@ using State = MagmaActivityEnum;
 
 constexpr int kSteps = MagmaActivityData::kSteps, kPlayers = MagmaActivityData::kPlayers;
 constexpr int kTreasure = 10000;
-constexpr int kRivals = 50, kRivalAvatars = 8, kVipsInAHundred = 21;
+constexpr int kRivals = 50, kRivalAvatars = 8, kVipPercent = 21;
 constexpr std::string_view kName = "magma";
 constexpr uint64_t kOwnStream = 0x6D61676D61;
 
@@ -173,7 +173,7 @@ std::vector<int> MagmaActivityServices::FallingNumberOfPeople() {
 
 MagmaActivityHaed MagmaActivityServices::RandomHead() {
   return {"head" + ToText(random.Whole(1, kRivalAvatars + 1)),
-          random.Whole(0, 100) < kVipsInAHundred ? "headRect2" : "headRect1"};
+          random.Whole(0, 100) < kVipPercent ? "headRect2" : "headRect1"};
 }
 
 void MagmaActivityServices::EnterGame(bool newLevel) {

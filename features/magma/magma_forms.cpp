@@ -22,7 +22,7 @@ using engine::Sequence;
 using engine::Vec2;
 
 constexpr int kSharersText = 3543;
-constexpr float kStartScale = 0.5f, kLargestScale = 1.2f, kSwellTime = 0.3f;
+constexpr float kStartScale = 0.5f, kMaxScale = 1.2f, kSwellTime = 0.3f;
 constexpr float kHeadDip = 0.2f, kHeadDipTime = 0.1f;
 
 constexpr Vec2 Uniform(float scale) { return {scale, scale}; }
@@ -70,22 +70,22 @@ void MagmaShowForm::PopUp(std::string_view name, float delay, float settleTime, 
   part.SetActive(false);
   part.SetScale(kStartScale);
   Sequence pop(object);
-  pop.Wait(delay).Then([&part] { part.SetActive(true); }).Scale(part, Uniform(kLargestScale), kSwellTime);
+  pop.Wait(delay).Then([&part] { part.SetActive(true); }).Scale(part, Uniform(kMaxScale), kSwellTime);
   if (atLargest) pop.Then(std::move(atLargest));
   pop.Scale(part, Uniform(1), settleTime);
   if (atRest) pop.Then(std::move(atRest));
   pop.Go();
 }
 
-void MagmaShowForm::Arrive(const Place& place, float delay, float settleTime) {
-  Object& head = place.head->object;
+void MagmaShowForm::Arrive(const Member& member, float delay, float settleTime) {
+  Object& head = member.head->object;
   head.SetActive(false);
   head.SetScale(kStartScale);
   Sequence(object)
       .Wait(delay)
       .Then([&head] { head.SetActive(true); })
-      .Scale(head, Uniform(place.scale - kHeadDip), kHeadDipTime)
-      .Scale(head, Uniform(place.scale), settleTime)
+      .Scale(head, Uniform(member.scale - kHeadDip), kHeadDipTime)
+      .Scale(head, Uniform(member.scale), settleTime)
       .Go();
 }
 

@@ -41,7 +41,7 @@ class MagmaShowForm : public EventForm {
   void Hiding() override;
 
  protected:
-  struct Place {
+  struct Member {
     HeadItem* head;
     float scale;  // as the template has it
   };
@@ -49,9 +49,9 @@ class MagmaShowForm : public EventForm {
   void BindCrowd(std::string_view name);
   // Hides the part now, and after `delay` lets it swell and settle. `atLargest` and `atRest` may be empty.
   void PopUp(std::string_view name, float delay, float settleTime, Action atLargest = {}, Action atRest = {});
-  void Arrive(const Place& place, float delay, float settleTime);
+  void Arrive(const Member& member, float delay, float settleTime);
 
-  std::vector<Place> crowd;
+  std::vector<Member> crowd;
 };
 
 // Shows the players as they gather for a run.

@@ -29,7 +29,7 @@ constexpr int kFullCrowd = 12, kFewPlayers = 4;
 constexpr int kFallers = 3, kFallersAmongFew = 2, kFewLeft = 9;
 constexpr float kCountTime = 1, kHopTime = 0.4f, kHopHeight = 100;
 
-float TurnOf(int place) { return 0.7f + 0.05f * static_cast<float>(place); }
+float TurnOf(int index) { return 0.7f + 0.05f * static_cast<float>(index); }
 
 float Fifths(int count) { return 0.2f * static_cast<float>(count); }
 
@@ -171,8 +171,8 @@ void MagmaUIForm::Drop(MagmaHeadItem& avatar, int step, int point, float delay) 
 void MagmaUIForm::Carry(MagmaHeadItem& avatar, const Object& to, float delay) {
   Object& carried = avatar.object;
   const Vec2 start = carried.Position().XY(), end = engine::PointIn(*carried.Parent(), to);
-  const engine::Path way = CycleLines(start, (start + end) / 2 + Vec2{0, kHopHeight}, end);
-  Sequence(carried).Wait(delay).Follow(carried, way, kHopTime, engine::Ease::InOutQuad).Go();
+  const engine::Path path = CycleLines(start, (start + end) / 2 + Vec2{0, kHopHeight}, end);
+  Sequence(carried).Wait(delay).Follow(carried, path, kHopTime, engine::Ease::InOutQuad).Go();
 }
 
 void MagmaUIForm::SinkRockOf(int step, float delay) {

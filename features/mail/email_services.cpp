@@ -147,7 +147,7 @@ void EmailServices::Deliver(std::function<void()> then) {
   if (due.empty()) return then();
   const EmailDetails mail = ToEmailDetails({.category = due.front().category, .content = due.front().content});
   auto transaction = context.store.Transaction();
-  claims.HandedOut({due.front().id});
+  claims.MarkHandedOut({due.front().id});
   const GiftContent items = mail.Category == EmailCategory::OrderRecover ? OrderRecover(mail) : GiftContent{};
   const bool changed = mail.Category == EmailCategory::Archive && ApplyArchiveMail(context, mail);
   transaction.Commit();

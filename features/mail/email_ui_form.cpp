@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kClaimText = 165, kOkText = 3601;
 constexpr size_t kMaxCells = 3;
-constexpr int kLongestLetter = 5000;
+constexpr int kMaxLetterLength = 5000;
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void EmailUIForm::InitEmail(const EmailDetails& emailDetails) {
   giftItemTypeDict = mails.ItemsOf(theEmailDetails);
   failed = false;
   ShowOneLine(Bind<engine::Text>("titleText"), theEmailDetails.Title);
-  Bind<engine::Text>("contentText").SetText(CutToUnits(theEmailDetails.Content, kLongestLetter));
+  Bind<engine::Text>("contentText").SetText(CutToUnits(theEmailDetails.Content, kMaxLetterLength));
   Bind<engine::ScrollView>("Letter").SetVertical(1);
   ShowItems();
 

@@ -38,7 +38,7 @@ constexpr int kInProgressText = 2725, kPaidOnlyText = 2726, kNotReachedText = 27
 constexpr const char* kChestFolder = "Texture/PassCheck/";
 constexpr const char* kFreeChest = "box7";
 constexpr Vec2 kPreviewOffset{0, -20};
-constexpr float kFastestTappable = 100;
+constexpr float kMaxTappableSpeed = 100;
 
 constexpr float kSoundGap = 0.3f;
 
@@ -140,7 +140,7 @@ Routine PassCheckBox::PlayMarker(std::string state, Topic<> answer) {
 
 void PassCheckBox::BtnItem(PassCheckEnum track) {
   auto& list = *object.Above<engine::ScrollView>();
-  if (std::abs(list.velocity.y) > kFastestTappable) return scene.log.Info("通行证滑动中");
+  if (std::abs(list.velocity.y) > kMaxTappableSpeed) return scene.log.Info("通行证滑动中");
   list.StopMovement();
   Click();
 

@@ -257,8 +257,8 @@ RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure(
     MergeInto(due.all, gifts.ContentOf(chests[i].gift));
     due.boxIds.push_back(i);
   }
-  if (const auto* place = racingActivityReward(GetRanking(OwnPublicId(context))))
-    due.personal = gifts.ContentOf(place->GiftPack);
+  if (const auto* row = racingActivityReward(GetRanking(OwnPublicId(context))))
+    due.personal = gifts.ContentOf(row->GiftPack);
   MergeInto(due.all, due.personal);
   return due;
 }

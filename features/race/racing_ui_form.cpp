@@ -192,8 +192,8 @@ void RacingItem::RefreshData() {
              member.PassCheckVip);
   ShowScore(member.RacingActivityDataNum);
 
-  const RacingActivity::reward* place = racing.racingActivityReward(index + 1);
-  const GiftContent gift = context.Get<GiftConfigureData>().ContentOf(place ? place->GiftPack : 0);
+  const RacingActivity::reward* row = racing.racingActivityReward(index + 1);
+  const GiftContent gift = context.Get<GiftConfigureData>().ContentOf(row ? row->GiftPack : 0);
   if (gift.empty() || member.RacingActivityDataNum < 1) return;
   const GiftItemType& item = gift.begin()->second;
   ShowGift(item.Path);

@@ -40,7 +40,7 @@ std::vector<LeaderboardData> LeaderboardServices::SetCategory(CategoryEnum categ
 
   for (const TopInfo& row : *rows) entries.push_back(EntryOf(row));
   const bool listed = std::ranges::count(entries, me, &LeaderboardData::encryptUserId) > 0;
-  if (!listed && entries.size() < kLongestList) entries.push_back({.encryptUserId = me});
+  if (!listed && entries.size() < kMaxEntries) entries.push_back({.encryptUserId = me});
   for (LeaderboardData& entry : entries) {
     if (entry.encryptUserId == me) ShowAsOnDevice(entry);
   }

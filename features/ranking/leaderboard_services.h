@@ -38,7 +38,7 @@ struct LeaderboardData {
 // Turns one of the kept leaderboards into the entries that the page shows, with the player as the device knows it.
 class LeaderboardServices {
  public:
-  static constexpr int kLongestList = 100;
+  static constexpr int kMaxEntries = 100;
 
   explicit LeaderboardServices(Context& context) : context(context) {}
 

@@ -41,7 +41,7 @@ void LeaderboardUIForm::Init(CategoryEnum categoryEnum, LocalOrGlobalEnum localO
   const auto entries =
       static_cast<int>((type == team ? boards.GetTeamTopInfo(scope) : boards.SetCategory(type, scope)).size());
   list.Fill(type == team ? ProConst::LeaderboardTeamItem : ProConst::LeaderboardItem,
-            std::min(entries, LeaderboardServices::kLongestList),
+            std::min(entries, LeaderboardServices::kMaxEntries),
             restoreLocation ? RankingList::Scroll::ToTop : RankingList::Scroll::Stay);
   list.Pin(boards.GetSelfRank());
   ShowWhyEmpty(list.object.Need("_NoNetwork"), /*listed=*/boards.IsTopInfo());

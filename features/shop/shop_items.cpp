@@ -47,7 +47,7 @@ struct Arrangement {
 // By `IconPosEnum`.
 constexpr Arrangement kArrangements[] = {{2, 100, 10}, {2, 80, 10}, {1, 0, -20}};
 
-engine::Vec2 PlaceOf(int icon, int count, Arrangement arrangement) {
+engine::Vec2 PositionOf(int icon, int count, Arrangement arrangement) {
   constexpr int kRowHeight = 60;
   const auto [columns, step, drop] = arrangement;
   const int rows = (count + columns - 1) / columns, row = icon / columns + 1;
@@ -124,7 +124,7 @@ void ShopBigItem::FillSlot(int slot, const Goods& goods, IconPosEnum arrangement
     if (index >= count) continue;
     icon.Need<engine::Image>().SetPicture(goods[index].Path);
     icon.SetScale(kIconScale);
-    icon.SetPosition(PlaceOf(index, count, kArrangements[static_cast<size_t>(arrangement)]));
+    icon.SetPosition(PositionOf(index, count, kArrangements[static_cast<size_t>(arrangement)]));
   }
 
   const GiftItemType& first = goods.front();

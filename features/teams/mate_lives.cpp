@@ -114,7 +114,7 @@ int MateLives::HandOutLives(const std::vector<ClaimedMail>& lives) {
     context.Get<GiftConfigureData>().ReceiveGift(FreeLifeGift(), due.reason, /*sendMessage=*/false);
     ids.push_back(due.id);
   }
-  claims.HandedOut(ids);
+  claims.MarkHandedOut(ids);
   transaction.Commit();
   std::erase_if(waiting, [&](const UserEmail& mail) { return std::ranges::count(ids, mail.id) > 0; });
   return static_cast<int>(ids.size());

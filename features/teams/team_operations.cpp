@@ -113,14 +113,14 @@ void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnRepl
       joining ? action(std::nullopt) : TeamJoin(entry, teamId, action);
     });
   }
-  const Joining way{teamId, std::move(entry)};
-  const auto answered = [this, way, action](const std::optional<Res_TeamJoin>& reply) {
+  const Joining join{teamId, std::move(entry)};
+  const auto answered = [this, join, action](const std::optional<Res_TeamJoin>& reply) {
     joining.reset();
     if (!reply) {
-      joining = way;
+      joining = join;
       return ResolveJoin(action);
     }
-    if (Succeeded(reply)) Enter(way, reply->team);
+    if (Succeeded(reply)) Enter(join, reply->team);
     action(reply);
   };
   Introduce([this, userId, teamId, answered, action](bool reached) {
@@ -128,8 +128,8 @@ void TeamServices::TeamJoin(std::string entry, const std::string& teamId, OnRepl
   });
 }
 
-void TeamServices::Enter(const Joining& way, const Team& team) {
-  TrackMembership(ProConst::JOIN_CLUB, {team.id, is_club_activity_skip ? "True" : "False", way.entry});
+void TeamServices::Enter(const Joining& join, const Team& team) {
+  TrackMembership(ProConst::JOIN_CLUB, {team.id, is_club_activity_skip ? "True" : "False", join.entry});
   SetTeamID(team.id, /*kickOut=*/false);
   SetMyTeam(team);
 }
@@ -141,9 +141,9 @@ void TeamServices::ResolveJoin(OnReply<Res_TeamJoin> action) {
   const std::string asked = joining->teamId;
   calls.Send(Sdk().TeamQueryInfo(asked), [this, asked, action](const auto& reply) {
     if (reply && joining && joining->teamId == asked) {
-      const Joining way = *std::exchange(joining, std::nullopt);
+      const Joining join = *std::exchange(joining, std::nullopt);
       const auto& members = reply->team.memberDictionary;
-      if (Succeeded(reply) && members && members->Find(OwnPublicId(context))) Enter(way, reply->team);
+      if (Succeeded(reply) && members && members->Find(OwnPublicId(context))) Enter(join, reply->team);
     }
     const bool joined = Succeeded(reply) && !joining && data.TeamID == asked;
     action(joined ? std::optional(Res_TeamJoin{reply->code, reply->team}) : std::nullopt);

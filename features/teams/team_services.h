@@ -190,7 +190,7 @@ class TeamServices {
   void Save() const;
   void ForgetOtherUser();
   void Introduce(OnDone action);
-  void Enter(const Joining& way, const Team& team);
+  void Enter(const Joining& join, const Team& team);
   void ResolveJoin(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);
   TakesList TakingList();

@@ -37,7 +37,7 @@ void EndlessTreasureForm::Init() {
   continuation = ThenNextPopUp(context);
   for (Line& line : lines) {
     while (AddItem(line)) continue;
-    ShowPlaces(line);
+    ShowSlots(line);
   }
   Bind<Countdown>("Timer").For(context.Get<EndlessTreasureServices>().RemainingTime());
 }
@@ -53,23 +53,23 @@ void EndlessTreasureForm::Hiding() {
 
 void EndlessTreasureForm::OnDestroy() { context.Get<EndlessTreasureServices>().HideUIFrom(); }
 
-// Adds a cell at the next free place. Returns null if the line is full, or its list has no more nodes.
+// Adds a cell in the next free slot. Returns null if the line is full, or its list has no more nodes.
 EndlessTreasureItem* EndlessTreasureForm::AddItem(Line& line) {
   const TreasureList& list = context.Get<EndlessTreasureServices>().GetEndlessTreasureDataList(line.key);
-  const int position = static_cast<int>(line.cells.size());
-  if (position >= line.places->ChildCount() || position >= std::ssize(list)) return nullptr;
-  const auto* row = context.tables.Get<EndlessTreasure::Sheet1>(list[position].id);
+  const int index = static_cast<int>(line.cells.size());
+  if (index >= line.slots->ChildCount() || index >= std::ssize(list)) return nullptr;
+  const auto* row = context.tables.Get<EndlessTreasure::Sheet1>(list[index].id);
   if (!IsNode(row)) {
-    scene.log.Warning(engine::Format("the treasure's node {0} cannot be shown", list[position].id));
+    scene.log.Warning(engine::Format("the treasure's node {0} cannot be shown", list[index].id));
     return nullptr;
   }
 
-  const engine::Vec3 place = line.places->Child(position).Position();
-  auto& cell = context.pools.TakePrefab(pools[line.key - 1], Bind("_Parent"), place).Need<EndlessTreasureItem>();
+  const engine::Vec3 position = line.slots->Child(index).Position();
+  auto& cell = context.pools.TakePrefab(pools[line.key - 1], Bind("_Parent"), position).Need<EndlessTreasureItem>();
   cell.object.SetName(engine::Format("Node{0}", row->id));
   line.cells.emplace_back(cell);
-  cell.Init(line.key, *row, /*behind=*/position > 0);
-  cell.ShowSkin(position);
+  cell.Init(line.key, *row, /*behind=*/index > 0);
+  cell.ShowSkin(index);
   return &cell;
 }
 
@@ -78,8 +78,8 @@ void EndlessTreasureForm::GiveBack(const Line& line, EndlessTreasureItem& cell) 
   context.pools.SavePrefab(pools[line.key - 1], cell.object);
 }
 
-void EndlessTreasureForm::ShowPlaces(const Line& line) const {
-  for (engine::Object* place : line.places->Children()) place->SetActive(place->Index() < std::ssize(line.cells));
+void EndlessTreasureForm::ShowSlots(const Line& line) const {
+  for (engine::Object* slot : line.slots->Children()) slot->SetActive(slot->Index() < std::ssize(line.cells));
 }
 
 EndlessTreasureForm::Line* EndlessTreasureForm::LineWithCells(int key) {
@@ -105,22 +105,22 @@ engine::Routine EndlessTreasureForm::Move(Line& line) {
   GiveBack(line, *line.cells.front());
   line.cells.erase(line.cells.begin());
   if (line.cells.empty()) {
-    ShowPlaces(line);
+    ShowSlots(line);
     Unblock(line, MoveEnd::LineEmpty);
     if (std::ranges::all_of(lines, [](const Line& each) { return each.cells.empty(); })) Close();
     co_return;
   }
 
   engine::Handle moving;
-  for (int position = 0; const auto& cell : line.cells) {
-    cell->MoveUp(position);
-    const engine::Vec2 place = line.places->Child(position++).Position().XY();
-    moving = engine::Sequence(cell->object).Move(cell->object, place, kCellSeconds, engine::Ease::Linear).Go();
+  for (int index = 0; const auto& cell : line.cells) {
+    cell->MoveUp(index);
+    const engine::Vec2 position = line.slots->Child(index++).Position().XY();
+    moving = engine::Sequence(cell->object).Move(cell->object, position, kCellSeconds, engine::Ease::Linear).Go();
   }
   co_await moving;
 
   EndlessTreasureItem* added = AddItem(line);
-  ShowPlaces(line);
+  ShowSlots(line);
   if (added) {
     added->object.SetScale(0);
     co_await Resize(added->object, 1);

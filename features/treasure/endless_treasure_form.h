@@ -10,7 +10,7 @@ namespace game {
 class EndlessTreasureItem;
 
 // The chain on screen: a line of at most three cells for each list. Only its close button and its last claim close it.
-// The places of line N are the children of "_ItemPosN"; a place shows, with its arrow, while a cell stands there.
+// The slots of line N are the children of "_ItemPosN"; a slot shows, with its arrow, while a cell stands there.
 class EndlessTreasureForm : public EventForm {
  public:
   using EventForm::EventForm;
@@ -24,7 +24,7 @@ class EndlessTreasureForm : public EventForm {
  private:
   struct Line {
     int key;  // of its list
-    engine::Ref<engine::Object> places;
+    engine::Ref<engine::Object> slots;
     std::vector<engine::Ref<EndlessTreasureItem>> cells;
     bool blocking = false;  // from a claim until the line has moved up
   };
@@ -35,7 +35,7 @@ class EndlessTreasureForm : public EventForm {
   Line* LineWithCells(int key);
   EndlessTreasureItem* AddItem(Line& line);
   void GiveBack(const Line& line, EndlessTreasureItem& cell);
-  void ShowPlaces(const Line& line) const;
+  void ShowSlots(const Line& line) const;
 
   void OnNodeTaken(int key, int reward);
   void Receive(int key);

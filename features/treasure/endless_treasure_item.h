@@ -61,7 +61,7 @@ class EndlessTreasureItem : public BaseItem {
   engine::Hold countdown;
 };
 
-// In layout A each place of the line has its own two pictures.
+// In layout A each slot of the line has its own two pictures.
 class EndlessTreasureItemA : public EndlessTreasureItem {
  public:
   using EndlessTreasureItem::EndlessTreasureItem;

@@ -120,7 +120,10 @@ void CompetitionServices::Victory(const EliminateData& win) {
 // After the end it asks until the group has answered.
 void CompetitionServices::UpdateGroup() {
   if (GetGroupType() == GroupType::None) return;
-  if (competitionServicesData.groupId.empty()) return IsEnd() ? void() : InitGroup();
+  if (competitionServicesData.groupId.empty()) {
+    if (!IsEnd()) InitGroup();
+    return;
+  }
   group.Query(competitionServicesData.groupId, [this](std::optional<Group::Reply> reply) {
     if (reply) {
       if (IsBehind(reply->members)) group.Save(reply->groupId, OwnRecord());

@@ -47,13 +47,13 @@ engine::Routine RegimentalWarfareRewardUIForm::Present() {
   clear.a = 0;
   shade.SetColor(clear);
 
-  std::vector<engine::Vec3> way{copy->Position()};
-  for (const engine::Object* point : Bind("_Path").Children()) way.push_back(point->Position());
-  way.push_back(anchor.Position());
+  std::vector<engine::Vec3> points{copy->Position()};
+  for (const engine::Object* point : Bind("_Path").Children()) points.push_back(point->Position());
+  points.push_back(anchor.Position());
   co_await engine::Sequence(object)
       .Fade(*mask, kMaskAlpha, maskFadeIn)
       .With()
-      .Follow(*copy, engine::Path::CatmullRom(way), maskFadeIn)
+      .Follow(*copy, engine::Path::CatmullRom(points), maskFadeIn)
       .With()
       .Scale(*copy, anchor.Scale(), maskFadeIn)
       .Go();

@@ -79,7 +79,7 @@ void TurntableActivityUIForm::BtnADSpin() {
   Point->SetActive(free);
   ADSpinImg->SetActive(!free);
   ADSpinText->object.Need<Lauguage>().SetLauguageID(free ? kFreeSpinText : kVideosTakenText, wheel.GetADNum());
-  if (free) return SetButton([this] { FreeSpin(); });
+  if (free) return SetButton([this] { SpinForFree(); });
 
   SetButton(nullptr);
   if (wheel.GetADNum() >= TurntableActivityServices::kVideosADay) return NextFreeSpin();
@@ -125,7 +125,7 @@ void TurntableActivityUIForm::ShowChestPreview() {
   if (const auto chest = Wheel().NextChest()) PreviewUIForm::Show(*Gift, PreviewDirection::Up, *chest, kShopPreview);
 }
 
-void TurntableActivityUIForm::FreeSpin() {
+void TurntableActivityUIForm::SpinForFree() {
   if (IsSpinning()) return;
   if (const std::optional<int> segment = Wheel().Spin(/*ad=*/false)) Run(SpinTheWheel(*segment, /*ad=*/false));
 }

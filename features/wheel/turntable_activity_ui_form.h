@@ -38,7 +38,7 @@ class TurntableActivityUIForm : public EventForm {
   void NextFreeSpin();
   void ShowChestPreview();
 
-  void FreeSpin();
+  void SpinForFree();
   void WatchVideo();
   engine::Routine SpinTheWheel(int itemNumber, bool ad);
 

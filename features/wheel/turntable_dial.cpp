@@ -44,14 +44,14 @@ void TurntableDial::Flash(int segment) {
 engine::Routine TurntableDial::SpinTo(int segment) {
   const float rest = anglePerItem * (static_cast<float>(segment) - 0.5f);
   const float start = RollPanel->Angle();
-  const float way = start - rest + static_cast<float>(randomTime) * kFullTurn;
+  const float distance = start - rest + static_cast<float>(randomTime) * kFullTurn;
   const int64_t steps = engine::StepsFor(randomTime);
 
   float nextTick = anglePerItem;
   for (int64_t step = 0; step < steps; ++step) {
-    const float turned = way * animationCurves(static_cast<float>(step) / static_cast<float>(steps));
+    const float turned = distance * animationCurves(static_cast<float>(step) / static_cast<float>(steps));
     RollPanel->SetAngle(start - turned);
-    if (way - turned < anglePerItem / 2) Flash(segment);
+    if (distance - turned < anglePerItem / 2) Flash(segment);
     if (turned > nextTick) {
       nextTick += anglePerItem;
       context.sound.PlayAudioEffect("UI_heart_beat");

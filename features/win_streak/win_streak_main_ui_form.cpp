@@ -59,13 +59,13 @@ void WinStreakAvatar::PlayAnimation(std::string_view name) {
 
 void WinStreakFishSpine::Update() {
   const Vec2 scale = object.Scale();
-  engine::Vec3 place = object.Position();
-  place.x += std::copysign(speed, scale.x) * engine::kStep;
-  if (place.x > endX || place.x < startX) {
-    place.x = std::clamp(place.x, startX, endX);
+  engine::Vec3 position = object.Position();
+  position.x += std::copysign(speed, scale.x) * engine::kStep;
+  if (position.x > endX || position.x < startX) {
+    position.x = std::clamp(position.x, startX, endX);
     object.SetScale({-scale.x, scale.y});
   }
-  object.SetPosition(place);
+  object.SetPosition(position);
 }
 
 void WinStreakMainUIForm::Create() {

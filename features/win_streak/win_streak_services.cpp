@@ -29,7 +29,7 @@ constexpr const char* kWeeksKey = "WinStreak-Weeks";
 constexpr size_t kRememberedWeeks = 60;
 constexpr const char* kDataKey = "WinStreak-WinStreakData";
 constexpr const char* kEnterGameKey = "WinStreak_EnterGameFlag";
-constexpr int kLongestPath = 1000;  // The rows may come from an imported save.
+constexpr int kMaxPathLength = 1000;  // The rows may come from an imported save.
 
 template <class Row>
 std::vector<Row> CopyOf(const ExcelMgr& tables) {
@@ -88,7 +88,7 @@ void WinStreakServices::LoadConfigs() {
   for (const auto& row : copied ? *record.CommonList : CopyOf<WinStreakConfig::Common>(context.tables)) {
     if (row.Enable == 0) continue;
     WinStreakActivityInfo& activity = activities[row.ID];
-    activity = {row.ID, row.StartTime, row.EndTime, row.OpenLevel, std::clamp(row.LevelCount, 1, kLongestPath), {}};
+    activity = {row.ID, row.StartTime, row.EndTime, row.OpenLevel, std::clamp(row.LevelCount, 1, kMaxPathLength), {}};
     for (const Reward& reward : rewards) {
       if (reward.CommonId == row.ID) activity.RewardList.push_back({reward.Level, reward.RewardId, reward.BoxSkin});
     }

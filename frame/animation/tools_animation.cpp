@@ -13,23 +13,23 @@ using engine::Object;
 using engine::Sequence;
 using engine::Vec2;
 
-constexpr engine::Ease kEven = engine::Ease::Linear;
+constexpr engine::Ease kLinear = engine::Ease::Linear;
 
 AnimationBase ToolsDOLocalMove(Object& target, Vec2 endValue, float duration) {
   return {target, {endValue, 0}, [=](Sequence& sequence, Object& moved) {
-            sequence.Move(moved, endValue, duration, kEven);
+            sequence.Move(moved, endValue, duration, kLinear);
           }};
 }
 
 AnimationBase DOLocalScale(Object& target, Vec2 endValue, float duration) {
   return {target, {endValue, 1}, [=](Sequence& sequence, Object& scaled) {
-            sequence.Scale(scaled, endValue, duration, kEven);
+            sequence.Scale(scaled, endValue, duration, kLinear);
           }};
 }
 
 AnimationBase DORotate(Object& target, float endValue, float duration) {
   return {target, {0, 0, endValue}, [=](Sequence& sequence, Object& turned) {
-            sequence.Turn(turned, endValue, duration, kEven);
+            sequence.Turn(turned, endValue, duration, kLinear);
           }};
 }
 
@@ -38,7 +38,7 @@ AnimationBase DOCanvasGroupAlpha(Object& target, float alpha, float duration) {
   const auto get = [group] { return group->alpha; };
   const auto set = [group](float value) { group->alpha = value; };
   return {target, {alpha, 0, 0}, [=](Sequence& sequence, Object& faded) {
-            sequence.Value(faded, get, set, alpha, duration, kEven);
+            sequence.Value(faded, get, set, alpha, duration, kLinear);
           }};
 }
 
@@ -57,7 +57,7 @@ std::optional<AnimationBase> DOScrollText(Object& target, int MaxNum, float dura
 AnimationBase DO(Object& target, std::function<void(float)> action, float crrNum, float MaxNum, float duration) {
   const auto start = [crrNum] { return crrNum; };
   return {target, {MaxNum, 0, 0}, [=](Sequence& sequence, Object& owner) {
-            sequence.Value(owner, start, action, MaxNum, duration, kEven);
+            sequence.Value(owner, start, action, MaxNum, duration, kLinear);
           }};
 }
 
@@ -66,7 +66,7 @@ AnimationBase DOLocalCurveMove(Object& target, std::vector<engine::Vec3> value, 
   const engine::Vec3 end = value.back();
   value.insert(value.begin(), target.Position());
   const engine::Path curve = engine::Path::Bezier(std::move(value));
-  return {target, end, [=](Sequence& sequence, Object& moved) { sequence.Follow(moved, curve, duration, kEven); }};
+  return {target, end, [=](Sequence& sequence, Object& moved) { sequence.Follow(moved, curve, duration, kLinear); }};
 }
 
 }  // namespace game::ToolsAnimation

@@ -18,9 +18,9 @@ void FlowLight::Create() {
 // The sweep has ended with the object's routines. While the object is off, `OnWaitAnim` begins no new one, but only
 // notes its length.
 void FlowLight::Disabled() {
-  constexpr float kForEver = 1e12f;
+  constexpr float kForever = 1e12f;
   if (image) image->material = nullptr;
-  OnWaitAnim(kForEver);
+  OnWaitAnim(kForever);
 }
 
 void FlowLight::SetShader() {

@@ -44,9 +44,9 @@ engine::Vec2 TextWithImage::Pos(int character) const {
     scene.log.Warning("Character index is out of range.");
     return {};
   }
-  const engine::Vec2 place = text.GetRect().Local().At(text.Alignment()) + text.Cursor(character);
-  scene.log.Info(engine::Format("Last character position: ({0}, {1})", place.x, place.y));
-  return place;
+  const engine::Vec2 position = text.GetRect().Local().At(text.Alignment()) + text.Cursor(character);
+  scene.log.Info(engine::Format("Last character position: ({0}, {1})", position.x, position.y));
+  return position;
 }
 
 }  // namespace game

@@ -14,10 +14,10 @@
 
 namespace game {
 
-constexpr float kSmallest = 0.9f;
+constexpr float kShrunkScale = 0.9f;
 
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
-  if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kSmallest : 1);
+  if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kShrunkScale : 1);
 }
 
 void Afterimage::TakeScreen(int sortingOrder) {
@@ -37,9 +37,9 @@ void Afterimage::Draw(engine::Painter& painter) {
   const engine::Camera* camera = engine::Camera::Showing(object);
   if (!left || camera == nullptr) return;
   const float scale = engine::Lerp(1.0f, smallest, gone);
-  const engine::Box place{engine::kWholeView.min * scale, engine::kWholeView.max * scale};
+  const engine::Box box{engine::kWholeView.min * scale, engine::kWholeView.max * scale};
   std::vector<engine::Vertex>& quad = painter.SpareQuads();
-  AppendQuad(quad, place.Through(camera->ViewToWorld()), left->uv, engine::Color32::From({1, 1, 1, 1 - gone}));
+  AppendQuad(quad, box.Through(camera->ViewToWorld()), left->uv, engine::Color32::From({1, 1, 1, 1 - gone}));
   painter.UseWorld();
   painter.Draw(left.get(), quad);
 }

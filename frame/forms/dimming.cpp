@@ -12,17 +12,17 @@
 namespace game {
 namespace {
 
-constexpr double kSecondsToCome = 0.15, kSecondsToGo = 0.12, kSecondsToMove = 0.12;
-constexpr float kSoftEdge = 0.1f;  // of a bright place's height
+constexpr double kFadeInSeconds = 0.15, kFadeOutSeconds = 0.12, kMoveSeconds = 0.12;
+constexpr float kSoftEdge = 0.1f;  // of the hole's height
 constexpr float kDarkest = SysDefine::SYS_UIMASK_TRANS_LUCENCY_COLOR_RGB_A;
 // Plum, since black would make the game behind look dead.
 constexpr engine::Color kShade{0.163f, 0.072f, 0.264f, 1};
 
-// Covers all of the view but `place`, which has a soft edge.
-void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::Box place, engine::Color32 shade) {
-  const float edge = kSoftEdge * place.Height();
-  const std::array x{view.min.x, place.min.x, place.min.x + edge, place.max.x - edge, place.max.x, view.max.x};
-  const std::array y{view.min.y, place.min.y, place.min.y + edge, place.max.y - edge, place.max.y, view.max.y};
+// Covers all of the view but `hole`, which has a soft edge.
+void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::Box hole, engine::Color32 shade) {
+  const float edge = kSoftEdge * hole.Height();
+  const std::array x{view.min.x, hole.min.x, hole.min.x + edge, hole.max.x - edge, hole.max.x, view.max.x};
+  const std::array y{view.min.y, hole.min.y, hole.min.y + edge, hole.max.y - edge, hole.max.y, view.max.y};
   const auto isInside = [](size_t line) { return line == 2 || line == 3; };
   const auto append = [&](size_t column, size_t row) {
     engine::Color32 color = shade;
@@ -44,25 +44,25 @@ void AppendAround(std::vector<engine::Vertex>& quads, engine::Box view, engine::
 }  // namespace
 
 void Dimming::Create() {
-  before = &object.Add<Sheet>();
-  before->opacity = &Dimming::Before;
-  here = &object.Add<Sheet>();
-  here->opacity = &Dimming::Here;
+  previous = &object.Add<Sheet>();
+  previous->opacity = &Dimming::PreviousOpacity;
+  current = &object.Add<Sheet>();
+  current->opacity = &Dimming::CurrentOpacity;
 }
 
 void Dimming::Show(int order, engine::Object* bright) {
-  if (order != here->order) {
-    before->order = here->order;
-    before->bright = here->bright;
-    here->order = order;
+  if (order != current->order) {
+    previous->order = current->order;
+    previous->bright = current->bright;
+    current->order = order;
     moved = Strength() > 0 ? scene.clock.Stepped() : -1;
   }
-  here->bright = bright;
-  if (to < 1) FadeTo(1, kSecondsToCome);
+  current->bright = bright;
+  if (to < 1) FadeTo(1, kFadeInSeconds);
 }
 
 void Dimming::Hide() {
-  if (to > 0) FadeTo(0, std::max(kSecondsToGo, ownDarkness - scene.clock.Stepped()));
+  if (to > 0) FadeTo(0, std::max(kFadeOutSeconds, ownDarkness - scene.clock.Stepped()));
 }
 
 void Dimming::GiveWay(float seconds) {
@@ -82,13 +82,13 @@ float Dimming::Strength() const {
   return engine::Lerp(from, to, engine::Clamp01((scene.clock.Stepped() - since) / seconds));
 }
 
-float Dimming::Here() const {
-  const float share = moved < 0 ? 1 : engine::Clamp01((scene.clock.Stepped() - moved) / kSecondsToMove);
+float Dimming::CurrentOpacity() const {
+  const float share = moved < 0 ? 1 : engine::Clamp01((scene.clock.Stepped() - moved) / kMoveSeconds);
   return kDarkest * Strength() * share;
 }
 
 // What lies behind both sheets is as dark as behind one.
-float Dimming::Before() const { return 1 - (1 - kDarkest * Strength()) / (1 - Here()); }
+float Dimming::PreviousOpacity() const { return 1 - (1 - kDarkest * Strength()) / (1 - CurrentOpacity()); }
 
 void Dimming::Sheet::Draw(engine::Painter& painter) {
   const float alpha = (object.Need<Dimming>().*opacity)();
@@ -99,8 +99,8 @@ void Dimming::Sheet::Draw(engine::Painter& painter) {
   const engine::Box view = engine::kWholeView.Through(camera->ViewToWorld());
   std::vector<engine::Vertex>& quads = painter.SpareQuads();
   if (bright) {
-    const engine::Box place = engine::Rect::Of(*bright).OnScreen();
-    AppendAround(quads, view, {camera->ToWorld(place.min), camera->ToWorld(place.max)}, engine::Color32::From(shade));
+    const engine::Box hole = engine::Rect::Of(*bright).OnScreen();
+    AppendAround(quads, view, {camera->ToWorld(hole.min), camera->ToWorld(hole.max)}, engine::Color32::From(shade));
   } else {
     AppendQuad(quads, view, {}, engine::Color32::From(shade));
   }

@@ -35,10 +35,10 @@ class Dimming : public engine::Component {
 
   void FadeTo(float target, double seconds);
   float Strength() const;
-  float Here() const;
-  float Before() const;
+  float CurrentOpacity() const;
+  float PreviousOpacity() const;
 
-  Sheet *here = nullptr, *before = nullptr;
+  Sheet *current = nullptr, *previous = nullptr;
   float from = 0, to = 0;
   double since = 0, seconds = 0, moved = -1, ownDarkness = 0;
 };

@@ -9,7 +9,7 @@
 namespace game {
 
 // In world units.
-constexpr float kFarthestClick = 0.5f;
+constexpr float kMaxClickDistance = 0.5f;
 
 EventTriggerListener& EventTriggerListener::Get(engine::Object& go) {
   auto* listener = go.Get<EventTriggerListener>();
@@ -27,7 +27,7 @@ void EventTriggerListener::OnPress(const engine::PointerEvent& event) {
 
 void EventTriggerListener::OnDrag(const engine::PointerEvent& event) {
   dragMaxDistance = std::max(dragMaxDistance, engine::Distance(InWorld(event.position), downPosition));
-  allowClick = dragMaxDistance <= kFarthestClick;
+  allowClick = dragMaxDistance <= kMaxClickDistance;
 }
 
 void EventTriggerListener::OnRelease(const engine::PointerEvent&) {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-engine::Object* KeptBright::Place() const {
+engine::Object* KeptBright::Target() const {
   const std::vector<engine::Object*> tagged = scene.Tagged(tag);
   return tagged.empty() ? nullptr : tagged.front();
 }

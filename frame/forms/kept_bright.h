@@ -13,7 +13,7 @@ class KeptBright : public engine::Component {
   void Fields(auto& f) { f("tag", tag); }
 
   // Null if there is no such object now.
-  engine::Object* Place() const;
+  engine::Object* Target() const;
 
  private:
   std::string tag;

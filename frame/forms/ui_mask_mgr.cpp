@@ -53,7 +53,7 @@ void UIMaskMgr::SetMaskWindow(engine::Object& goDisplayUIForms, UIFormLucenyType
   Dimming& dimming = canvas->Need<Dimming>("Seen");
   if (panel->Active() && color.a > 0) {
     const auto* bright = goDisplayUIForms.Get<KeptBright>();
-    dimming.Show(order, bright ? bright->Place() : nullptr);
+    dimming.Show(order, bright ? bright->Target() : nullptr);
   } else {
     dimming.Hide();
   }

@@ -16,21 +16,21 @@ namespace {
 using engine::Rect;
 using engine::Vec2;
 
-// How the content hangs in its viewport, in the order of `SlideDirection`.
-struct Hanging {
+// How the content is laid out in its viewport, in the order of `SlideDirection`.
+struct ContentLayout {
   engine::Anchors anchors;
   Vec2 pivot;
   Vec2 growth;    // Towards the later rows.
   int rowsAhead;  // Added to the scroll position.
 };
-constexpr Hanging kHangings[] = {
+constexpr ContentLayout kLayouts[] = {
     {{{0, 0}, {1, 0}}, {1, 0}, {-1, 0}, 1},
     {{{0, 0}, {0, 1}}, {0, 0}, {1, 0}, 0},
     {{{0, 0}, {1, 0}}, {0, 0}, {0, 1}, 1},
     {{{0, 1}, {1, 1}}, {0, 1}, {0, -1}, 0},
 };
 
-const Hanging& HangingOf(SlideDirection direction) { return kHangings[static_cast<size_t>(direction)]; }
+const ContentLayout& LayoutOf(SlideDirection direction) { return kLayouts[static_cast<size_t>(direction)]; }
 
 }  // namespace
 
@@ -65,8 +65,8 @@ void SlidingRows::Rebuild(const Plan& plan) {
 void SlidingRows::LayOutContent() {
   Rect& content = Rect::Of(object);
   const float length = pitch * static_cast<float>(window.mCount);
-  content.SetAnchors(HangingOf(direction).anchors);
-  content.SetPivot(HangingOf(direction).pivot);
+  content.SetAnchors(LayoutOf(direction).anchors);
+  content.SetPivot(LayoutOf(direction).pivot);
   Upright() ? content.SetHeight(length) : content.SetWidth(length);
   content.SetAnchored({});
 }
@@ -74,13 +74,13 @@ void SlidingRows::LayOutContent() {
 engine::Vec3 SlidingRows::GetPos(int index) const {
   const Vec2 middle = Rect::Of(object).Size() / 2;
   const Vec2 across = Upright() ? Vec2{middle.x, 0} : Vec2{0, middle.y};
-  return across + HangingOf(direction).growth * (pitch / 2 + pitch * static_cast<float>(index));
+  return across + LayoutOf(direction).growth * (pitch / 2 + pitch * static_cast<float>(index));
 }
 
 float SlidingRows::RowsScrolled() const {
-  const Hanging& hanging = HangingOf(direction);
-  const float scrolled = -engine::Dot(Rect::Of(object).Anchored(), hanging.growth);
-  return std::abs(scrolled + rowLength * static_cast<float>(hanging.rowsAhead)) / pitch;
+  const ContentLayout& layout = LayoutOf(direction);
+  const float scrolled = -engine::Dot(Rect::Of(object).Anchored(), layout.growth);
+  return std::abs(scrolled + rowLength * static_cast<float>(layout.rowsAhead)) / pitch;
 }
 
 void SlidingRows::BindRow(BaseSliderItem& row, int index, int windowEnd) {

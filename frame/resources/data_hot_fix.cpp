@@ -15,9 +15,9 @@ std::optional<AssetBundle> AssetBundle::Open(const std::string& path) {
 }
 
 std::optional<std::string> AssetBundle::Read(const std::string& name) const {
-  constexpr zip_uint64_t kLargestEntry = 64 << 20;
+  constexpr zip_uint64_t kMaxEntryBytes = 64 << 20;
   zip_stat_t entry;
-  if (zip_stat(archive.get(), name.c_str(), 0, &entry) != 0 || entry.size > kLargestEntry) return std::nullopt;
+  if (zip_stat(archive.get(), name.c_str(), 0, &entry) != 0 || entry.size > kMaxEntryBytes) return std::nullopt;
 
   const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive.get(), entry.index, 0),
                                                                 zip_fclose);

@@ -34,6 +34,6 @@ std::string FromUnits(std::u16string_view units) {
   return engine::EncodeUtf8(codes);
 }
 
-std::string CutToUnits(std::string_view text, int most) { return FromUnits(ToUnits(text).substr(0, most)); }
+std::string CutToUnits(std::string_view text, int max) { return FromUnits(ToUnits(text).substr(0, max)); }
 
 }  // namespace game

@@ -11,6 +11,6 @@ std::string FromUnits(std::u16string_view units);
 
 inline int UnitCount(std::string_view text) { return static_cast<int>(ToUnits(text).size()); }
 // Never cuts through the middle of a character.
-std::string CutToUnits(std::string_view text, int most);
+std::string CutToUnits(std::string_view text, int max);
 
 }  // namespace game

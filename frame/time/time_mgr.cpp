@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-constexpr double kServerZone = 8 * 3600, kNoteSeconds = 60;
+constexpr double kNoteSeconds = 60;
 
-engine::UtcTime ToUtc(ServerTime time) { return {engine::AddSeconds<engine::DateTime>(time, -kServerZone)}; }
+engine::UtcTime ToUtc(ServerTime time) { return {engine::AddSeconds<engine::DateTime>(time, -kServerZoneSeconds)}; }
 
 void ShowTimeLeft(const TimerComponent& timer) {
   if (!timer.text) return;

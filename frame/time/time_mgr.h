@@ -19,6 +19,7 @@ namespace game {
 
 // The backend's wall clock, which runs in UTC+8.
 struct ServerTime : engine::DateTime {};
+inline constexpr double kServerZoneSeconds = 8 * 3600;
 
 // How a timer writes its remaining seconds into a text. NORMAL writes nothing.
 enum class CountdownEnum { NORMAL, UpperLimitDay, UpperLimitMinute };

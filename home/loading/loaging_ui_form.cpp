@@ -38,7 +38,7 @@ constexpr double openNoNetworkFormsInterval = 2;
 constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
 // The game's name stays in sight this long, since a new board takes no move for a while.
 constexpr double kNameBeforeLevel = 0.7;
-constexpr double kLongestServerWait = 10;
+constexpr double kMaxServerWait = 10;
 constexpr float kWaitingBarEnd = 0.95f;
 constexpr int kLoading = 1701, kOffline = 1711, kServerUnreachable = 1712, kTryAgain = 1713, kSkip = 1714;
 
@@ -226,7 +226,7 @@ void LoagingUIForm::StopWaitServer() {
 
 Routine LoagingUIForm::WaitServerCor() {
   ShowBar(true);
-  const int64_t steps = engine::StepsFor(kLongestServerWait);
+  const int64_t steps = engine::StepsFor(kMaxServerWait);
   for (int64_t step = 0; step < steps; ++step) {
     const float share = static_cast<float>(step) / static_cast<float>(steps);
     ShowWaiting(static_cast<int>(share * 100), share * kWaitingBarEnd);

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr double kRetrySeconds = 10, kLongestRetrySeconds = 300;
+constexpr double kRetrySeconds = 10, kMaxRetrySeconds = 300;
 
 }  // namespace
 
@@ -74,7 +74,7 @@ void ServerLogin::Launch() {
       return;
     }
     context.time.SetTimeout(launchRetrySeconds, InThisStart([this] { Launch(); }));
-    launchRetrySeconds = std::min(2 * launchRetrySeconds, kLongestRetrySeconds);
+    launchRetrySeconds = std::min(2 * launchRetrySeconds, kMaxRetrySeconds);
   };
   context.Get<ServerService>().FirstStartLaunch(InThisStart(launched));
 }

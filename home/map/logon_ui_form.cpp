@@ -49,7 +49,7 @@ constexpr float kSkyAboveTrophy = 676, kLowSkyAboveTrophy = 576, kTrophyHeight =
 constexpr float kWideMap = 1590;               // has room beside the counters
 constexpr Vec2 kRibbonBesideThem{0.28f, 140};  // in widths from the middle, where the path goes on
 constexpr float kScreensPerSecond = 50;
-constexpr float kFastestTappable = 300;
+constexpr float kMaxTappableSpeed = 300;
 constexpr float kTopBadgeDrop = 110, kCollectBarHeight = 130, kBottomBadgeRise = 180;
 constexpr int kCurrentButtonOrder = 2;
 
@@ -133,7 +133,7 @@ engine::Object* LogonUIForm::FindlevelObj(int level) const {
 }
 
 void LogonUIForm::MessageMapReturnCurrentLevel(std::optional<int> level) {
-  if (level) Bind("WonLevel").SetPosition(layout.Place(std::min(*level, TrophyLevel())));
+  if (level) Bind("WonLevel").SetPosition(layout.PositionOf(std::min(*level, TrophyLevel())));
   SpecifiedLevelLocation(level.value_or(NewestLevel()), /*animation=*/true);
 }
 
@@ -154,7 +154,7 @@ void LogonUIForm::SpecifiedLevelLocation(int level, bool animation) {
   }
 }
 
-bool LogonUIForm::IsSlidering() const { return std::abs(scrollView->velocity.y) > kFastestTappable; }
+bool LogonUIForm::IsSlidering() const { return std::abs(scrollView->velocity.y) > kMaxTappableSpeed; }
 
 bool LogonUIForm::RefusesTap() const {
   if (IsSlidering()) scene.log.Info("滑动中不可点击");
@@ -176,7 +176,7 @@ void LogonUIForm::OpenLevel(int level, std::function<void()> whenClosed) const {
 void LogonUIForm::Avatar(int level) {
   level = std::min(level, TrophyLevel() - 1);
   avatar->KliiDriftAnimation();
-  avatar->SetLocalPosition(layout.Place(level) + kStanding);
+  avatar->SetLocalPosition(layout.PositionOf(level) + kStanding);
   avatar->OpenLevel();
   StandOn(level);
 }
@@ -232,10 +232,11 @@ void LogonUIForm::MoveAvatar() {
   LevelCanvasManage(nullptr);
   CurrentAvatarEffect(nullptr);
   OpenButton(level);
-  const Vec2 button = layout.Place(level);
-  const auto way = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
+  const Vec2 button = layout.PositionOf(level);
+  const auto path = engine::Path::Polyline({avatar->object.Position(), button + kHopping, button + kStanding});
   walk.Stop();
-  walk = engine::Sequence(object).Follow(avatar->object, way, kWalkSeconds).Then([this, level] { Arrive(level); }).Go();
+  walk =
+      engine::Sequence(object).Follow(avatar->object, path, kWalkSeconds).Then([this, level] { Arrive(level); }).Go();
 }
 
 void LogonUIForm::Arrive(int level) {

@@ -23,7 +23,7 @@ class LogonUIForm : public BaseItem {
 
   // The last row of the sheet, on which the avatar stands only during a trophy competition.
   int TrophyLevel() const;
-  float SpecifyLevelHeighr(int level) const { return layout.Place(level).y; }
+  float SpecifyLevelHeighr(int level) const { return layout.PositionOf(level).y; }
   // The button that shows the level now; null while its segment is far out of view.
   engine::Object* FindlevelObj(int level) const;
   // Brings a level to the middle of the screen, as far as the map's ends allow.

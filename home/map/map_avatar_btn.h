@@ -13,7 +13,7 @@ class MapAvatarBtn : public BaseItem {
   void Init() override;
   void OpenLevel();
 
-  void SetLocalPosition(engine::Vec2 place) { object.SetPosition(place); }
+  void SetLocalPosition(engine::Vec2 position) { object.SetPosition(position); }
   // Makes it bob above its present position.
   void DriftAnimation();
   void KliiDriftAnimation() { sequenceAnimation.Stop(); }

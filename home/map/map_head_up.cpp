@@ -70,12 +70,12 @@ void MapHeadUp::ExitAnimation() {
 
 void MapHeadUp::EnterAnimation(const std::function<void()>& callback) {
   for (Piece& piece : pieces) {
-    const auto way = engine::Path::Polyline({{piece.away, 0}, {-piece.entry->ResilienceMove, 0}, {0, 0}});
+    const auto path = engine::Path::Polyline({{piece.away, 0}, {-piece.entry->ResilienceMove, 0}, {0, 0}});
     piece.motion.Stop();
     piece.motion =
         engine::Sequence(object)
             .Wait(piece.entry->WaitTime)
-            .Number(0, 1, piece.entry->EntryTime, [&piece, way](float share) { piece.SetAway(way(share).x); })
+            .Number(0, 1, piece.entry->EntryTime, [&piece, path](float share) { piece.SetAway(path(share).x); })
             .Go();
   }
   if (callback) engine::Sequence(object).Wait(HomeScreenWaiting).Then(callback).Go();

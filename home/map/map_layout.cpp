@@ -29,7 +29,7 @@ std::optional<MapLayout::Spot> MapLayout::Find(int level) const {
   return Spot{segment, static_cast<int>(ShapeOf(segment).buttons.size()) - 1 - (*last - level)};
 }
 
-engine::Vec2 MapLayout::Place(int level) const {
+engine::Vec2 MapLayout::PositionOf(int level) const {
   if (level < 1) return {};
   const std::optional<Spot> spot = Find(level);
   if (!spot) return {0, HeightBelow(static_cast<int>(segments.size())) * scale};

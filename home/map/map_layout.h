@@ -39,7 +39,7 @@ class MapLayout {
   // None for a level below the first or beyond the top segment.
   std::optional<Spot> Find(int level) const;
   // The level's position from the map's lower left corner, scaled. A level beyond the top segment is at the very top.
-  engine::Vec2 Place(int level) const;
+  engine::Vec2 PositionOf(int level) const;
 
  private:
   const MapSegmentShape& ShapeOf(int segment) const { return shapes[static_cast<size_t>(segment) % shapes.size()]; }

@@ -62,9 +62,9 @@ void NavigationBtn::SlideTo(float centre, float wide, const NavigationMotion& mo
 
 void NavigationBtn::MoveIcon(float engine::Vec3::*axis, float to, float seconds, engine::Ease ease) {
   const auto set = [this, axis](float value) {
-    engine::Vec3 place = icon->Position();
-    place.*axis = value;
-    icon->SetPosition(place);
+    engine::Vec3 position = icon->Position();
+    position.*axis = value;
+    icon->SetPosition(position);
   };
   Sequence(object).Number(icon->Position().*axis, to, seconds, set, ease).Go();
 }

@@ -53,7 +53,7 @@ void MailClaims::Forget(const Ids& ids) {
   if (std::erase_if(notes, [&](const ClaimedMail& mail) { return IsAmong(ids, mail.id); })) Save(notes);
 }
 
-void MailClaims::HandedOut(const Ids& ids) {
+void MailClaims::MarkHandedOut(const Ids& ids) {
   Forget(ids);
   Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   paid.insert(paid.end(), ids.begin(), ids.end());

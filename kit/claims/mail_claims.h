@@ -45,7 +45,7 @@ class MailClaims {
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
   // Call it in the transaction that hands the goods out.
-  void HandedOut(const Ids& ids);
+  void MarkHandedOut(const Ids& ids);
 
  private:
   std::vector<ClaimedMail> Load() const;

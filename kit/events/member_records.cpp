@@ -11,8 +11,8 @@ namespace {
 namespace json = engine::json;
 
 // Members end up in the save, so a group's reply must not be able to swell it.
-constexpr size_t kMaxMembers = 200, kLongestKey = 64;
-constexpr int kLongestName = 160;
+constexpr size_t kMaxMembers = 200, kMaxKeyLength = 64;
+constexpr int kMaxNameLength = 160;
 
 std::string& NameOf(GroupData& member) { return member.Name; }
 std::string& NameOf(IndividualCompetitionPlayer& member) { return member.name; }
@@ -33,7 +33,7 @@ std::optional<Member> ReadMember(const std::string& text, const engine::Log& log
     if (json::IsNull(*parsed)) return std::nullopt;
     Member member;
     engine::ReadJson(*parsed, member);
-    NameOf(member) = CutToUnits(NameOf(member), kLongestName);
+    NameOf(member) = CutToUnits(NameOf(member), kMaxNameLength);
     member.HeadName = KnownAvatar(member.HeadName);
     return member;
   } catch (const engine::JsonError&) {
@@ -61,7 +61,7 @@ GroupMembers<Member> ReadMembers(const GroupMembers<std::string>& texts, const e
   GroupMembers<Member> members;
   for (const auto& [key, text] : texts) {
     if (members.size() == kMaxMembers) break;
-    if (key.empty() || key.size() > kLongestKey) continue;
+    if (key.empty() || key.size() > kMaxKeyLength) continue;
     if (std::optional<Member> member = ReadMember<Member>(text, log)) members[key] = std::move(*member);
   }
   return members;

@@ -22,7 +22,7 @@ void GuideItem::FindTargets() {
   }
 }
 
-engine::Vec2 GuideItem::PlaceOf(const engine::Object& target) const { return engine::PointIn(object, target); }
+engine::Vec2 GuideItem::PositionOf(const engine::Object& target) const { return engine::PointIn(object, target); }
 
 bool GuideItem::IsRaycastLocationValid(engine::Vec2 screen) const {
   return copy || std::ranges::none_of(tagrget, [screen](const auto& entry) {

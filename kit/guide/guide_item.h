@@ -36,7 +36,7 @@ class GuideItem : public BaseItem, public engine::PointFilter {
   bool IsGuidedFormOpen() const;
   void FindTargets();
   // The position of an object of the guided form, in this step's coordinates.
-  engine::Vec2 PlaceOf(const engine::Object& target) const;
+  engine::Vec2 PositionOf(const engine::Object& target) const;
 
   // Makes the step wait for whatever ends it. `action` runs then.
   void Arm(Action action);

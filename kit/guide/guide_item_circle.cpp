@@ -9,7 +9,7 @@ namespace game {
 void GuideItemCircle::EnableGuideStep(Action action, const Guide::Sheet1&) {
   FindTargets();
   if (const engine::Object* maskTagrget = FindInGuidedForm(guideMask)) {
-    const engine::Vec2 centre = PlaceOf(*maskTagrget);
+    const engine::Vec2 centre = PositionOf(*maskTagrget);
     engine::Material& hole = Bind<engine::Image>("Mask").OwnMaterial();
     hole.Set("_CircleDiameter", circleDiameter);
     hole.Set("_SliderBorder", circleFadeBorder);

@@ -99,13 +99,13 @@ void GuideItemRectangle::PlaceArrows() {
   for (ArrowParent* arrow : object.All<ArrowParent>()) {
     const engine::Ref<Object>* target = tagrget.Find(arrow->target);
     const bool found = target && *target;
-    if (found) arrow->object.SetPosition(PlaceOf(**target) + arrow->offset);
+    if (found) arrow->object.SetPosition(PositionOf(**target) + arrow->offset);
     arrow->object.SetActive(found);
   }
 }
 
 void GuideItemRectangle::PlaceHole(Object& framed) {
-  const Vec2 centre = PlaceOf(framed);
+  const Vec2 centre = PositionOf(framed);
   const Vec2 half =
       rectAutomatic ? Rect::Of(framed).Size() / 2 - Vec2{rectFadeBorder, rectFadeBorder} : Vec2{rectWidth, rectHeight};
   engine::Material& hole = Bind<engine::Image>("Mask").OwnMaterial();

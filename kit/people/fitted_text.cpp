@@ -6,7 +6,7 @@
 
 namespace game {
 
-constexpr size_t kLongestLine = 80;
+constexpr size_t kMaxLineLength = 80;
 
 std::string PlainWords(std::string_view words, size_t longest) {
   std::u32string codes = engine::DecodeUtf8(words);
@@ -22,7 +22,7 @@ void ShowOneLine(engine::Text& text, std::string_view words) {
     return room <= 0 || text.PreferredWidth() * text.Style().shrink <= room;
   };
 
-  size_t fits = 0, tooLong = kLongestLine;
+  size_t fits = 0, tooLong = kMaxLineLength;
   if (tryLength(tooLong)) return;
   while (fits + 1 < tooLong) {
     const size_t middle = (fits + tooLong) / 2;

@@ -7,16 +7,16 @@
 
 namespace game {
 
-constexpr engine::Vec2 kFarthestTap{100, 10};
+constexpr engine::Vec2 kMaxTapDistance{100, 10};
 
 void RowTap::OnPress(const engine::PointerEvent&) {
   m_IsButton = false;
-  placeAtPress = Place();
+  positionAtPress = Position();
 }
 
 void RowTap::OnRelease(const engine::PointerEvent&) {
-  const engine::Vec2 moved = Place() - placeAtPress;
-  m_IsButton = std::abs(moved.x) <= kFarthestTap.x && std::abs(moved.y) <= kFarthestTap.y;
+  const engine::Vec2 moved = Position() - positionAtPress;
+  m_IsButton = std::abs(moved.x) <= kMaxTapDistance.x && std::abs(moved.y) <= kMaxTapDistance.y;
 }
 
 void RowTap::OnTap(const engine::PointerEvent&) {
@@ -24,7 +24,7 @@ void RowTap::OnTap(const engine::PointerEvent&) {
   if (m_IsButton) tapped.Raise();
 }
 
-engine::Vec2 RowTap::Place() const {
+engine::Vec2 RowTap::Position() const {
   return {engine::PointIn(context.ui.GetTraCanvasTransfrom(), object).x, object.Parent()->Position().y};
 }
 

@@ -19,9 +19,9 @@ class RowTap : public UIBehaviour, public engine::PressHandler {
 
  private:
   // The row's horizontal position on the canvas, and how far its list is scrolled.
-  engine::Vec2 Place() const;
+  engine::Vec2 Position() const;
 
-  engine::Vec2 placeAtPress;
+  engine::Vec2 positionAtPress;
   bool m_IsButton = false;
 };
 

@@ -11,8 +11,8 @@ void SlideIn(engine::Object& part, int turn, const TeamInfoEntranceData& entranc
   part.scene.tweens.Stop(part);
   const float y = part.Position().y;
   part.SetPosition({kOffScreen, y});
-  const auto way = engine::Path::Polyline({{kOffScreen, y}, {entrance.springbackDistance, y}, {0, y}});
-  engine::Sequence(part).Wait(entrance.waitTime * static_cast<float>(turn)).Follow(part, way, entrance.time).Go();
+  const auto path = engine::Path::Polyline({{kOffScreen, y}, {entrance.springbackDistance, y}, {0, y}});
+  engine::Sequence(part).Wait(entrance.waitTime * static_cast<float>(turn)).Follow(part, path, entrance.time).Go();
 }
 
 }  // namespace game

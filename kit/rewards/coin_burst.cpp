@@ -21,7 +21,7 @@ using engine::Vec2;
 
 constexpr int kCoins = 15, kScatter = 100;
 constexpr Vec2 kRise{0, 200};
-constexpr float kSpringTime = 0.6f, kFastest = 0.2f, kSlowest = 0.8f, kAmountTime = 1;
+constexpr float kSpringTime = 0.6f, kMinFlyTime = 0.2f, kMaxFlyTime = 0.8f, kAmountTime = 1;
 
 // Gives the object back when the routine that holds it ends, in whatever way.
 engine::Hold Borrowed(Context& context, const char* pool, Ref<Object> thing) {
@@ -38,7 +38,7 @@ Routine FlyCoin(Context& context, Ref<Object> from, Vec2 to, float linger) {
   const engine::Handle flight = context.animations.AddSequenceAnimation(
       SequenceAnimation()
           .Append(ToolsAnimation::DOLocalCurveMove(coin, {kRise, {scatter(), scatter()}}, kSpringTime))
-          .Append(ToolsAnimation::ToolsDOLocalMove(coin, to, random.Real(kFastest, kSlowest)))
+          .Append(ToolsAnimation::ToolsDOLocalMove(coin, to, random.Real(kMinFlyTime, kMaxFlyTime)))
           .AppendInterval(linger));
   co_await flight;
   context.sound.PlayAudioEffect("UI_Coin");

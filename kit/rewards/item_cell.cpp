@@ -15,8 +15,8 @@ void ItemCell::Create() {
   text = Bind<engine::Text>("text");
 }
 
-ItemCell& ItemCell::Take(Context& context, std::string_view pool, engine::Object& parent, engine::Vec2 place) {
-  return context.pools.TakePrefab(pool, parent, {place, 0}).Need<ItemCell>();
+ItemCell& ItemCell::Take(Context& context, std::string_view pool, engine::Object& parent, engine::Vec2 position) {
+  return context.pools.TakePrefab(pool, parent, {position, 0}).Need<ItemCell>();
 }
 
 void ItemCell::GiveBack() { context.pools.SavePrefab(object.Name(), object); }

@@ -19,7 +19,7 @@ class ItemCell : public BaseItem, public ItemData {
   void Create() override;
 
   // The pool's template must have a cell at its root.
-  static ItemCell& Take(Context& context, std::string_view pool, engine::Object& parent, engine::Vec2 place = {});
+  static ItemCell& Take(Context& context, std::string_view pool, engine::Object& parent, engine::Vec2 position = {});
   // Returns the cell to the pool that it came from.
   void GiveBack();
 

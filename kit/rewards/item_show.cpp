@@ -14,8 +14,8 @@ void ItemShow::Create() {
   text = Bind<engine::Text>("_text");
 }
 
-ItemShow& ItemShow::Take(Context& context, engine::Object& parent, const GiftItemType& item, engine::Vec2 place) {
-  ItemShow& cell = context.pools.TakePrefab(ProConst::ITEM_SHOW, parent, {place, 0}).Need<ItemShow>();
+ItemShow& ItemShow::Take(Context& context, engine::Object& parent, const GiftItemType& item, engine::Vec2 position) {
+  ItemShow& cell = context.pools.TakePrefab(ProConst::ITEM_SHOW, parent, {position, 0}).Need<ItemShow>();
   cell.Show(item);
   return cell;
 }

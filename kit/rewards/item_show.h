@@ -15,7 +15,7 @@ class ItemShow : public BaseItem {
   using BaseItem::BaseItem;
   void Create() override;
 
-  static ItemShow& Take(Context& context, engine::Object& parent, const GiftItemType& item, engine::Vec2 place = {});
+  static ItemShow& Take(Context& context, engine::Object& parent, const GiftItemType& item, engine::Vec2 position = {});
   void GiveBack();
 
   void Show(const GiftItemType& item);

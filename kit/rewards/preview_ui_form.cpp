@@ -29,7 +29,7 @@ constexpr float kOnlyRow = 55, kUpperRow = 150, kLowerRow = 70;
 constexpr float kGridFoot = 60, kGridPitch = 100;
 
 // How far a cell is from the middle of its row, in widths of a cell.
-float OffCentre(int place, int inRow) { return static_cast<float>(place) - static_cast<float>(inRow - 1) / 2; }
+float OffCentre(int column, int inRow) { return static_cast<float>(column) - static_cast<float>(inRow - 1) / 2; }
 
 }  // namespace
 
@@ -102,11 +102,11 @@ void PreviewUIForm::Init(PreviewDirection direction, const GiftContent& items, V
 
   for (int index = 0; const auto& [id, item] : items) {
     const bool below = index >= upper;
-    const int place = below ? index - upper : index;
+    const int column = below ? index - upper : index;
     const float y = below ? kLowerRow : (twoRows ? kUpperRow : kOnlyRow);
-    ItemCell& cell = AddCell(item, cells, {Width * OffCentre(place, below ? count - upper : upper), y});
+    ItemCell& cell = AddCell(item, cells, {Width * OffCentre(column, below ? count - upper : upper), y});
     if (auto* joined = cell.object.Get<CollectRewardItem>())
-      joined->ShowPlus(cells.unit == UnitEnum::Racing && place > 0);
+      joined->ShowPlus(cells.unit == UnitEnum::Racing && column > 0);
     ++index;
   }
   PlaceOnScreen(direction, anchor);
@@ -139,8 +139,8 @@ void PreviewUIForm::Begin(Vec2 panelSize, int lauguageID, const std::vector<std:
   Text->object.SetActive(lauguageID != 0);
 }
 
-ItemCell& PreviewUIForm::AddCell(const GiftItemType& item, PreviewCells cells, Vec2 place) {
-  ItemCell& cell = ItemCell::Take(context, cells.pool, *dialoguebg, place);
+ItemCell& PreviewUIForm::AddCell(const GiftItemType& item, PreviewCells cells, Vec2 position) {
+  ItemCell& cell = ItemCell::Take(context, cells.pool, *dialoguebg, position);
   cell.object.SetScale(cells.scale);
   cell.ShowReward(item, cells.unit);
   ObjectPoolList.emplace_back(cell);

@@ -75,7 +75,7 @@ class PreviewUIForm : public BubbleForm {
 
  private:
   void Begin(engine::Vec2 panelSize, int lauguageID, const std::vector<std::string>& values);
-  ItemCell& AddCell(const GiftItemType& item, PreviewCells cells, engine::Vec2 place);
+  ItemCell& AddCell(const GiftItemType& item, PreviewCells cells, engine::Vec2 position);
   void GiveBackCells();
   void PlaceOnScreen(PreviewDirection direction, engine::Vec2 anchor);
 

@@ -32,7 +32,7 @@ using engine::Vec2;
 using enum GameDataEnum;
 using Items = RewardAnimationUIForm::Items;
 
-constexpr engine::Ease kEven = engine::Ease::Linear;
+constexpr engine::Ease kLinear = engine::Ease::Linear;
 constexpr Vec2 kSwell{0.2f, 0.2f};
 
 Items Only(Items items, bool (*wanted)(GameDataEnum)) {
@@ -42,9 +42,9 @@ Items Only(Items items, bool (*wanted)(GameDataEnum)) {
 
 void Pulse(Sequence& sequence, Object& counter, bool toNothing) {
   const Vec2 rest = counter.Scale();
-  sequence.Scale(counter, rest + kSwell, 0.2f, kEven)
-      .Scale(counter, toNothing ? Vec2{} : rest - kSwell, 0.2f, kEven)
-      .Scale(counter, rest, 0.1f, kEven);
+  sequence.Scale(counter, rest + kSwell, 0.2f, kLinear)
+      .Scale(counter, toNothing ? Vec2{} : rest - kSwell, 0.2f, kLinear)
+      .Scale(counter, rest, 0.1f, kLinear);
 }
 
 Routine Wait(float seconds) { co_await Seconds(seconds); }
@@ -68,7 +68,7 @@ void RewardAnimationUIForm::Init(std::span<const ItemCell* const> lisrtItem,
       continue;
     }
     Sequence flight(object);
-    flight.Move(copy.object, engine::PointIn(layer, *counter), 0.5f, kEven).Then([&copy] { copy.GiveBack(); });
+    flight.Move(copy.object, engine::PointIn(layer, *counter), 0.5f, kLinear).Then([&copy] { copy.GiveBack(); });
     if (pulsing.insert(counter).second) {
       Pulse(flight, *counter, IsLife(kind));
       flight.Then([this, kind] { context.inventory.UpdatMessage(kind); });
@@ -119,8 +119,8 @@ bool RewardAnimationUIForm::Launch(const Items& items, Object* counter, const Ti
   const auto count = static_cast<float>(items.size());
   for (int index = 0; const GiftItemType& item : items) {
     const auto i = static_cast<float>(index);
-    const Vec2 place{index++ % 2 == 0 ? -35.f : 35.f, 80 * i - 40 * count};
-    ItemCell& cell = ItemCell::Take(context, ProConst::Reward_Item, layer, place);
+    const Vec2 position{index++ % 2 == 0 ? -35.f : 35.f, 80 * i - 40 * count};
+    ItemCell& cell = ItemCell::Take(context, ProConst::Reward_Item, layer, position);
     cell.ShowReward(item, UnitEnum::None);
     cell.object.SetScale(0.8f);
     cell.object.SetActive(false);
@@ -130,12 +130,12 @@ bool RewardAnimationUIForm::Launch(const Items& items, Object* counter, const Ti
           cell.object.SetActive(true);
           if (sound) context.sound.PlayAudioEffect(sound);
         })
-        .Scale(cell.object, {1, 1}, timing.growTime, kEven)
+        .Scale(cell.object, {1, 1}, timing.growTime, kLinear)
         .Wait(timing.waitGap * (count - i))
-        .Move(cell.object, place + Vec2{0, 100}, 0.1f, kEven)
-        .Scale(cell.object, {0.4f, 0.4f}, 0.3f, kEven)
+        .Move(cell.object, position + Vec2{0, 100}, 0.1f, kLinear)
+        .Scale(cell.object, {0.4f, 0.4f}, 0.3f, kLinear)
         .With()
-        .Move(cell.object, engine::PointIn(layer, *counter), timing.flyTime, kEven)
+        .Move(cell.object, engine::PointIn(layer, *counter), timing.flyTime, kLinear)
         .Then([this, &cell, kind = item.typeID] {
           context.sound.PlayAudioEffect("sound_getlife");
           context.inventory.UpdatMessage(kind);

@@ -70,7 +70,7 @@ void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemT
   if (giftItemTypeLise.empty()) return DisplayCompleted(*flight);
 
   for (const RewardAnimationData& record : giftItemTypeLise) {
-    const Vec2 start = record.itemShow ? PlaceOf(*record.itemShow) : Vec2{};
+    const Vec2 start = record.itemShow ? PositionOf(*record.itemShow) : Vec2{};
     ItemShow& copy = ItemShow::Take(context, *BG, record.giftItemType, start);
     copy.object.SetActive(display);
     Sequence(copy.object)
@@ -116,7 +116,7 @@ void RewardAnimationUIForm2::FlyCoin(const FlightRef& flight, Vec2 from, Object&
         .Wait(delay)
         .Scale(thing, {1, 1}, settings.CoinAppearScaleTime)
         .Move(thing, {from.x, from.y + drop}, settings.CoinFlyTime1, settings.CoinFlyTimeCurve1)
-        .Move(thing, PlaceOf(counter), settings.CoinFlyTime2, settings.CoinFlyTimeCurve2)
+        .Move(thing, PositionOf(counter), settings.CoinFlyTime2, settings.CoinFlyTimeCurve2)
         .Then([this, pool, &thing, landed = std::move(landed)] {
           context.pools.SavePrefab(pool, thing);
           if (landed) landed();
@@ -137,14 +137,14 @@ void RewardAnimationUIForm2::FlyLife(const FlightRef& flight, ItemShow& copy, Ob
       .Scale(life, {settings.LifeScale, settings.LifeScale}, settings.LifeScaleTime, settings.LifeScaleCurve)
       .Scale(life, counterSize, settings.LifeFlyTime)
       .With()
-      .Move(life, PlaceOf(counter), settings.LifeFlyTime, settings.LifeFlyTimeCurve)
+      .Move(life, PositionOf(counter), settings.LifeFlyTime, settings.LifeFlyTimeCurve)
       .Then(Landing(flight, copy, counter))
       .Go();
 }
 
 void RewardAnimationUIForm2::FlyProp(const FlightRef& flight, ItemShow& copy, Object& counter) {
   Object& prop = copy.object;
-  const Vec2 from = prop.Position().XY(), to = PlaceOf(counter);
+  const Vec2 from = prop.Position().XY(), to = PositionOf(counter);
   const Vec2 recoil = engine::Normalized(from - to) * settings.FallbackDistance;
   Sequence(prop)
       .Move(prop, from + recoil, settings.PropFlyTime1, settings.PropFlyCurve1)
@@ -206,6 +206,6 @@ void RewardAnimationUIForm2::PulseCounter(Object& counter) {
           .Go();
 }
 
-Vec2 RewardAnimationUIForm2::PlaceOf(const Object& thing) const { return engine::PointIn(*BG, thing); }
+Vec2 RewardAnimationUIForm2::PositionOf(const Object& thing) const { return engine::PointIn(*BG, thing); }
 
 }  // namespace game

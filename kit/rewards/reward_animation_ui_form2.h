@@ -101,7 +101,7 @@ class RewardAnimationUIForm2 : public BaseUIForm {
   void Arrive(Flight& flight, GameDataEnum kind, engine::Ref<engine::Object> counter);
   void DisplayCompleted(Flight& flight);
   void PulseCounter(engine::Object& counter);
-  engine::Vec2 PlaceOf(const engine::Object& thing) const;
+  engine::Vec2 PositionOf(const engine::Object& thing) const;
 
   RewardFlightSettings settings;
   engine::Ref<engine::Object> BG;

@@ -11,7 +11,7 @@ constexpr float kItemGap = 0.5f, kGrowTime = 0.2f, kFadeTime = 0.5f, kRiseTime =
 constexpr engine::Vec2 kRise{0, 100};
 
 // The items are placed two abreast, from the top down.
-engine::Vec2 PlaceOf(int turn, size_t count) {
+engine::Vec2 PositionOf(int turn, size_t count) {
   const float side = turn % 2 == 0 ? -50 : 50;
   return {count == 1 ? 0 : side, static_cast<float>(100 - 50 * (turn / 2))};
 }
@@ -21,8 +21,8 @@ engine::Vec2 PlaceOf(int turn, size_t count) {
 engine::Routine RaiseItems(Context& context, GiftContent items, engine::Ref<engine::Object> from, RisingLook look) {
   for (int turn = 0; const auto& [id, item] : items) {
     context.sound.PlayAudioEffect("daily_calender_reward_2", look.soundGap * static_cast<float>(turn));
-    const engine::Vec2 place = PlaceOf(turn, items.size());
-    ItemCell& cell = ItemCell::Take(context, look.pool, *from, place);
+    const engine::Vec2 position = PositionOf(turn, items.size());
+    ItemCell& cell = ItemCell::Take(context, look.pool, *from, position);
     cell.ShowReward(item);
     cell.object.SetScale(0);
     engine::Sequence(cell.object)
@@ -30,7 +30,7 @@ engine::Routine RaiseItems(Context& context, GiftContent items, engine::Ref<engi
         .Scale(cell.object, {look.scale, look.scale}, kGrowTime, look.ease)
         .Fade(cell.object, 0, kFadeTime, look.ease)
         .With()
-        .Move(cell.object, place + kRise, kRiseTime, look.ease)
+        .Move(cell.object, position + kRise, kRiseTime, look.ease)
         .Then([&cell] { cell.GiveBack(); })
         .Go();
   }

@@ -59,7 +59,7 @@ const GiftItemType* MovesOf(const GiftContent& gift) {
 }
 
 GiftContent WithCoinsForMoves(const Context& context, GiftContent gift) {
-  constexpr int kMovesOfFirstContinue = 5;
+  constexpr int kFirstContinueMoves = 5;
   int moves = 0;
   GiftContent rest;
   for (const auto& [id, item] : gift) {
@@ -69,7 +69,7 @@ GiftContent WithCoinsForMoves(const Context& context, GiftContent gift) {
       rest[id] = item;
     }
   }
-  const int coins = moves * GetCoinResurrecGiftData(context, 1).coin / kMovesOfFirstContinue;
+  const int coins = moves * GetCoinResurrecGiftData(context, 1).coin / kFirstContinueMoves;
   if (coins > 0) MergeInto(rest, CoinsAsGift(context, coins));
   return rest;
 }

@@ -69,11 +69,11 @@ engine::Routine LevelResurreclShow::AddExtraSteps(int moves, int extra) {
   ShowAmount(*ExtraStepsText, "+", extra);
   co_await engine::Seconds(ExtraSteps->Need<engine::ClipPlayer>().Play("ExtraSteps"));
 
-  std::vector<engine::Vec3> way(1);
-  for (const engine::Object* point : ExtraStepsPath->Children()) way.emplace_back(PointIn(*ExtraSteps, *point), 0);
-  way.emplace_back(PointIn(*ExtraSteps, PoprItem->Child(0)), 0);
+  std::vector<engine::Vec3> points(1);
+  for (const engine::Object* point : ExtraStepsPath->Children()) points.emplace_back(PointIn(*ExtraSteps, *point), 0);
+  points.emplace_back(PointIn(*ExtraSteps, PoprItem->Child(0)), 0);
   const engine::Handle flight =
-      engine::Sequence(object).Follow(*ExtraStepsText, engine::Path::CatmullRom(way), ExtraStepsPathTiem).Go();
+      engine::Sequence(object).Follow(*ExtraStepsText, engine::Path::CatmullRom(points), ExtraStepsPathTiem).Go();
   co_await flight;
 
   ExtraStepsText->SetActive(false);

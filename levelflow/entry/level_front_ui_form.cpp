@@ -74,18 +74,18 @@ void LevelFrontUIForm::Init(int lv, Action action) {
   context.Get<GuideMrg>().IsStartGuide(ProConst::LEVEL_FRONT_UI_FROMS);
 
   Lv = lv;
-  NameLevel(lv, TemporaryData::kMapLevel, KindOfMapLevel(context, lv));
+  NoteLevel(lv, TemporaryData::kMapLevel, KindOfMapLevel(context, lv));
   Fill(lv, kLevelTitle);
   closeButton->SetActive(!context.inventory.InMandatoryLevels());
 }
 
 void LevelFrontUIForm::CompetitionInit(int lv, Action action) {
-  const int played = NameStage();
+  const int played = NoteStage();
   if (played == 0) return Refuse(lv, action);
   endAction = std::move(action);
 
   Lv = played;
-  NameLevel(lv, TemporaryData::kCompetitionLevel, KindOfStage(context));
+  NoteLevel(lv, TemporaryData::kCompetitionLevel, KindOfStage(context));
   Fill(context.temporary.RecordInClearanceLevel, kCompetitionTitle);
   closeButton->SetActive(true);
 }
@@ -96,7 +96,7 @@ void LevelFrontUIForm::Refuse(int lv, const Action& action) {
   CloseUIForm();
 }
 
-void LevelFrontUIForm::NameLevel(int lv, int mode, LevelBtnEnum kind) {
+void LevelFrontUIForm::NoteLevel(int lv, int mode, LevelBtnEnum kind) {
   TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = lv;
   run.InLevelType = mode;

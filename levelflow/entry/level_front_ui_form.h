@@ -29,7 +29,7 @@ class LevelFrontUIForm : public PlayForm {
 
  private:
   void Refuse(int lv, const Action& action);
-  void NameLevel(int lv, int mode, LevelBtnEnum kind);
+  void NoteLevel(int lv, int mode, LevelBtnEnum kind);
   void Fill(int shownNumber, int titleID);
   void InitElements(int lv);
   void Decorate(LevelBtnEnum kind);

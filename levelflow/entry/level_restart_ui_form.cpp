@@ -51,7 +51,7 @@ void LevelRestartUIForm::Init(int lv, LevelBtnEnum levelBtnEnum) {
 
 // A stage without a row plays a level that cannot be loaded, and the player gets the stake back.
 void LevelRestartUIForm::CompetitionInit(int /*lv*/, LevelBtnEnum levelBtnEnum) {
-  Fill(NameStage(), levelBtnEnum);
+  Fill(NoteStage(), levelBtnEnum);
   const LevelBtnEnum kind = KindOfStage(context);
   Difficulty(kind, context.temporary.RecordInClearanceLevel, kCompetitionTitle);
   doubleLabel->Init(Lv, kind);

@@ -43,7 +43,7 @@ void PlayForm::WatchVideo(const char* placement) {
   });
 }
 
-int PlayForm::NameStage() const {
+int PlayForm::NoteStage() const {
   CompetitionServices& competition = context.Get<CompetitionServices>();
   TemporaryData& run = context.Get<LevelInPlay>().data;
   run.RecordInClearanceLevel = competition.GetCompetitionServicesData().level;

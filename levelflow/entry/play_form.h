@@ -29,7 +29,7 @@ class PlayForm : public LevelForm {
   // For `Display`: plays the opening sound and clears the last choice of props.
   void Open() const;
   // Notes in `TemporaryData` which stage the competition has reached. Returns the level that it plays, or 0.
-  int NameStage() const;
+  int NoteStage() const;
   // The win ladder, while it runs, takes the place of the child "_Target". Returns whether it does.
   bool ShowLadder(bool animated) const;
   // Lays the form out for a kind of level. Returns false, and changes nothing, if it can't be played.

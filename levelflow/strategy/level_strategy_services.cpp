@@ -22,8 +22,8 @@ namespace {
 using ByLevel = LevelStrategyCondition::ByLevel;
 
 constexpr int kShortOfCoins = 900;
-constexpr int kLevelsOfLosses = 20;
-constexpr int kLevelsOfSpending = 5;
+constexpr int kLossLevels = 20;
+constexpr int kSpendingLevels = 5;
 
 void Note(const Context& context, std::string_view pattern, const auto&... arguments) {
   context.scene.log.Info(engine::Format(pattern, arguments...));
@@ -135,7 +135,7 @@ void LevelStrategyServices::MessageUpdateFail(const EliminateFailData& loss) {
   if (!loss.ClearanceNewLevel) return;
   const int level = NewestLevel();
   ByLevel& losses = levelStrategyCondition.first20OffContinuityFail;
-  if (!losses.Contains(level)) DropBelow(losses, level - kLevelsOfLosses);
+  if (!losses.Contains(level)) DropBelow(losses, level - kLossLevels);
   ++losses[level];
   ++levelStrategyCondition.continuityFail;
   CountSetback();
@@ -161,7 +161,7 @@ void LevelStrategyServices::MessageUpdateEnterGame(bool isNewest) {
   ++levelStrategyCondition.entriesNum;
   SaveCondition();
   if (auto& spending = levelStrategyCondition.coinConsumption) {
-    DropBelow(*spending, NewestLevel() - kLevelsOfSpending + 1);
+    DropBelow(*spending, NewestLevel() - kSpendingLevels + 1);
   }
 }
 
@@ -175,7 +175,7 @@ void LevelStrategyServices::MessageCoinConsumption(int change) {
 
   ByLevel& spending = counters.coinConsumption ? *counters.coinConsumption : counters.coinConsumption.emplace();
   spending[level] += amount;
-  if (std::ssize(spending) > kLevelsOfSpending) {
+  if (std::ssize(spending) > kSpendingLevels) {
     const int oldest = spending.begin()->first;
     spending.Erase(oldest);
   }

@@ -80,7 +80,7 @@ void LevelWin::Secure(Context& context) {
   together.Commit();
 }
 
-void LevelWin::OnTheMap() {
+void LevelWin::FinishOnTheMap() {
   RecordOnTheMap();
   if (IsCoinLevel()) {
     ShowCoinForm();
@@ -91,7 +91,7 @@ void LevelWin::OnTheMap() {
   ReportNewPlayer();
 }
 
-void LevelWin::InTheCompetition() {
+void LevelWin::FinishInTheCompetition() {
   RecordInTheCompetition();
   if (IsCoinLevel()) {
     ShowCoinForm();
@@ -103,7 +103,7 @@ void LevelWin::InTheCompetition() {
 
 // When the level was won, what the entry had staked was returned to the save. So it is staked again here, for the win
 // to return it as usual.
-void LevelWin::Unseen() {
+void LevelWin::FinishUnseen() {
   const TemporaryData before = context.temporary;
   TemporaryData& run = context.Get<LevelInPlay>().data;
   run.InLevel = won.level;

@@ -14,11 +14,11 @@ class LevelWin {
  public:
   LevelWin(Context& context, WonLevel won);
 
-  void OnTheMap();
+  void FinishOnTheMap();
   // The competition's levels leave no trace in the progress.
-  void InTheCompetition();
+  void FinishInTheCompetition();
   // Does one of these two without a form, for a level that is no longer on the screen.
-  void Unseen();
+  void FinishUnseen();
 
   // Saves that the level is won, while its bonus time still runs.
   static void Secure(Context& context);

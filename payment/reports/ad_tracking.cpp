@@ -16,7 +16,7 @@ namespace {
 
 using namespace ProConst;
 
-constexpr int kHoursOfEarlyRevenue = 96;
+constexpr int kEarlyRevenueHours = 96;
 
 }  // namespace
 
@@ -110,7 +110,7 @@ void AdTracking::OnAdRevenuePaid(const AdSdkData& ad) {
   GameTrackData& counters = context.Get<GameTrackData>();
   counters.AdRevenuePaidAmount.Add(static_cast<float>(ad.score));
   LevelReport(context).NewestLevel().Add(ad.page, ad.score).SendToPublisherOnly("ad_ecpm");
-  if (counters.InstallDurationHours() < kHoursOfEarlyRevenue) {
+  if (counters.InstallDurationHours() < kEarlyRevenueHours) {
     LevelReport(context).Add(counters.AdRevenuePaidAmount.Get()).Send("d3_ecpm_cumulative");
   }
 }

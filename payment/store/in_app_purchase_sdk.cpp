@@ -9,8 +9,8 @@ namespace game {
 namespace {
 
 // Room for a query with hundreds of orders. What is longer would only swell the save.
-constexpr size_t kLongestRecord = 256 * 1024;
-constexpr size_t kLongestLogged = 2000;
+constexpr size_t kMaxRecordBytes = 256 * 1024;
+constexpr size_t kMaxLoggedLength = 2000;
 
 constexpr std::pair<std::string_view, void (InAppPurchaseSdk::*)(std::string_view)> kCallbacks[] = {
     {"OnSetupFinishedEvent", &InAppPurchaseSdk::OnSetupFinishedEvent},
@@ -24,7 +24,7 @@ constexpr std::pair<std::string_view, void (InAppPurchaseSdk::*)(std::string_vie
 // Throws `JsonError`, also for "null", which would read as a purchase that went through.
 template <class Record>
 Record Parse(std::string_view text) {
-  if (text.size() > kLongestRecord) throw engine::JsonError("the record is too long");
+  if (text.size() > kMaxRecordBytes) throw engine::JsonError("the record is too long");
   auto record = engine::FromJson<std::optional<Record>>(text);
   if (!record) throw engine::JsonError("the record is null");
   return *std::move(record);
@@ -58,7 +58,7 @@ void InAppPurchaseSdk::Initialize(std::unique_ptr<IInAppPurchaseSdk> store, cons
 }
 
 void InAppPurchaseSdk::OnSetupFinishedEvent(std::string_view error) {
-  scene.log.Info(engine::Format("OnSetupFinishedEvent->{0}", error.substr(0, kLongestLogged)));
+  scene.log.Info(engine::Format("OnSetupFinishedEvent->{0}", error.substr(0, kMaxLoggedLength)));
   OnSetupFinished.Raise(std::string(error));
 }
 
@@ -97,7 +97,7 @@ void InAppPurchaseSdk::OnRestoreCompletedEvent(std::string_view text) {
 }
 
 void InAppPurchaseSdk::OnQueryPurchasesAsyncCallbackEvent(std::string_view text) {
-  scene.log.Info(engine::Format("OnQueryPurchasesAsyncCallback => {0}", text.substr(0, kLongestLogged)));
+  scene.log.Info(engine::Format("OnQueryPurchasesAsyncCallback => {0}", text.substr(0, kMaxLoggedLength)));
   const auto orders = ParseOrLog<OrdersPurchaseDetail>(scene.log, text);
   if (orders) OnQueryPurchasesAsyncCallback.Raise(orders->skuType, *orders);
 }

@@ -10,7 +10,7 @@ namespace {
 
 using Value = engine::Platform::Value;
 
-constexpr size_t kLinesKept = 200, kCharactersOfUser = 4;
+constexpr size_t kLinesKept = 200, kShownCharacters = 4;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ CrashReports::CrashReports(engine::Platform& platform) : platform(platform) {
 Value CrashReports::Call(std::string_view method, std::span<const Value> arguments) {
   if (method == "checkDependencies") return true;
   std::string text = arguments.empty() ? "" : engine::Platform::TextOf(arguments[0]);
-  if (method == "setUserId") userEnding = text.substr(text.size() - std::min(text.size(), kCharactersOfUser));
+  if (method == "setUserId") userEnding = text.substr(text.size() - std::min(text.size(), kShownCharacters));
   if (method == "log") Note(std::move(text));
   return {};
 }

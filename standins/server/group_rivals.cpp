@@ -10,8 +10,8 @@ namespace standins {
 namespace {
 
 constexpr int kPaces = 13, kPaceStride = 5;  // The stride visits every pace before it repeats one.
-constexpr int kCrownsOfAMultipliedWin = 3;
-constexpr int kFastestRace = 20 * kMinute, kSlowestRace = 60 * kMinute, kDefaultTarget = 3, kHighestTarget = 100;
+constexpr int kCrownsPerMultipliedWin = 3;
+constexpr int kMinRaceTime = 20 * kMinute, kMaxRaceTime = 60 * kMinute, kDefaultTarget = 3, kHighestTarget = 100;
 
 int RaceTarget(const World& world, int stage) {
   const std::string sheet = world.assets.Read("tables/HotAirBalloonActivity_common.tsv").value_or("");
@@ -25,7 +25,7 @@ int RaceTarget(const World& world, int stage) {
 
 void PlanRace(const World& world, int stage, engine::Random& random, std::vector<Rival>& rivals) {
   const int target = RaceTarget(world, stage);
-  const int64_t bestPace = random.Whole(kFastestRace + kSecond, kSlowestRace) / target;
+  const int64_t bestPace = random.Whole(kMinRaceTime + kSecond, kMaxRaceTime) / target;
   for (Rival& rival : rivals) {
     const int64_t pace = bestPace * random.Whole(120, 220) / 100;
     rival.climb = {world.now, pace, random.Whole(std::min(1, target - 1), target), /*finishes=*/false};
@@ -58,7 +58,7 @@ std::string Rival::Text(const World& world, const GroupTerms& terms) const {
     return text.dump();
   }
   const int score =
-      person.WinsBetween(terms.start, until) * (terms.category == kMultiplierCategory ? kCrownsOfAMultipliedWin : 1);
+      person.WinsBetween(terms.start, until) * (terms.category == kMultiplierCategory ? kCrownsPerMultipliedWin : 1);
   Json text = terms.category == kTrophyCategory ? Json{{"Name", person.name}, {"trophy", score}}
                                                 : Json{{"id", nullptr}, {"name", person.name}, {"crown", score}};
   if (person.vip) text["PassCheckVip"] = userData["PassCheckVip"];

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* kLoopback = "127.0.0.1";
 constexpr std::string_view kOwnNames[] = {kLoopback, "localhost"};
 constexpr const char* kHiddenType = "Hidden-Content-Type";
-constexpr size_t kLargestRequest = 80 << 20;
+constexpr size_t kMaxRequestBytes = 80 << 20;
 constexpr size_t kMaxConnections = 64;
 constexpr size_t kMaxRequests = 1000;
 constexpr time_t kSecondsBetweenRequests = 60;
@@ -89,7 +89,7 @@ void Listen(int port, const std::string& folder) {
   http.new_task_queue = [] { return new httplib::ThreadPool(kMaxConnections); };
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
   http.set_keep_alive_max_count(kMaxRequests);
-  http.set_payload_max_length(kLargestRequest).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
+  http.set_payload_max_length(kMaxRequestBytes).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
   http.Get(".*", answer).Post(".*", answer);
 
   const int bound = port == 0 ? http.bind_to_any_port(kLoopback) : http.bind_to_port(kLoopback, port) ? port : -1;

@@ -12,7 +12,7 @@ namespace standins {
 namespace {
 
 constexpr uint64_t kSeed = 1848;
-constexpr int kLowestLevel = 20, kAvatars = 30, kFastestPace = 12, kPlayersWithoutTeam = 80;
+constexpr int kLowestLevel = 20, kAvatars = 30, kMaxPace = 12, kPlayersWithoutTeam = 80;
 constexpr const char* kCountries[] = {"US", "DE", "FR", "JP", "BR", "GB"};
 // Its members reach the race's first chest in two days and never the third, and one of them earns nothing.
 constexpr std::string_view kShowTeam = "Early Birds";
@@ -53,7 +53,7 @@ class PlayerMaker {
     player.level = std::min(one, another);  // fewer get far
     player.stars = (player.level - 1) * random.Whole(180, 271) / 100;
     player.vip = made % 5 == 1;
-    player.pace = random.Whole(0, kFastestPace + 1);
+    player.pace = random.Whole(0, kMaxPace + 1);
     player.phase = random.Whole(0, kDay);
     if (team) {
       if (random.Whole(0, 4) > 0) player.country = team->country;
@@ -101,7 +101,7 @@ Population::Population(const engine::Assets& assets) {
       players.push_back(maker.Next(&team));
     }
     if (team.name == kShowTeam) {
-      for (const size_t place : team.members) players[place].pace = std::clamp(players[place].pace, 5, 10);
+      for (const size_t index : team.members) players[index].pace = std::clamp(players[index].pace, 5, 10);
       players.back().pace = 0;
     }
     teams.push_back(std::move(team));

@@ -138,10 +138,10 @@ Reply Offer(World& world, Values& values) {
   std::vector<Team> teams = StoredTeams(world);
   std::ranges::stable_partition(teams,
                                 [](const Team& team) { return std::ranges::any_of(team.members, &Member::IsReal); });
-  for (size_t place = teams.size(); place-- > 0 && teams.size() > kMaxOffered;) {
+  for (size_t index = teams.size(); index-- > 0 && teams.size() > kMaxOffered;) {
     const bool always =
-        world.population.FindTeam(teams[place].id) && std::ranges::count(kAlwaysOffered, teams[place].name);
-    if (!always) teams.erase(teams.begin() + static_cast<ptrdiff_t>(place));
+        world.population.FindTeam(teams[index].id) && std::ranges::count(kAlwaysOffered, teams[index].name);
+    if (!always) teams.erase(teams.begin() + static_cast<ptrdiff_t>(index));
   }
   return List(teams);
 }

@@ -27,9 +27,9 @@ std::string Digest(const EVP_MD* algorithm, std::string_view bytes) {
 }  // namespace
 
 std::string World::NewId() {
-  const int64_t place = store.LoadOrNew<int64_t>("ids") + 1;
-  store.Save("ids", place);
-  return Digest(EVP_sha256(), engine::Format("{0}/{1}", store.Get(kSecret).value(), place)).substr(0, 24);
+  const int64_t number = store.LoadOrNew<int64_t>("ids") + 1;
+  store.Save("ids", number);
+  return Digest(EVP_sha256(), engine::Format("{0}/{1}", store.Get(kSecret).value(), number)).substr(0, 24);
 }
 
 std::string Md5(std::string_view bytes) { return Digest(EVP_md5(), bytes); }

@@ -32,7 +32,7 @@ class ClumsyPupil : public testing::Test, public tests::HomeApp {
       if (std::ranges::count(lesson.InteractGrids(), at) > 0 || (at.h + at.w) % 3 != 0) continue;
       for (const deriz::Coord to : {at, at + deriz::Coord{0, 1}}) {
         deriz::Touch(Run(), {at, to});
-        Step(deriz::kStepsOfATouch);
+        Step(deriz::kStepsPerTouch);
       }
     }
     Settle();
@@ -61,7 +61,7 @@ TEST_F(ClumsyPupil, GetsThroughEveryLesson) {
       const std::optional<deriz::Move> move = deriz::HintedMove(Run());
       ASSERT_TRUE(move);
       deriz::Touch(Run(), *move);
-      Step(deriz::kStepsOfATouch);
+      Step(deriz::kStepsPerTouch);
       Settle();
       ASSERT_GT(Run().tutorial.WaveIndex(), wave);
     }

@@ -40,9 +40,10 @@ class Desktop {
     XMapWindow(display.get(), other);
   }
 
-  void MoveMouse(Vec2 place) const {
+  void MoveMouse(Vec2 position) const {
     const XWindowAttributes shown = Attributes();
-    XTestFakeMotionEvent(display.get(), 0, shown.x + place.x * shown.width, shown.y + (1 - place.y) * shown.height, 0);
+    XTestFakeMotionEvent(display.get(), 0, shown.x + position.x * shown.width,
+                         shown.y + (1 - position.y) * shown.height, 0);
   }
 
   void Drag(Vec2 from, Vec2 to) const {
@@ -51,10 +52,10 @@ class Desktop {
     MoveMouse(to);
     LetGo(Button1);
   }
-  void Click(Vec2 place) const { Drag(place, place); }
+  void Click(Vec2 position) const { Drag(position, position); }
 
-  void TurnWheel(Vec2 place, int notchesDown) const {
-    MoveMouse(place);
+  void TurnWheel(Vec2 position, int notchesDown) const {
+    MoveMouse(position);
     for (; notchesDown > 0; --notchesDown) {
       Push(Button5);
       LetGo(Button5);
@@ -192,23 +193,23 @@ struct ShownGame : tests::Process {
 };
 
 // Uses a headless game to find where the lesson's two cells are.
-std::vector<Vec2> PlacesOfTheFirstLesson() {
+std::vector<Vec2> FirstLessonPositions() {
   constexpr engine::Screen kScreen{1080, 1920};
   tests::TestApp game({.screen = kScreen});
   game.Start();
   game.Wait(10);
   deriz::LevelRun& run = *game.app.eliminate.GetManager().Run();
-  std::vector<Vec2> places;
+  std::vector<Vec2> positions;
   for (const deriz::Coord cell : run.tutorial.InteractGrids()) {
     const Vec2 pixel = run.WorldToScreen(run.Page().GetGridPosition(cell.h, cell.w).XY());
-    places.push_back({pixel.x / kScreen.width, pixel.y / kScreen.height});
+    positions.push_back({pixel.x / kScreen.width, pixel.y / kScreen.height});
   }
-  return places;
+  return positions;
 }
 
 // The board takes no move while the level opens, which on a busy machine is long.
 bool MakesTheFirstMove(ShownGame& game, const Desktop& desktop) {
-  const std::vector<Vec2> lesson = PlacesOfTheFirstLesson();
+  const std::vector<Vec2> lesson = FirstLessonPositions();
   if (lesson.size() != 2 || !game.Logs("[enter_dungeon]")) return false;
   bool moved = false;
   for (int tries = 0; tries < 150 && !moved; ++tries) {
@@ -233,11 +234,11 @@ TEST(RealWindow, TheMouseMakesTheFirstSwapAndTheCrossEndsTheGame) {
 
 // Positions on the test panel, after its list has been scrolled: a field, and the button that logs what was typed
 // there.
-struct PanelPlaces {
+struct PanelPositions {
   static constexpr int kNotches = 2;
   static constexpr Vec2 kList{0.5f, 0.5f};
 
-  PanelPlaces() {
+  PanelPositions() {
     constexpr engine::Screen kScreen{1080, 1920};
     Settings settings;
     settings.testMode = true;
@@ -246,14 +247,14 @@ struct PanelPlaces {
     game.app.ui.ShowUIForms("GMUIForm");
     game.Wait(1);
     const auto aim = [&](std::string_view control) { return engine::AimAt(game.Child(control)); };
-    const auto placeOf = [&](std::string_view control) {
+    const auto positionOf = [&](std::string_view control) {
       return Vec2{aim(control).screen.x / kScreen.width, aim(control).screen.y / kScreen.height};
     };
     game.scene.ui.pointer.TurnWheel(kList * engine::SizeOf(kScreen), -kNotches);
     game.Wait(1);
     EXPECT_TRUE(aim("mockCampaignInputField").reached && aim("mockCampaignButton").reached);
-    field = placeOf("mockCampaignInputField");
-    button = placeOf("mockCampaignButton");
+    field = positionOf("mockCampaignInputField");
+    button = positionOf("mockCampaignButton");
   }
 
   Vec2 field, button;
@@ -275,7 +276,7 @@ bool Becomes(auto condition) {
 }
 
 // Runs `action`, and waits until the picture has changed and then stands still.
-void SeeThrough(const Desktop& desktop, auto action) {
+void RunUntilStill(const Desktop& desktop, auto action) {
   std::vector<unsigned long> last = desktop.Picture();
   const auto changes = [&] {
     const std::vector<unsigned long> now = desktop.Picture();
@@ -287,14 +288,14 @@ void SeeThrough(const Desktop& desktop, auto action) {
 }
 
 TEST(RealWindow, FocusKeysWheelPastingAndMinimisingWork) {
-  const PanelPlaces panel;
+  const PanelPositions panel;
   const Desktop desktop;
   const engine::TemporaryFolder save;
   ShownGame game(desktop, save.path);
   ASSERT_TRUE(MakesTheFirstMove(game, desktop)) << engine::Join(game.lines, "\n");
   desktop.GoToAnotherWindowAndBack();
-  SeeThrough(desktop, [&] { desktop.PressKeys({XK_Control_L, XK_g}); });
-  SeeThrough(desktop, [&] { desktop.TurnWheel(PanelPlaces::kList, PanelPlaces::kNotches); });
+  RunUntilStill(desktop, [&] { desktop.PressKeys({XK_Control_L, XK_g}); });
+  RunUntilStill(desktop, [&] { desktop.TurnWheel(PanelPositions::kList, PanelPositions::kNotches); });
 
   // The click that brings the focus back to the window also counts as a click in the game.
   desktop.GoToAnotherWindowAndBack();

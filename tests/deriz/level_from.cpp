@@ -62,7 +62,7 @@ void MatchGame::Show(const Lines& drawing, LevelDifficulty difficulty, int times
 
 void MatchGame::Play(const Move& move) {
   Touch(Run(), move);
-  Step(kStepsOfATouch);
+  Step(kStepsPerTouch);
 }
 
 double MatchGame::StepUntil(const std::function<bool()>& done) {

@@ -88,11 +88,11 @@ TEST_F(TallPhone, WhatSticksOutIsShiftedBack) {
   const engine::Object& page = Make("  Bubble size=200,100\n");
   Rect& bubble = page.Need<Rect>("Bubble");
   const std::pair<Vec2, Vec2> shifts[] = {{{0, 0}, {0, 0}}, {{-290, -780}, {30, 30}}, {{400, 760}, {-140, -10}}};
-  for (const auto& [place, shift] : shifts) {
-    bubble.SetAnchored(place);
+  for (const auto& [position, shift] : shifts) {
+    bubble.SetAnchored(position);
     EXPECT_NEAR(DeviationOutViewHorizontal(bubble, page.Need<Rect>()), shift.x, 0.01);
     EXPECT_NEAR(DeviationOutViewVertical(bubble, page.Need<Rect>()), shift.y, 0.01);
-    EXPECT_EQ(IsVisibleFrom(bubble), place.x < 360);
+    EXPECT_EQ(IsVisibleFrom(bubble), position.x < 360);
   }
   bubble.SetAnchored({0, -700});
   EXPECT_NEAR(DeviationOutViewVertical(bubble, page.Need<Rect>(), {0, -200}), -50, 0.01);

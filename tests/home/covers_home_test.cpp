@@ -68,11 +68,11 @@ TEST(CoveringForms, NothingBeneathAFormTakesATouchUnlessItLetsTouchesThrough) {
       const BaseUIForm& form = *game.app.ui.ShowUIForms(row.id);
       if (form.CurrentUIType.UIForm_LucencyType == UIFormLucenyType::Pentrate) return;
       std::string reached;
-      for (engine::Vec2 place{20, 20}; place.y < 1920; place.y += 60) {
-        for (place.x = 20; place.x < 1080; place.x += 60) {
-          const engine::Object* touched = game.scene.ui.pointer.At(place);
+      for (engine::Vec2 position{20, 20}; position.y < 1920; position.y += 60) {
+        for (position.x = 20; position.x < 1080; position.x += 60) {
+          const engine::Object* touched = game.scene.ui.pointer.At(position);
           if (!touched || engine::Pointer::IsWithin(touched, home))
-            reached = engine::Format("{0},{1}", place.x, place.y);
+            reached = engine::Format("{0},{1}", position.x, position.y);
         }
       }
       EXPECT_EQ(reached, "") << row.id;

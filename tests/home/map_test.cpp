@@ -19,11 +19,11 @@ TEST(MapLayout, TheFirstSegmentHoldsFewerLevelsAndTheTopOneNone) {
   }
   EXPECT_EQ(levels, "1-2 3-4 5-5 6-5 ");
   EXPECT_EQ(layout.GetMapNum(), 3);
-  EXPECT_EQ(layout.Place(1), Vec2(4, 40));
-  EXPECT_EQ(layout.Place(4), Vec2(10, 230));
-  EXPECT_EQ(layout.Place(5), Vec2(2, 320));
+  EXPECT_EQ(layout.PositionOf(1), Vec2(4, 40));
+  EXPECT_EQ(layout.PositionOf(4), Vec2(10, 230));
+  EXPECT_EQ(layout.PositionOf(5), Vec2(2, 320));
   EXPECT_FALSE(layout.Find(10));
-  EXPECT_EQ(layout.Place(10).y, 600);
+  EXPECT_EQ(layout.PositionOf(10).y, 600);
   EXPECT_EQ(MapLayout({three}, 0, 1, 1).GetMapNum(), 0);
 }
 

@@ -5,12 +5,12 @@
 namespace pilot {
 namespace {
 
-constexpr int kPagesOfAFullLog = 1000;
+constexpr int kFullLogPages = 1000;
 
 // This takes the place of SQLite's own hook, and so has to empty the write-ahead log as that one does.
 int AfterCommit(void*, sqlite3* connection, const char* name, int pagesInLog) {
   Commits::made.Raise(sqlite3_db_filename(connection, name));
-  if (pagesInLog >= kPagesOfAFullLog) sqlite3_wal_checkpoint(connection, name);
+  if (pagesInLog >= kFullLogPages) sqlite3_wal_checkpoint(connection, name);
   return SQLITE_OK;
 }
 

@@ -32,7 +32,7 @@ Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
 
 // Returns the position of the object of that name; of several, that of the first that a finger can reach. If none can
 // be reached, the finger lands on what covers it.
-engine::Vec2 PlaceOf(const Pilot& pilot, const std::string& name) {
+engine::Vec2 PositionOf(const Pilot& pilot, const std::string& name) {
   const std::vector<engine::Object*> objects = AllShown(pilot, name);
   if (objects.size() == 1) ScrollTo(*objects.front());
   std::vector<engine::Aim> aims;
@@ -119,13 +119,13 @@ void LearnDeviceWords(Pilot& pilot) {
   pilot.Learn("wait SECONDS", [&](Arguments a) { pilot.Wait(Real(a[0])); });
   pilot.Learn("steps COUNT", [&](Arguments a) { pilot.Step(Whole(a[0])); });
 
-  pilot.Learn("tap NAME", [&](Arguments a) { pilot.Tap(PlaceOf(pilot, a[0])); });
+  pilot.Learn("tap NAME", [&](Arguments a) { pilot.Tap(PositionOf(pilot, a[0])); });
   pilot.Learn("tap X Y", [&](Arguments a) { pilot.Tap(Pair(a, 0)); });
   pilot.Learn("drag X Y TO_X TO_Y [SECONDS]", [&](Arguments a) {
     pilot.Drag(Pair(a, 0), Pair(a, 2), a.size() > 4 ? Real(a[4]) : kDefaultDragSeconds);
   });
   pilot.Learn("drag NAME BY_X BY_Y", [&](Arguments a) {
-    const engine::Vec2 from = PlaceOf(pilot, a[0]);
+    const engine::Vec2 from = PositionOf(pilot, a[0]);
     pilot.Drag(from, from + Pair(a, 1), kDefaultDragSeconds);
   });
   pilot.Learn("shown NAME", [&](Arguments a) { pilot.Say(ShownNamed(pilot.scene.root, a[0]).empty() ? "no" : "yes"); });

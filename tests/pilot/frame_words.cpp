@@ -31,12 +31,12 @@ void SayForms(const Pilot& pilot) {
 }
 
 void WaitForForm(Pilot& pilot, const std::string& name) {
-  constexpr double kLongestWait = 60;
+  constexpr double kMaxWait = 60;
   const auto onTop = [&] {
     const std::string top = pilot.app.ui.CurrentShowUIFormsTopName();
     return name == "level" ? top.empty() && pilot.app.temporary.IsInLevel : top == name;
   };
-  pilot.StepUntil(onTop, kLongestWait, name);
+  pilot.StepUntil(onTop, kMaxWait, name);
 }
 
 void Win(const Pilot& pilot, int stars, int coins) {

@@ -24,7 +24,7 @@ namespace {
 using namespace deriz;
 using engine::Format;
 
-constexpr double kLongestWait = 300;
+constexpr double kMaxWait = 300;
 constexpr std::array<std::string_view, 4> kStrategyNames = {"None", "Hard", "Easy", "AlmostWin"};
 
 template <class T>
@@ -83,7 +83,7 @@ class LevelWords {
       throw std::runtime_error(Format("there is no cell {0} {1}", move.from.h, move.from.w));
     }
     Touch(Run(), move);
-    pilot.Step(kStepsOfATouch);
+    pilot.Step(kStepsPerTouch);
   }
 
   void Hammer(Coord cell, int64_t times) {
@@ -176,7 +176,7 @@ class LevelWords {
 
   double StepUntilSettled() {
     Run();
-    return pilot.StepUntil([this] { return !Showing() || IsSettled(Run()); }, kLongestWait, "the board to rest");
+    return pilot.StepUntil([this] { return !Showing() || IsSettled(Run()); }, kMaxWait, "the board to rest");
   }
 
   void SayOutcome() const {
@@ -198,8 +198,9 @@ void LearnLevelWords(Pilot& pilot) {
 
   pilot.Learn("swap ROW COLUMN up|down|left|right", [&](Arguments a) {
     using enum EliminateDirection;
-    const auto way = Choice<EliminateDirection>(a[2], {{"up", Up}, {"down", Down}, {"left", Left}, {"right", Right}});
-    level.Make({CellAt(a, 0), CellAt(a, 0) + Offset(way)});
+    const auto direction =
+        Choice<EliminateDirection>(a[2], {{"up", Up}, {"down", Down}, {"left", Left}, {"right", Right}});
+    level.Make({CellAt(a, 0), CellAt(a, 0) + Offset(direction)});
   });
   pilot.Learn("tapcell ROW COLUMN", [&](Arguments a) { level.Make({CellAt(a, 0), CellAt(a, 0)}); });
   pilot.Learn("booster Hammer|Horizon|Vertical|Shuffle ROW COLUMN", [&](Arguments a) {

@@ -16,7 +16,7 @@ namespace {
 using engine::Vec2;
 
 // Random taps leave any form much sooner than this.
-constexpr double kLongestDetour = 600;
+constexpr double kMaxDetour = 600;
 constexpr double kSecondsPerDay = 24 * 3600;
 
 // Buttons that lead into a level, and are pressed more often than others.
@@ -81,9 +81,9 @@ class Monkey {
     std::erase_if(buttons, [](engine::Object* button) { return !engine::AimAt(*button).reached; });
     if (buttons.empty()) return pilot.Tap(Anywhere());
     const auto named = std::ranges::find(buttons, wanted, &engine::Object::Name);
-    const Vec2 place = engine::AimAt(named != buttons.end() ? **named : *AnyOf(buttons)).screen;
-    pilot.Tap(place);
-    if (OneIn(8)) pilot.Tap(place);
+    const Vec2 position = engine::AimAt(named != buttons.end() ? **named : *AnyOf(buttons)).screen;
+    pilot.Tap(position);
+    if (OneIn(8)) pilot.Tap(position);
   }
 
   // Levels are cut short, so that the time goes into what surrounds them.
@@ -92,7 +92,7 @@ class Monkey {
     if (app.temporary.IsInLevel && OneIn(4)) return pilot.Do(engine::Format("win {0}", dice.Whole(1, 4)));
     if (OneIn(8)) pilot.Do("moves 1");
     if (const auto move = deriz::HintedMove(level)) deriz::Touch(level, *move);
-    pilot.Step(deriz::kStepsOfATouch);
+    pilot.Step(deriz::kStepsPerTouch);
   }
 
   // Whether the map or the board can be used, with nothing in the way.
@@ -110,7 +110,7 @@ class Monkey {
       throw std::runtime_error(
           engine::Format("{0} at {1}; forms: {2}", what, pilot.scene.clock.Utc().ToIso(), engine::Join(forms, " ")));
     };
-    if (detour > kLongestDetour) fail("the player is stuck");
+    if (detour > kMaxDetour) fail("the player is stuck");
     using enum game::GameDataEnum;
     for (const game::GameDataEnum kind : {CION, BOMB, CUBE, PLANES, HAMMER, HORIZ, VERT, DICE}) {
       if (app.inventory.GetData(kind) < 0) fail(engine::EnumName(kind) + " is below 0");

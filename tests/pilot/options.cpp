@@ -28,8 +28,8 @@ void SetScreen(Options& options, const std::string& value) {
   const auto [width, height] = Halves(value, 'x');
   options.run.screen.width = Whole(width);
   options.run.screen.height = Whole(height);
-  const auto [least, most] = std::minmax(options.run.screen.width, options.run.screen.height);
-  if (least < 1 || most > 8192) throw std::runtime_error("there is no screen of " + value);
+  const auto [shorter, longer] = std::minmax(options.run.screen.width, options.run.screen.height);
+  if (shorter < 1 || longer > 8192) throw std::runtime_error("there is no screen of " + value);
 }
 
 void SetPlatform(Options& options, const std::string& value) {

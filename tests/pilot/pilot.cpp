@@ -161,7 +161,7 @@ void Pilot::Key(std::string_view name) {
   Step();
 }
 
-void Pilot::Tap(engine::Vec2 place) { Drag(place, place, 0); }
+void Pilot::Tap(engine::Vec2 position) { Drag(position, position, 0); }
 
 void Pilot::Drag(engine::Vec2 from, engine::Vec2 to, float seconds) {
   scene.input.Press(from);

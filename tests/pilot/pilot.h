@@ -54,7 +54,7 @@ class Pilot {
   double StepUntil(const std::function<bool()>& done, double limit, std::string_view awaited);
   void Key(std::string_view name);
   // In screen pixels. Both return when the finger is up.
-  void Tap(engine::Vec2 place);
+  void Tap(engine::Vec2 position);
   void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
   // The line that is being obeyed, without its first word.

@@ -15,10 +15,10 @@ void RunErrand(const Pilot& pilot, Player& player, const std::string& name) {
   pilot.Say(missing ? engine::Format("gave up at {0}", *missing) : "done");
 }
 
-void Narrate(const Pilot& pilot, std::string_view deed) {
+void Narrate(const Pilot& pilot, std::string_view action) {
   const std::vector<game::BaseUIForm*> forms = pilot.app.ui.VisibleForms();
   const std::string time = pilot.scene.clock.Utc().ToIso(), form = forms.empty() ? "level" : forms.back()->Name();
-  pilot.Say(engine::Format("{0}\t{1}\t{2}", time, form, deed));
+  pilot.Say(engine::Format("{0}\t{1}\t{2}", time, form, action));
   if (pilot.options.pictures.empty()) return;
   pilot.scene.drawing.Screenshot(engine::Format("{0}{1}-{2}.png", pilot.options.pictures, time, form));
 }

@@ -20,13 +20,13 @@ bool IsWhole(const std::string& request) {
 
 LoopbackServer::LoopbackServer(std::string reply, Then then, std::vector<std::string> more)
     : listener(socket(AF_INET, SOCK_STREAM, 0)) {
-  sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  auto* address = reinterpret_cast<sockaddr*>(&place);
-  socklen_t size = sizeof place;
+  sockaddr_in endpoint{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  auto* address = reinterpret_cast<sockaddr*>(&endpoint);
+  socklen_t size = sizeof endpoint;
   if (bind(listener, address, size) || listen(listener, 1) || getsockname(listener, address, &size)) {
     throw std::runtime_error("can't listen on the loopback address");
   }
-  port = ntohs(place.sin_port);
+  port = ntohs(endpoint.sin_port);
   more.insert(more.begin(), std::move(reply));
   thread = std::thread([=, this] { Serve(more, then); });
 }

@@ -58,10 +58,10 @@ class TestApp : public OwnNetwork, public TestScene {
   }
 
   // In screen pixels; it takes two steps.
-  void Tap(engine::Vec2 place) {
-    scene.input.Press(place);
+  void Tap(engine::Vec2 position) {
+    scene.input.Press(position);
     Step();
-    scene.input.Release(place);
+    scene.input.Release(position);
     Step();
   }
   // Taps where the object is, whatever may cover it.

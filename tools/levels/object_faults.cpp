@@ -18,7 +18,7 @@ using enum EliminateItemType;
 using engine::Format;
 using Type = EliminateItemType;
 
-constexpr size_t kShortestMagnet = 3;
+constexpr size_t kMinMagnetLength = 3;
 constexpr Type kRocketColours[] = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 bool Adjoin(Coord a, Coord b) { return std::abs(a.h - b.h) + std::abs(a.w - b.w) == 1; }
@@ -40,7 +40,7 @@ bool PathHasGap(const ObjectPlan& object) {
            ArmHasGap(object.at, item.pathH2, item.pathW2) || ArmHasGap(object.at, item.pathH3, item.pathW3);
   }
   if (item.pathH.empty()) return false;
-  return HasGap(object.places) || (item.isFilthy && !Adjoin(object.places.back(), object.at));
+  return HasGap(object.cells) || (item.isFilthy && !Adjoin(object.cells.back(), object.at));
 }
 
 class ObjectCheck {
@@ -69,11 +69,11 @@ class ObjectCheck {
   void CheckRoom(const ObjectPlan& object) {
     const Type type = object.record->itemType;
     Grid<bool>& taken = type == ConveyerBelt ? belts : layers[FindDefinition(PartTypeOf(type))->layer];
-    if (type != ConveyerBelt && std::ranges::any_of(object.places, [this](Coord at) { return belts.At(at); })) {
+    if (type != ConveyerBelt && std::ranges::any_of(object.cells, [this](Coord at) { return belts.At(at); })) {
       Report(object, "lies on a belt");
     }
     bool overlaps = false;
-    for (const Coord at : object.places) overlaps |= at.OnBoard() && std::exchange(taken[at], true);
+    for (const Coord at : object.cells) overlaps |= at.OnBoard() && std::exchange(taken[at], true);
     if (overlaps) Report(object, "overlaps another object");
   }
 
@@ -81,9 +81,9 @@ class ObjectCheck {
     const Type type = object.record->itemType;
     const EliminateCollectData& collect = object.record->collectData;
     if (PathHasGap(object)) Report(object, "has a gap in its path");
-    if (type == Magnet && object.places.size() < kShortestMagnet) Report(object, "needs three cells");
+    if (type == Magnet && object.cells.size() < kMinMagnetLength) Report(object, "needs three cells");
     if (type == Jigsaw && (collect.width < 2 || collect.height < 2)) Report(object, "must be 2 x 2 at least");
-    if (IsLetter(type) && !std::ranges::all_of(object.places, [this](Coord at) { return HasMint(at); })) {
+    if (IsLetter(type) && !std::ranges::all_of(object.cells, [this](Coord at) { return HasMint(at); })) {
       Report(object, "is not wholly under mint");
     }
     if (IsCollectRocket(type) &&

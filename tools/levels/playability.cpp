@@ -114,7 +114,7 @@ void CheckPageGoals(const EliminateLevelData& level, const EliminatePageData& pa
 // A penguin leaves by the exit under its left foot. A hamper throws its doughnuts to the top of any column.
 void CheckWaysOut(const EliminatePageData& page, const Streams& streams, Faults& faults) {
   for (const ObjectPlan& object : PlanObjects(page)) {
-    if (object.record->itemType == Type::Penguin && !streams.DropsToExit(object.places)) {
+    if (object.record->itemType == Type::Penguin && !streams.DropsToExit(object.cells)) {
       faults.push_back(Format("the penguin at {0},{1} finds no exit", object.at.h, object.at.w));
     }
   }

@@ -121,7 +121,7 @@ int Supply(const EliminateLevelData& level, const EliminatePageData& page, Type 
   int supply = 0;
   for (const EliminateGridData& cell : page.grids) supply = Plus(supply, Supply(cell, goal));
   for (const ObjectPlan& object : PlanObjects(page)) {
-    supply = Plus(supply, Yield(object.record->itemType, goal, static_cast<int>(object.places.size())));
+    supply = Plus(supply, Yield(object.record->itemType, goal, static_cast<int>(object.cells.size())));
   }
   for (const EliminateGenerateData& record : level.generateDatas) {
     supply = Plus(supply, GeneratedSupply(record, page, goal));

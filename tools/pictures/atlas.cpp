@@ -24,7 +24,7 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
   std::vector<int> filled(width);  // how far down each column is taken
   for (const Picture* picture : members) {
     const Size size = WithMargin(*picture);
-    int left = 0, top = kLargestPage;
+    int left = 0, top = kMaxPageSide;
     for (int x = 0; x + size.width <= width; ++x) {
       if (filled[x] >= top || (x > 0 && filled[x] == filled[x - 1])) continue;
       const int y = *std::max_element(filled.begin() + x, filled.begin() + x + size.width);
@@ -33,7 +33,7 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
         top = y;
       }
     }
-    if (top + size.height > kLargestPage) continue;
+    if (top + size.height > kMaxPageSide) continue;
     std::fill_n(filled.begin() + left, size.width, top + size.height);
     page.slots.push_back({picture, left + kMargin, top + kMargin});
     page.size = {std::max(page.size.width, left + size.width), std::max(page.size.height, top + size.height)};
@@ -46,7 +46,7 @@ Page Stack(const std::vector<const Picture*>& members, int width) {
 Page FillPage(const std::vector<const Picture*>& members) {
   const auto worth = [](const Page& page) { return std::pair(page.slots.size(), -page.size.width * page.size.height); };
   Page best;
-  for (int width = kLargestPage; width > 0; width -= kWidthStep) {
+  for (int width = kMaxPageSide; width > 0; width -= kWidthStep) {
     if (Page page = Stack(members, width); worth(page) > worth(best)) best = std::move(page);
   }
   return best;
@@ -68,7 +68,7 @@ std::vector<Page> LayOutPages(const std::vector<Picture>& pictures) {
   std::map<std::string, std::vector<const Picture*>> atlases;
   for (const Picture& picture : pictures) {
     const Size size = picture.ownPage ? picture.texels : WithMargin(picture);
-    if (std::max(size.width, size.height) > kLargestPage) {
+    if (std::max(size.width, size.height) > kMaxPageSide) {
       throw SourceError({picture.file}, "'" + picture.name + "' is too large for a page; give it a smaller scale");
     }
     if (picture.ownPage) {

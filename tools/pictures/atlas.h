@@ -7,7 +7,7 @@
 
 namespace pictures {
 
-inline constexpr int kLargestPage = 2048;
+inline constexpr int kMaxPageSide = 2048;
 
 struct Slot {
   const Picture* picture;

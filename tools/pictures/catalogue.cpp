@@ -5,7 +5,7 @@ namespace pictures {
 Catalogue::Catalogue(const Path& artFolder) : folder(artFolder) {
   for (const Row& row : ReadTable(folder / "palette.tsv")) palette[row["family"]] = row.cells;
   for (const Row& row : ReadTable(folder / "groups.tsv")) {
-    groups[row["group"]] = {ReadNumbers(row["scale"], 1, row.place)[0], row["pages"] == "own"};
+    groups[row["group"]] = {ReadNumbers(row["scale"], 1, row.location)[0], row["pages"] == "own"};
   }
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
     const Path& file = entry.path();
@@ -21,7 +21,7 @@ void Catalogue::AddFile(const Path& file) {
   const Path factors = Path(file).replace_extension(".by.tsv");
   for (const Row& row : ReadTable(table)) {
     const Source source{prefix + row["name"], file, row.cells};
-    exists(factors) ? AddMultiples(source, factors) : Add(source, row.place);
+    exists(factors) ? AddMultiples(source, factors) : Add(source, row.location);
   }
 }
 
@@ -31,14 +31,14 @@ void Catalogue::AddMultiples(const Source& source, const Path& table) {
     Source multiple = source;
     multiple.name += row["name"];
     multiple.values.insert(row.cells.begin(), row.cells.end());
-    Add(std::move(multiple), row.place);
+    Add(std::move(multiple), row.location);
   }
 }
 
-void Catalogue::Add(Source source, const Place& place) {
-  if (!groups.contains(source.Group())) throw SourceError(place, "groups.tsv has no group '" + source.Group() + "'");
+void Catalogue::Add(Source source, const Location& location) {
+  if (!groups.contains(source.Group())) throw SourceError(location, "groups.tsv has no group '" + source.Group() + "'");
   const auto [known, added] = sources.emplace(source.name, source);
-  if (!added) throw SourceError(place, "'" + source.name + "' is also made by " + known->second.file.string());
+  if (!added) throw SourceError(location, "'" + source.name + "' is also made by " + known->second.file.string());
 }
 
 // A row that ends in '*' on both sides stands for every picture whose name begins like that.
@@ -55,11 +55,11 @@ void Catalogue::AddAliases(const Row& row) {
     if (source.IsPart() || !(many ? name.starts_with(picture) : name == picture)) continue;
     const std::string other = alias + name.substr(picture.size());
     if (sources.contains(other) || !aliases.emplace(other, name).second) {
-      throw SourceError(row.place, "the name '" + other + "' is taken");
+      throw SourceError(row.location, "the name '" + other + "' is taken");
     }
     found = true;
   }
-  if (!found) throw SourceError(row.place, "no picture '" + row["picture"] + "'");
+  if (!found) throw SourceError(row.location, "no picture '" + row["picture"] + "'");
 }
 
 }  // namespace pictures

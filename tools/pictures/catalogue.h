@@ -38,7 +38,7 @@ struct Catalogue {
  private:
   void AddFile(const Path& file);
   void AddMultiples(const Source& source, const Path& table);
-  void Add(Source source, const Place& place);
+  void Add(Source source, const Location& location);
   void AddAliases(const Row& row);
 };
 

@@ -44,8 +44,8 @@ void PrefixIds(Element& element, const std::set<std::string>& ids, const std::st
 }
 
 std::vector<double> ViewBox(const Element& root) {
-  const std::vector<double> box = ReadNumbers(root.Get("viewBox"), 4, root.place);
-  if (box[2] <= 0 || box[3] <= 0) throw SourceError(root.place, "the viewBox is empty");
+  const std::vector<double> box = ReadNumbers(root.Get("viewBox"), 4, root.location);
+  if (box[2] <= 0 || box[3] <= 0) throw SourceError(root.location, "the viewBox is empty");
   return box;
 }
 
@@ -53,7 +53,7 @@ std::vector<double> ViewBox(const Element& root) {
 std::string CentringTransform(Element& use, const std::vector<double>& box) {
   const std::string scale = NumberText(use.Number("size", box[2]) / box[2]);
   const std::string middle = NumberText(-box[0] - box[2] / 2) + " " + NumberText(-box[1] - box[3] / 2);
-  ReadNumbers(use.Get("at"), 2, use.place);
+  ReadNumbers(use.Get("at"), 2, use.location);
   return "translate(" + use.Get("at") + ") rotate(" + use.Get("turn", "0") + ") scale(" + scale + ") translate(" +
          middle + ")";
 }
@@ -65,11 +65,12 @@ void Measure(Picture& picture, const Element& root, const Group& group) {
   const double scale = root.Number("scale", group.scale);
   picture.texels = {static_cast<int>(std::lround(picture.width * scale)),
                     static_cast<int>(std::lround(picture.height * scale))};
-  if (picture.texels.width < 1 || picture.texels.height < 1) throw SourceError(root.place, "the picture has no size");
+  if (picture.texels.width < 1 || picture.texels.height < 1)
+    throw SourceError(root.location, "the picture has no size");
 
-  std::ranges::copy(ReadNumbers(root.Get("slice", "0 0 0 0"), 4, root.place), picture.slice.begin());
+  std::ranges::copy(ReadNumbers(root.Get("slice", "0 0 0 0"), 4, root.location), picture.slice.begin());
   if (picture.slice[0] + picture.slice[2] > picture.width || picture.slice[1] + picture.slice[3] > picture.height) {
-    throw SourceError(root.place, "the slice margins overlap");
+    throw SourceError(root.location, "the slice margins overlap");
   }
   picture.repeat = root.Get("page") == "repeat";
   picture.ownPage = group.ownPages || picture.repeat || root.Get("page") == "own";
@@ -94,7 +95,7 @@ void Composer::Share(Element root) {
   ExpandShorthand(root, catalogue);
   for (const Element& definition : root.children) {
     if (!definition.Has("id") || !definitions.emplace(definition.Get("id"), definition).second) {
-      throw SourceError(definition.place, "what is shared needs an id of its own");
+      throw SourceError(definition.location, "what is shared needs an id of its own");
     }
   }
 }
@@ -125,7 +126,7 @@ Picture Composer::Compose(const Source& source) {
   return picture;
 }
 
-const Element& Composer::Shapes(const std::string& name, const Place& askedAt) {
+const Element& Composer::Shapes(const std::string& name, const Location& askedAt) {
   const std::string id = IdOf(name);
   if (roots.contains(name)) return definitions.at(id);
   const auto source = catalogue.sources.find(name);
@@ -149,7 +150,7 @@ void Composer::PlaceUsedPictures(Element& element) {
   for (Element& child : element.children) PlaceUsedPictures(child);
   const std::string name = element.Get("href");
   if (element.tag != "use" || name.starts_with('#')) return;
-  element.attributes["href"] = "#" + Shapes(name, element.place).Get("id");
+  element.attributes["href"] = "#" + Shapes(name, element.location).Get("id");
   if (element.Has("at")) {
     element.attributes["transform"] =
         element.Get("transform") + " " + CentringTransform(element, ViewBox(roots.at(name)));
@@ -162,7 +163,7 @@ void Composer::CollectDefinitions(const Element& element, const std::set<std::st
     const std::string id = ReferredId(name, value);
     if (id.empty() || ownIds.contains(id) || !needed.insert(id).second) continue;
     const auto definition = definitions.find(id);
-    if (definition == definitions.end()) throw SourceError(element.place, "nothing has the id '" + id + "'");
+    if (definition == definitions.end()) throw SourceError(element.location, "nothing has the id '" + id + "'");
     CollectDefinitions(definition->second, IdsIn(definition->second), needed);
   }
   for (const Element& child : element.children) CollectDefinitions(child, ownIds, needed);

@@ -41,7 +41,7 @@ class Composer {
   void Share(Element root);
 
   // The source's own shapes in a group whose id is made from its name, ready to be drawn by any picture.
-  const Element& Shapes(const std::string& name, const Place& askedAt);
+  const Element& Shapes(const std::string& name, const Location& askedAt);
   void PlaceUsedPictures(Element& element);
   void CollectDefinitions(const Element& element, const std::set<std::string>& ownIds, std::set<std::string>& needed);
 

@@ -6,7 +6,7 @@ namespace pictures {
 namespace {
 
 Element Convert(const tinyxml2::XMLElement& node, const Path& file) {
-  Element element{.tag = node.Name(), .place = {file, node.GetLineNum()}};
+  Element element{.tag = node.Name(), .location = {file, node.GetLineNum()}};
   for (const auto* attribute = node.FirstAttribute(); attribute; attribute = attribute->Next()) {
     element.attributes[attribute->Name()] = attribute->Value();
   }
@@ -30,7 +30,7 @@ std::string Element::Get(const std::string& name, const std::string& fallback) c
 }
 
 double Element::Number(const std::string& name, double fallback) const {
-  return Has(name) ? ReadNumbers(Get(name), 1, place)[0] : fallback;
+  return Has(name) ? ReadNumbers(Get(name), 1, location)[0] : fallback;
 }
 
 std::optional<std::string> Element::Take(const std::string& name) {

@@ -13,7 +13,7 @@ struct Element {
   std::string tag;
   Values attributes = {};
   std::vector<Element> children = {};
-  Place place = {};
+  Location location = {};
 
   bool Has(const std::string& name) const { return attributes.contains(name); }
   std::string Get(const std::string& name, const std::string& fallback = "") const;

@@ -23,12 +23,12 @@ std::vector<std::string> SplitAtTabs(const std::string& line) {
 
 }  // namespace
 
-SourceError::SourceError(const Place& place, const std::string& what)
-    : std::runtime_error(place.file.string() + ":" + std::to_string(place.line) + ": " + what) {}
+SourceError::SourceError(const Location& location, const std::string& what)
+    : std::runtime_error(location.file.string() + ":" + std::to_string(location.line) + ": " + what) {}
 
 const std::string& Row::operator[](std::string_view column) const {
   const auto cell = cells.find(column);
-  if (cell == cells.end()) throw SourceError(place, "the table has no column '" + std::string(column) + "'");
+  if (cell == cells.end()) throw SourceError(location, "the table has no column '" + std::string(column) + "'");
   return cell->second;
 }
 
@@ -36,9 +36,9 @@ std::vector<Row> ReadTable(const Path& file) {
   std::istringstream text(ReadFile(file));
   std::vector<std::string> columns;
   std::vector<Row> rows;
-  Place place{file, 0};
+  Location location{file, 0};
   for (std::string line; std::getline(text, line);) {
-    ++place.line;
+    ++location.line;
     if (line.empty() || line.starts_with('#')) continue;
     const std::vector<std::string> cells = SplitAtTabs(line);
     if (columns.empty()) {
@@ -46,21 +46,21 @@ std::vector<Row> ReadTable(const Path& file) {
       continue;
     }
     if (cells.size() != columns.size()) {
-      throw SourceError(place,
+      throw SourceError(location,
                         std::to_string(cells.size()) + " cells for " + std::to_string(columns.size()) + " columns");
     }
-    Row& row = rows.emplace_back(Row{place, {}});
+    Row& row = rows.emplace_back(Row{location, {}});
     for (size_t i = 0; i < cells.size(); ++i) row.cells[columns[i]] = cells[i];
   }
   return rows;
 }
 
-std::vector<double> ReadNumbers(std::string_view text, size_t count, const Place& place) {
+std::vector<double> ReadNumbers(std::string_view text, size_t count, const Location& location) {
   std::istringstream words{std::string(text)};
   std::vector<double> numbers;
   for (double number = 0; words >> number;) numbers.push_back(number);
   if (!words.eof() || numbers.size() != count) {
-    throw SourceError(place, "'" + std::string(text) + "' should be " + std::to_string(count) + " number(s)");
+    throw SourceError(location, "'" + std::string(text) + "' should be " + std::to_string(count) + " number(s)");
   }
   return numbers;
 }

@@ -13,7 +13,7 @@ namespace pictures {
 using Path = std::filesystem::path;
 using Values = std::map<std::string, std::string, std::less<>>;
 
-struct Place {
+struct Location {
   Path file;
   int line = 1;
 };
@@ -21,11 +21,11 @@ struct Place {
 // A fault in a file that a person wrote. Its text reads like a compiler's: "file:line: what".
 class SourceError : public std::runtime_error {
  public:
-  SourceError(const Place& place, const std::string& what);
+  SourceError(const Location& location, const std::string& what);
 };
 
 struct Row {
-  Place place;
+  Location location;
   Values cells;
 
   const std::string& operator[](std::string_view column) const;
@@ -34,8 +34,8 @@ struct Row {
 // Tab-separated rows under a line of column names. Empty lines and lines that begin with '#' are skipped.
 std::vector<Row> ReadTable(const Path& file);
 
-// Numbers between blanks; anything but exactly `count` of them is a fault at `place`.
-std::vector<double> ReadNumbers(std::string_view text, size_t count, const Place& place);
+// Numbers between blanks; anything but exactly `count` of them is a fault at `location`.
+std::vector<double> ReadNumbers(std::string_view text, size_t count, const Location& location);
 std::string NumberText(double number);
 
 std::string ReadFile(const Path& file);

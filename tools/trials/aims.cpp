@@ -37,7 +37,7 @@ Aim AimOf(int number, const deriz::EliminateLevelData& level) {
   if (kind == Hard) return number <= kGentleLevels ? kFirstHard : kHard;
   if (kind == GoldLevels || number <= kGentleLevels || IsLesson(level)) return kSure;
   const Aim aim = before == Hard || before == SuperHard ? kBreather : kNormal;
-  return {aim.least, number <= kFirstDays ? 100 : aim.most};
+  return {aim.min, number <= kFirstDays ? 100 : aim.max};
 }
 
 Aim NeedOf(int number, const deriz::EliminateLevelData& level) {

@@ -7,7 +7,7 @@ namespace tools {
 
 // In percent, both ends included.
 struct Aim {
-  int least = 0, most = 100;
+  int min = 0, max = 100;
 
   bool operator==(const Aim&) const = default;
 };

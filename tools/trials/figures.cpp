@@ -102,14 +102,14 @@ std::tuple<double, double, double> Merit(std::span<const Trial> trials, LevelBtn
   return {wins / plays, coins / plays, movesLeft / plays};
 }
 
-const std::vector<Trial>& OfTheBetter(int level, const Plays& plays) {
+const std::vector<Trial>& BetterTrials(int level, const Plays& plays) {
   if (plays.simple.empty()) return plays.automatic;
   if (plays.automatic.empty()) return plays.simple;
   return Merit(plays.simple, KindOf(level)) > Merit(plays.automatic, KindOf(level)) ? plays.simple : plays.automatic;
 }
 
 std::string BetterFigures(int level, Aim aim, const Plays& plays) {
-  const std::vector<Trial>& trials = OfTheBetter(level, plays);
+  const std::vector<Trial>& trials = BetterTrials(level, plays);
   const LevelBtnEnum kind = KindOf(level);
   const std::vector<int> scores = OfWins(trials, &Trial::score);
   const std::vector<int> coins = kind == LevelBtnEnum::GoldLevels ? OfWins(trials, &Trial::coins) : std::vector<int>();
@@ -122,8 +122,8 @@ std::string BetterFigures(int level, Aim aim, const Plays& plays) {
                                ToText(trials.size()),
                                ToText(&trials == &plays.simple ? kSimple : kAutomatic),
                                WinsPercent(trials),
-                               engine::Format("{0}-{1}", aim.least, aim.most),
-                               Percentile(needed, aim.least),
+                               engine::Format("{0}-{1}", aim.min, aim.max),
+                               Percentile(needed, aim.min),
                                NeedPercent(trials),
                                NearPercent(trials),
                                Percentile(scores, 0),
@@ -165,7 +165,7 @@ std::string FiguresRow(int level, Aim aim, const Plays& plays) {
 
 std::string StrategyRow(int level, Aim aim, const Plays& plays) {
   std::vector<int> missing;
-  for (const Trial& trial : OfTheBetter(level, plays)) {
+  for (const Trial& trial : BetterTrials(level, plays)) {
     if (!trial.won) missing.push_back(trial.missingPercent);
   }
   return engine::Format("{0}\t{1}\n", BetterFigures(level, aim, plays), Mean(missing));

@@ -20,7 +20,7 @@
 namespace {
 
 constexpr int kMaxPlays = 100'000;
-constexpr size_t kPlaysToASimpleOne = 3;
+constexpr size_t kPlaysPerSimpleOne = 3;
 
 struct Options {
   bool log = false;
@@ -82,7 +82,7 @@ std::vector<tools::Plays> PlaysToMake(const Options& options) {
     tools::Plays& plays = all.emplace_back();
     if (better != tools::kSimple) plays.automatic.resize(options.plays);
     if (better == tools::kSimple) plays.simple.resize(options.plays);
-    if (better.empty()) plays.simple.resize((options.plays + kPlaysToASimpleOne - 1) / kPlaysToASimpleOne);
+    if (better.empty()) plays.simple.resize((options.plays + kPlaysPerSimpleOne - 1) / kPlaysPerSimpleOne);
     if (!options.strategy && tools::NewcomersAimOf(level) > 0) plays.newcomer.resize(options.plays);
   }
   return all;

@@ -23,7 +23,7 @@ using autoplayer::AIMatching;
 constexpr int kMovesAfterLoss = 10;
 constexpr int kMaxBoughtMoves = 200;
 constexpr double kTimeToBuy = 0.5;
-constexpr int64_t kLongestTurn = engine::StepsFor(300);
+constexpr int64_t kMaxTurnSteps = engine::StepsFor(300);
 
 // One level on show, whoever plays it.
 class Attempt {
@@ -45,10 +45,10 @@ class Attempt {
   // Calls `act` between the steps until the level has ended. True for a win.
   template <class Act>
   bool PlayOut(const SimplePlayer& hints, Act act) {
-    headless.Step(kStepsOfATouch);
+    headless.Step(kStepsPerTouch);
     for (int64_t turnLength = 0; !Run().outcome.HasEnded(); ++turnLength) {
       if (isDead) Fail("no shuffle finds a move");
-      if (turnLength == kLongestTurn) Fail("the board doesn't come to rest");
+      if (turnLength == kMaxTurnSteps) Fail("the board doesn't come to rest");
       if (Run().loop.IsAtRest() && HasHole(Run().Page())) Fail("a piece hangs over an empty cell");
       act();
       if (!hints.Trouble().empty()) Fail(hints.Trouble());
@@ -126,8 +126,8 @@ Trial PlayNotingFaults(Play play, engine::Headless& headless, int level, uint64_
   const auto note = [&](std::string_view fault) {
     trial.faults.push_back(engine::Format("level {0}, seed {1}: {2}", level, seed, fault));
   };
-  const engine::Hold listening = headless.scene.log.written.On([&](engine::LogLevel weight, std::string_view text) {
-    if (weight == engine::LogLevel::Error) note(text);
+  const engine::Hold listening = headless.scene.log.written.On([&](engine::LogLevel logLevel, std::string_view text) {
+    if (logLevel == engine::LogLevel::Error) note(text);
   });
   try {
     Attempt attempt(headless, level, seed, strategy);

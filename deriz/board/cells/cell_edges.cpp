@@ -17,8 +17,8 @@ using enum EliminateDirection;
 using Type = EliminateItemType;
 
 // From a cell's centre to its markers, in cells.
-constexpr float kExitMarkerWay = 0.494f / GRID_SIDE_SIZE;
-constexpr float kPortalMarkerWay = 0.1f / GRID_SIDE_SIZE;
+constexpr float kExitMarkerOffset = 0.494f / GRID_SIDE_SIZE;
+constexpr float kPortalMarkerOffset = 0.1f / GRID_SIDE_SIZE;
 
 // By edge: Up, Down, Left, Right.
 constexpr int kWallOrders[] = {3809, 3800, 3801, 3802};
@@ -68,14 +68,14 @@ void EliminateGrid::InitialGrid(const EliminateGridData& gridData) {
 }
 
 void EliminateGrid::InitialNextGrids(const EliminateGridData& gridData) {
-  for (const EliminateDirection way : kDirections) {
-    const auto& rows = gridData.nextGridsH[ToInt(way)].nexts;
-    const auto& columns = gridData.nextGridsW[ToInt(way)].nexts;
+  for (const EliminateDirection side : kDirections) {
+    const auto& rows = gridData.nextGridsH[ToInt(side)].nexts;
+    const auto& columns = gridData.nextGridsW[ToInt(side)].nexts;
     for (size_t i = 0; i < rows.size(); ++i) {
       EliminateGrid* next = parentPage.GetGrids().At(rows[i], columns[i]);
       const bool adjoins =
           next && next != this && std::abs(rows[i] - hIndex) <= 1 && std::abs(columns[i] - wIndex) <= 1;
-      if (adjoins) directionGrids[ToInt(way)].push_back(next);
+      if (adjoins) directionGrids[ToInt(side)].push_back(next);
     }
   }
 }
@@ -139,7 +139,7 @@ void EliminateGrid::InitialExits(const EliminateGridData& gridData) {
     const EliminateDirection edge = exitData.direction;
     if (edge == None) continue;
     exits[ToInt(edge)] = true;
-    PlaceMarker(EliminateConstant::GRID_EXIT, Towards(edge, kExitMarkerWay), MarkerAngle(edge));
+    PlaceMarker(EliminateConstant::GRID_EXIT, Towards(edge, kExitMarkerOffset), MarkerAngle(edge));
   }
 }
 
@@ -166,8 +166,8 @@ void EliminateGrid::InitialPortal(const EliminatePortalData& portalData) {
   if (portalData.direction == None || !outer) return;
   portal = {this, outer, direction, outer->direction};
   if (!portalData.visible) return;
-  PlaceMarker(EliminateConstant::GRID_PORTALIN, Towards(direction, kPortalMarkerWay), MarkerAngle(direction));
-  outer->PlaceMarker(EliminateConstant::GRID_PORTALOUT, -Towards(outer->direction, kPortalMarkerWay),
+  PlaceMarker(EliminateConstant::GRID_PORTALIN, Towards(direction, kPortalMarkerOffset), MarkerAngle(direction));
+  outer->PlaceMarker(EliminateConstant::GRID_PORTALOUT, -Towards(outer->direction, kPortalMarkerOffset),
                      MarkerAngle(outer->direction));
 }
 
@@ -227,10 +227,10 @@ bool EliminateGrid::ClapBoardStopped(Coord offset) const {
 }
 
 void EliminateGrid::FrushEnabledNextGrids() {
-  for (const EliminateDirection way : kDirections) {
-    NextGrids& enabled = enabledDirGrids[ToInt(way)];
+  for (const EliminateDirection side : kDirections) {
+    NextGrids& enabled = enabledDirGrids[ToInt(side)];
     enabled.clear();
-    for (EliminateGrid* next : directionGrids[ToInt(way)]) {
+    for (EliminateGrid* next : directionGrids[ToInt(side)]) {
       const Coord offset = next->At() - At();
       if (!ClapBoardStopped(offset)) enabled.push_back({next, offset.h == 0 || offset.w == 0});
     }

@@ -113,7 +113,7 @@ bool EliminateGrid::CanSpreadGrass() const {
 bool EliminateGrid::SpreadGrass() {
   if (grassSpreaded || GetItemInLayer(EliminateLayer::Bottom) || FreezeGrassSpread()) return false;
   grassSpreaded = true;
-  host.FreshTarget(Grass, -1, /*isPreFrush=*/false);
+  host.FreshTarget(Grass, -1, /*isPreFresh=*/false);
   host.ShowBaseParticle(EliminateConstant::PARTICLE_GRASS_GROW, Position());
   host.PlaySound(EliminateSoundType::UnderGrass, Position());
   parentPage.Run(engine::After(kGrassGrowTime, [this] { GrowGrass(); }));

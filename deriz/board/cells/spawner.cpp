@@ -242,8 +242,8 @@ std::vector<EliminateItemType> EliminateSpawn::GetCanDynamicSpawnTypes() const {
 }
 
 int EliminateSpawn::DistanceToInteractionLine(Coord lastMove) const {
-  const Coord way = lastMove - belongGrid.At();
-  return std::abs(Offset(direction).h != 0 ? way.w : way.h);
+  const Coord offset = lastMove - belongGrid.At();
+  return std::abs(Offset(direction).h != 0 ? offset.w : offset.h);
 }
 
 void EliminateSpawn::SetDynamicStrategyGenerateItems(std::span<const int> itemIDs,

@@ -13,7 +13,7 @@
 namespace deriz {
 namespace {
 
-using drawing::kLargestNumber;
+using drawing::kMaxNumber;
 using drawing::Word;
 using drawing::Words;
 
@@ -27,8 +27,8 @@ void TakeHitWeights(Words& words, std::vector<EliminateItemType>& types, std::ve
                     std::vector<int>& goalWeights) {
   do {
     types.push_back(words.Take().Type());
-    weights.push_back(words.Take().Number(-kLargestNumber, kLargestNumber));
-    goalWeights.push_back(words.Take().Number(-kLargestNumber, kLargestNumber));
+    weights.push_back(words.Take().Number(-kMaxNumber, kMaxNumber));
+    goalWeights.push_back(words.Take().Number(-kMaxNumber, kMaxNumber));
   } while (words.NextIsType());
 }
 
@@ -91,8 +91,8 @@ class Compiler {
     return false;
   }
 
-  void Level(Words& words) { drawn.number = words.Take().Number(0, kLargestNumber); }
-  void Moves(Words& words) { level.countDown = words.Take().Number(0, kLargestNumber); }
+  void Level(Words& words) { drawn.number = words.Take().Number(0, kMaxNumber); }
+  void Moves(Words& words) { level.countDown = words.Take().Number(0, kMaxNumber); }
   void Goals(Words& words) { level.targets = drawing::TakeGoals(words); }
   void Colours(Words& words) { colours = drawing::TakeColours(words); }
   void Preview(Words& words) { level.preView = words.TakeYesOrNo(); }
@@ -106,7 +106,7 @@ class Compiler {
 
   void DyeRates(Words& words) {
     level.useDyeRate = true;
-    for (int& rate : level.dyeRates) rate = words.NextIsNumber() ? words.Take().Number(0, kLargestNumber) : 0;
+    for (int& rate : level.dyeRates) rate = words.NextIsNumber() ? words.Take().Number(0, kMaxNumber) : 0;
   }
 
   void Missile(Words& words) {

@@ -11,10 +11,10 @@ namespace {
 using enum EliminateItemType;
 
 constexpr size_t kMaxPages = 64;
-constexpr size_t kMaxItemsInACell = 32;
+constexpr size_t kMaxItemsPerCell = 32;
 // Counts and weights are summed as ints; these keep every sum far from overflowing.
-constexpr int kLargestCount = 1'000'000;
-constexpr int kLargestWeight = 100'000;
+constexpr int kMaxCount = 1'000'000;
+constexpr int kMaxWeight = 100'000;
 
 std::string Name(Coord at) { return std::to_string(at.h) + "," + std::to_string(at.w); }
 
@@ -35,13 +35,12 @@ bool IsWithin(int value, int size) { return value >= -size && value <= size; }
 
 void CheckWeights(std::span<const int> weights, size_t typeCount) {
   Require(weights.size() >= typeCount, "a type has no weight");
-  Require(std::ranges::all_of(weights, [](int weight) { return IsWithin(weight, kLargestWeight); }),
+  Require(std::ranges::all_of(weights, [](int weight) { return IsWithin(weight, kMaxWeight); }),
           "a weight is too large");
 }
 
 void CheckTargets(std::span<const EliminateTargetData> targets) {
-  for (const EliminateTargetData& target : targets)
-    Require(IsWithin(target.Count, kLargestCount), "a goal is too large");
+  for (const EliminateTargetData& target : targets) Require(IsWithin(target.Count, kMaxCount), "a goal is too large");
 }
 
 constexpr bool IsPrize(int type) {
@@ -65,9 +64,9 @@ class PageCheck {
       Within([&] { return "object at " + Name({object.gridH, object.gridW}); }, [&] { CheckObject(object); });
     }
     for (const TutoralWave& wave : page.tutoralData.waves) {
-      CheckTutorialPlaces(wave.interactGridsH, wave.interactGridsW);
-      CheckTutorialPlaces(wave.showGridsH, wave.showGridsW);
-      CheckTutorialPlaces(wave.missleGridH, wave.missleGridW);
+      CheckTutorialCells(wave.interactGridsH, wave.interactGridsW);
+      CheckTutorialCells(wave.showGridsH, wave.showGridsW);
+      CheckTutorialCells(wave.missleGridH, wave.missleGridW);
     }
     Require(page.wind.H0.size() <= MAX_GRID_HEIGHT, "the wind has too many rows");
     for (const EliminateWaveWidth& row : page.wind.H0) {
@@ -96,7 +95,7 @@ class PageCheck {
     Require(
         cell.portal.direction == EliminateDirection::None || cells.At(cell.portal.outterGridH, cell.portal.outterGridW),
         "a portal leads to no cell");
-    Require(cell.items.size() <= kMaxItemsInACell, "it has too many items");
+    Require(cell.items.size() <= kMaxItemsPerCell, "it has too many items");
     for (const EliminateItemData& item : cell.items) CheckItem(item, at);
   }
 
@@ -166,7 +165,7 @@ class PageCheck {
     for (size_t i = 0; i < rows.size(); ++i) Require(cells.At(rows[i], columns[i]), "a path leaves the cells");
   }
 
-  static void CheckTutorialPlaces(std::span<const int> rows, std::span<const int> columns) {
+  static void CheckTutorialCells(std::span<const int> rows, std::span<const int> columns) {
     Require(columns.size() >= rows.size(), "a tutorial's place has no column");
     for (size_t i = 0; i < rows.size(); ++i) {
       Require(Coord{rows[i], columns[i]}.OnBoard(), "a tutorial's place is off the board");
@@ -182,7 +181,7 @@ void CheckVariant(const EliminateLevelData& level) {
   for (size_t i = 0; i < level.pages.size(); ++i) {
     Within([i] { return "page " + std::to_string(i); }, [&] { CheckPage(level.pages[i]); });
   }
-  Require(IsWithin(level.countDown, kLargestCount), "too many moves");
+  Require(IsWithin(level.countDown, kMaxCount), "too many moves");
   CheckTargets(level.targets);
   for (const EliminateGenerateData& generate : level.generateDatas) {
     CheckWeights(generate.samePlaceRates, generate.samePlaceTypes.size());

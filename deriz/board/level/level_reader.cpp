@@ -9,7 +9,7 @@ namespace {
 
 using Text = std::string_view;
 
-constexpr size_t kShortestLevel = 10;
+constexpr size_t kMinLevelLength = 10;
 constexpr int kDefaultTargetWeight = 100;
 
 // An empty list entry is one character and becomes a record of hundreds of bytes, so a hostile text needs a limit.
@@ -353,7 +353,7 @@ class Reader {
 }  // namespace
 
 std::optional<EliminateLevelCoverData> ToCoverData(Text text) {
-  if (text.size() < kShortestLevel) return std::nullopt;
+  if (text.size() < kMinLevelLength) return std::nullopt;
   EliminateLevelCoverData cover = Reader(text).Cover(text);
   CheckLevel(cover);
   return cover;

@@ -8,7 +8,7 @@ namespace deriz {
 namespace {
 
 using enum EliminateItemType;
-using Places = std::vector<Coord>;
+using Coords = std::vector<Coord>;
 
 constexpr TypeRow<EliminateItemType> kPartRows[] = {
     {Bottles, BottlesListener},
@@ -58,19 +58,19 @@ Turn TurnOf(EliminateItemType type, bool isListed) {
   return type == Train ? Turn::Train : type == Magnet ? Turn::Magnet : type == MilkConveyer ? Turn::Milk : Turn::InCell;
 }
 
-void Append(Places& places, const std::vector<int>& rows, const std::vector<int>& columns) {
-  for (size_t i = 0; i < rows.size(); ++i) places.push_back({rows[i], columns[i]});
+void Append(Coords& cells, const std::vector<int>& rows, const std::vector<int>& columns) {
+  for (size_t i = 0; i < rows.size(); ++i) cells.push_back({rows[i], columns[i]});
 }
 
-Places Rectangle(Coord topLeft, Coord size) {
-  Places places;
+Coords Rectangle(Coord topLeft, Coord size) {
+  Coords cells;
   for (int down = 0; down < size.h; ++down) {
-    for (int right = 0; right < size.w; ++right) places.push_back({topLeft.h - down, topLeft.w + right});
+    for (int right = 0; right < size.w; ++right) cells.push_back({topLeft.h - down, topLeft.w + right});
   }
-  return places;
+  return cells;
 }
 
-Places PlacesOf(const EliminateItemData& record, Coord at) {
+Coords CellsOf(const EliminateItemData& record, Coord at) {
   const EliminateItemType type = record.itemType;
   if (type == Collector || type == Jigsaw || type == Fragstone) {
     return Rectangle(at, {record.collectData.height, record.collectData.width});
@@ -78,23 +78,23 @@ Places PlacesOf(const EliminateItemData& record, Coord at) {
   if (IsLetter(type)) return Rectangle(at, SizeOfLetter(type));
   if (IsCollectRocket(type)) return Rectangle(at, Offset(DirectionOfObject(type)).h != 0 ? Coord{2, 1} : Coord{1, 2});
 
-  Places places = {at};
+  Coords cells = {at};
   if (FollowsPath(type)) {
-    Append(places, record.pathH, record.pathW);
-    std::reverse(places.begin() + 1, places.end());  // stored from the far end
-    if (places.size() == 1) places.clear();
+    Append(cells, record.pathH, record.pathW);
+    std::reverse(cells.begin() + 1, cells.end());  // stored from the far end
+    if (cells.size() == 1) cells.clear();
   } else if (IsCandyStripe(type)) {
-    for (int i = 0; i < record.lifeCount; ++i) places.push_back(places.back() + Offset(DirectionOfObject(type)));
+    for (int i = 0; i < record.lifeCount; ++i) cells.push_back(cells.back() + Offset(DirectionOfObject(type)));
   } else if (type == GrassGenerator) {
-    Append(places, record.pathH, record.pathW);
-    Append(places, record.pathH1, record.pathW1);
-    Append(places, record.pathH2, record.pathW2);
-    Append(places, record.pathH3, record.pathW3);
+    Append(cells, record.pathH, record.pathW);
+    Append(cells, record.pathH1, record.pathW1);
+    Append(cells, record.pathH2, record.pathW2);
+    Append(cells, record.pathH3, record.pathW3);
   } else {
-    places.clear();
-    for (const EliminateItemData& part : record.itemListeners) places.push_back({part.gridH, part.gridW});
+    cells.clear();
+    for (const EliminateItemData& part : record.itemListeners) cells.push_back({part.gridH, part.gridW});
   }
-  return places;
+  return cells;
 }
 
 }  // namespace
@@ -102,8 +102,8 @@ Places PlacesOf(const EliminateItemData& record, Coord at) {
 std::vector<ObjectPlan> PlanObjects(const EliminatePageData& page) {
   std::vector<std::pair<Turn, ObjectPlan>> found;
   const auto add = [&](const EliminateItemData& record, Coord at, bool isListed) {
-    if (Places places = PlacesOf(record, at); !places.empty()) {
-      found.push_back({TurnOf(record.itemType, isListed), {&record, at, std::move(places)}});
+    if (Coords cells = CellsOf(record, at); !cells.empty()) {
+      found.push_back({TurnOf(record.itemType, isListed), {&record, at, std::move(cells)}});
     }
   };
   for (const EliminateGridData& cell : page.grids) {

@@ -13,7 +13,7 @@ struct ObjectPlan {
   Coord at;  // its own cell
   // Paths run from the own cell to the far end, rectangles row by row from the top, a grass generator's arms up, down,
   // left and right. Some of them may have no cell.
-  std::vector<Coord> places;
+  std::vector<Coord> cells;
 };
 
 // The objects of a page, in the order in which they are set up. Records that make no object, such as a belt without a

@@ -53,10 +53,10 @@ void PageBackground::InitialBackground(EliminatePage& page, engine::Object& back
   for (const Coord at : kAllCoords) {
     const auto frame = FrameParts(area, at);
     if (!area[at] && frame.empty()) continue;
-    engine::Object* place = PlaceAt(page, EliminateConstant::GRID_BACKGROUND, backgroundRoot, at);
-    if (!place) continue;
+    engine::Object* instance = PlaceAt(page, EliminateConstant::GRID_BACKGROUND, backgroundRoot, at);
+    if (!instance) continue;
 
-    auto& piece = place->Need<EliminateGridBackground>();
+    auto& piece = instance->Need<EliminateGridBackground>();
     gridsBackground[at] = &piece;
     for (const GridPart part : frame) piece.Show(part);
     if (!area[at]) continue;

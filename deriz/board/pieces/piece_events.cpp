@@ -39,15 +39,15 @@ engine::Routine BesierWave(engine::Object& wave, WavePoints points, float delay)
   wave.SetPosition(points.back());
 }
 
-bool IsHorizontal(EliminateDirection way) {
-  return way == EliminateDirection::Left || way == EliminateDirection::Right;
+bool IsHorizontal(EliminateDirection direction) {
+  return direction == EliminateDirection::Left || direction == EliminateDirection::Right;
 }
 
 // None for an exact diagonal.
-EliminateDirection MainDirection(engine::Vec3 way) {
+EliminateDirection MainDirection(engine::Vec3 offset) {
   using enum EliminateDirection;
-  if (std::abs(way.y) > std::abs(way.x)) return way.y > 0 ? Up : Down;
-  if (std::abs(way.y) < std::abs(way.x)) return way.x > 0 ? Right : Left;
+  if (std::abs(offset.y) > std::abs(offset.x)) return offset.y > 0 ? Up : Down;
+  if (std::abs(offset.y) < std::abs(offset.x)) return offset.x > 0 ? Right : Left;
   return None;
 }
 
@@ -69,8 +69,9 @@ void EliminateItem::Born(bool isPropBorn, bool shouldLock, bool isBonusTime) {
 void EliminateItem::StartFall(bool isSpawnFall) {
   falling = true;
   animating = false;
-  const EliminateDirection way = parentGrid->GetCurrentDirection();
-  if (auto* clips = look.Show().Get<engine::ClipPlayer>()) clips->Set("aside", IsHorizontal(way) ? ToInt(way) : 0);
+  const EliminateDirection direction = parentGrid->GetCurrentDirection();
+  if (auto* clips = look.Show().Get<engine::ClipPlayer>())
+    clips->Set("aside", IsHorizontal(direction) ? ToInt(direction) : 0);
   look.animator.StartFall(isSpawnFall);
   if (look.spineAnimator) look.spineAnimator->Fall();
 }

@@ -12,7 +12,7 @@ namespace {
 
 using enum EliminateItemType;
 
-constexpr float kLongestSkeletonDeath = 1;
+constexpr float kMaxSkeletonDeath = 1;
 
 }  // namespace
 
@@ -58,8 +58,8 @@ bool EliminateItem::SyntheticDestroy(bool isTarget, EliminateGrid* syntheticGrid
 
   dying = true;
   GenerateBubbleItem();
-  const Coord way = syntheticGrid->At() - parentGrid->At();
-  look.Sink(std::max(std::abs(way.h), std::abs(way.w)));
+  const Coord offset = syntheticGrid->At() - parentGrid->At();
+  look.Sink(std::max(std::abs(offset.h), std::abs(offset.w)));
   Run(SyntheticMove(syntheticGrid->Position(), syntheticGrid != parentGrid));
   return true;
 }
@@ -188,7 +188,7 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   if (!page->Root().Active()) return;
 
   if (definition->enableDelayRelease && shouldDelay && look.spineAnimator) {
-    Run(DelayReleaseItem(kLongestSkeletonDeath));
+    Run(DelayReleaseItem(kMaxSkeletonDeath));
   } else {
     Release();
   }

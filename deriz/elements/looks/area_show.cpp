@@ -77,7 +77,7 @@ void AreaShow::DrawAtCorner(engine::Painter& painter, const engine::Picture& pic
   constexpr float kRim = 0.5f / kPixelsPerCell;
   const engine::Box uv{picture.uv.At({kRim, kRim}), picture.uv.At({1 - kRim, 1 - kRim})};
   std::vector<engine::Vertex>& quads = painter.SpareQuads();
-  engine::AppendQuad(quads, {PlaceOf(corner - Coord{1, 1}), PlaceOf(corner)}, uv, engine::Color32::From(color));
+  engine::AppendQuad(quads, {PositionOf(corner - Coord{1, 1}), PositionOf(corner)}, uv, engine::Color32::From(color));
   painter.Draw(&picture, quads);
 }
 

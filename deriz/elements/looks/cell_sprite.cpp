@@ -9,9 +9,9 @@ std::string_view PictureWord(EliminateDirection direction) {
   return kWords[ToInt(direction)];
 }
 
-engine::Sprite& AddCellSprite(engine::Object& parent, std::string_view picture, engine::Vec2 place) {
+engine::Sprite& AddCellSprite(engine::Object& parent, std::string_view picture, engine::Vec2 position) {
   engine::Object& object = parent.Add("sprite");
-  object.SetPosition(place);
+  object.SetPosition(position);
   auto& sprite = object.Add<engine::Sprite>();
   sprite.pixelsPerUnit = 1 / kCellPixel;
   sprite.SetPicture(picture);

@@ -12,9 +12,9 @@ void EliminateConveyerBeltMove::SetMoveSegments(std::span<const Coord> path, boo
   isLoop = closed;
   const size_t count = path.size();
   for (size_t i = 0; i < count; ++i) {
-    const Vec2 middle = PlaceOf(path[i]);
-    Vec2 in = Normalized(middle - PlaceOf(path[(i + count - 1) % count]));
-    Vec2 out = Normalized(PlaceOf(path[(i + 1) % count]) - middle);
+    const Vec2 middle = PositionOf(path[i]);
+    Vec2 in = Normalized(middle - PositionOf(path[(i + count - 1) % count]));
+    Vec2 out = Normalized(PositionOf(path[(i + 1) % count]) - middle);
     // The ends of an open belt run straight.
     if (!closed && i == 0) in = out;
     if (!closed && i == count - 1) out = in;

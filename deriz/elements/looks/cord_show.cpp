@@ -65,9 +65,10 @@ void CordShow::PlaceEnd(std::string_view name, const std::string& head, float in
   // The stretch that it is on, or that it faces.
   const int stretch = std::clamp(static_cast<int>(facesOn ? std::floor(index) : std::ceil(index) - 1), 0,
                                  static_cast<int>(path.size()) - 2);
-  carried->SetPosition(Lerp(PlaceOf(path[stretch]), PlaceOf(path[stretch + 1]), index - static_cast<float>(stretch)));
+  carried->SetPosition(
+      Lerp(PositionOf(path[stretch]), PositionOf(path[stretch + 1]), index - static_cast<float>(stretch)));
   if (head.empty()) return;
-  const Direction facing = facesOn ? Way(stretch, stretch + 1) : Way(stretch + 1, stretch);
+  const Direction facing = facesOn ? DirectionFrom(stretch, stretch + 1) : DirectionFrom(stretch + 1, stretch);
   carried->Need<engine::Sprite>().SetPicture(engine::Format("{0}_{1}", head, PictureWord(facing)));
 }
 
@@ -78,11 +79,11 @@ void CordShow::Draw(engine::Painter& painter) {
     // How far the cord reaches back and on from the middle of this cell.
     const float back = static_cast<float>(i) - from, on = to - static_cast<float>(i);
     if (back >= 0.5f && on >= 0.5f) {
-      DrawPiece(painter, i, JointOf(Way(i, i - 1), Way(i, i + 1)));
+      DrawPiece(painter, i, JointOf(DirectionFrom(i, i - 1), DirectionFrom(i, i + 1)));
       continue;
     }
-    if (i > 0) DrawHalf(painter, i, Way(i, i - 1), -on, back);
-    if (i < last) DrawHalf(painter, i, Way(i, i + 1), -back, on);
+    if (i > 0) DrawHalf(painter, i, DirectionFrom(i, i - 1), -on, back);
+    if (i < last) DrawHalf(painter, i, DirectionFrom(i, i + 1), -back, on);
   }
 }
 
@@ -99,7 +100,7 @@ void CordShow::DrawPiece(engine::Painter& painter, int index, std::string_view s
   // A little larger than its cell, so that no seam shows.
   constexpr engine::Vec2 kHalf{GRID_SIDE_SIZE / 2 + kCellPixel, GRID_SIDE_SIZE / 2 + kCellPixel};
   const engine::PictureRef picture = scene.stage.pictures.Get(engine::Format("objects/{0}_{1}", cord, shape));
-  const engine::Vec2 middle = PlaceOf(path[index]);
+  const engine::Vec2 middle = PositionOf(path[index]);
   std::vector<engine::Vertex>& quads = painter.SpareQuads();
   AppendPicture(quads, *picture, {middle - kHalf, middle + kHalf}, kCellPixel, cut, engine::Color32::From(color));
   painter.Draw(picture.get(), quads);

@@ -29,7 +29,7 @@ class CordShow : public engine::Drawable {
   engine::Routine Carry(double seconds);
   void PlaceEnds();
   void PlaceEnd(std::string_view name, const std::string& head, float index, bool facesOn) const;
-  EliminateDirection Way(int from, int to) const { return GridToGridDirection(path[from], path[to]); }
+  EliminateDirection DirectionFrom(int from, int to) const { return GridToGridDirection(path[from], path[to]); }
   void DrawPiece(engine::Painter& painter, int index, std::string_view shape, engine::PictureShape cut = {}) const;
   void DrawHalf(engine::Painter& painter, int index, EliminateDirection side, float inner, float outer) const;
 

@@ -23,14 +23,14 @@ void FragstoneShow::SetFragstone(int width, int height) {
   engine::Object& decals = object.Need("anima/decals");
   const engine::Vec2 reach = size / 2 - engine::Vec2{kSpotMargin, kSpotMargin};
   for (int i = 0; i < width * height; ++i) {
-    const engine::Vec2 place{scene.looks.Real(-reach.x, reach.x), scene.looks.Real(-reach.y, reach.y)};
-    AddCellSprite(decals, Pick(spots, scene.looks), place);
+    const engine::Vec2 position{scene.looks.Real(-reach.x, reach.x), scene.looks.Real(-reach.y, reach.y)};
+    AddCellSprite(decals, Pick(spots, scene.looks), position);
   }
   if (width == 1 || height == 1) return AddPrints(decals, width, height, kSmallPrint);
 
   AddPrints(decals, width / 2, height / 2, kLargePrint);
-  const engine::Vec2 toCorner = PlaceOf({height - 1, width - 1}) / 2;
-  for (const engine::Vec2 place : engine::Box{-toCorner, toCorner}.Corners()) AddCellSprite(decals, corner, place);
+  const engine::Vec2 toCorner = PositionOf({height - 1, width - 1}) / 2;
+  for (const engine::Vec2 point : engine::Box{-toCorner, toCorner}.Corners()) AddCellSprite(decals, corner, point);
 }
 
 void FragstoneShow::AddPrints(engine::Object& decals, int columns, int rows, float scale) const {

@@ -23,8 +23,8 @@ void JigsawShow::AddPiece(int row, int column) const { Add(object.Need("pieces")
 engine::Object& JigsawShow::Add(engine::Object& parent, int row, int column, engine::Color color) const {
   const std::string_view across = column == 0 ? "left" : column == width - 1 ? "right" : "center";
   const std::string_view down = row == 0 ? "top" : row == height - 1 ? "bottom" : "middle";
-  const engine::Vec2 place = PlaceOf({-row, column}) - PlaceOf({1 - height, width - 1}) / 2;
-  engine::Sprite& piece = AddCellSprite(parent, engine::Format("objects/jigsaw_{0}_{1}", across, down), place);
+  const engine::Vec2 position = PositionOf({-row, column}) - PositionOf({1 - height, width - 1}) / 2;
+  engine::Sprite& piece = AddCellSprite(parent, engine::Format("objects/jigsaw_{0}_{1}", across, down), position);
   piece.SetColor(color);
   return piece.object;
 }
@@ -36,9 +36,9 @@ void JigsawShow::Celebrate(float seconds) const {
 
 std::vector<engine::Vec3> JigsawShow::HidePanel() const {
   object.Need("panel").SetActive(false);
-  std::vector<engine::Vec3> places;
-  for (const engine::Object* piece : object.Need("pieces").Children()) places.push_back(piece->World());
-  return places;
+  std::vector<engine::Vec3> positions;
+  for (const engine::Object* piece : object.Need("pieces").Children()) positions.push_back(piece->World());
+  return positions;
 }
 
 }  // namespace deriz

@@ -55,7 +55,7 @@ std::string_view FlowOfCode(int code) {
 
 void EliminateLiquidAnimation::PlayAnimation(Coord cell, int state, std::function<void()> onComplete) {
   onAnimationComplete = std::move(onComplete);
-  object.SetPosition(PlaceOf(cell));
+  object.SetPosition(PositionOf(cell));
   object.SetActive(true);
   if (object.Need<engine::ClipPlayer>().Play(FlowOfCode(state)) == 0) OnAnimationDone();
 }

@@ -10,8 +10,8 @@
 namespace deriz {
 
 void MusicShow::SetSource(Coord phonograph, EliminateDirection direction) {
-  along = Normalized(PlaceOf(Offset(direction)));
-  mouth = PlaceOf(phonograph) + along * (GRID_SIDE_SIZE / 2);
+  along = Normalized(PositionOf(Offset(direction)));
+  mouth = PositionOf(phonograph) + along * (GRID_SIDE_SIZE / 2);
 }
 
 void MusicShow::SetReach(int gridCount, bool playSpreadAnimation) {
@@ -28,10 +28,10 @@ void MusicShow::Draw(engine::Painter& painter) {
   for (size_t i = 0; static_cast<float>(i) < cells && !notes.empty(); ++i) {
     const auto cell = static_cast<float>(i);
     const float bob = std::sin(static_cast<float>(scene.clock.Stepped()) * noteWaveSpeed + 2 * cell) * noteWaveRange;
-    const engine::Vec2 place = mouth + along * ((cell + 0.8f) * GRID_SIDE_SIZE) + engine::Turned(along, 90) * bob;
+    const engine::Vec2 position = mouth + along * ((cell + 0.8f) * GRID_SIDE_SIZE) + engine::Turned(along, 90) * bob;
     const engine::PictureRef note = scene.stage.pictures.Get(notes[i % notes.size()]);
     std::vector<engine::Vertex>& quads = painter.SpareQuads();
-    AppendTurned(quads, *note, place, {noteSize, noteSize}, 0, {1, 1, 1, engine::Clamp01(cells - cell)});
+    AppendTurned(quads, *note, position, {noteSize, noteSize}, 0, {1, 1, 1, engine::Clamp01(cells - cell)});
     painter.Draw(note.get(), quads);
   }
 }

@@ -20,7 +20,7 @@ void EliminateUnderWaterEffect::Draw(engine::Painter& painter) {
     const float phase = static_cast<float>(scene.clock.Stepped()) / period + own.Real(0, 1);
     const float swell = std::max(std::sin(2 * engine::kPi * phase) * 2 - 1, 0.0f);
     const engine::Vec2 corner = engine::Turned({0.26f, 0.26f}, 90.0f * static_cast<float>(own.Whole(0, 4)));
-    AppendTurned(quads, *Shown(), PlaceOf(at) + corner, engine::Vec2{size, size} * swell, 0, color);
+    AppendTurned(quads, *Shown(), PositionOf(at) + corner, engine::Vec2{size, size} * swell, 0, color);
   }
   painter.Draw(Shown(), quads);
 }

@@ -22,9 +22,9 @@ void WindShow::Draw(engine::Painter& painter) {
   for (const Coord at : kAllCoords) {
     const float t = static_cast<float>(scene.clock.Stepped() - startTime) - map.delays[at];
     if (map.directions[at] == EliminateDirection::None || t < 0 || t > 1) continue;
-    const engine::Vec2 along = Normalized(PlaceOf(Offset(map.directions[at])));
+    const engine::Vec2 along = Normalized(PositionOf(Offset(map.directions[at])));
     const engine::Vec2 size = Shown()->size * (scales(t) / engine::kPixelsPerWorldUnit);
-    AppendTurned(quads, *Shown(), PlaceOf(at) + along * moves(t), size, engine::AngleOf(along),
+    AppendTurned(quads, *Shown(), PositionOf(at) + along * moves(t), size, engine::AngleOf(along),
                  color * engine::Color{1, 1, 1, alphas(t)});
   }
   painter.Draw(Shown(), quads);

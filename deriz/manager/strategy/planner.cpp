@@ -10,10 +10,10 @@ namespace {
 constexpr int kPlainMatchesBeforeASwap = 100;
 constexpr int kBonusTimeRehearsals = 50;
 constexpr int kBonusTimeDepth = 2;
-constexpr int kCostOfAnIdleRehearsal = 10;
-constexpr float kLargestCount = 1'000'000;
+constexpr int kIdleRehearsalCost = 10;
+constexpr float kMaxCount = 1'000'000;
 
-int Truncated(float value) { return static_cast<int>(std::clamp(value, -kLargestCount, kLargestCount)); }
+int Truncated(float value) { return static_cast<int>(std::clamp(value, -kMaxCount, kMaxCount)); }
 int FloatToInt(float value) { return Truncated(value + 0.01f); }
 
 bool Allows(const Ranges& ranges, float value) { return ranges.empty() || InRanges(ranges, value); }
@@ -124,7 +124,7 @@ void Planner::Rehearsal() {
   SimulatedPage page(run.Page(), run.random, IDCounter);
   Stages stages(page, cascade, swap);
   stages.Run(roundExcuteDepth, run.outcome.IsInWinState());
-  if (stages.WasIdle()) roundExcuteTimes = std::max(roundExcuteTimes - kCostOfAnIdleRehearsal, 0);
+  if (stages.WasIdle()) roundExcuteTimes = std::max(roundExcuteTimes - kIdleRehearsalCost, 0);
   page.WritePlan();
   isCleared = false;
 

@@ -17,8 +17,8 @@ namespace {
 using Type = EliminateItemType;
 using enum EliminateItemType;
 
-constexpr int kLongestPath = 100;
-constexpr int kDoughnutsOfABear = 3;
+constexpr int kMaxPathLength = 100;
+constexpr int kDoughnutsPerBear = 3;
 
 // The lives of all pieces of a type are work, and so is what each leaves behind.
 struct Term {
@@ -90,10 +90,10 @@ Lives ItemLifeTotalCounts(const EliminatePage& page, Type itemType, bool shouldM
 }
 
 int DistanceToNearestExit(Type itemType, const EliminateGrid& grid) {
-  int nearest = kLongestPath;
+  int nearest = kMaxPathLength;
   for (const EliminateGrid* other : grid.GetParentPage().AllGrids()) {
-    const Coord way = other->At() - grid.At();
-    if (other->Exit(itemType)) nearest = std::min(nearest, std::abs(way.h) + std::abs(way.w));
+    const Coord offset = other->At() - grid.At();
+    if (other->Exit(itemType)) nearest = std::min(nearest, std::abs(offset.h) + std::abs(offset.w));
   }
   return nearest;
 }
@@ -108,7 +108,7 @@ int ItemToExitPathLength(Type itemType, const EliminateGrid& grid) {
   queued[grid.At()] = true;
   for (std::deque<SearchGrid> queue = {{&grid, 0}}; !queue.empty(); queue.pop_front()) {
     const SearchGrid here = queue.front();
-    if (here.grid->Exit(itemType)) return std::min(here.depth, kLongestPath);
+    if (here.grid->Exit(itemType)) return std::min(here.depth, kMaxPathLength);
     const auto reach = [&](const EliminateGrid* next) {
       if (!std::exchange(queued[next->At()], true)) queue.push_back({next, here.depth + 1});
     };
@@ -132,7 +132,7 @@ int SpawnerToExitAverageLength(const EliminatePage& page, Type itemType) {
 }
 
 int CountDoughnutPathLength(const EliminatePage& page, int targetCount) {
-  const int wayOfANewOne = SpawnerToExitAverageLength(page, DoughNut);
+  const int newPieceDistance = SpawnerToExitAverageLength(page, DoughNut);
   int work = 0;
   std::vector<const EliminateItem*> bears;
   for (const EliminateGrid* grid : page.AllGrids()) {
@@ -144,11 +144,11 @@ int CountDoughnutPathLength(const EliminatePage& page, int targetCount) {
       --targetCount;
     } else if (bear && std::ranges::count(bears, bear) == 0) {
       bears.push_back(bear);
-      work += bear->BroadLifeCount() + kDoughnutsOfABear * wayOfANewOne;
-      targetCount -= kDoughnutsOfABear;
+      work += bear->BroadLifeCount() + kDoughnutsPerBear * newPieceDistance;
+      targetCount -= kDoughnutsPerBear;
     }
   }
-  return work + std::max(targetCount, 0) * wayOfANewOne;
+  return work + std::max(targetCount, 0) * newPieceDistance;
 }
 
 // What collectors take before the goal gets any.

@@ -14,7 +14,7 @@ namespace {
 
 using namespace Constants;
 
-constexpr size_t kLongestLogLine = 500;
+constexpr size_t kMaxLogLineLength = 500;
 
 bool IsOwnRequest(const TeamMsg& message, const std::string& me) {
   return message.category == team_msg_category_help && message.md5SenderId == me;
@@ -93,7 +93,7 @@ void ChatList::Add(const TeamMsg& message, const std::string& me) {
   } else if (request) {
     AddRow<AskLivesItem>(ProConst::OtherAskLivesItem, message).OtherAskLivesItem(message, *request);
   } else if (const auto gift = ReadGift(message); gift && ReadParam(gift->param).Type == TeamParamDate::kGiftType) {
-    scene.log.Info(PlainWords(message.content, kLongestLogLine));
+    scene.log.Info(PlainWords(message.content, kMaxLogLineLength));
     AddRow<VIPTeam>(ProConst::VIPTeam, message).Init(message, *gift);
   }
 }

@@ -16,10 +16,10 @@ namespace game {
 namespace {
 
 constexpr int kKickedText = 894, kJoinedText = 895, kLeftText = 896;
-constexpr size_t kLongestText = 500, kLongestName = 24;
+constexpr size_t kMaxTextLength = 500, kMaxNameLength = 24;
 
 std::string NameIn(const std::string& nickname) {
-  return PlainWords(Base64Helper::Base64Decode(nickname), kLongestName);
+  return PlainWords(Base64Helper::Base64Decode(nickname), kMaxNameLength);
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ std::string NameIn(const std::string& nickname) {
 void ChatBoxItem::Init(const TeamMsg& teamMsg, const ChatBoxItemData& text) {
   createTime = teamMsg.createTime;
   Bind<NameItem>("_NameText").Init(NameIn(teamMsg.senderNickname), VipEndInUtc(ReadParam(text.param).VipEnd()));
-  Bind<engine::Text>("_ContentText").SetText(PlainWords(text.chatContent, kLongestText));
+  Bind<engine::Text>("_ContentText").SetText(PlainWords(text.chatContent, kMaxTextLength));
   UpDateTiem();
 }
 

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr int kLargestRequest = 100;
+constexpr int kMaxLivesAsked = 100;
 
 template <class Content>
 std::optional<Content> Read(const TeamMsg& message, int category) {
@@ -23,7 +23,7 @@ std::optional<TeamMsgCategoryKick> ReadKick(const TeamMsg& message) {
 
 std::optional<AskLivesItemData> ReadRequest(const TeamMsg& message) {
   auto request = Read<AskLivesItemData>(message, Constants::team_msg_category_help);
-  if (request && (request->sumProgress < 1 || request->sumProgress > kLargestRequest)) request.reset();
+  if (request && (request->sumProgress < 1 || request->sumProgress > kMaxLivesAsked)) request.reset();
   return request;
 }
 

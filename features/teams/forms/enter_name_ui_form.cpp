@@ -18,7 +18,7 @@
 
 namespace game {
 
-constexpr int kShortestName = 3, kLongestName = 15;
+constexpr int kMinNameLength = 3, kMaxNameLength = 15;
 
 void EnterNameUIForm::Create() {
   Keep(Bind<engine::Button>("_Close").tapped.On([this] { CloseUIForm(); }));
@@ -42,7 +42,7 @@ void EnterNameUIForm::OnClose() {
 void EnterNameUIForm::Confirm() {
   auto& field = Bind<engine::InputField>("_InputField");
   const std::string name = field.GetText();
-  const bool fits = TeamServices::IsEnterLength(name, kShortestName, kLongestName);
+  const bool fits = TeamServices::IsEnterLength(name, kMinNameLength, kMaxNameLength);
   if (!fits || context.Get<DFAAlgorithm>().IsSensitiveWords(name)) {
     field.SetText("");
     return ErrorPromptUIForm::Prompt(context, fits ? Prompts::kBadName : Prompts::kBadLength);

@@ -30,7 +30,7 @@ using engine::ToText;
 
 constexpr int kLeaveTitle = 869, kLeaveQuestion = 870;
 constexpr int kCaptainText = 857, kDeputyText = 3911;
-constexpr size_t kLongestDescription = 70;
+constexpr size_t kMaxDescriptionLength = 70;
 
 }  // namespace
 
@@ -94,7 +94,7 @@ void TeamInfoUIForm::Draw(const Team& shown) {
   members = RankMembers(context, team);
   Bind<engine::Image>("_Logo").SetPicture(BadgePicture(team.logo));
   ShowOneLine(Bind<Text>("_TeamName"), team.name);
-  Bind<Text>("_Description").SetText(PlainWords(team.description, kLongestDescription));
+  Bind<Text>("_Description").SetText(PlainWords(team.description, kMaxDescriptionLength));
   ShowOneLine(Bind<Text>("_TeamScore"), ToText(team.score));
   ShowOneLine(Bind<Text>("_WeeklyHelps"), ToText(team.weekHelps));
   ShowOneLine(Bind<Text>("_RequiredLevel"), ToText(team.minJoinLevel));

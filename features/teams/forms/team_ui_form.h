@@ -32,7 +32,7 @@ class TeamUIForm : public BaseItem {
   void AskForTeams();
   void ShowTeams(std::vector<TeamBaseInfo> teams);
   void Search();
-  void Found();
+  void CreateTeam();
 
   void InitChat();
   void AskLivesTime();

@@ -6,7 +6,7 @@
 namespace standins {
 namespace {
 
-constexpr int kLargestRequest = 100;
+constexpr int kMaxLivesAsked = 100;
 
 // The caller, the caller's team and its messages.
 struct Visit {
@@ -43,7 +43,7 @@ Reply Write(World& world, Values& values) {
 Reply AskForLives(World& world, Values& values) {
   Visit visit(world, values.Text());
   const int limit = values.Int();
-  Require(limit >= 1 && limit <= kLargestRequest);
+  Require(limit >= 1 && limit <= kMaxLivesAsked);
   visit.chat.PostRequest(visit.caller, limit, values.Text()).nextLife = world.now + kMinute;
   return WholeList(world, visit);
 }

@@ -19,7 +19,7 @@ struct Kind {
 constexpr Kind kRace{"race", "tables/RacingActivity_common.tsv", "RacingActivityDataNum", 1, 0};
 constexpr Kind kWar{"war", "tables/RegimentalWarfareActivity_common.tsv", "RegimentalWarfareNum", 3, 9};
 
-constexpr size_t kLargestTeamOfStage[] = {5, 10, 20, 30, 50};
+constexpr size_t kMaxTeamSizes[] = {5, 10, 20, 30, 50};
 constexpr int64_t kMaxPoints = 10'000'000;
 
 struct Window {
@@ -103,7 +103,7 @@ void ScoreMadeUpPlayers(World& world, const Team& team, Contest& contest) {
   for (auto& [id, points] : contest.rivals) {
     const MadeUpTeam* rival = world.population.FindTeam(id);
     if (rival == nullptr) continue;
-    for (const size_t place : rival->members) points += world.population.players[place].WinsBetween(from, to);
+    for (const size_t index : rival->members) points += world.population.players[index].WinsBetween(from, to);
   }
 }
 
@@ -127,7 +127,7 @@ void BringUpToDate(World& world, const Team& team, Contest& contest) {
   }
   if (contest.stage == 0) {
     const auto tooSmall = [&](size_t largest) { return largest < team.members.size(); };
-    contest.stage = 1 + static_cast<int>(std::ranges::count_if(kLargestTeamOfStage, tooSmall));
+    contest.stage = 1 + static_cast<int>(std::ranges::count_if(kMaxTeamSizes, tooSmall));
   }
   contest.Save(world);
 }

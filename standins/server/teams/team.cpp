@@ -13,7 +13,7 @@ std::string TeamKey(const std::string& id) { return "team/" + id; }
 
 Team AtFirst(World& world, const MadeUpTeam& made) {
   Team team{made.id, made.name, made.logo, made.description, made.country, made.minJoinLevel, made.status};
-  for (const size_t place : made.members) team.members.push_back({world.population.players[place].publicId});
+  for (const size_t index : made.members) team.members.push_back({world.population.players[index].publicId});
   team.captain = team.members.at(0).publicId;
   return team;
 }

@@ -19,17 +19,17 @@ std::vector<EliminateItemType> Types(const ItemList& items) {
 
 // Where pieces can go from the middle of three by three cells, whichever way they fall.
 std::vector<Coord> OpenWays(BareBoard& board) {
-  std::vector<Coord> ways;
+  std::vector<Coord> offsets;
   EliminateGrid& cell = board.Cell(1, 1);
   for (const EliminateDirection direction : kDirections) {
     cell.ChangeDirection(direction);
     for (const auto& [next, straight] : cell.GetNextGrids()) {
-      const Coord way = next->At() - cell.At();
-      EXPECT_EQ(straight, way.h == 0 || way.w == 0);
-      if (std::ranges::count(ways, way) == 0) ways.push_back(way);
+      const Coord offset = next->At() - cell.At();
+      EXPECT_EQ(straight, offset.h == 0 || offset.w == 0);
+      if (std::ranges::count(offsets, offset) == 0) offsets.push_back(offset);
     }
   }
-  return ways;
+  return offsets;
 }
 
 const std::string kNineCells = "- - -\n- - -\n- - -\n";
@@ -47,7 +47,7 @@ TEST(Cell, WallsBlockStraightWaysAndTheDiagonalsThatTheyClose) {
   for (const auto& [walls, cut] : kCases) {
     BareBoard board(kNineCells + walls);
     std::vector<Coord> open = {{1, -1}, {1, 0}, {1, 1}, {0, -1}, {0, 1}, {-1, -1}, {-1, 0}, {-1, 1}};
-    for (const Coord way : cut) std::erase(open, way);
+    for (const Coord offset : cut) std::erase(open, offset);
     EXPECT_THAT(OpenWays(board), UnorderedElementsAreArray(open)) << walls;
   }
 }
@@ -58,10 +58,10 @@ TEST(Cell, AWallIsSharedAndGoesOnlyWhenBothSidesAreCovered) {
   EliminateGrid& below = board.Cell(0, 1);
   EXPECT_TRUE(below.CoveredClapBoard([](Coord at) { return at.h == 0; }).empty());
 
-  std::vector<engine::Vec3> places;
+  std::vector<engine::Vec3> positions;
   below.RemoveClapBoard(below.CoveredClapBoard([](Coord at) { return at.w == 1; }),
-                        [&](engine::Vec3 place, float) { places.push_back(place); });
-  EXPECT_THAT(places, ElementsAre(below.Position() + engine::Vec3(0, 0.38f)));
+                        [&](engine::Vec3 position, float) { positions.push_back(position); });
+  EXPECT_THAT(positions, ElementsAre(below.Position() + engine::Vec3(0, 0.38f)));
   EXPECT_FALSE(board.Cell(1, 1).ExistClapBoard(EliminateDirection::Down));
   EXPECT_EQ(OpenWays(board).size(), 8);
   EXPECT_EQ(board.Page().GetItemCount(ClapBoard), 1);

@@ -31,11 +31,11 @@ std::vector<Coord> NextCells(const EliminateGridData& cell) {
 }
 
 std::vector<Coord> Spawners(const EliminatePageData& page) {
-  std::vector<Coord> places;
+  std::vector<Coord> cells;
   for (const EliminateGridData& cell : page.grids) {
-    if (cell.spawners[ToInt(cell.direction)].direction == cell.direction) places.push_back({cell.hIndex, cell.wIndex});
+    if (cell.spawners[ToInt(cell.direction)].direction == cell.direction) cells.push_back({cell.hIndex, cell.wIndex});
   }
-  return places;
+  return cells;
 }
 
 TEST(DrawnLevel, EveryLineReachesItsRecord) {

@@ -10,7 +10,7 @@ namespace deriz {
 namespace {
 
 // The format has separators for the parts of a cell's item, for their parts, and so on down to this depth.
-constexpr int kDeepestParts = 3;
+constexpr int kMaxPartDepth = 3;
 
 class LevelMaker {
  public:
@@ -25,7 +25,7 @@ class LevelMaker {
   }
 
  private:
-  int Between(int least, int most) { return random.Whole(least, most + 1); }
+  int Between(int min, int max) { return random.Whole(min, max + 1); }
   bool Toss() { return Between(0, 1) == 1; }
   bool Rarely() { return Between(0, 7) == 0; }
   EliminateDirection Direction() { return kDirections[Between(0, 3)]; }
@@ -38,17 +38,17 @@ class LevelMaker {
     while (made.size() < count) made.push_back(make());
     return made;
   }
-  std::vector<int> Numbers(size_t count, int least, int most) {
-    return Many(count, [&] { return Between(least, most); });
+  std::vector<int> Numbers(size_t count, int min, int max) {
+    return Many(count, [&] { return Between(min, max); });
   }
   std::vector<int> Weights(size_t count) { return Numbers(count, -100, 1000); }
-  std::vector<EliminateItemType> Types(int least = 0) {
-    return Many(Between(least, 4), [&] { return Type(); });
+  std::vector<EliminateItemType> Types(int min = 0) {
+    return Many(Between(min, 4), [&] { return Type(); });
   }
   std::vector<EliminateTargetData> Goals() {
     return Many(Between(0, 4), [&] { return EliminateTargetData{Type(), Between(0, 999)}; });
   }
-  void Places(std::vector<int>& rows, std::vector<int>& columns) {
+  void Coords(std::vector<int>& rows, std::vector<int>& columns) {
     for (const Coord at : Many(Between(0, 3), [&] { return AnyCell(); })) {
       rows.push_back(at.h);
       columns.push_back(at.w);
@@ -95,7 +95,7 @@ class LevelMaker {
       if (at != Coord{} && at.h < page.height && at.w < page.width && !Rarely()) cells.push_back(at);
     }
     for (const Coord at : cells) page.grids.push_back(Cell(at));
-    page.itemControllers = Many(Between(0, 2), [&] { return Item(kDeepestParts + 1, true); });
+    page.itemControllers = Many(Between(0, 2), [&] { return Item(kMaxPartDepth + 1, true); });
     if (Toss()) page.wind = Wind();
     page.randomItem.randomTypes = Types();
     page.randomItem.randomRates = Weights(page.randomItem.randomTypes.size());
@@ -112,14 +112,14 @@ class LevelMaker {
     cell.hIndex = at.h;
     cell.wIndex = at.w;
     cell.direction = Direction();
-    cell.items = Many(Between(0, 2), [&] { return Item(kDeepestParts); });
-    for (const EliminateDirection way : kDirections) {
-      const int slot = ToInt(way);
+    cell.items = Many(Between(0, 2), [&] { return Item(kMaxPartDepth); });
+    for (const EliminateDirection direction : kDirections) {
+      const int slot = ToInt(direction);
       NextCells(at, cell.nextGridsH[slot], cell.nextGridsW[slot]);
-      if (Rarely()) cell.spawners[slot] = Spawner(way);
+      if (Rarely()) cell.spawners[slot] = Spawner(direction);
       // A single type with a one-digit number would be read as no type.
-      if (Rarely()) cell.exits[slot] = {way, Toss() ? Types(2) : std::vector<EliminateItemType>()};
-      if (Rarely()) cell.clapBoards[slot] = {way, at.h, at.w, Between(0, kLastLetter), Between(0, kLastLetter)};
+      if (Rarely()) cell.exits[slot] = {direction, Toss() ? Types(2) : std::vector<EliminateItemType>()};
+      if (Rarely()) cell.clapBoards[slot] = {direction, at.h, at.w, Between(0, kLastLetter), Between(0, kLastLetter)};
     }
     if (const Coord end = AnyCell(); Rarely()) cell.portal = {Direction(), Direction(), end.h, end.w, Toss()};
     cell.varyType = Type();
@@ -158,10 +158,10 @@ class LevelMaker {
     item.controllerType = Type();
     if (needsParts || (generationsOfParts > 0 && Rarely())) item.itemListeners = Many(Between(1, 3), part);
     if (generationsOfParts > 0 && Rarely()) item.tails = Many(Between(1, 3), part);
-    Places(item.pathH, item.pathW);
-    Places(item.pathH1, item.pathW1);
-    Places(item.pathH2, item.pathW2);
-    Places(item.pathH3, item.pathW3);
+    Coords(item.pathH, item.pathW);
+    Coords(item.pathH1, item.pathW1);
+    Coords(item.pathH2, item.pathW2);
+    Coords(item.pathH3, item.pathW3);
     if (Rarely()) item.collectData = {PlainItemType(), Between(1, kMaxLives), Between(1, 9), Between(1, 12)};
     item.slotsTypes = Numbers(Between(1, 5), 0, kItemTypeCount - 1);
     if (item.itemType == EliminateItemType::Slots) item.slotsTypes = {ToInt(EliminateItemType::Bomb)};
@@ -194,9 +194,9 @@ class LevelMaker {
   TutoralWave Wave() {
     const char* const kTexts[] = {"", "1042", "Swap these two!", "交换这两个"};
     TutoralWave wave;
-    Places(wave.interactGridsH, wave.interactGridsW);
-    Places(wave.showGridsH, wave.showGridsW);
-    Places(wave.missleGridH, wave.missleGridW);
+    Coords(wave.interactGridsH, wave.interactGridsW);
+    Coords(wave.showGridsH, wave.showGridsW);
+    Coords(wave.missleGridH, wave.missleGridW);
     wave.info = kTexts[Between(0, 3)];
     wave.isInOrder = Toss();
     wave.enableTap = Toss();

@@ -128,9 +128,9 @@ TEST(BoosterMask, DimsAllButTheCells) {
   MatchGame level(1, {.screen = {360, 640}, .renderer = &renderer});
   level.Show({"1 2 Bomb", "2 1 DoughNut"});
   level.Settle();
-  const auto greenAt = [&](engine::Vec3 place) {
+  const auto greenAt = [&](engine::Vec3 position) {
     level.scene.Draw();
-    const engine::Vec2 pixel = level.Run().WorldToScreen(place.XY());
+    const engine::Vec2 pixel = level.Run().WorldToScreen(position.XY());
     return renderer.Capture().At(static_cast<int>(pixel.x), static_cast<int>(pixel.y))[1];
   };
   const engine::Vec3 cell = level.Run().Page().AllGrids()[0]->Position(), meadow = cell - engine::Vec3(0, 2);

@@ -10,9 +10,9 @@ namespace {
 
 using testing::ElementsAre;
 
-Grid<bool> CellsAt(std::initializer_list<Coord> places) {
+Grid<bool> CellsAt(std::initializer_list<Coord> coords) {
   Grid<bool> cells;
-  for (const Coord at : places) cells[at] = true;
+  for (const Coord at : coords) cells[at] = true;
   return cells;
 }
 

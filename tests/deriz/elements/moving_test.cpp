@@ -67,9 +67,9 @@ TEST(Blocks, APenguinFallsAsOneAndLeavesOnlyWhenThawed) {
 }
 
 TEST(Blocks, ABoxSlidesAsideButAPenguinDoesNot) {
-  for (const auto& [type, place] : {std::pair(Diaper4, "Diaper4 1,1 1"), std::pair(Penguin, "Penguin 2,0 2")}) {
+  for (const auto& [type, text] : {std::pair(Diaper4, "Diaper4 1,1 1"), std::pair(Penguin, "Penguin 2,0 2")}) {
     const LevelFrom level({"page", "- - .", "- - -", ". - -", "spawn none", Block(type, {2, 0})}, 1);
-    EXPECT_THAT(ObjectsText(level.Run().elements.Current()), ElementsAre(place));
+    EXPECT_THAT(ObjectsText(level.Run().elements.Current()), ElementsAre(text));
   }
 }
 

@@ -16,7 +16,7 @@ using enum EliminateItemType;
 using engine::Format;
 
 constexpr int kFirstLevelWithObjects = 61, kLevelsWithObjects = 90;
-constexpr int kMovesOnABoard = 25;
+constexpr int kMovesPerBoard = 25;
 
 int SoakMoves() {
   const char* wanted = std::getenv("SOAK_MOVES");
@@ -184,7 +184,7 @@ TEST(ObjectSoak, TheGamesLevelsStaySound) {
     const int number = kFirstLevelWithObjects + round * 7 % kLevelsWithObjects;
     SCOPED_TRACE(Format("level {0} in round {1}", number, round));
     ASSERT_EQ(level.game.Retry(number, 2, LevelDifficulty::Normal), LoadingState::OK);
-    made += PlayAtRandom(level, round, kMovesOnABoard);
+    made += PlayAtRandom(level, round, kMovesPerBoard);
   }
 }
 
@@ -194,18 +194,18 @@ TEST(ObjectSoak, RandomBoardsStaySound) {
     SCOPED_TRACE(Format("round {0}\n{1}", round, engine::Join(drawing, "\n")));
     MatchGame level(round);
     level.Show(drawing);
-    made += PlayAtRandom(level, round, kMovesOnABoard);
+    made += PlayAtRandom(level, round, kMovesPerBoard);
   }
 }
 
 TEST(ObjectSoak, SpoiltLevelTextsAreRefusedOrStaySound) {
-  constexpr int kNotShipped = 100'000, kMovesOnAText = 10;
+  constexpr int kNotShipped = 100'000, kMovesPerText = 10;
   for (int round = 0, made = 0; made < SoakMoves() / 3 && !HasFailure(); ++round) {
     SCOPED_TRACE(Format("round {0}", round));
     MatchGame level(round);
     level.hostTexts[Format("Level/main/{0}.txt", kNotShipped)] = SpoiltText(round);
     if (level.game.Retry(kNotShipped, 1, LevelDifficulty::Normal) == LoadingState::OK) {
-      made += PlayAtRandom(level, round, kMovesOnAText);
+      made += PlayAtRandom(level, round, kMovesPerText);
     } else {
       level.errors.clear();  // why it was refused
     }

@@ -25,7 +25,7 @@ TEST(Touches, ADragPointsAlongItsLongerSideAndUpOrDownInATie) {
   const std::pair<Vec2, const char*> cases[] = {
       {{10, 10}, "2,1"}, {{11, 10}, "1,2"}, {{10, -10}, "0,1"}, {{-11, 10}, "1,0"}, {{0, 0}, "0,1"}};
   for (const auto& [drag, expected] : cases) {
-    EXPECT_EQ(Place(board.run.interaction.SwitchDirectionGrid(board.Cell(1, 1), drag)), expected);
+    EXPECT_EQ(Name(board.run.interaction.SwitchDirectionGrid(board.Cell(1, 1), drag)), expected);
   }
   EXPECT_EQ(board.run.interaction.SwitchDirectionGrid(board.Cell(0, 0), {0, -5}), nullptr);
 }
@@ -70,8 +70,8 @@ TEST(Touches, ATapFiresASpecialPieceUnlessThePageForbidsIt) {
 TEST(Touches, AFingerEndsOnlyWhatItHasBegun) {
   StillBoard board("Bomb 1 2");
   const Vec2 bomb = PixelOf(board, 0, 0), other = PixelOf(board, 0, 2);
-  const auto with = [&](void (engine::Input::*change)(Vec2, int), int finger, Vec2 place) {
-    (board.scene.input.*change)(place, finger);
+  const auto with = [&](void (engine::Input::*change)(Vec2, int), int finger, Vec2 position) {
+    (board.scene.input.*change)(position, finger);
     Listen(board);
   };
   with(&engine::Input::Press, 1, other);

@@ -183,16 +183,20 @@ std::string PlayAtRandom(MatchGame& level, engine::Random& random, int& movesMad
   for (int tries = 0; !level.Run().outcome.HasEnded(); ++tries) {
     const auto& cells = level.Run().Page().AllGrids();
     const Coord cell = cells[random.Whole(0, static_cast<int>(cells.size()))]->At();
-    const int lot = random.Whole(0, 100);
-    if (lot < 3) {
+    const int roll = random.Whole(0, 100);
+    if (roll < 3) {
       level.Use(kBoosterTypes[random.Whole(0, 4)], cell);
       level.Run().boosters.ClearFunctionButtonState();
-    } else if (const auto hinted = HintedMove(level.Run()); hinted && lot > 30) {
+    } else if (const auto hinted = HintedMove(level.Run()); hinted && roll > 30) {
       level.Play(*hinted);
     } else {
       level.Swap(cell, kDirections[random.Whole(0, 4)]);
     }
-    lot % 2 == 0 ? level.Step(random.Whole(0, 40)) : void(level.Settle());
+    if (roll % 2 == 0) {
+      level.Step(random.Whole(0, 40));
+    } else {
+      level.Settle();
+    }
     if (tries > 10'000) throw std::runtime_error("no end:\n" + engine::Join(level.Board(), "\n"));
     if (!level.told.empty() && level.told.back().starts_with("RefreshTooMany")) break;
   }

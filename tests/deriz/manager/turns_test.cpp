@@ -151,14 +151,14 @@ TEST(Turns, TwoSpecialPiecesCombineAndCountForTheirGoal) {
 }
 
 TEST(Turns, EitherPieceOfASwapMayReachItsExitOrItsDyeCell) {
-  for (const auto& [piece, place] : {std::pair{"DoughNut", "exit 0"}, {"2", "dye 2 0,0"}}) {
+  for (const auto& [piece, line] : {std::pair{"DoughNut", "exit 0"}, {"2", "dye 2 0,0"}}) {
     for (const Coord from : {Coord{0, 0}, {0, 1}}) {
       LevelFrom level(
-          Lines{"goals DoughNut 2, Cherry 2", "page", engine::Format("1 {0} 1 1 . Bomb", piece), "spawn none", place});
+          Lines{"goals DoughNut 2, Cherry 2", "page", engine::Format("1 {0} 1 1 . Bomb", piece), "spawn none", line});
       level.Swap(from, from.w == 0 ? Right : Left);
       level.Settle();
       const int left = level.Run().TargetCount(Item::DoughNut, true) + level.Run().TargetCount(Item::Cherry, true);
-      EXPECT_EQ(left, 3) << place << " from " << from.w;
+      EXPECT_EQ(left, 3) << line << " from " << from.w;
     }
   }
 }

@@ -31,7 +31,7 @@ class LineMesh : public testing::Test, public tests::TestScene {
   }
 
   struct Corner {
-    Vec2 place, uv;
+    Vec2 position, uv;
     Vec3 normal;
   };
 
@@ -39,7 +39,7 @@ class LineMesh : public testing::Test, public tests::TestScene {
     ASSERT_EQ(Built().vertices.size(), corners.size());
     for (size_t i = 0; i < corners.size(); ++i) {
       const engine::MeshVertex& vertex = Built().vertices[i];
-      EXPECT_LT(engine::Distance(vertex.position, corners[i].place), 1e-5) << i;
+      EXPECT_LT(engine::Distance(vertex.position, corners[i].position), 1e-5) << i;
       EXPECT_LT(engine::Distance(Vec2{vertex.uv[0].x, vertex.uv[0].y}, corners[i].uv), 1e-5) << i;
       EXPECT_LT(engine::Distance(vertex.normal, corners[i].normal), 1e-5) << i;
     }

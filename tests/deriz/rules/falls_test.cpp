@@ -14,7 +14,7 @@ std::string Destination(const std::string& drawing, int h, int w, uint64_t seed 
   const EliminateItem& piece = board.Piece(h, w);
   board.LetFall();
   EXPECT_EQ(piece.Position(), piece.GetContainGrid()->Position());
-  return Place(piece.GetContainGrid());
+  return Name(piece.GetContainGrid());
 }
 
 TEST(Falls, APieceFindsItsWay) {
@@ -169,14 +169,14 @@ TEST(Exits, TheCopyDipsBelowTheBoardAndToTheLeftWhereThereIsRoom) {
 void ExpectFullAndConsistent(const EliminatePage& page) {
   std::set<const EliminateItem*> seen;
   for (const EliminateGrid* grid : page.AllGrids()) {
-    ASSERT_NE(grid->GetDerizItem(), nullptr) << Place(grid);
+    ASSERT_NE(grid->GetDerizItem(), nullptr) << Name(grid);
     for (const EliminateItem* item : grid->GetAllItems()) {
       if (!item) continue;
-      ASSERT_TRUE(seen.insert(item).second) << Place(grid);
+      ASSERT_TRUE(seen.insert(item).second) << Name(grid);
       ASSERT_EQ(item->GetContainGrid(), grid);
       ASSERT_EQ(grid->GetItemInLayer(item->GetItemLayer()), item);
-      ASSERT_EQ(item->Position(), grid->Position()) << Place(grid);
-      ASSERT_FALSE(item->IsFalling()) << Place(grid);
+      ASSERT_EQ(item->Position(), grid->Position()) << Name(grid);
+      ASSERT_FALSE(item->IsFalling()) << Name(grid);
     }
   }
   ASSERT_EQ(seen.size(), page.Root().All<EliminateItem>().size());

@@ -18,7 +18,7 @@ class Flying : public testing::Test {
   struct Call {
     bool isFinished;
     float rate;
-    Vec3 place;
+    Vec3 position;
   };
 
   OnFlight Recorder() {
@@ -90,7 +90,7 @@ TEST_F(Flying, EveryFlightWaitsReportsEachStepAndArrivesOnce) {
     board.Step();
     EXPECT_TRUE(go->Active());
     ExpectOneCallAStep(flight);
-    EXPECT_LT(engine::Distance(calls.back().place.XY(), kEnd.XY()), kind == "rotate" ? 0.6f : 1e-5f);
+    EXPECT_LT(engine::Distance(calls.back().position.XY(), kEnd.XY()), kind == "rotate" ? 0.6f : 1e-5f);
   }
 }
 
@@ -113,8 +113,8 @@ TEST_F(Flying, TheTimeMultiplierShortensACurve) {
   ExpectOneCallAStep(Start(mover.BezierMove(
       go, {.start = kStart, .end = kEnd, .timeCost = 1.8f, .speedScale = 4, .speedAccelerate = -1.2f}, Recorder())));
   EXPECT_NEAR(calls.size() * engine::kStep, 0.49, 0.02);
-  EXPECT_EQ(calls[5].place.z, 0);
-  EXPECT_EQ(calls.back().place.z, 1);
+  EXPECT_EQ(calls[5].position.z, 0);
+  EXPECT_EQ(calls.back().position.z, 1);
 }
 
 TEST_F(Flying, ASegmentWithoutSpeedStillEnds) {
@@ -131,17 +131,17 @@ TEST_F(Flying, ASpareMoveRoundsItsCorner) {
   ASSERT_GT(calls.size(), 4u);
   for (const Call& call : calls) {
     const Vec2 expected = GetBesierPoint(controlPoints, mover.curves.interToPropCurve(call.rate));
-    EXPECT_LT(engine::Distance(call.place.XY(), expected), 1e-5f) << call.rate;
+    EXPECT_LT(engine::Distance(call.position.XY(), expected), 1e-5f) << call.rate;
   }
 }
 
 TEST_F(Flying, APropSwingsDownAndRightOnItsWayToTheBonus) {
   NewCopy();
-  board.run.places.bonus = {-1, 5};
+  board.run.positions.bonus = {-1, 5};
   ExpectOneCallAStep(mover.PropToBonusFly(kStart.XY(), *go, -1, Recorder()));
-  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.place.x > kStart.x + 0.25f; }));
-  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.place.y < kStart.y; }));
-  EXPECT_EQ(calls.back().place, board.run.places.bonus);
+  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.position.x > kStart.x + 0.25f; }));
+  EXPECT_TRUE(std::ranges::any_of(calls, [](const Call& call) { return call.position.y < kStart.y; }));
+  EXPECT_EQ(calls.back().position, board.run.positions.bonus);
 }
 
 TEST_F(Flying, AMissileLiftsUpAndLeftSwingsRoundIfItMustAndStaysOnTheScreen) {
@@ -152,8 +152,8 @@ TEST_F(Flying, AMissileLiftsUpAndLeftSwingsRoundIfItMustAndStaysOnTheScreen) {
 
   const ControlPoints down = mover.MisslePath({-3, 3}, {0, -4});
   ASSERT_EQ(down.size(), 4u);
-  EXPECT_EQ(down[1].x, board.run.places.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
-  EXPECT_EQ(down[2].x, board.run.places.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
+  EXPECT_EQ(down[1].x, board.run.positions.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
+  EXPECT_EQ(down[2].x, board.run.positions.GetCornerPosition(EliminateSceneCorner::TopLeft).x);
 }
 
 TEST_F(Flying, LaterCopiesAreDrawnBelowEarlierOnesUntilTheBoardRests) {

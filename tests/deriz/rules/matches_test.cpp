@@ -13,7 +13,7 @@ std::string Describe(const std::vector<EliminateReactInfo>& matches) {
   for (const EliminateReactInfo& match : matches) {
     if (!text.empty()) text += "; ";
     text += std::string(ItemTypeName(match.syntheticType)) + " " + std::to_string(match.derizItems.size()) + " at " +
-            Place(match.syntheticGrid);
+            Name(match.syntheticGrid);
   }
   return text;
 }

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 std::string Aim(StillBoard& board, EliminateItemType missile = Missle) {
   int score = 0;
   const EliminateGrid* target = board.run.rules.FindMostDestroyGrid(true, score, missile);
-  return Place(target) + " for " + std::to_string(score);
+  return Name(target) + " for " + std::to_string(score);
 }
 
 TEST(MissileAim, ACellsScoreIsTheWeightOfItsPieces) {

@@ -38,7 +38,7 @@ class RuledPage : public tests::BareBoard, public RuleHost {
 };
 
 // "3,5", or "none".
-inline std::string Place(const EliminateGrid* grid) {
+inline std::string Name(const EliminateGrid* grid) {
   return grid ? std::to_string(grid->hIndex) + "," + std::to_string(grid->wIndex) : "none";
 }
 

@@ -11,8 +11,8 @@ using testing::ElementsAre;
 
 std::string Describe(const std::optional<EliminateHintInfo>& hint) {
   if (!hint) return "none";
-  std::string text = hint->switchFromGrid ? Place(hint->switchFromGrid) + " to " + Place(hint->switchToGrid) : "use";
-  for (const EliminateGrid* grid : hint->otherGrids) text += " " + Place(grid);
+  std::string text = hint->switchFromGrid ? Name(hint->switchFromGrid) + " to " + Name(hint->switchToGrid) : "use";
+  for (const EliminateGrid* grid : hint->otherGrids) text += " " + Name(grid);
   return hint->isDeriz ? text + " plain" : text;
 }
 

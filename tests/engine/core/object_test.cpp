@@ -17,17 +17,17 @@ struct Probe : Component {
   void Start() override { Note("start"); }
   void Update() override {
     Note("update");
-    if (deed) std::exchange(deed, nullptr)();
+    if (action) std::exchange(action, nullptr)();
   }
   void LateUpdate() override { Note("late"); }
 
   std::vector<std::string>& notes;
-  std::function<void()> deed;
+  std::function<void()> action;
 };
 
 struct ObjectTest : testing::Test, tests::TestScene {
   Probe& Make(std::string name) { return scene.root.Add(name).Add<Probe>(notes); }
-  std::vector<std::string> Taken() { return std::exchange(notes, {}); }
+  std::vector<std::string> TakeNotes() { return std::exchange(notes, {}); }
   std::vector<std::string> notes;
 };
 
@@ -45,21 +45,21 @@ TEST_F(ObjectTest, APhaseGoesOnWhenComponentsAreAddedDestroyedOrThrow) {
   Probe &a = Make("a"), &b = Make("b"), &c = Make("c");
   const Ref<Probe> refToB = b;
   Step();
-  a.deed = [&] {
+  a.action = [&] {
     b.object.Destroy();
     EXPECT_FALSE(refToB);
     EXPECT_FALSE(Ref<Probe>(b));
     Make("d");
     throw std::runtime_error("burnt");
   };
-  c.deed = [&] { c.object.Destroy(), c.Note("finishes"); };
-  Taken();
+  c.action = [&] { c.object.Destroy(), c.Note("finishes"); };
+  TakeNotes();
   Step();
-  EXPECT_THAT(Taken(),
+  EXPECT_THAT(TakeNotes(),
               ElementsAre("a update", "b off", "d create", "d on", "c update", "c off", "c finishes", "a late"));
   EXPECT_THAT(errors, ElementsAre("a: burnt"));
   Step();
-  EXPECT_THAT(Taken(), ElementsAre("d start", "a update", "d update", "a late", "d late"));
+  EXPECT_THAT(TakeNotes(), ElementsAre("d start", "a update", "d update", "a late", "d late"));
 }
 
 TEST_F(ObjectTest, StartWaitsUntilAllObjectsAboveAreActive) {

@@ -111,13 +111,13 @@ TEST_F(RoutineTest, ItMayEndItselfInAnyWayAndOrder) {
     Object& form = scene.root.Add("form");
     Component& self = form.Add("button").Add<Component>();
     Handle handle;
-    const std::function<void()> deeds[] = {
+    const std::function<void()> actions[] = {
         [&] { handle.Stop(); },         [&] { self.Run(Locked(Note("started", 1))); },
         [&] { form.SetActive(false); }, [&] { self.object.Destroy(); },
         [&] { self.StopRoutines(); },
     };
     const auto doAll = [&] {
-      for (const int deed : order) deeds[deed]();
+      for (const int action : order) actions[action]();
       EXPECT_GE(locks, 2) << "its own and its parent's locals last until it waits";
     };
     handle = self.Run(Locked(Then(AllOf(Locked(After(0.1, doAll)), Locked(Note("sibling", 1))), "ran on")));

@@ -30,7 +30,7 @@ TEST_F(Pages, UnusedPagesAreFreedUnlessTheyAreKept) {
   Hold level = keeper.Keep("effects");
   Use(map);
   FrameAt(0);
-  FrameAt(PageKeeper::kLongestRest - 1);
+  FrameAt(PageKeeper::kMaxRest - 1);
   EXPECT_TRUE(map.storage && effects.storage);
   FrameAt(100);
   EXPECT_TRUE(!map.storage && effects.storage);

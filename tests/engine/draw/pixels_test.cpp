@@ -56,13 +56,13 @@ struct PixelsTest : testing::Test {
 
   // Draws the scene. Returns a letter for each of these positions on the canvas: the colour channels that are bright
   // there, or '.' for none.
-  std::string Look(std::initializer_list<Vec2> places) {
+  std::string Look(std::initializer_list<Vec2> positions) {
     renderer.blended.clear();
     ui.scene.Draw();
     shot = renderer.Capture();
     std::string letters;
-    for (const Vec2 place : places) {
-      const uint8_t* pixel = shot.At(360 + place.x, 640 + place.y);
+    for (const Vec2 position : positions) {
+      const uint8_t* pixel = shot.At(360 + position.x, 640 + position.y);
       letters += ".RGYBMCW"[(pixel[0] > 160) + 2 * (pixel[1] > 160) + 4 * (pixel[2] > 160)];
     }
     return letters;

@@ -14,10 +14,10 @@ struct Listener : Component {
   using Component::Component;
   void ClipEvent(std::string_view name) override {
     heard.push_back(Format("{0}@{1}", name, scene.clock.Steps()));
-    if (deed) deed();
+    if (action) action();
   }
   std::vector<std::string> heard;
-  std::function<void()> deed;
+  std::function<void()> action;
 };
 
 struct MotionTest : testing::Test, tests::TestScene {
@@ -131,7 +131,7 @@ TEST_F(MotionTest, TransitionsWaitForAPlayerThatMoves) {
 TEST_F(MotionTest, AnEventMayDestroyItsPlayer) {
   Object& bun = Instantiate("bun", scene.root);
   int calls = 0;
-  bun.Add<Listener>().deed = [&] { ++calls, bun.Destroy(); };
+  bun.Add<Listener>().action = [&] { ++calls, bun.Destroy(); };
   bun.Need<ClipPlayer>().Play("hop");
   Wait(1);
   EXPECT_EQ(calls, 1);

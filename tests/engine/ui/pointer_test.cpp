@@ -43,8 +43,8 @@ struct PointerTest : testing::Test, UiScene {
     scene.assets.Register<RightHalfOnly>("RightHalfOnly");
   }
 
-  std::string NameAt(Vec2 place) {
-    const Object* touched = scene.ui.pointer.At(ToScreen(canvas, place));
+  std::string NameAt(Vec2 position) {
+    const Object* touched = scene.ui.pointer.At(ToScreen(canvas, position));
     return touched ? touched->Name() : "";
   }
 
@@ -54,7 +54,7 @@ struct PointerTest : testing::Test, UiScene {
 TEST_F(PointerTest, PressesTapsAndDragsReachTheirListeners) {
   const struct {
     std::string_view tree;
-    std::vector<Vec2> way;
+    std::vector<Vec2> path;
     std::string_view heard;
   } cases[] = {
       {"A + Presses\n  Icon size=100 + Image", {{0, 0}, {0, 30}}, "A.down A.up A.tap "},
@@ -68,9 +68,9 @@ TEST_F(PointerTest, PressesTapsAndDragsReachTheirListeners) {
   for (const auto& gesture : cases) {
     heard.clear();
     Object& top = Show(gesture.tree);
-    Press(gesture.way.front());
-    for (const Vec2 place : gesture.way) Move(place);
-    Release(gesture.way.back());
+    Press(gesture.path.front());
+    for (const Vec2 position : gesture.path) Move(position);
+    Release(gesture.path.back());
     EXPECT_EQ(heard, gesture.heard) << gesture.tree;
     top.Destroy();
     Step(15);
@@ -95,8 +95,8 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesThePointGetsIt) {
 
 TEST_F(PointerTest, ARestingFingerBlocksNoOther) {
   Show("L size=700 + Image + Drags\n  A size=100 + Image + Presses\n  B size=100 at=0,200 + Image + Presses");
-  const auto with = [this](void (Input::*change)(Vec2, int), int finger, Vec2 place) {
-    (scene.input.*change)(ToScreen(canvas, place), finger), Step();
+  const auto with = [this](void (Input::*change)(Vec2, int), int finger, Vec2 position) {
+    (scene.input.*change)(ToScreen(canvas, position), finger), Step();
   };
   with(&Input::Press, 7, {0, 200});
   with(&Input::Press, 8, {0, 0});
@@ -116,10 +116,10 @@ TEST_F(PointerTest, ARestingFingerBlocksNoOther) {
 TEST_F(PointerTest, AnObjectThatReadsTouchesGetsNoneThatHitWhatCoversIt) {
   Object& board = Show("Board size=700,1200\n  Goal size=100 at=0,300 + Image");
   Show("Counter size=100 at=0,-300 + Image");
-  const auto feels = [&](Vec2 place) {
-    Press(place);
+  const auto feels = [&](Vec2 position) {
+    Press(position);
     const bool pressed = !scene.ui.pointer.TouchesOn(board).empty();
-    Release(place);
+    Release(position);
     EXPECT_EQ(pressed, !scene.ui.pointer.TouchesOn(board).empty());
     return pressed;
   };

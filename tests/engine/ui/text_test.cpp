@@ -50,7 +50,7 @@ TEST(Text, NewCharactersCanBeShownAfterItsFontWasUnused) {
     text.SetText("Will");
     return text.PreferredWidth();
   };
-  EXPECT_EQ(widthAfter(Face::kLongestRest + 1), widthAfter(0));
+  EXPECT_EQ(widthAfter(Face::kMaxRest + 1), widthAfter(0));
 }
 
 TEST(Text, ShrinksToThreeQuartersBeforeItWraps) {

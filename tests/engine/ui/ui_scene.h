@@ -20,10 +20,10 @@ class UiScene : public tests::TestScene {
   Object& Show(std::string_view text) { return Make(text, canvas); }
 
   // These take positions on the canvas, relative to its centre.
-  void Press(Vec2 place) { scene.input.Press(ToScreen(canvas, place)), Step(); }
-  void Move(Vec2 place) { scene.input.Move(ToScreen(canvas, place)), Step(); }
-  void Release(Vec2 place) { scene.input.Release(ToScreen(canvas, place)), Step(); }
-  void Tap(Vec2 place) { Press(place), Release(place); }
+  void Press(Vec2 position) { scene.input.Press(ToScreen(canvas, position)), Step(); }
+  void Move(Vec2 position) { scene.input.Move(ToScreen(canvas, position)), Step(); }
+  void Release(Vec2 position) { scene.input.Release(ToScreen(canvas, position)), Step(); }
+  void Tap(Vec2 position) { Press(position), Release(position); }
 
  private:
   std::deque<Template> templates;

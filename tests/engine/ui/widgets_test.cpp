@@ -177,9 +177,9 @@ TEST_F(ScrollViewTest, CoastsAndSlowsDownByItsInertia) {
 
   view.object.SetActive(false);
   view.object.SetActive(true);
-  const Vec2 place = view.Content().Anchored();
+  const Vec2 position = view.Content().Anchored();
   Step(5);
-  EXPECT_EQ(view.Content().Anchored(), place);
+  EXPECT_EQ(view.Content().Anchored(), position);
 }
 
 TEST_F(ScrollViewTest, AFlickBetweenTwoFramesMovesItToo) {
@@ -202,8 +202,8 @@ TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
 }
 
 TEST_F(ScrollViewTest, TheMouseWheelScrollsItNoFartherThanItsEnds) {
-  const auto turn = [&](float notches, Vec2 place = {}) {
-    scene.ui.pointer.TurnWheel(ToScreen(canvas, place), notches);
+  const auto turn = [&](float notches, Vec2 position = {}) {
+    scene.ui.pointer.TurnWheel(ToScreen(canvas, position), notches);
     Step();
     return view.Content().Anchored().y;
   };

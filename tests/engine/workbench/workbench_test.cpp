@@ -79,12 +79,12 @@ TEST(Workbench, EndsInTheSameStateHeadlessAndDrawn) {
   const auto play = [](Renderer* renderer) {
     Workbench bench(renderer, {180, 320});
     Random fingers(5);
-    Vec2 place;
+    Vec2 position;
     for (int step = 0; step < 100'000; ++step) {
       Input& input = bench.scene.input;
-      if (step % 50 == 0) input.Press(place = {fingers.Real(0, 180), fingers.Real(0, 120)});
-      if (step % 50 == 3 || step % 50 == 4) input.Move(place += {fingers.Real(-4, 4), fingers.Real(-9, 9)});
-      if (step % 50 == 5) input.Release(place);
+      if (step % 50 == 0) input.Press(position = {fingers.Real(0, 180), fingers.Real(0, 120)});
+      if (step % 50 == 3 || step % 50 == 4) input.Move(position += {fingers.Real(-4, 4), fingers.Real(-9, 9)});
+      if (step % 50 == 5) input.Release(position);
       bench.Step();
       if (step % 100 == 4) bench.scene.Draw();
     }

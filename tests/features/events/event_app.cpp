@@ -13,6 +13,8 @@
 namespace game {
 namespace {
 
+const std::vector kEventPopUps = {19, 20, 21, 26, 27, 28, 29, 30, 31};  // by priority
+
 engine::UtcTime At(const char* date) { return {engine::DateTime::FromIso(date).value()}; }
 
 bool IsAnyOf(std::string_view form, std::string_view names) {
@@ -43,7 +45,7 @@ void EventApp::Begin(int level, const char* date, Line line) {
   Reach(level);
   app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6, 7, 8});
   Start();
-  Get<PopUpServices>().KeepOnly({19, 20, 21, 26, 27, 28, 29, 30, 31});
+  Get<PopUpServices>().KeepOnly(kEventPopUps);
   holds.push_back(Get<Tracker>().tracked.On(
       [this](const auto& event, const auto& details) { tracked[event].push_back(engine::Join(details, " ")); }));
   WatchInventory();
@@ -70,7 +72,7 @@ void EventApp::SleepUntil(const char* date) {
 
 void EventApp::HearTheTime(engine::UtcTime truth) {
   network.Order("", "clock " + truth.ToIso());
-  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)});
+  app.time.SetServerTime({engine::AddSeconds(truth, kServerZoneSeconds)});
   Wait(1);
 }
 

@@ -19,7 +19,7 @@ std::string PopUpsAt(const char* position, bool ends) {
   game.StartWithoutForms();
   game.app.temporary.InLevel = 69;
   if (ends) {
-    game.app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(game.scene.clock.Utc(), 8 * 3600)});
+    game.app.time.SetServerTime({engine::AddSeconds<engine::DateTime>(game.scene.clock.Utc(), kServerZoneSeconds)});
     game.Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;
     auto& twin = game.Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData;
     twin.joinRewards = true;

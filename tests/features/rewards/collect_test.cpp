@@ -82,7 +82,7 @@ TEST_F(Collecting, AWrongDateEndsNoEvent) {
   const engine::UtcTime truth = app.time.GetUtcDateTime();
   Skip(30 * 86400);
   EXPECT_FALSE(Get<CollectActivityServices>().IsRunning());
-  app.time.SetServerTime({engine::AddSeconds(truth, 8 * 3600)});
+  app.time.SetServerTime({engine::AddSeconds(truth, kServerZoneSeconds)});
   Wait(1);
   EXPECT_TRUE(Get<CollectActivityServices>().IsRunning());
   EXPECT_EQ(std::pair(Event().index, Event().Num), std::pair(2, 10));

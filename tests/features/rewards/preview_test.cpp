@@ -19,9 +19,9 @@ struct Previews : tests::TestApp, testing::Test {
   Previews() { StartWithoutForms(); }
   PreviewUIForm& Form() { return *app.ui.ShowUIForms<PreviewUIForm>(); }
   std::vector<Vec2> Cells() const {
-    std::vector<Vec2> places;
-    for (const engine::Object* cell : Child("_dialoguebg").Children()) places.push_back(cell->Position().XY());
-    return places;
+    std::vector<Vec2> positions;
+    for (const engine::Object* cell : Child("_dialoguebg").Children()) positions.push_back(cell->Position().XY());
+    return positions;
   }
   engine::Box Bubble() const {
     const engine::Object& bubble = Child("_dialoguebg2");

@@ -24,10 +24,10 @@ struct Rewards : tests::TestApp, testing::Test {
   GiftContent Gift(std::string_view text = R"({"1":50,"2":1,"11":1})") const {
     return Get<GiftConfigureData>().ParseContent(text);
   }
-  engine::Object& Counter(const char* tag, engine::Vec2 place) const {
+  engine::Object& Counter(const char* tag, engine::Vec2 position) const {
     engine::Object& counter = app.ui.GetTraCanvasTransfrom().Need("Normal").Add(tag);
     counter.tag = tag;
-    engine::Rect::Of(counter).SetAnchored(place);
+    engine::Rect::Of(counter).SetAnchored(position);
     return counter;
   }
   void AllCounters() const { Counter("coin", {200, 560}), Counter("life", {-200, 560}), Counter("prop", {0, -560}); }

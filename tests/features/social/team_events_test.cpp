@@ -33,9 +33,8 @@ struct TeamEvent : tests::TeamApp, testing::Test {
   }
   // Sets the date on the phone and on the server.
   void SetDate(engine::UtcTime date) {
-    constexpr double kServerZone = 8 * 3600;
     scene.clock.Set(date);
-    context.time.SetServerTime({engine::AddSeconds<engine::DateTime>(date, kServerZone)});
+    context.time.SetServerTime({engine::AddSeconds<engine::DateTime>(date, kServerZoneSeconds)});
     Wait(2);
   }
 };

@@ -5,9 +5,9 @@
 namespace pilot {
 namespace {
 
-constexpr int kDuringTheStartOneIn = 12, kCommitsOfAStart = 60;
+constexpr int kDuringTheStartOneIn = 12, kCommitsPerStart = 60;
 constexpr int kMaxStakes = 14;
-constexpr int kLongestFuseInCommits = 4, kLongestFuseInSteps = 150;
+constexpr int kMaxFuseInCommits = 4, kMaxFuseInSteps = 150;
 // With these, a thousand kills take three months.
 constexpr float kShortBreak = 60, kLongBreak = 11 * 3600;
 constexpr float kShareOfLongBreaks = 0.4f;
@@ -16,7 +16,7 @@ constexpr float kShareOfLongBreaks = 0.4f;
 
 Killer::Killer(Witness& witness, engine::Random& dice, const engine::Clock& clock)
     : witness(witness), dice(dice), clock(clock), stakesToLive(dice.Whole(1, kMaxStakes)) {
-  if (dice.Whole(0, kDuringTheStartOneIn) == 0) commitsLeft = dice.Whole(0, kCommitsOfAStart);
+  if (dice.Whole(0, kDuringTheStartOneIn) == 0) commitsLeft = dice.Whole(0, kCommitsPerStart);
   listening.push_back(witness.stakeRaised.On([this] {
     if (--stakesToLive == 0) LightFuse();
   }));
@@ -28,8 +28,8 @@ void Killer::LightFuse() {
   if (commitsLeft || stepsLeft) return;
   const int kind = dice.Whole(0, 6);
   if (kind == 0) Kill("on the spot");
-  if (kind <= 3) commitsLeft = dice.Whole(0, kLongestFuseInCommits);
-  stepsLeft = dice.Whole(0, kLongestFuseInSteps);
+  if (kind <= 3) commitsLeft = dice.Whole(0, kMaxFuseInCommits);
+  stepsLeft = dice.Whole(0, kMaxFuseInSteps);
 }
 
 void Killer::Burn(std::optional<int>& fuse, std::string_view moment) {

@@ -18,7 +18,7 @@ using standins::Ending;
 
 constexpr double kSecondsPerDay = 24 * 3600;
 constexpr double kWinsADay = 4.5;
-constexpr float kLongestLife = 150;  // seconds
+constexpr float kMaxLifeSeconds = 150;
 // A player who has not been free for longer than this may be stuck, and no kill must hide that.
 constexpr double kMaxDetour = 30;
 // A silent store costs a minute. A player who has lost more than that to it buys nothing until the map is free again,
@@ -77,11 +77,11 @@ class Mistreatment {
     const bool isUnlucky = OneIn(kUnluckyOneIn);
     player.mood = isUnlucky ? Player::Mood::Easy : Player::Mood::Hurried;
     const engine::Hold cutting = isUnlucky ? pilot.stepped.On([this] { CutLevelShort(); }) : engine::Hold();
-    const engine::Hold interfering = player.did.On([this](std::string_view deed) {
-      pilot.scene.log.Info(engine::Format("the player: {0}", deed));
+    const engine::Hold interfering = player.did.On([this](std::string_view action) {
+      pilot.scene.log.Info(engine::Format("the player: {0}", action));
       Interfere();
     });
-    const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kLongestLife)] {
+    const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kMaxLifeSeconds)] {
       if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kMaxDetour) killer.LightFuse();
     });
     pilot.network.latency = [of = engine::Random(dice.Bits())]() mutable {
@@ -164,7 +164,7 @@ class Mistreatment {
     if (OneIn(30)) return pilot.Do(engine::Format("away {0}", dice.Whole(1, 600)));
     if (OneIn(20)) return pilot.Do("monkey 0.3");
     const Errand round = AnyOf(DailyRounds());
-    if (!ShownNamed(pilot.scene.root, round.deeds.front()).empty()) player.Run(round);
+    if (!ShownNamed(pilot.scene.root, round.actions.front()).empty()) player.Run(round);
   }
 
   void PlayALevel() {

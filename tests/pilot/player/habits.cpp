@@ -10,14 +10,14 @@ namespace {
 
 using enum When;
 
-constexpr Choice Out(std::string_view deed, When when = Anytime) {
-  return {.deed = deed, .when = when, .times = std::numeric_limits<int>::max()};
+constexpr Choice Out(std::string_view action, When when = Anytime) {
+  return {.action = action, .when = when, .times = std::numeric_limits<int>::max()};
 }
-constexpr Choice Do(std::string_view deed, When when = Anytime) { return {deed, when}; }
-constexpr Choice Often(std::string_view deed, When when = Anytime) { return {deed, when, 2}; }
-constexpr Choice Sometimes(std::string_view deed, When when = Anytime) { return {deed, when, 5}; }
-constexpr Choice Rarely(std::string_view deed, When when = Anytime) { return {deed, when, 15}; }
-constexpr Choice UpTo(int times, std::string_view deed, When when = Anytime) { return {deed, when, 1, times}; }
+constexpr Choice Do(std::string_view action, When when = Anytime) { return {action, when}; }
+constexpr Choice Often(std::string_view action, When when = Anytime) { return {action, when, 2}; }
+constexpr Choice Sometimes(std::string_view action, When when = Anytime) { return {action, when, 5}; }
+constexpr Choice Rarely(std::string_view action, When when = Anytime) { return {action, when, 15}; }
+constexpr Choice UpTo(int times, std::string_view action, When when = Anytime) { return {action, when, 1, times}; }
 
 struct Habit {
   std::vector<std::string_view> forms;

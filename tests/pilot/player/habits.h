@@ -1,4 +1,4 @@
-// What the player does, as tables. A deed is a button's name as for `tap`, "FIELD=WORDS" to type, or one of the two
+// What the player does, as tables. An action is a button's name as for `tap`, "FIELD=WORDS" to type, or one of the two
 // below.
 #pragma once
 
@@ -22,7 +22,7 @@ enum class When {
 
 // One thing that the player may do on a form.
 struct Choice {
-  std::string_view deed;
+  std::string_view action;
   When when = When::Anytime;
   int oneIn = 1;  // visits of the form
   int times = 1;  // at most, in one visit
@@ -31,11 +31,11 @@ struct Choice {
 // The player does the first that is due and within reach, and then looks again. The last ones lead out of the form.
 std::span<const Choice> HabitOn(std::string_view form);
 
-// Deeds one after another, from the map. One with "?" in front is left out if it isn't there. What comes up in between
-// and at the end is answered by habit.
+// Actions one after another, from the map. One with "?" in front is left out if it isn't there. What comes up in
+// between and at the end is answered by habit.
 struct Errand {
   std::string_view name;
-  std::vector<std::string_view> deeds;
+  std::vector<std::string_view> actions;
 };
 
 // Every entrance and page; those that aren't on the map are skipped.

@@ -15,7 +15,7 @@ namespace {
 
 using deriz::LevelRun;
 
-constexpr int kStepsOfAGlance = 6;
+constexpr int kStepsPerGlance = 6;
 
 // These count attempts at one level. From `kLentMovesFrom` on the player is lent moves, so as to get through however a
 // level is tuned and whatever the store does.
@@ -47,7 +47,7 @@ void Player::OnBoard(LevelRun& level) {
   const bool takesAMove = level.loop.IsAtRest() && !level.outcome.HasEnded() && level.moves.Left() > 0;
   if (takesAMove && attempt != &level.root && !BeginAttempt(level)) return;
   if (takesAMove && !UseBooster(level)) Move(level);
-  pilot.Step(kStepsOfAGlance);
+  pilot.Step(kStepsPerGlance);
 }
 
 // Returns false if the player doesn't play this attempt.

@@ -21,9 +21,9 @@ namespace {
 
 // In seconds.
 constexpr double kGlance = 0.25, kAfterATap = 0.5, kToReadAForm = 1;
-constexpr double kForAnOptionalDeed = 0.5, kForADeed = 15;
+constexpr double kSecondsForAnOptionalAction = 0.5, kSecondsForAnAction = 15;
 // A silent store costs a minute, and may do so several times before the map is free.
-constexpr double kLongestDetour = 300, kLongestWithoutAWin = 2 * 3600;
+constexpr double kMaxDetour = 300, kMaxTimeWithoutWin = 2 * 3600;
 
 // A pop-up may take some steps to appear.
 constexpr int kCalmLooks = 3;
@@ -47,7 +47,7 @@ int Player::Wins() const { return app.context.Get<game::GameTrackData>().PassLev
 
 void Player::Turn(bool toPlay) {
   wantsToPlay = toPlay;
-  if (SecondsSinceFree() > kLongestDetour) Despair("is stuck");
+  if (SecondsSinceFree() > kMaxDetour) Fail("is stuck");
   if (pilot.phone.ads.IsPlaying()) return pilot.Wait(kGlance);
   std::erase_if(visits, [&](const auto& visit) {
     const game::BaseUIForm* form = app.ui.GetLoadedUIForm(visit.first);
@@ -71,7 +71,7 @@ void Player::PlayUntil(const std::function<bool()>& done) {
   double lastWin = lastFree = Now();
   const game::BaseUIForm* faced = nullptr;
   for (int wins = Wins();; Turn(/*toPlay=*/true)) {
-    if (Now() - lastWin > kLongestWithoutAWin) Despair("wins no more");
+    if (Now() - lastWin > kMaxTimeWithoutWin) Fail("wins no more");
     // Only a new form can say that something has been decided.
     if (std::exchange(faced, Facing()) == Facing() || !faced) continue;
     if (done()) break;
@@ -92,27 +92,27 @@ void Player::GiveUp() {
 
 std::optional<std::string_view> Player::Run(const Errand& errand) {
   if (calmLooks < kCalmLooks) GoHome();
-  const auto fails = [&](std::string_view deed) {
-    if (!deed.starts_with('?')) return !Await(deed, kForADeed);
-    Await(deed.substr(1), kForAnOptionalDeed);
+  const auto fails = [&](std::string_view action) {
+    if (!action.starts_with('?')) return !Await(action, kSecondsForAnAction);
+    Await(action.substr(1), kSecondsForAnOptionalAction);
     return false;
   };
-  const auto failed = std::ranges::find_if(errand.deeds, fails);
+  const auto failed = std::ranges::find_if(errand.actions, fails);
   GoHome();
-  return failed == errand.deeds.end() ? std::nullopt : std::optional(*failed);
+  return failed == errand.actions.end() ? std::nullopt : std::optional(*failed);
 }
 
 void Player::MakeRounds() {
   GoHome();
   for (const Errand& errand : DailyRounds()) {
-    const std::string_view entrance = errand.deeds.front();
+    const std::string_view entrance = errand.actions.front();
     if (!ShownNamed(pilot.scene.root, entrance).empty() && Run(errand)) {
-      Despair(engine::Format("can't reach {0}", entrance));
+      Fail(engine::Format("can't reach {0}", entrance));
     }
   }
 }
 
-void Player::Despair(std::string_view why) const {
+void Player::Fail(std::string_view why) const {
   std::vector<std::string> forms;
   for (const game::BaseUIForm* form : app.ui.VisibleForms()) forms.push_back(form->Name());
   throw Stuck(engine::Format("the player {0} at level {1}, {2}; forms: {3}", why, NewestLevel(),
@@ -141,18 +141,18 @@ std::optional<engine::Vec2> Player::Reach(std::string_view name) const {
   return std::nullopt;
 }
 
-bool Player::Try(std::string_view deed) {
-  const size_t sign = deed.find('=');
-  const bool isATap = deed != kBack && deed != kRest;
-  const std::optional<engine::Vec2> place = isATap ? Reach(deed.substr(0, sign)) : std::nullopt;
-  if (isATap && !place) return false;
+bool Player::Try(std::string_view action) {
+  const size_t sign = action.find('=');
+  const bool isATap = action != kBack && action != kRest;
+  const std::optional<engine::Vec2> position = isATap ? Reach(action.substr(0, sign)) : std::nullopt;
+  if (isATap && !position) return false;
 
-  did.Raise(deed);
-  if (deed == kBack) pilot.Key(engine::Input::kBackKey);
-  if (deed == kRest) pilot.Do("away 1800");
-  if (place) pilot.Tap(*place);
-  if (sign != deed.npos) {
-    pilot.scene.input.Type(deed.substr(sign + 1));
+  did.Raise(action);
+  if (action == kBack) pilot.Key(engine::Input::kBackKey);
+  if (action == kRest) pilot.Do("away 1800");
+  if (position) pilot.Tap(*position);
+  if (sign != action.npos) {
+    pilot.scene.input.Type(action.substr(sign + 1));
     pilot.Step();
     pilot.Key("return");
   }
@@ -162,10 +162,10 @@ bool Player::Try(std::string_view deed) {
 }
 
 // A form that is in the way is answered, and that time doesn't count.
-bool Player::Await(std::string_view deed, double seconds) {
-  while (!Try(deed)) {
+bool Player::Await(std::string_view action, double seconds) {
+  while (!Try(action)) {
     game::BaseUIForm* form = Facing();
-    if (!IsHomeScreen(form) && (!form || ShownNamed(form->object, deed.substr(0, deed.find('='))).empty())) {
+    if (!IsHomeScreen(form) && (!form || ShownNamed(form->object, action.substr(0, action.find('='))).empty())) {
       Turn(/*toPlay=*/false);
     } else if ((seconds -= kGlance) >= 0) {
       pilot.Wait(kGlance);
@@ -188,9 +188,9 @@ void Player::Answer(const game::BaseUIForm& form) {
   }
   for (const Choice& choice : HabitOn(name)) {
     int& left = visit->second[&choice];
-    if (left == 0 || !IsInTheMoodFor(choice, name) || !Try(choice.deed)) continue;
+    if (left == 0 || !IsInTheMoodFor(choice, name) || !Try(choice.action)) continue;
     --left;
-    everDone.emplace(name, choice.deed);
+    everDone.emplace(name, choice.action);
     return;
   }
   pilot.Wait(kGlance);
@@ -199,7 +199,7 @@ void Player::Answer(const game::BaseUIForm& form) {
 bool Player::IsInTheMoodFor(const Choice& choice, const std::string& form) const {
   switch (choice.when) {
     case When::Curious:
-      return !everDone.contains({form, choice.deed});
+      return !everDone.contains({form, choice.action});
     case When::Playing:
       return wantsToPlay;
     case When::Spending:

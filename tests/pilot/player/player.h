@@ -45,7 +45,7 @@ class Player {
   void PlayUntil(const std::function<bool()>& done);
   // Enters the next level and quits it; then goes home.
   void GiveUp();
-  // Runs the errand, from the map and back to it. Returns the deed that couldn't be done, if any.
+  // Runs the errand, from the map and back to it. Returns the action that couldn't be done, if any.
   std::optional<std::string_view> Run(const Errand& errand);
   void MakeRounds();
 
@@ -56,13 +56,13 @@ class Player {
 
   Mood mood = Mood::Easy;
   bool spends = true;                   // real money, unasked
-  engine::Event<std::string_view> did;  // each deed, just before it
+  engine::Event<std::string_view> did;  // each action, just before it
 
  private:
   game::BaseUIForm* Facing() const;
   std::optional<engine::Vec2> Reach(std::string_view name) const;
-  bool Try(std::string_view deed);
-  bool Await(std::string_view deed, double seconds);
+  bool Try(std::string_view action);
+  bool Await(std::string_view action, double seconds);
 
   void Answer(const game::BaseUIForm& form);
   bool IsInTheMoodFor(const Choice& choice, const std::string& form) const;
@@ -77,7 +77,7 @@ class Player {
   bool IsStubborn() const;
   bool OneIn(int chances) { return dice.Whole(0, chances) == 0; }
   double Now() const { return pilot.scene.clock.Stepped(); }
-  [[noreturn]] void Despair(std::string_view why) const;
+  [[noreturn]] void Fail(std::string_view why) const;
 
   Pilot& pilot;
   game::App& app;
@@ -89,7 +89,7 @@ class Player {
 
   // How often each choice may still be made, on the forms that are open.
   std::map<std::string, std::map<const Choice*, int>> visits;
-  std::set<std::pair<std::string, std::string_view>> everDone;  // form and deed
+  std::set<std::pair<std::string, std::string_view>> everDone;  // form and action
 
   engine::Ref<engine::Object> attempt;  // the root of the level that is being played
   int attemptsSinceWin = 0, winsSeen = 0;

@@ -232,7 +232,7 @@ TEST(Atlas, PicturesKeepApartWithinPagesOfTheirAtlas) {
   }
   size_t placed = 0;
   for (const Page& page : LayOutPages(pictures)) {
-    EXPECT_LE(std::max(page.size.width, page.size.height), kLargestPage);
+    EXPECT_LE(std::max(page.size.width, page.size.height), kMaxPageSide);
     for (const Slot& slot : page.slots) {
       ++placed;
       EXPECT_THAT(page.name, testing::StartsWith(slot.picture->atlas));

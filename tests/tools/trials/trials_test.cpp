@@ -154,7 +154,7 @@ TEST(Aims, FollowTheKindTheLessonAndTheLevelBefore) {
   for (const auto& [number, need] : needs) EXPECT_EQ(NeedOf(number, lesson.cover.subLevels[0]), need) << number;
 
   const std::pair<int, int> newcomers[] = {{12, 80}, {13, 50}, {15, 0}, {29, 50}, {30, 0}, {31, 0}};
-  for (const auto& [number, least] : newcomers) EXPECT_EQ(NewcomersAimOf(number), least) << number;
+  for (const auto& [number, min] : newcomers) EXPECT_EQ(NewcomersAimOf(number), min) << number;
 }
 
 // A level that fails here has changed since scripts/level-figures last ran, or needs tuning.
@@ -164,17 +164,17 @@ TEST(ShippedFigures, ShowEveryLevelWithinItsAim) {
   for (const int number : AllLevels(Assets())) {
     SCOPED_TRACE(number);
     const auto figure = [&](const char* column) { return engine::Parse<int>(figures[number][column]).value_or(-1); };
-    const auto within = [](int least, int most) { return testing::AllOf(testing::Ge(least), testing::Le(most)); };
+    const auto within = [](int min, int max) { return testing::AllOf(testing::Ge(min), testing::Le(max)); };
     const deriz::EliminateLevelData level =
         deriz::CompileDrawnLevel(Asset(Format("levels/{0}.level", number))).cover.subLevels[0];
     const Aim aim = AimOf(number, level);
     EXPECT_EQ(figure("moves"), level.countDown);
     EXPECT_THAT(figure("moves"), within(15, 40));
-    EXPECT_THAT(figure("wins%"), within(aim.least, aim.most));
+    EXPECT_THAT(figure("wins%"), within(aim.min, aim.max));
     const Aim need = NeedOf(number, level);
-    EXPECT_THAT(figure("need%"), within(need.least, need.most));
-    if (const int least = NewcomersAimOf(number); least > 0) {
-      EXPECT_GE(figure("newcomerWins%"), least);
+    EXPECT_THAT(figure("need%"), within(need.min, need.max));
+    if (const int min = NewcomersAimOf(number); min > 0) {
+      EXPECT_GE(figure("newcomerWins%"), min);
     }
     EXPECT_LE(level.scores[0], figure("scoreMin"));
     if (KindOf(number) == LevelBtnEnum::GoldLevels) {

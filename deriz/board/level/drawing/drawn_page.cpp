@@ -45,20 +45,20 @@ Sketch& DrawnPage::Cells() {
 
 void DrawnPage::Colours(Words& words) { page.randomItem = TakeColours(words); }
 void DrawnPage::Until(Words& words) { page.targets = TakeGoals(words); }
-void DrawnPage::NoTap(Words& words) { page.forbidSingleTapStep = words.Take().Number(0, kLargestNumber); }
+void DrawnPage::NoTap(Words& words) { page.forbidSingleTapStep = words.Take().Number(0, kMaxNumber); }
 void DrawnPage::Slide(Words& words) { slide = words.TakeYesOrNo(); }
 void DrawnPage::Tutorial(Words& words) { page.tutoralData.waves.push_back(TakeTutorialStep(words, Cells())); }
 
 void DrawnPage::Fall(Words& words) {
   const EliminateDirection direction = words.Take().Direction();
-  for (Coord at : words.NextIsPlace() ? Cells().TakeCells(words) : Cells().All()) Cells()[at].direction = direction;
+  for (Coord at : words.NextNamesCells() ? Cells().TakeCells(words) : Cells().All()) Cells()[at].direction = direction;
 }
 
 void DrawnPage::Wind(Words& words) {
   page.wind.existWind = true;
   page.wind.timeInterval = words.Take().Seconds();
   const EliminateDirection direction = words.Take().Direction();
-  for (Coord at : words.NextIsPlace() ? Cells().TakeCells(words) : Cells().All()) wind[at] = direction;
+  for (Coord at : words.NextNamesCells() ? Cells().TakeCells(words) : Cells().All()) wind[at] = direction;
   if (words.Take("harmless")) page.wind.isJustShow = true;
 }
 
@@ -108,7 +108,7 @@ void DrawnPage::Dye(Words& words) {
 }
 
 void DrawnPage::Weight(Words& words) {
-  const int weight = words.Take().Number(-kLargestNumber, kLargestNumber);
+  const int weight = words.Take().Number(-kMaxNumber, kMaxNumber);
   for (Coord at : Cells().TakeCells(words)) Cells()[at].weight = weight;
 }
 

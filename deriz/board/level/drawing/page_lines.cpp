@@ -23,7 +23,7 @@ void AddSpawned(EliminateSpwanData& spawner, EliminateItemType type, int weight,
 void TakeSpawnedType(Words& words, const EliminateRandomItemData& colours, EliminateSpwanData& spawner) {
   const auto [name, weightWord] = words.Take().Cut(':');
   const std::vector<EliminateItemType> types = name.text == "?" ? colours.randomTypes : std::vector{name.Type()};
-  const int weight = weightWord.Number(0, kLargestNumber);
+  const int weight = weightWord.Number(0, kMaxNumber);
   int atLeast = kNoLimit;
   int atMost = kNoLimit;
   bool whileNeeded = false;
@@ -54,7 +54,7 @@ PropType BoosterOf(const Word& word) {
 }
 
 // Keeps the bubble clear of the cells that the step shows: above them if there is room, else below.
-Coord BubblePlace(const std::vector<int>& shownRows, const Sketch& sketch) {
+Coord BubbleCoord(const std::vector<int>& shownRows, const Sketch& sketch) {
   constexpr int kGap = 2;
   if (shownRows.empty()) return {sketch.height / 2, sketch.width / 2};
   const auto [lowest, highest] = std::ranges::minmax(shownRows);
@@ -66,7 +66,7 @@ void TakeArm(Words& words, const Sketch& sketch, EliminateItemData& item) {
   std::vector<int>* const rows[] = {&item.pathH, &item.pathH1, &item.pathH2, &item.pathH3};
   std::vector<int>* const columns[] = {&item.pathW, &item.pathW1, &item.pathW2, &item.pathW3};
   const int arm = ToInt(words.Take().Direction());
-  AppendPlaces(sketch.TakeCells(words), *rows[arm], *columns[arm]);
+  AppendCoords(sketch.TakeCells(words), *rows[arm], *columns[arm]);
 }
 
 // Five bits for each scoop, the first scoop in the highest bits. In each group the first colour is the highest bit.
@@ -113,7 +113,7 @@ bool TakeItemDetail(Words& words, const Sketch& sketch, EliminateItemData& item)
     // A drawing lists the path from the item outwards, a level from the far end.
     std::vector<Coord> path = sketch.TakeCells(words);
     std::ranges::reverse(path);
-    AppendPlaces(path, item.pathH, item.pathW);
+    AppendCoords(path, item.pathH, item.pathW);
   } else if (words.Take("arm")) {
     TakeArm(words, sketch, item);
   } else if (words.Take("loop")) {
@@ -155,7 +155,7 @@ EliminateRandomItemData TakeColours(Words& words) {
     const Word word = words.Take();
     const auto [name, weight] = word.Cut(':');
     colours.randomTypes.push_back(name.Type());
-    colours.randomRates.push_back(word.Has(':') ? weight.Number(0, kLargestNumber) : kPlainWeight);
+    colours.randomRates.push_back(word.Has(':') ? weight.Number(0, kMaxNumber) : kPlainWeight);
   } while (words.NextIsType());
   return colours;
 }
@@ -165,7 +165,7 @@ std::vector<EliminateTargetData> TakeGoals(Words& words) {
   if (words.Take("none")) return goals;
   do {
     const EliminateItemType type = words.Take().Type();
-    goals.push_back({type, words.Take().Number(0, kLargestNumber)});
+    goals.push_back({type, words.Take().Number(0, kMaxNumber)});
   } while (words.NextIsType());
   return goals;
 }
@@ -207,25 +207,25 @@ TutoralWave TakeTutorialStep(Words& words, const Sketch& sketch) {
   while (true) {
     if (words.Take("swap")) {
       const Coord from = sketch.TakeCell(words);
-      AppendPlaces({from, sketch.TakeCell(words)}, step.interactGridsH, step.interactGridsW);
+      AppendCoords({from, sketch.TakeCell(words)}, step.interactGridsH, step.interactGridsW);
     } else if (words.Take("tap")) {
-      AppendPlaces(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
+      AppendCoords(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
       step.enableTap = true;
     } else if (words.Take("on")) {
-      AppendPlaces(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
+      AppendCoords(sketch.TakeCells(words), step.interactGridsH, step.interactGridsW);
     } else if (words.Take("inorder")) {
       step.isInOrder = true;
     } else if (words.Take("shows")) {
-      AppendPlaces(sketch.TakeCells(words), step.showGridsH, step.showGridsW);
+      AppendCoords(sketch.TakeCells(words), step.showGridsH, step.showGridsW);
     } else if (words.Take("at")) {
-      bubble = PlaceOf(words.Take());
+      bubble = CoordOf(words.Take());
     } else if (words.Take("booster")) {
       step.uiProp = BoosterOf(words.Take());
     } else if (words.Take("about")) {
       step.target = words.Take("goals");
       if (!step.target) words.Expect("moves");
     } else if (words.Take("aim")) {
-      AppendPlaces(sketch.TakeCells(words), step.missleGridH, step.missleGridW);
+      AppendCoords(sketch.TakeCells(words), step.missleGridH, step.missleGridW);
     } else {
       break;
     }
@@ -234,7 +234,7 @@ TutoralWave TakeTutorialStep(Words& words, const Sketch& sketch) {
     step.showGridsH = step.interactGridsH;
     step.showGridsW = step.interactGridsW;
   }
-  const Coord at = bubble.value_or(BubblePlace(step.showGridsH, sketch));
+  const Coord at = bubble.value_or(BubbleCoord(step.showGridsH, sketch));
   step.infoH = at.h;
   step.infoW = at.w;
   return step;

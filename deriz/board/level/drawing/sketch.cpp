@@ -68,27 +68,27 @@ Sketch::Sketch(const std::vector<std::vector<Word>>& rows)
 
 Coord Sketch::TakeCell(Words& words) const {
   const Word word = words.Take();
-  const Coord at = PlaceOf(word);
+  const Coord at = CoordOf(word);
   if (!Has(at)) word.Fail("there is no cell here");
   return at;
 }
 
 std::vector<Coord> Sketch::TakeCells(Words& words, Column column) const {
-  if (!words.NextIsPlace()) words.Peek().Fail("a cell, such as 3,5, is expected");
-  std::vector<Coord> places;
-  while (words.NextIsPlace()) {
+  if (!words.NextNamesCells()) words.Peek().Fail("a cell, such as 3,5, is expected");
+  std::vector<Coord> taken;
+  while (words.NextNamesCells()) {
     const Word word = words.Take();
     const std::vector<Coord> named = CellsOf(word, column);
     if (named.empty()) word.Fail("there is no cell here");
-    places.insert(places.end(), named.begin(), named.end());
+    taken.insert(taken.end(), named.begin(), named.end());
   }
-  return places;
+  return taken;
 }
 
-std::vector<Coord> Sketch::CellsOf(const Word& place, Column column) const {
+std::vector<Coord> Sketch::CellsOf(const Word& word, Column column) const {
   std::vector<Coord> named;
-  if (place.Has(',')) {
-    const auto [rows, columns] = place.Cut(',');
+  if (word.Has(',')) {
+    const auto [rows, columns] = word.Cut(',');
     for (int h : Span(rows, MAX_GRID_HEIGHT)) {
       for (int w : Span(columns, MAX_GRID_WIDTH)) {
         if (Has({h, w})) named.push_back({h, w});
@@ -96,7 +96,7 @@ std::vector<Coord> Sketch::CellsOf(const Word& place, Column column) const {
     }
     return named;
   }
-  for (int w : Span(place.text == "all" ? Word{"0-8"} : place, MAX_GRID_WIDTH)) {
+  for (int w : Span(word.text == "all" ? Word{"0-8"} : word, MAX_GRID_WIDTH)) {
     std::vector<Coord> stack;
     std::ranges::copy_if(all, std::back_inserter(stack), [w](Coord at) { return at.w == w; });
     if (stack.empty()) continue;
@@ -106,7 +106,7 @@ std::vector<Coord> Sketch::CellsOf(const Word& place, Column column) const {
   return named;
 }
 
-Coord PlaceOf(const Word& word) {
+Coord CoordOf(const Word& word) {
   if (!word.Has(',')) word.Fail("a cell, such as 3,5, is expected");
   const auto [row, column] = word.Cut(',');
   return {row.Number(0, MAX_GRID_HEIGHT - 1), column.Number(0, MAX_GRID_WIDTH - 1)};
@@ -120,8 +120,8 @@ EliminateItemData ItemAt(EliminateItemType type, Coord at) {
   return item;
 }
 
-void AppendPlaces(const std::vector<Coord>& places, std::vector<int>& rows, std::vector<int>& columns) {
-  for (Coord at : places) {
+void AppendCoords(const std::vector<Coord>& coords, std::vector<int>& rows, std::vector<int>& columns) {
+  for (Coord at : coords) {
     rows.push_back(at.h);
     columns.push_back(at.w);
   }

@@ -33,15 +33,15 @@ class Sketch {
   int height = 0;
 
  private:
-  std::vector<Coord> CellsOf(const Word& place, Column column) const;
+  std::vector<Coord> CellsOf(const Word& word, Column column) const;
 
   Grid<std::optional<EliminateGridData>> cells;
   std::vector<Coord> all;
 };
 
 // "3,5" as a position on the board, with or without a cell.
-Coord PlaceOf(const Word& word);
+Coord CoordOf(const Word& word);
 EliminateItemData ItemAt(EliminateItemType type, Coord at);
-void AppendPlaces(const std::vector<Coord>& places, std::vector<int>& rows, std::vector<int>& columns);
+void AppendCoords(const std::vector<Coord>& coords, std::vector<int>& rows, std::vector<int>& columns);
 
 }  // namespace deriz::drawing

@@ -26,17 +26,17 @@ std::pair<Word, Word> Word::Cut(char c) const {
   return {{text.substr(0, at), line, column}, {text.substr(rest), line, column + static_cast<int>(rest)}};
 }
 
-int Word::Number(int least, int most) const {
+int Word::Number(int min, int max) const {
   const std::optional<int> value = engine::Parse<int>(text);
-  if (!value || *value < least || *value > most) {
-    Fail("a number from " + std::to_string(least) + " to " + std::to_string(most) + " is expected");
+  if (!value || *value < min || *value > max) {
+    Fail("a number from " + std::to_string(min) + " to " + std::to_string(max) + " is expected");
   }
   return *value;
 }
 
 float Word::Seconds() const {
   const std::optional<float> value = engine::Parse<float>(text);
-  if (!value || !(*value > 0 && *value <= kLargestNumber)) Fail("a time in seconds is expected");
+  if (!value || !(*value > 0 && *value <= kMaxNumber)) Fail("a time in seconds is expected");
   return *value;
 }
 
@@ -85,7 +85,7 @@ void Words::Expect(std::string_view keyword) {
 bool Words::NextIsKeyword() const { return StartsBetween(Peek(), 'a', 'z'); }
 bool Words::NextIsNumber() const { return StartsBetween(Peek(), '0', '9'); }
 bool Words::NextIsType() const { return NextIsNumber() || StartsBetween(Peek(), 'A', 'Z'); }
-bool Words::NextIsPlace() const { return (NextIsNumber() && !Peek().Has(':')) || Peek().text == "all"; }
+bool Words::NextNamesCells() const { return (NextIsNumber() && !Peek().Has(':')) || Peek().text == "all"; }
 
 bool Words::TakeYesOrNo() {
   if (Take("yes")) return true;

@@ -24,7 +24,7 @@ struct Word {
   // The parts before and after the first `c`; without one, the whole word and an empty one.
   std::pair<Word, Word> Cut(char c) const;
 
-  int Number(int least, int most) const;
+  int Number(int min, int max) const;
   float Seconds() const;
   // A colour's digit or an item type's name.
   EliminateItemType Type() const;
@@ -48,7 +48,7 @@ class Words {
   bool NextIsNumber() const;
   bool NextIsType() const;
   // Whether it names a cell, a block of cells or a column, and isn't a type with its weight.
-  bool NextIsPlace() const;
+  bool NextNamesCells() const;
 
   bool TakeYesOrNo();
   std::optional<EliminateDirection> TakeDirectionIfAny();
@@ -61,6 +61,6 @@ class Words {
   size_t next = 0;
 };
 
-inline constexpr int kLargestNumber = 100'000;
+inline constexpr int kMaxNumber = 100'000;
 
 }  // namespace deriz::drawing

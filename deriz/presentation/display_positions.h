@@ -10,8 +10,8 @@ enum class EliminateSceneCorner { None = 0, TopLeft = 1, TopRight = 2, BottomLef
 
 // The positions where flights end, in the board's world. At first they are a plain row along the top of the screen, so
 // that a level plays without a display. The display replaces them with its own.
-struct DisplayPlaces {
-  DisplayPlaces(engine::Vec2 view, int targetCount);
+struct DisplayPositions {
+  DisplayPositions(engine::Vec2 view, int targetCount);
 
   // For anything that isn't a corner it returns the bottom left, where the screen's pixels begin.
   engine::Vec2 GetCornerPosition(EliminateSceneCorner corner) const;
