@@ -103,7 +103,7 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
   auto& pending = context.Get<OOPAServices>();
   const bool own =
       state == InAppPurchaseeeEnum::Purchasing && (detail.productId.empty() || detail.productId == PurchasingID);
-  if (!own) return pending.Add({&detail, 1});
+  if (!own) return pending.Add({detail});
 
   const Completion completion = EndPurchase();
   if (!error.empty()) return;
@@ -116,7 +116,7 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
     OrderOrigins::Take(context, order.productId);
     transaction.Commit();
   });
-  if (!delivered) return pending.Add({&order, 1});
+  if (!delivered) return pending.Add({order});
   context.scene.log.Info("购买   " + order.productId + "成功");
 }
 

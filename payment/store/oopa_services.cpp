@@ -6,6 +6,7 @@
 #include "data/gift_configure_data.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/dialogs/room_to_save.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/taken_orders.h"
 
@@ -26,7 +27,12 @@ void OOPAServices::Save(const std::vector<PurchaseDetail>& orders) const {
   context.store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, orders);
 }
 
-void OOPAServices::Add(std::span<const PurchaseDetail> orders) {
+// The store closes a verified order even if the game couldn't save it. So a full disk must not lose it.
+void OOPAServices::Add(std::vector<PurchaseDetail> orders) {
+  context.scene.routines.Run(WithRoomToSave(context, [this, orders = std::move(orders)] { AddNow(orders); }));
+}
+
+void OOPAServices::AddNow(const std::vector<PurchaseDetail>& orders) {
   auto transaction = context.store.Transaction();
   std::vector<PurchaseDetail> pending = Load();
   for (const PurchaseDetail& order : orders) {

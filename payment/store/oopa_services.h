@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <optional>
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -24,8 +23,9 @@ class OOPAServices {
   // Call it once per process, after the purchase service.
   void Init();
 
-  // Adds the orders, except those that failed, name no product, or have been taken before.
-  void Add(std::span<const PurchaseDetail> orders);
+  // Adds the orders, except those that failed, name no product, or have been taken before. On a full disk, it waits
+  // until there is room.
+  void Add(std::vector<PurchaseDetail> orders);
 
   bool IsPopUp();
   // Takes the oldest order that can be delivered out of the list.
@@ -36,6 +36,7 @@ class OOPAServices {
   const GiftData* GetShop(const PurchaseDetail& order) const;
 
  private:
+  void AddNow(const std::vector<PurchaseDetail>& orders);
   std::optional<PurchaseDetail> TakeFirst(const std::function<bool(const PurchaseDetail&)>& fits);
   std::vector<PurchaseDetail> Load() const;
   void Save(const std::vector<PurchaseDetail>& orders) const;

@@ -1,6 +1,4 @@
 #include <nlohmann/json.hpp>
-#include <signal.h>
-#include <sys/resource.h>
 
 #include <regex>
 
@@ -17,6 +15,7 @@
 #include "frame/constants/topics.h"
 #include "levelflow/win/won_level.h"
 #include "tests/levelflow/level_road.h"
+#include "tests/support/full_disk.h"
 #include "tests/support/progression.h"
 
 namespace game {
@@ -76,14 +75,7 @@ TEST(FullDisk, HoldsAWinBackUntilItCanBeSaved) {
   road.Enter(12);
   const int wins = road.Progress(12).WinNum;
   {
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    const engine::Hold restore([&, handler = signal(SIGXFSZ, SIG_IGN)] {
-      setrlimit(RLIMIT_FSIZE, &usual);
-      signal(SIGXFSZ, handler);
-    });
-    setrlimit(RLIMIT_FSIZE, &full);
+    const tests::FullDisk full;
     road.PlayOut();
     road.Wait(5);
     EXPECT_EQ(road.TextOf("Title"), "Storage full");

@@ -6,6 +6,7 @@
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/in_app_purchase_services.h"
 #include "payment/store/oopa_services.h"
+#include "tests/support/full_disk.h"
 #include "tests/support/hand_played_store.h"
 #include "tests/support/test_app.h"
 
@@ -24,7 +25,7 @@ std::string Query(const std::vector<std::string>& records, const char* type = "i
 }
 
 struct Store : testing::Test, tests::TestApp {
-  Store() { StartWithoutForms(); }
+  explicit Store(const std::string& saveFolder = "") : TestApp({.dataFolder = saveFolder}) { StartWithoutForms(); }
 
   void Buy(const std::string& product) {
     Get<InAppPurchaseServices>().BuyProduct(product, [this, product](auto&, auto&) { delivered.push_back(product); });
@@ -146,6 +147,22 @@ TEST_F(Store, ACompletionThatFailsHalfWayIsUndoneAndItsOrderKept) {
   });
   store.finish();
   EXPECT_EQ(Coins(), 0);
+  EXPECT_THAT(Pending(), ElementsAre("coins_11"));
+}
+
+struct StoreOnAFullDisk : engine::TemporaryFolder, Store {
+  StoreOnAFullDisk() : Store(path) {}
+};
+
+TEST_F(StoreOnAFullDisk, KeepsAPaidOrderUntilThereIsRoom) {
+  Buy("coins_11");
+  {
+    const tests::FullDisk full;
+    Complete("coins_11", "order-1");
+    Wait(5);
+  }
+  EXPECT_THAT(Pending(), IsEmpty());
+  Wait(5);
   EXPECT_THAT(Pending(), ElementsAre("coins_11"));
 }
 

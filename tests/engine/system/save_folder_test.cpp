@@ -1,14 +1,13 @@
 #include "engine/system/save_folder.h"
 
 #include <gmock/gmock.h>
-#include <signal.h>
-#include <sys/resource.h>
 
 #include <filesystem>
 
 #include "engine/core/markup.h"
 #include "engine/system/files.h"
 #include "engine/system/headless.h"
+#include "tests/support/full_disk.h"
 
 namespace engine {
 namespace {
@@ -49,14 +48,7 @@ TEST_F(SaveFolderTest, EachDamagedSaveIsKeptAndTheGameStartsAfresh) {
 TEST_F(SaveFolderTest, AFullDiskIsNotDamage) {
   SaveMuch();
   {
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    const Hold restore([&, handler = signal(SIGXFSZ, SIG_IGN)] {
-      setrlimit(RLIMIT_FSIZE, &usual);
-      signal(SIGXFSZ, handler);
-    });
-    setrlimit(RLIMIT_FSIZE, &full);
+    const tests::FullDisk full;
     EXPECT_THAT([&] { SaveFolder save(folder.path); },
                 ThrowsMessage<std::exception>(HasSubstr("Nothing can be saved")));
   }
