@@ -5,8 +5,9 @@
 
 namespace tools {
 
-// Compiles ASSETS/levels/**.level into CONTENT/eliminate/level/<variant>/<number>.txt, and removes what has no source
-// any more. The variant is "main", or the name of the drawing's folder. Returns a line for each drawing that is wrong.
+// Compiles ASSETS/levels/**.level into CONTENT/eliminate/level/<variant>/<number>.txt. The variant is "main", or the
+// name of the drawing's folder. Returns a line for each drawing that is wrong. If none is, removes the levels that have
+// no drawing any more.
 std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content);
 
 }  // namespace tools

@@ -129,9 +129,9 @@ size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view playe
 
 int main(int count, char** arguments) try {
   const Options options = ReadOptions({arguments + 1, arguments + count});
-  for (const std::string& fault : tools::BakeLevels(Assets(), engine::ProgramFolder() + "/content")) {
-    std::cerr << fault << '\n';
-  }
+  const std::vector<std::string> mistakes = tools::BakeLevels(Assets(), engine::ProgramFolder() + "/content");
+  for (const std::string& mistake : mistakes) std::cerr << mistake << '\n';
+  if (!mistakes.empty()) return 1;  // The wrong drawings' levels are still those from before.
   const std::vector<tools::Plays> all = PlayAll(options);
   size_t faults = 0;
   std::cout << (options.strategy ? tools::StrategyHeader() : tools::FiguresHeader());
