@@ -22,7 +22,7 @@ class HotAirBalloonLevelFrontHeadItem : public BaseItem {
   std::vector<std::string> grounds;  // the background for the player, and the one for the others
 };
 
-// The balloon race below the pre-level form: an invitation, the racers, or the prize. It hides if there is nothing of
+// The balloon race below the pre-level form: an invitation, the racers, or the prize. It hides if there is none of
 // these to show.
 class HotAirBalloonLevelFrontItem : public BaseItem {
  public:

@@ -293,7 +293,7 @@ void HotAirBalloonScervices::End() {
   Save();
 }
 
-// The pop-up comes once while the window is open, and after that until a won stage has been claimed.
+// The pop-up comes once while the window is open. Once that has closed, it comes again until a won stage is claimed.
 bool HotAirBalloonScervices::IsEndPopUp() const {
   return Is(State::Receive) && (HotAirBalloonData.EndPopUp || (WindowHasEnded() && AwaitsClaim()));
 }

@@ -99,7 +99,7 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 }
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
-  // A phone that has slept since may be in the next window, for which these crowns don't count.
+  // The phone may have slept past the end and into the next window, for which these crowns don't count.
   if (GetState() == State::Introduce && HasPassed(context.time, record.endDateTime)) return EndOfActivity();
 
   const bool joined = !record.groupId.empty();

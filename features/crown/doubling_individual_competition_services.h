@@ -23,7 +23,7 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
 
   void Init();
 
-  // Joins a group if crowns were won without a connection, as soon as the server's time is known.
+  // Joins a group if crowns were won without a connection. Does nothing until the server's time is known.
   void JoinAtStart();
 
   bool IsOpenActivity() const;

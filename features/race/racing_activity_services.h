@@ -44,7 +44,7 @@ class RacingActivityServices {
   // `callback` gets a success only if the race has ended.
   void QueryHistoryTeamTreasureInfo(OnDone callback);
 
-  // Returns what `Settle` would grant now, and changes nothing.
+  // Returns the rewards that are due by the current standings, and changes nothing.
   Settlement CompleteTeamTreasure();
   // Grants the rewards and ends the race, both or neither. Does nothing unless the rewards are waiting.
   Settlement Settle(std::string_view reason);

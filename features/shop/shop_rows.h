@@ -14,7 +14,7 @@ enum class ShopRowType { Card = 1, Coins = 2, Pass = 4 };
 
 using ShopRows = std::vector<const Shop::Sheet1*>;
 
-// The rows that the player sees, in the table's order. A one-time row disappears once it is `bought`. In a replacement
+// Selects the rows for the shop, in the table's order. A one-time row disappears once it is `bought`. In a replacement
 // group the one-time rows come one after another, and a permanent row waits for those that are sorted before it.
 ShopRows GiftPackageDisplay(std::span<const Shop::Sheet1> table, const std::function<bool(int id)>& bought);
 

@@ -55,7 +55,7 @@ class RegimentalWarfareActivityServices {
   Place TeamRanking() const;
   // The prize for a place in one of the two lists; empty without points.
   GiftContent PrizeFor(RegimentalWarfareScrollViewEnum list, Place place) const;
-  // Returns what `ClaimRewards` would grant now, and changes nothing.
+  // Returns the rewards that are due by the current standings, and changes nothing.
   Rewards GetRewarded() const;
   // Grants the rewards and ends the war, both or neither. Does nothing unless the rewards are waiting.
   Rewards ClaimRewards();

@@ -137,7 +137,7 @@ void TurntableActivityServices::StartBox(std::function<void()> action) {
     return;
   }
   Claim(context, *chest, kTerms, [this] {
-    // The chest is from an earlier day if today's spins don't make up one.
+    // The chest is from an earlier day if today's spins aren't enough for one.
     const bool ofToday = data.FreeNum + data.ADNum >= kSpinsForChest;
     data.BoxNum -= kSpinsForChest;
     if (ofToday) ++data.BoxReward;

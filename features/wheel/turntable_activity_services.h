@@ -28,7 +28,10 @@ struct TurntableActivityData {
   int popUp = 0;      // 1 once it has popped up by itself
   bool first = true;  // It has never been spun.
 
-  void SetBack(const ClockSetBack& clock) { clock.Start(updateDateTime), clock.End(ADTime); }
+  void SetBack(const ClockSetBack& clock) {
+    clock.Start(updateDateTime);
+    clock.End(ADTime);
+  }
 
   void Fields(auto& f) {
     f("updateDateTime", updateDateTime);

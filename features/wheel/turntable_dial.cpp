@@ -34,7 +34,7 @@ void TurntableDial::ShowReward() {
   }
 }
 
-// 0 switches all of them off.
+// Lights up one segment, or none for 0.
 void TurntableDial::Flash(int segment) {
   for (const engine::Object* field : RewardLiset->Children()) {
     field->Need("Flash").SetActive(field->Index() + 1 == segment);

@@ -54,8 +54,8 @@ void WinStreakServices::Init() {
   FollowClock();
 }
 
-// Resumes a streak that a wrong date ended too early. A streak that was joined too early ends with its gifts, so that
-// this week's can be joined.
+// Resumes a streak that a wrong date ended too early. Closes one that was joined too early and hands out its gifts, so
+// that this week's can be joined.
 void WinStreakServices::FollowClock() {
   if (record.isJoin && !HasBegun(context.time, record.StartDateTime)) return CloseActivity();
   ArmEndTimer();

@@ -106,7 +106,7 @@ class WinStreakServices {
     EventWindow<engine::LocalTime> window;
   };
 
-  // The gifts that were received in each week. The keys are the ends of the weeks, in ticks.
+  // The levels whose gifts were received in each week. The keys are the ends of the weeks, in ticks.
   using Weeks = engine::OrderedMap<int64_t, std::vector<int>>;
 
   void LoadConfigs();

@@ -22,7 +22,7 @@ class CionColumn : public BaseItem {
   int goal = 0;  // the amount that it rolls to
 };
 
-// The one on the map. A tap turns to the shop's page.
+// The coin counter on the map. A tap turns to the shop's page.
 class MainCionColumn : public CionColumn {
  public:
   using CionColumn::CionColumn;

@@ -77,7 +77,7 @@ class RewardAnimationUIForm2 : public BaseUIForm {
   static void Fly(Context& context, const GiftContent& items, std::function<void()> action = {});
 
   // `action`, which may be empty, runs once, after the last arrival; without items, that is at once. The starting
-  // places are read before the call returns. Without `display` only coins are seen.
+  // positions are read before the call returns. Without `display` only coins are seen.
   void Init(std::span<const RewardAnimationData> giftItemTypeLise, std::function<void()> action, bool display,
             int coinShowNum);
 

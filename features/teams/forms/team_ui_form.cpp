@@ -96,7 +96,7 @@ void TeamUIForm::Init() {
   if (teams.IsTeam()) return InitChat();
 
   if (searching) InitSeatch();
-  // The held messages go with their rows. Otherwise the rows would be missing if the player came back to that team.
+  // Drops the messages with their rows. If only the rows went, a player who came back to that team would see none.
   teams.ClearChatRcth();
   teams.RefreshTeamMsgDic();
 }
