@@ -21,7 +21,8 @@ constexpr std::string_view kHandStates[] = {"up", "down", "left", "right", "clic
 // By booster. The last is for waves about the board: the baker isn't dimmed then, as he seems to speak the hint.
 constexpr std::string_view kSpots[] = {"bottom/hammer", "bottom/horizon", "bottom/vertical", "bottom/dice", "top/bear"};
 
-// The path of the object that has the "hole" for the wave and, if it is about the display, the position of its "arrow".
+// The path of the object that has the wave's "hole" and, unless the wave is about the board, an "arrow" where the arrow
+// points.
 std::string_view SpotOf(const TutoralWave& wave) {
   if (wave.target == kAboutTargets) return "top/target";
   if (wave.target == kAboutMoves) return "top/move";

@@ -21,7 +21,8 @@ constexpr float kFlightTime = 1, kFlightTimePerUnit = 0.3f;
 constexpr int kFirstColumnToBowLeft = 5;
 constexpr double kPauseWhenFull = 0.1;
 
-// Returns corners, top, bottom, left, right and middle, in this order, from which a random number picks later.
+// Returns the cells of the frame: corners first, then top, bottom, left, right and middle. `Collect` picks a random
+// index.
 std::vector<Coord> CellsOf(Coord topLeft, int width, int height) {
   std::vector<Coord> cells;
   for (int down = 0; down < height; ++down) {

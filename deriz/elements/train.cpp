@@ -58,7 +58,7 @@ class Train : public BoardObject {
 
   void OnOneInteractionDone() override { reactions.clear(); }
 
-  // The train has been forced off the board before it has reached its flag.
+  // Called if the train is forced off the board before it reaches its flag.
   void OnDeath() override {
     if (rails) rails->object.Destroy();
   }

@@ -70,7 +70,7 @@ void EliminateInteraction::ClearInteractInfo() {
   lastSelectedLeftTime = -1;
 }
 
-// Follows one finger until it is up: the first that comes down on a cell. A finger that comes down beside the board is
+// Follows one finger until it is up, or until another comes down on a cell. One that comes down beside the board is
 // only followed if no other finger holds a cell.
 EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
   const std::vector<engine::Touch> touches = run.Touches();

@@ -65,8 +65,8 @@ class EliminateGridBackground : public engine::Component {
   void HideOnePieces(GridPart part);
   // Hides all but the quarters.
   void HideAllPieces();
-  // These two are for the time in which one picture of the whole board replaces the parts. It is remembered which of
-  // them are shown.
+  // These two are for the time in which one picture of the whole board replaces the parts. Each part remembers whether
+  // it is shown.
   void HideGridStaticPieces() { DrawStaticPieces(false); }
   void ShowGridStaticPieces() { DrawStaticPieces(true); }
 

@@ -16,8 +16,8 @@ class Mesh;
 namespace deriz {
 
 // Lays a textured strip along a path, as the mesh of its object. The strip is as wide as its texture and the texture
-// runs along it, at 100 pixels to the unit. Normals are data for the shader. If the material, its texture or the path
-// is missing, the mesh stays as it was.
+// runs along it, at 100 pixels to the unit. Normals are data for the shader. If the texture or the path is missing,
+// the mesh stays as it was.
 class EliminateLineMesh : public engine::Component {
  public:
   using Component::Component;
@@ -33,7 +33,7 @@ class EliminateLineMesh : public engine::Component {
   void CreateHorizonVerticalLineMesh(float textureWidth, float textureHeight, float widthScale,
                                      std::span<const engine::Vec2> path);
 
-  // For any path. The normals say how much each segment bends, by turns in x and in y: 0.5 is straight on.
+  // For any path. The normals say how much each segment bends, alternately in x and in y: 0.5 is straight on.
   void CreateMesh(const engine::MaterialRef& material, float widthScale);  // through the world positions of `path`
   void CreateMesh(const engine::Picture* texture, float widthScale, std::span<const engine::Vec2> path);
 

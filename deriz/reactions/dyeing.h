@@ -12,7 +12,7 @@ class Dyeing : ReactionPart {
   Dyeing(LevelRun& run, EliminateReact& react);
 
   EliminateItemType DrawColour();
-  // If `colour` is drawn, it returns the next one that the level has, which may be the same. None if it has no colour.
+  // If `colour` is drawn, it returns the level's next one, which may be the same. None if the level has no colour.
   EliminateItemType DrawColourOtherThan(EliminateItemType colour);
 
   void GridDye(EliminateItem& piece);

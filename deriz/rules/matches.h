@@ -18,8 +18,8 @@ constexpr bool IsMiniGameItemType(EliminateItemType type) {
 
 bool ExistMiniGameTargets(std::span<const EliminateTargetData> targets);
 
-// Takes the groups of one colour that may still grow out of `canDeriz`, the cells that can match: groups that touch an
-// empty cell or a busy piece of their colour. `Matches` doesn't use this, but waits for a moment instead.
+// Returns the cells of `canDeriz`, which can match, without the groups of one colour that may still grow: those that
+// touch an empty cell or a busy piece of their colour. `Matches` doesn't use this, but waits for a moment instead.
 CellSet ForbidEmptyAndFalling(CellSet canDeriz, const EliminatePage& page);
 
 // Finds matches, colour by colour. For each colour it searches the whole board for the best family of shapes, then for

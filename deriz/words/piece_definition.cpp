@@ -331,7 +331,7 @@ constexpr void AddFixed(PieceTable& table) {
 
 // What stays for the whole level, or until its goal is met.
 constexpr void AddLasting(PieceTable& table) {
-  // Every hit on it counts one for its goal.
+  // Every hit on such a piece counts one for its goal.
   const Kind source = kFixed.Quiet().Endless().Flies(Fly::TargetPop);
   table.Add({PiggyBank, ITEM_PIGGY_BANK}, source.Behaves(PieceBehaviour::PiggyBank)
                                               .Icon("eliminate/items/middle/08piggybank/target_piggybank")

@@ -12,7 +12,7 @@ namespace {
 
 using enum EliminateItemType;
 
-// After the win, no pieces of the sixth colour are made.
+// After the win, random colours no longer include the sixth.
 constexpr std::array winnedItemTypes = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 constexpr bool IsIce(EliminateItemType type) { return IsBetween(type, CoverIce1, CoverIce2); }

@@ -12,7 +12,7 @@ struct ObjectPlan {
   const EliminateItemData* record;
   Coord at;  // its own cell
   // Paths run from the own cell to the far end, rectangles row by row from the top, a grass generator's arms up, down,
-  // left and right. Some of them may have no cell.
+  // left and right. Some of the cells may not exist.
   std::vector<Coord> cells;
 };
 

@@ -12,7 +12,7 @@ namespace {
 
 using enum EliminateItemType;
 
-constexpr float kMaxSkeletonDeath = 1;
+constexpr float kMaxSkeletonDeathTime = 1;
 
 }  // namespace
 
@@ -188,7 +188,7 @@ void EliminateItem::DestroyItem(bool shouldDelay) {
   if (!page->Root().Active()) return;
 
   if (definition->enableDelayRelease && shouldDelay && look.spineAnimator) {
-    Run(DelayReleaseItem(kMaxSkeletonDeath));
+    Run(DelayReleaseItem(kMaxSkeletonDeathTime));
   } else {
     Release();
   }

@@ -23,9 +23,8 @@ class EliminateGrid;
 class EliminatePage;
 class LevelRun;
 
-// The baby above the board. When the player clears things of a kind that it needs, they gather, fly up to it and are
-// used, once in a level for each kind. Its template has the skeleton "baby", and below "places", "effects" and "toys"
-// what `Care` names.
+// The baby above the board. When the player clears its things, they gather, fly up to it and are used, once in a level
+// for each kind. Its template has the skeleton "baby", and below "places", "effects" and "toys" what `Care` names.
 class EliminateMiniGame : public engine::Component {
  public:
   using Component::Component;

@@ -122,7 +122,8 @@ EliminateDirection DrawnPage::Falls(Coord at, bool inWind) const {
   return inWind && !page.wind.isJustShow ? wind[at].value_or(own) : own;
 }
 
-// Whether it is the first cell of its row or column, and neither a neighbour nor a portal leads into it.
+// Whether neither a neighbour nor a portal leads into the cell, and the nearest cell before it in its row or column, if
+// any, falls another way.
 bool DrawnPage::IsSource(Coord at, bool inWind) const {
   const Coord step = Offset(Falls(at, inWind));
   for (Coord before = at - step; before.OnBoard(); before = before - step) {
@@ -137,8 +138,8 @@ bool DrawnPage::IsSource(Coord at, bool inWind) const {
   return !portalEnds[at] && std::ranges::none_of(kDirections, feeds);
 }
 
-// Leaves out links that would send a piece back and forth: into a cell whose pieces fall the opposite way, and sideways
-// into one whose pieces fall any other way.
+// Leaves out links that would send a piece back and forth: into a cell whose pieces fall the opposite way, and
+// diagonally into one whose pieces fall any other way.
 void DrawnPage::LinkNextCells(Coord at) {
   EliminateGridData& cell = Cells()[at];
   for (EliminateDirection direction : kDirections) {

@@ -47,7 +47,7 @@ class Words {
   bool NextIsKeyword() const;
   bool NextIsNumber() const;
   bool NextIsType() const;
-  // Whether it names a cell, a block of cells or a column, and isn't a type with its weight.
+  // Whether the next word names a cell, a block of cells or a column, and isn't a type with its weight.
   bool NextNamesCells() const;
 
   bool TakeYesOrNo();
