@@ -14,14 +14,17 @@ namespace {
 
 using bench::Resident;
 
-// The memory that the game takes beyond an empty window. That has its context and its screen, cleared once, and nothing
-// else: the shader compiler that the driver loads for the first picture counts for the game.
+// The memory that the game takes beyond an empty window. The window has its context and its screen, cleared once, and
+// nothing else: the shader compiler that the driver loads for the first picture counts for the game.
 // Run it alone: what other benchmarks leave behind would count for the empty window.
 void MemoryOfALevelAfterEveryForm(benchmark::State& state) {
   for (auto _ : state) {
     engine::OffscreenRenderer renderer(1080, 1920);
     engine::Headless device({.screen = {1080, 1920}, .renderer = &renderer});
-    const auto draw = [&] { device.scene.Draw(), glFinish(); };
+    const auto draw = [&] {
+      device.scene.Draw();
+      glFinish();
+    };
     const auto watch = [&](double seconds) {
       constexpr double kBetweenPictures = 0.1;
       for (double left = seconds; left > 0; left -= kBetweenPictures) {

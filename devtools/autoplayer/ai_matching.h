@@ -56,9 +56,10 @@ class AIMatching {
   int Now_LevelUsedStep() const { return Level_StepMax - readings.Level_Step; }
   void ShowLevelLog() const;
 
-  // These move the finger. Positions are world coordinates.
+  // These two move the finger. Positions are world coordinates.
   void WaitToMove(engine::Vec2 orgnicPos, engine::Vec2 targetPos);
   void WaitToClick(engine::Vec2 targetPos);
+  // Tells the board where the finger is, in screen pixels, and what it does.
   void MyInteractInfo(InteractType& interType, engine::Vec2& position);
 
   // Quiet windows, in which the finger moves on but its touches don't reach the board. Certain effects open them.

@@ -9,7 +9,8 @@ namespace {
 
 using enum EliminateItemType;
 
-// The worth of types for which it doesn't depend on the board. Types that aren't listed are worth 1.
+// The worth of types for which it doesn't depend on the board. Types that neither this nor `WorthOfType` names are
+// worth 1.
 constexpr TypeTable<int> kValues({
     {{UFO, UFOListener}, 30},
     {{IceGenerator, IceGeneratorListener}, 5},

@@ -81,7 +81,7 @@ void EndPass(Context& context) {
   context.Get<VipServices>().EndNow();
 }
 
-// Returns null while a real reward is being shown. Otherwise that would lose the action that is to follow it.
+// Returns null while a real reward is being shown, since the form would forget the action that is to follow it.
 template <class Form>
 Form* ShowIfFree(Context& context) {
   return context.ui.GetCurrentShowUIForm<Form>() ? nullptr : context.ui.ShowUIForms<Form>();

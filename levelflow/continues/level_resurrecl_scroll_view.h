@@ -21,7 +21,7 @@ class LevelResurreclNavigationBtn : public BaseItem {
   void Unselected();
 };
 
-// The dots below the pages, which are its children.
+// The row of dots below the pages. Its children are the dots.
 class LevelResurreclNavigation : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -42,7 +42,7 @@ class AdvertisingServices {
   bool IsCampaignPayUser() const { return IsPayCampaign(Campaign); }
   // Players from a campaign for payers see no interstitials up to a high level, and none at all once they have paid.
   bool HasCampaignPayUserInterstitial() const;
-  // Sets the player's newest level, on which it depends which placements are open.
+  // Sets the player's newest level, which decides which placements are open.
   void SetLevel(int level) { strategy.SetLevel(level); }
 
   std::string Campaign;  // the one that led to this installation

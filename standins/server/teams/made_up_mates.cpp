@@ -31,7 +31,7 @@ std::string Param(const World& world, bool vip, Json type = nullptr) {
   return Json{{"PassCheckVip", end.ToIso()}, {"PassCheckVipTicks", 0}, {"Type", std::move(type)}}.dump();
 }
 
-// Lets a made-up player ask for lives. Earlier requests have been filled in the meantime, so only this one remains.
+// Lets a made-up player ask for lives. Earlier requests of made-up players count as filled by now, so they are removed.
 void Ask(World& world, Team& team, Chat& chat) {
   const std::vector<Member> mates = team.MadeUpMembers();
   if (mates.empty()) return;
