@@ -53,7 +53,8 @@ class LevelDict {
 // RemainingSteps and WinNum.
 std::string Dictionary2String(const LevelDict& levels);
 
-// Returns an entry for each level up to `newest`. Levels that `known` lacks count as passed, without a score.
+// Returns `known` with an entry for each level up to `newest`. Where it has none, `newest` counts as unlocked, and any
+// other level as passed, without a score.
 LevelDict WithAllUpTo(int newest, const LevelDict& known);
 
 struct ParsedProgress {

@@ -96,7 +96,7 @@ void CloudArchiveService::AllowRepair() {
 
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
-    // The form before a level counts, too, since a player who goes from level to level never sees the map without it.
+    // A player who goes from level to level sees the map only behind the form before a level, so that counts, too.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
     if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
   }
@@ -171,7 +171,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
 }
 
 // The upload was refused because another of the player's phones has uploaded its save. A download brings a valid upload
-// code, and shows what the next upload would replace. This is done once for each start or return to the game.
+// code, and shows what the next upload would replace. Once that code has been accepted, no other is fetched until the
+// next start or return to the game.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

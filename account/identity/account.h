@@ -13,7 +13,7 @@ namespace game {
 // Knows the player's user on the backend, signs in and out, and changes to another user.
 //
 // The device's first user keeps the local set of the save store; any other has a set of its own. A user is stored as
-// the last or the first one only if that set is open, so that a start never finds a user without a save.
+// the last or the first one only if their set is open, so that a start never finds a user without a save.
 class Account {
  public:
   static constexpr int kChannelFailed = -1111, kUnusableArchive = -5;

@@ -19,7 +19,7 @@ namespace {
 
 using engine::Format;
 
-// Texts.
+// The ids of texts.
 constexpr int kOk = 223, kWentWrong = 224;
 constexpr int kPleaseConfirm = 228, kYes = 230, kCancel = 231;
 constexpr int kDeleteAccount = 271, kDeleteQuestion = 277;

@@ -30,7 +30,8 @@ class TrackerAdjust : public TrackerBase {
 
   Context& context;
   AdjustEventInvoker invoker;
-  std::unordered_map<std::string, int> conditionTypeMap;  // By event; only rows with this type count.
+  // The condition type of each event's last row. The event's rows of other types don't count.
+  std::unordered_map<std::string, int> conditionTypeMap;
   std::unordered_map<std::string, std::vector<AdjustEventInfo>> eventInfoMap;
 };
 

@@ -56,7 +56,7 @@ void ReadWords(const SourceLine& line, std::span<const std::string> words, Node&
   for (const auto& setting : own.given) FindOrAdd(rect, &ComponentSettings::Given::name, setting.name) = setting;
 }
 
-// Makes a copy of the template `source` as new as if it had never been shown.
+// Clears what instances of the template `source` have cached in this copy, and notes that its lines are in `source`.
 void BeginCopy(Node& node, const std::string& source) {
   const auto copy = [&](TemplateLocation& location) {
     if (location.copied.empty()) location.copied = source;

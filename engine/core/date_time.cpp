@@ -35,7 +35,8 @@ struct IsoReader {
   }
   int64_t Offset() {
     if (rest.empty() || Skip('Z')) return 0;
-    const int sign = Skip('-') ? -1 : (Expect('+'), 1);
+    const int sign = Skip('-') ? -1 : 1;
+    if (sign > 0) Expect('+');
     const int hours = Digits(2);
     Skip(':');
     const int minutes = Digits(2);

@@ -23,7 +23,7 @@ class PageKeeper {
 
   void Add(std::string name, std::shared_ptr<Texture> texture);
   // Loads the pages whose names begin like this ahead of their use, and keeps them. This also marks the start of a new
-  // scene: other pages that are loaded now get only the shortest rest.
+  // scene: other pages that are loaded now get only `kMinRest`.
   Hold Keep(std::string beginning);
   void AfterFrame(Renderer& renderer, const Material& globals, double now);
 

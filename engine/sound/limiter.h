@@ -13,7 +13,10 @@ class Limiter {
   static constexpr size_t kLookahead = 256;  // pairs, about 6 ms
   static constexpr float kHighestPeak = 0.89f;
 
-  Limiter() { allowed.fill(1), gains.fill(1); }
+  Limiter() {
+    allowed.fill(1);
+    gains.fill(1);
+  }
 
   void Limit(std::span<float> pairs);
 

@@ -10,7 +10,7 @@ class Camera;
 // Gives the images and texts of its branch their sorting layer and order; among themselves they follow the tree.
 // One inside another that has neither order nor layer is drawn as a part of that.
 // A canvas with a camera fills that camera's view with at least 720 x 1280 units, follows its size, and puts its
-// branch on a layer that the camera shows. It takes the camera's position only once: put it below a camera that
+// branch on a layer that the camera shows. It doesn't follow the camera's movement: put it below a camera that
 // moves. Any other canvas is a rectangle like others, and fills its parent unless it has a `Rect` that says otherwise.
 class Canvas : public Sorted {
  public:

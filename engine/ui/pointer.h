@@ -33,7 +33,10 @@ class Pointer {
     if (lastTap) lastTap->on = nullptr;
   }
   // The mouse's wheel, in notches up. It is served in the next step.
-  void TurnWheel(Vec2 screen, float notches) { wheelAt = screen, wheelNotches += notches; }
+  void TurnWheel(Vec2 screen, float notches) {
+    wheelAt = screen;
+    wheelNotches += notches;
+  }
 
   // This step's touches, for a `branch` that reads them itself: without those that came down on a graphic outside it,
   // or that such a graphic has covered since.

@@ -35,7 +35,10 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
 
   // 0 shows the content's left or lower end, 1 its right or upper end. Setting it stops the movement on that axis.
   Vec2 Position() const;
-  void SetPosition(Vec2 position) { SetHorizontal(position.x), SetVertical(position.y); }
+  void SetPosition(Vec2 position) {
+    SetHorizontal(position.x);
+    SetVertical(position.y);
+  }
   void SetHorizontal(float position) { SetAlong(&Vec2::x, position); }
   void SetVertical(float position) { SetAlong(&Vec2::y, position); }
   void StopMovement() { velocity = {}; }

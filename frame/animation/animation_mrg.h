@@ -22,7 +22,7 @@ class AnimationBase {
   // Adds something to do when the step has finished.
   AnimationBase& SetCallback(std::function<void()> action);
   const std::vector<std::function<void()>>& GetCallback() const { return callbacks; }
-  // If the step changes a single number, it is the x.
+  // If the step changes a single number, an angle is the z, and any other number the x.
   engine::Vec3 GetEndValue() const { return endValue; }
 
  private:
