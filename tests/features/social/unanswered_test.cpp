@@ -137,7 +137,7 @@ TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   EXPECT_EQ(Coins(), coins - 100);
 }
 
-TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamIsIgnored) {
+TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamDoesNotChangeIt) {
   Order("delay v6/launch 3");
   Get<ServerService>().FirstStartLaunch({});
   Wait(0.5);
