@@ -245,7 +245,8 @@ TEST_F(VideoFeatures, ADayOfTheWheelHasSixSpinsAndOneChest) {
 TEST_F(VideoFeatures, AllThatIsDailyComesBackEachDayInAGameThatIsNeverClosed) {
   Begin(80);
   Counters().PayAmount.Set(0.5f);  // or the coins would end the player's video continues
-  Get<FreeAdvertisingServices>().Open(), Get<FreeAdvertisingServices>().TurnOn();
+  Get<FreeAdvertisingServices>().Open();
+  Get<FreeAdvertisingServices>().TurnOn();
   auto& coins = Get<WinCoinADSServices>();
   auto& box = Get<MysteryBoxServices>();
   auto& continues = Get<LevelResurreclServices>();

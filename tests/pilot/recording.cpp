@@ -30,8 +30,12 @@ void Recording::WriteHead() {
   const auto write = [this](const void* bytes, size_t count) { out.write(static_cast<const char*>(bytes), count); };
   const uint32_t format[] = {16, kFloats | kSides << 16, kRate, kRate * kSides * kBytes,
                              kSides * kBytes | 8 * kBytes << 16};
-  write("RIFF", 4), write(&all, 4), write("WAVEfmt ", 8), write(format, sizeof format), write("data", 4),
-      write(&size, 4);
+  write("RIFF", 4);
+  write(&all, 4);
+  write("WAVEfmt ", 8);
+  write(format, sizeof format);
+  write("data", 4);
+  write(&size, 4);
 }
 
 }  // namespace pilot

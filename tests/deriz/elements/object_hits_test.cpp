@@ -227,7 +227,7 @@ TEST(Objects, MissilesGoWhereAHitOnThemStillCounts) {
     std::string goals, drawing;
     int hammered;  // at 2,2
     std::vector<Coord> worthIt;
-    int missiles;  // as many as it has lives left
+    int missiles;  // how many go there before one goes to the next best cell
     Yard::Words words = {};
   };
   const std::vector<Coord> four = {{1, 2}, {1, 3}, {2, 2}, {2, 3}};

@@ -96,7 +96,8 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesThePointGetsIt) {
 TEST_F(PointerTest, ARestingFingerBlocksNoOther) {
   Show("L size=700 + Image + Drags\n  A size=100 + Image + Presses\n  B size=100 at=0,200 + Image + Presses");
   const auto with = [this](void (Input::*change)(Vec2, int), int finger, Vec2 position) {
-    (scene.input.*change)(ToScreen(canvas, position), finger), Step();
+    (scene.input.*change)(ToScreen(canvas, position), finger);
+    Step();
   };
   with(&Input::Press, 7, {0, 200});
   with(&Input::Press, 8, {0, 0});

@@ -99,7 +99,8 @@ TEST_F(Balloons, ARivalWhoIsFirstEndsTheStageOnceWhoeverShowsIt) {
     const std::string group = Record().groupId;
     RivalHas(3, "2026-12-28T12:00:01Z");
     if (stage == 3) {  // The page has been left by the time of the reply.
-      Order("delay v3/queryGroup 1"), TapEntrance();
+      Order("delay v3/queryGroup 1");
+      TapEntrance();
       Back();
       Wait(1);
       Order("delay v3/queryGroup 0");
@@ -218,7 +219,8 @@ TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
   Begin(48, kMonday);
   BackUpTo(kStart);
   Race().HotAirBalloonData.Stage = HotAirBalloonData::kStages;  // The server answers with the stage that it was sent.
-  Tap("_play"), Wait(0.3);
+  Tap("_play");
+  Wait(0.3);
   EXPECT_EQ(PromptedText(), kFailure);
   EXPECT_TRUE(Race().Is(State::NotJoined));
 }

@@ -89,7 +89,7 @@ TEST_F(EntranceTest, SevenASideFitBelowTheCollectBarAndCoverNoLevel) {
   }
 }
 
-TEST_F(EntranceTest, AHiddenCountdownPausesAndAnEndedOneShowsFinished) {
+TEST_F(EntranceTest, ACountdownThatRunsOutWhileHiddenEndsOnceItIsShown) {
   int ends = 0;
   tile->countdown->For(65, [&] { ++ends; });
   EXPECT_EQ(tile->object.Search("_Timing")->Need<engine::Text>().GetText(), "01:05");

@@ -87,7 +87,7 @@ TEST_F(Streak, WinsUnderADateAheadBringNoSecondGiftInTheRightWeek) {
   Join();
   Service().SetWinStreakCount(3);
   EXPECT_TRUE(Service().ReceiveReward(3));
-  app.time.SetServerTime({engine::AddSeconds(app.time.GetUtcDateTime(), 8 * 3600 - 30 * kDay)});
+  app.time.SetServerTime({engine::AddSeconds(app.time.GetUtcDateTime(), kServerZoneSeconds - 30 * kDay)});
   Wait(1);
   Service().JoinActivity();
   EXPECT_THAT(Service().GetCanRewardInfos(), IsEmpty());

@@ -94,8 +94,10 @@ TEST_F(Claims, AListThatIsOlderThanAClaimIsIgnored) {
   SetOnline();
   Order("delay v2/queryUserEmail 2");
   Order("lose v1/completeUserEmail");
-  Get<EmailServices>().EmailQuery(), Wait(1);  // has the mail claimed again
-  Get<EmailServices>().EmailQuery(), Wait(8);
+  Get<EmailServices>().EmailQuery();  // has the mail claimed again
+  Wait(1);
+  Get<EmailServices>().EmailQuery();
+  Wait(8);
   EXPECT_EQ(Coins(), coins + 500);
 }
 
@@ -122,7 +124,8 @@ TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
   SetOnline();
   SettleElsewhere(id);
   app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector{id});  // It has come with that phone's save.
-  Get<EmailServices>().EmailQuery(), Wait(3);
+  Get<EmailServices>().EmailQuery();
+  Wait(3);
   EXPECT_EQ(Coins(), coins);
   EXPECT_FALSE(Get<EmailServices>().IsDue());
 }

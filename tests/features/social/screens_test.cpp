@@ -335,7 +335,8 @@ TEST_F(Screens, AMailCanBeLeftOnlyAfterItsCompletionHasFailed) {
 
 TEST_F(Screens, TheNextUserIsOfferedNeitherLivesNorMailsOfTheLast) {
   StartOnline(21);
-  Order("mail 6 {}"), Order(R"(mail 3 {"itemInfo":{"1":500}})");
+  Order("mail 6 {}");
+  Order(R"(mail 3 {"itemInfo":{"1":500}})");
   Teams().lives.EmailQuery();
   Get<EmailServices>().EmailQuery();
   Wait(1);

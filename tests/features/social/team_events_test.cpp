@@ -92,7 +92,8 @@ TEST_F(Race, PointsWhoseReplyWasLostAreSentOnceEvenBesideThoseOfAnotherPhone) {
   Order("lose v2/userSaveData 0");
   EXPECT_EQ(Data().notUploaded, 2);
   Service().Init();  // the next start
-  Win(Normal), Wait(2);
+  Win(Normal);
+  Wait(2);
   EXPECT_EQ(Confirmed(), 7);
   EXPECT_EQ(Data().notUploaded, 0);
 }
@@ -116,7 +117,8 @@ TEST_F(Race, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
   Win(Normal);
   Wait(1);
   Service().Init();  // the next start
-  SetOnline(), Wait(100);
+  SetOnline();
+  Wait(100);
   EXPECT_EQ(Confirmed(), 1);
   EXPECT_EQ(Data().notUploaded, 0);
 }

@@ -87,7 +87,8 @@ TEST_F(Unanswered, LeavingWithoutAReplySucceeds) {
 TEST_F(Unanswered, AfterALostReplyTheTeamShowsWhetherTheCaptainsOrderWorked) {
   Found("Cakes");
   Skip(11 * 60);  // A first mate joins.
-  Teams().TeamQueryInfo(Teams().GetTeamID(), /*myTeam=*/true, [](const auto&) {}), Wait(1);
+  Teams().TeamQueryInfo(Teams().GetTeamID(), /*myTeam=*/true, [](const auto&) {});
+  Wait(1);
   std::string mate;
   for (const auto& member : Teams().GetTeamQueryInfoDatas()) {
     if (member.md5ID != OwnPublicId(context)) mate = member.md5ID;
@@ -136,7 +137,7 @@ TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   EXPECT_EQ(Coins(), coins - 100);
 }
 
-TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamIsIgnored) {
+TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamDoesNotChangeIt) {
   Order("delay v6/launch 3");
   Get<ServerService>().FirstStartLaunch({});
   Wait(0.5);
@@ -197,7 +198,8 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
   Order("delay v2/chatInTeam 8");
   Say("I am early");
   Wait(1);
-  Order(R"(say 5 {"chatContent":"I am new"})"), Wait(6);
+  Order(R"(say 5 {"chatContent":"I am new"})");
+  Wait(6);
   EXPECT_THAT(Chat(), HasSubstr("I am new"));
   Wait(7);
   EXPECT_THAT(Chat(), AllOf(HasSubstr("I am early"), HasSubstr("I am new")));
@@ -303,7 +305,8 @@ TEST_F(Unanswered, ALifeThatWasGivenStaysGivenInAnOlderList) {
   Join("Early Birds");
   Visit("TeamTab");
   Wait(6);
-  Order(R"(say 5 {"chatContent":"Hello"})"), Order("delay v3/queryTeamMsg 2");
+  Order(R"(say 5 {"chatContent":"Hello"})");
+  Order("delay v3/queryTeamMsg 2");
   Teams().TeamQueryMsg(nullptr);
   Tap("OtherAskLivesItem/_Button");
   Wait(3);

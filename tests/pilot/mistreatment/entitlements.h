@@ -8,7 +8,7 @@ namespace pilot {
 
 // A record of the save that says that a reward has been taken. It has to change in the very commit of the grant.
 struct Mark {
-  // Stands for the count of wins in `period`.
+  // As a field of `period`, this stands for the count of wins.
   static constexpr std::string_view kWins = "(wins)";
 
   std::string_view key;

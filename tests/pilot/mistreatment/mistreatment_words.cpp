@@ -174,13 +174,13 @@ class Mistreatment {
   bool NeedsATeam() const {
     return player.NewestLevel() >= kTeamLevel && !pilot.app.context.Get<game::TeamServices>().IsTeam();
   }
-  bool ServerKnowsHim() const {
+  bool ServerKnowsUser() const {
     const auto& user = pilot.app.context.Get<game::Account>().m_user;
     return user && pilot.network.EmbeddedServer().store.Has("user/" + user->Userid);
   }
   // Lets the server forget the user, as after a clean-up or when an old backup is restored.
   void ForgetUser() {
-    if (!ServerKnowsHim()) return;
+    if (!ServerKnowsUser()) return;
     Count("forgotten by the server");
     witness.mails.ServerForgets();
     pilot.Do("server forget");
@@ -202,7 +202,7 @@ class Mistreatment {
   }
   // Sends a mail and restarts the game, since only a start asks for new mails.
   void SendMail() {
-    if (!ServerKnowsHim()) return;
+    if (!ServerKnowsUser()) return;
     pilot.Do(AnyOf(kMails));
     pilot.Do("restart");
   }

@@ -99,7 +99,7 @@ bool SavesAudit::Fit(const Books& books) const {
   });
 }
 
-// Nothing is known of a set if it is a new player's, or if it is the set before under the name of another user.
+// A set that isn't known is a new player's, or the previous one under the name of another user.
 void SavesAudit::TurnTo(const std::string& save) {
   if (!ledger.save.empty()) ledger.saves[ledger.save] = ledger;
   ledger.save = save;

@@ -17,8 +17,8 @@ using deriz::LevelRun;
 
 constexpr int kStepsPerGlance = 6;
 
-// These count attempts at one level. From `kLentMovesFrom` on the player is lent moves, so as to get through however a
-// level is tuned and whatever the store does.
+// The first two count attempts at one level. From `kLentMovesFrom` on the player is lent moves, so as to get through
+// however a level is tuned and whatever the store does.
 constexpr int kStubbornFrom = 3, kLentMovesFrom = 7, kLentMoves = 80;
 
 constexpr int kGivesUpOneIn = 40;             // attempts
