@@ -11,6 +11,7 @@
 #include "deriz/eliminate.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
+#include "frame/dialogs/room_to_save.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
 #include "payment/store/in_app_purchase.h"
@@ -37,8 +38,9 @@ PurchaseTracking::PurchaseTracking(Context& context) : context(context) {
   listeners.push_back(store.OnPurchaseCompleted().On([this](const std::string& error, const auto&) {
     if (!error.empty()) ReportFailure(error);
   }));
-  listeners.push_back(store.OnVerifyPurchaseCompleted().On([this](const std::string& error, const auto& detail) {
-    if (error.empty()) OnVerified(detail);
+  // The store says this only once, so on a full disk the booking waits, as the order does.
+  listeners.push_back(store.OnVerifyPurchaseCompleted().On([this, &context](const auto& error, const auto& detail) {
+    if (error.empty()) context.scene.routines.Run(WithRoomToSave(context, [this, detail] { OnVerified(detail); }));
   }));
   listeners.push_back(store.OnPurchaseCanceled().On([this] { ReportFailure("Purchase Cancel"); }));
 }

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "analytics/game_track_data.h"
 #include "app/pop_ups/late_orders.h"
 #include "engine/system/platform.h"
+#include "frame/dialogs/confirm_ui_form.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/in_app_purchase_services.h"
@@ -154,16 +156,27 @@ struct StoreOnAFullDisk : engine::TemporaryFolder, Store {
   StoreOnAFullDisk() : Store(path) {}
 };
 
-TEST_F(StoreOnAFullDisk, KeepsAPaidOrderUntilThereIsRoom) {
+TEST_F(StoreOnAFullDisk, KeepsAPaidOrderAndItsPriceUntilThereIsRoom) {
   Buy("coins_11");
   {
     const tests::FullDisk full;
-    Complete("coins_11", "order-1");
+    store.finish();
     Wait(5);
   }
   EXPECT_THAT(Pending(), IsEmpty());
   Wait(5);
   EXPECT_THAT(Pending(), ElementsAre("coins_11"));
+  EXPECT_FLOAT_EQ(Get<GameTrackData>().PayAmount.Get(), 1.99f);
+}
+
+TEST_F(StoreOnAFullDisk, TryingAgainAnswersNoQuestionThatWasOpen) {
+  bool answered = false;
+  app.ui.ShowUIForms<ConfirmUIForm>()->SetGreenButton(/*languageID=*/1713, [&] { answered = true; });
+  const tests::FullDisk full;
+  Complete("coins_11", "order-1");
+  EXPECT_EQ(TextOf("Title"), "Storage full");
+  Tap("_GreenButton");
+  EXPECT_FALSE(answered);
 }
 
 TEST_F(Store, TheLast200OrdersAreRememberedForAllUsersAndTheListIsEachUsersOwn) {
