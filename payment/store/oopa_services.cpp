@@ -29,6 +29,7 @@ void OOPAServices::Save(const std::vector<PurchaseDetail>& orders) const {
 
 // The store closes a verified order even if the game couldn't save it. So a full disk must not lose it.
 void OOPAServices::Add(std::vector<PurchaseDetail> orders) {
+  if (orders.empty()) return;
   context.scene.routines.Run(WithRoomToSave(context, [this, orders = std::move(orders)] { AddNow(orders); }));
 }
 
