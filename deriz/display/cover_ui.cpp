@@ -15,8 +15,14 @@ EliminateCoverUI::EliminateCoverUI(LevelRun& run, engine::Object& root, const en
       look(look) {
   auto& banner = root.Need<EliminateMessager>("levelComplete");
   banner.Forward("OnLevelCompleteAnimaDone", [this] { OnLevelCompleteAnimaDone(); });
-  Keep(run.outcome.won.On([this] { PlayLevelCompleteAnimation(), PlayTapToContinue(); }));
-  Keep(run.outcome.bonusEnded.On([this] { OnLevelCompleteAnimaDone(), HideTapToContinue(); }));
+  Keep(run.outcome.won.On([this] {
+    PlayLevelCompleteAnimation();
+    PlayTapToContinue();
+  }));
+  Keep(run.outcome.bonusEnded.On([this] {
+    OnLevelCompleteAnimaDone();
+    HideTapToContinue();
+  }));
 }
 
 void EliminateCoverUI::PlayLevelCompleteAnimation() const {

@@ -33,7 +33,10 @@ MovesPanel::MovesPanel(LevelRun& run, engine::Object& root)
 
   Keep(run.moves.changed.On([this](int moves) { OnChanged(moves); }));
   Keep(run.moves.countUpBegan.On([this] { heartBeats.SetActive(true); }));
-  Keep(run.moves.countedUp.On([this](int shown) { BeatHeart(shown), ShowNumber(); }));
+  Keep(run.moves.countedUp.On([this](int shown) {
+    BeatHeart(shown);
+    ShowNumber();
+  }));
   Keep(run.moves.countUpEnded.On([this] { OnCountUpEnded(); }));
   Keep(run.outcome.won.On([this] { OnWon(); }));
   Keep(run.outcome.lost.On([this] { interactionCountDownAnimator.Play("lost"); }));

@@ -106,7 +106,10 @@ void EliminateDemo::ListenToGame() {
   game.AddBonusTimeEvent([this] { Bind("chest").SetActive(false); });
   game.AddGetLocalizationTextEvent(demo::GetLocalizationTextByID);
   // The two are swapped here and swapped back in `Equip`, so each switch comes back as it was.
-  game.AddMusicAndSoundChangedEvent([this](bool first, bool second) { enableMusic = first, enableSound = second; });
+  game.AddMusicAndSoundChangedEvent([this](bool first, bool second) {
+    enableMusic = first;
+    enableSound = second;
+  });
 }
 
 void EliminateDemo::Update() {

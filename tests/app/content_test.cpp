@@ -48,7 +48,11 @@ std::optional<std::string> ValueOf(const std::string& argument, const Source& so
 }
 
 struct Content : testing::Test, tests::TestApp {
-  Content() { StartWithoutForms(), logged.clear(), errors.clear(); }
+  Content() {
+    StartWithoutForms();
+    logged.clear();
+    errors.clear();
+  }
 
   // Goes through what the code passes to `calls`, and names all for which `exists` is false.
   static std::set<std::string> Lacking(const std::string& calls, std::function<bool(const std::string&)> exists) {

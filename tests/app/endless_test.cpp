@@ -171,7 +171,10 @@ int JoinATeam(Evening& game) {
 }
 
 // A single level decides the race or the war.
-void WinForTheTeam(Evening& game) { game.Win(85), game.Wait(1); }
+void WinForTheTeam(Evening& game) {
+  game.Win(85);
+  game.Wait(1);
+}
 constexpr int kDecisive = 10'000;
 
 int RaceWithTheTeam(Evening& game) {

@@ -188,7 +188,10 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"LI", "12 EndlessTreasureB", ReachTheTreasure<true>},
       {"", "", ReachTheTreasure<false>},
       {"LI", "9 RemoveAdsUIForm",
-       [](Context& c) { ReachLevel(c, 51), StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}"); }},
+       [](Context& c) {
+         ReachLevel(c, 51);
+         StartFrom<RemoveAdsServices>(c, "Mystery_Box_RemoveAds_Data", "{}");
+       }},
       {"LI", "9 RemoveAdsUIForm", PassOverRemoveAds<5>},
       {"", "", PassOverRemoveAds<4>},
       {"L", "6 CommentUIForm", [](Context& c) { c.Get<LevelInPlay>().data.InLevel = 60; }},

@@ -26,10 +26,22 @@ class Probe : public BaseUIForm {
   using BaseUIForm::ReceiveMessage;
   using BaseUIForm::RemoveMessage;
 
-  void Display() override { BaseUIForm::Display(), calls += "display "; }
-  void Hiding() override { BaseUIForm::Hiding(), calls += "hide "; }
-  void Redisplay() override { BaseUIForm::Redisplay(), calls += "redisplay "; }
-  void Freeze() override { BaseUIForm::Freeze(), calls += "freeze "; }
+  void Display() override {
+    BaseUIForm::Display();
+    calls += "display ";
+  }
+  void Hiding() override {
+    BaseUIForm::Hiding();
+    calls += "hide ";
+  }
+  void Redisplay() override {
+    BaseUIForm::Redisplay();
+    calls += "redisplay ";
+  }
+  void Freeze() override {
+    BaseUIForm::Freeze();
+    calls += "freeze ";
+  }
   void OnClose() override { CloseUIForm(); }
 
   std::string calls;

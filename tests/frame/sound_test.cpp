@@ -9,7 +9,11 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct Sound : testing::Test, tests::TestApp {
-  Sound() { StartWithoutForms(), sound.StopSound(), startedAt.clear(); }
+  Sound() {
+    StartWithoutForms();
+    sound.StopSound();
+    startedAt.clear();
+  }
 
   SoundMgr& sound = app.sound;
   std::vector<int64_t> startedAt;  // The step of each clip that began.

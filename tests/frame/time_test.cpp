@@ -175,7 +175,10 @@ TEST_F(Clocks, AnImpossibleServerTimeIsRefusedAndAStoredOneForgotten) {
 struct EachStart : Clocks {
   EachStart() {
     app.store.Init();
-    context.hooks.clockSetBack = [this](const ClockSetBack& clock) { clock.Start(claimed), clock.End(gift); };
+    context.hooks.clockSetBack = [this](const ClockSetBack& clock) {
+      clock.Start(claimed);
+      clock.End(gift);
+    };
   }
   // Starts the game at this date and claims the daily gift, which is due from 06:00. Returns whether there was one.
   bool StartAt(const char* date) {

@@ -45,7 +45,10 @@ TEST(PopUpQueue, TheQuotaGoesByRegistrationAndTheOrderByPriority) {
     size_t judged = 0;
     for (int i = 0; i < std::ssize(entries); ++i) {
       const auto judge = [&](const std::string&) { return ++judged > 0; };
-      const auto turnOn = [&, i](const std::string&) { shown.push_back(i), queue.NextPopUp(); };
+      const auto turnOn = [&, i](const std::string&) {
+        shown.push_back(i);
+        queue.NextPopUp();
+      };
       queue.AddPopUp({"Replay", position}, entries[i].priority, judge, turnOn, entries[i].must);
     }
     queue.InitPopUp("Replay");

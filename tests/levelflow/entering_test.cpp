@@ -257,7 +257,11 @@ TEST_F(Entering, TheBoardWaitsForTheLastLockEvenInANewLevel) {
 }
 
 struct WinLadder : testing::Test, LevelRoad {
-  WinLadder() { Begin(), Reach(12), tests::SetLadder(context, 2); }
+  WinLadder() {
+    Begin();
+    Reach(12);
+    tests::SetLadder(context, 2);
+  }
 };
 
 TEST_F(WinLadder, TakesThePlaceOfTheGoalsBringsItsPropsAndIsStaked) {

@@ -17,8 +17,15 @@ using testing::IsEmpty;
 struct GivingUp : LosingRoad, testing::Test {
   ~GivingUp() override { EXPECT_THAT(errors, IsEmpty()); }
 
-  void Ask() { Back(), Wait(0.3); }
-  void GiveUp(int level) { Enter(level), Ask(), Press("_Play"); }
+  void Ask() {
+    Back();
+    Wait(0.3);
+  }
+  void GiveUp(int level) {
+    Enter(level);
+    Ask();
+    Press("_Play");
+  }
   bool BoardTakesInput() const { return Board().IsWholeInteractionEnabled(); }
 };
 

@@ -42,7 +42,10 @@ class LevelRoad : public tests::TestApp {
   void OpenStage(int stage);
   // Taps Play and waits until the board takes moves.
   void TapPlay();
-  void Enter(int level) { OpenFront(level), TapPlay(); }
+  void Enter(int level) {
+    OpenFront(level);
+    TapPlay();
+  }
   // Runs until the board rests, or until `done`.
   void Settle(const std::function<bool()>& done = {});
   // Makes the hint's moves until the level has an outcome, or until `done`.

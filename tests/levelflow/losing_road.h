@@ -34,13 +34,25 @@ class LosingRoad : public LevelRoad {
   void SetCoins(int coins) { Give(GameDataEnum::CION, coins - Coins()); }
   int Moves() const { return app.eliminate.GetCurrentStepCount(); }
   // Lets the game's clocks run without playing every step.
-  void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
+  void Skip(double seconds) {
+    scene.clock.Skip(seconds);
+    Wait(2);
+  }
 
   // Plays until the continue form takes taps.
-  void RunOut() { PlayOut(), Wait(2); }
-  void Lose(int level = 12) { Enter(level), RunOut(); }
+  void RunOut() {
+    PlayOut();
+    Wait(2);
+  }
+  void Lose(int level = 12) {
+    Enter(level);
+    RunOut();
+  }
   // Waits for what the tap opens.
-  void Press(std::string_view button) { Tap(button), Wait(0.5); }
+  void Press(std::string_view button) {
+    Tap(button);
+    Wait(0.5);
+  }
 
   void StakeBalloons(int wins) {
     HotAirBalloonData& race = Get<HotAirBalloonScervices>().HotAirBalloonData;

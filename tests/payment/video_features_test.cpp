@@ -133,7 +133,11 @@ TEST(MysteryBox, IsDueAfterTheFirstWinOfAHardLevel) {
       {75, SuperHard, true, false},
       {75, Hard, true, false, [](Videos& game) { game.platform.kind = engine::PlatformKind::IOS; }},
       {75, Hard, true, false, [](Videos& game) { game.ads.ready = false; }},
-      {75, Hard, true, false, [](Videos& game) { game.Get<MysteryBoxServices>().SetPopup(false), game.app.Afresh(); }},
+      {75, Hard, true, false,
+       [](Videos& game) {
+         game.Get<MysteryBoxServices>().SetPopup(false);
+         game.app.Afresh();
+       }},
       {77, Hard, true, false, [](Videos& game) { game.Get<MysteryBoxServices>().OpneLevel(76); }},
       {77, Hard, true, true, [](Videos& game) { game.Get<MysteryBoxServices>().OpneLevel(75); }},
       {77, Hard, true, false,

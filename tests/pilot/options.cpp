@@ -73,6 +73,13 @@ void SetPopUps(Options& options, const std::string& value) {
     options.popUps->push_back(Whole(std::string(priority)));
 }
 
+// Each of these settings also puts the game online.
+template <std::string standins::NetworkSettings::*setting>
+void SetNetwork(Options& options, const std::string& value) {
+  options.network.*setting = value;
+  options.online = true;
+}
+
 struct Flag {
   std::string_view name;
   void (*apply)(Options& options);
@@ -105,9 +112,9 @@ constexpr Setting kSettings[] = {
     {"--assets", AddAssets},
     {"--popups", SetPopUps},
     {"--language", SetLocale},
-    {"--server", [](Options& o, const std::string& v) { o.network.serverFolder = v, o.online = true; }},
-    {"--backend", [](Options& o, const std::string& v) { o.network.backend = v, o.online = true; }},
-    {"--downloads", [](Options& o, const std::string& v) { o.network.downloads = v, o.online = true; }},
+    {"--server", SetNetwork<&standins::NetworkSettings::serverFolder>},
+    {"--backend", SetNetwork<&standins::NetworkSettings::backend>},
+    {"--downloads", SetNetwork<&standins::NetworkSettings::downloads>},
     {"--app-version", [](Options& o, const std::string& v) { o.appVersion = v; }},
     {"--region", [](Options& o, const std::string& v) { o.region = v; }},
     {"--remote", [](Options& o, const std::string& v) { o.phone.SetRemote(v); }},

@@ -52,7 +52,10 @@ TEST_F(ObjectTest, APhaseGoesOnWhenComponentsAreAddedDestroyedOrThrow) {
     Make("d");
     throw std::runtime_error("burnt");
   };
-  c.action = [&] { c.object.Destroy(), c.Note("finishes"); };
+  c.action = [&] {
+    c.object.Destroy();
+    c.Note("finishes");
+  };
   TakeNotes();
   Step();
   EXPECT_THAT(TakeNotes(),

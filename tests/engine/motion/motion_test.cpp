@@ -131,7 +131,10 @@ TEST_F(MotionTest, TransitionsWaitForAPlayerThatMoves) {
 TEST_F(MotionTest, AnEventMayDestroyItsPlayer) {
   Object& bun = Instantiate("bun", scene.root);
   int calls = 0;
-  bun.Add<Listener>().action = [&] { ++calls, bun.Destroy(); };
+  bun.Add<Listener>().action = [&] {
+    ++calls;
+    bun.Destroy();
+  };
   bun.Need<ClipPlayer>().Play("hop");
   Wait(1);
   EXPECT_EQ(calls, 1);

@@ -20,10 +20,22 @@ class UiScene : public tests::TestScene {
   Object& Show(std::string_view text) { return Make(text, canvas); }
 
   // These take positions on the canvas, relative to its centre.
-  void Press(Vec2 position) { scene.input.Press(ToScreen(canvas, position)), Step(); }
-  void Move(Vec2 position) { scene.input.Move(ToScreen(canvas, position)), Step(); }
-  void Release(Vec2 position) { scene.input.Release(ToScreen(canvas, position)), Step(); }
-  void Tap(Vec2 position) { Press(position), Release(position); }
+  void Press(Vec2 position) {
+    scene.input.Press(ToScreen(canvas, position));
+    Step();
+  }
+  void Move(Vec2 position) {
+    scene.input.Move(ToScreen(canvas, position));
+    Step();
+  }
+  void Release(Vec2 position) {
+    scene.input.Release(ToScreen(canvas, position));
+    Step();
+  }
+  void Tap(Vec2 position) {
+    Press(position);
+    Release(position);
+  }
 
  private:
   std::deque<Template> templates;

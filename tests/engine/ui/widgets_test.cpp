@@ -19,14 +19,20 @@ TEST(Toggle, ReportsChangesUntilItsValueIsStableAtMostSixteenTimes) {
   UiScene ui;
   Toggle& toggle = ui.Show("Music size=100 + Toggle\n  On").Need<Toggle>();
   std::vector<bool> heard;
-  Hold refusing = toggle.changed.On([&](bool on) { heard.push_back(on), toggle.SetOn(false); });
+  Hold refusing = toggle.changed.On([&](bool on) {
+    heard.push_back(on);
+    toggle.SetOn(false);
+  });
   toggle.SetOn(false);
   ui.Tap({});
   EXPECT_THAT(heard, ElementsAre(true, false));
   EXPECT_FALSE(toggle.object.Need("On").Active());
 
   int rounds = 0;
-  refusing = toggle.changed.On([&](bool on) { ++rounds, toggle.SetOn(!on); });
+  refusing = toggle.changed.On([&](bool on) {
+    ++rounds;
+    toggle.SetOn(!on);
+  });
   toggle.SetOn(true);
   EXPECT_EQ(rounds, 16);
 }
@@ -79,8 +85,14 @@ TEST(InputField, TakesTypingOnlyWhileItHasTheFocus) {
   InputField& field = ui.Show("Name size=200,50 + InputField limit=3\n  Text + Text\n  Placeholder").Need<InputField>();
   std::vector<std::string> ended;
   const Hold listening = field.ended.On([&](std::string text) { ended.push_back(text); });
-  const auto type = [&](std::string_view text) { ui.scene.input.Type(text), ui.Step(); };
-  const auto key = [&](std::string_view name) { ui.scene.input.PressKey(name), ui.Step(); };
+  const auto type = [&](std::string_view text) {
+    ui.scene.input.Type(text);
+    ui.Step();
+  };
+  const auto key = [&](std::string_view name) {
+    ui.scene.input.PressKey(name);
+    ui.Step();
+  };
 
   type("x");
   ui.Tap({});
@@ -102,7 +114,10 @@ TEST(InputField, TextIsTypedAtTheCaretAndRefusedTextIsLeftOut) {
   InputField& field = ui.Show("Name size=400,50 + InputField limit=8\n  Text anchor=stretch + Text align=left wrap=no")
                           .Need<InputField>();
   field.allows = [](const std::string& text) { return text.find('!') == text.npos; };
-  const auto type = [&](std::string_view text) { ui.scene.input.Type(text), ui.Step(); };
+  const auto type = [&](std::string_view text) {
+    ui.scene.input.Type(text);
+    ui.Step();
+  };
   const auto press = [&](std::string_view keys) {
     for (const std::string_view key : Words(keys)) {
       ui.scene.input.PressKey(key);
@@ -135,9 +150,15 @@ TEST(InputField, TheBackKeyEndsTheEditingAndNothingElse) {
   UiScene ui;
   InputField& field = ui.Show("Name size=200,50 + InputField keepsFocus\n  Text + Text").Need<InputField>();
   std::string heard;
-  const Hold listening[] = {field.ended.On([&](std::string text) { heard += text, field.SetText(""); }),
+  const Hold listening[] = {field.ended.On([&](std::string text) {
+                              heard += text;
+                              field.SetText("");
+                            }),
                             ui.scene.input.back.On([&] { heard += "back "; })};
-  const auto key = [&](std::string_view name) { ui.scene.input.PressKey(name), ui.Step(); };
+  const auto key = [&](std::string_view name) {
+    ui.scene.input.PressKey(name);
+    ui.Step();
+  };
   ui.Tap({});
   for (const std::string_view line : {"one ", "two "}) {
     ui.scene.input.Type(line);

@@ -48,9 +48,15 @@ struct Offers : testing::Test, tests::HomeApp {
     }
     app.tables.ParseOneDataCollection("Common_Sheet1", sheet);
   }
-  void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
+  void Skip(double seconds) {
+    scene.clock.Skip(seconds);
+    Wait(2);
+  }
   void Press(const char* parent, const char* button) { Tap(*Child(parent).Search(button)); }
-  void Pay(const char* product) { Get<InAppPurchaseServices>().BuyProduct(product, nullptr), store.finish(); }
+  void Pay(const char* product) {
+    Get<InAppPurchaseServices>().BuyProduct(product, nullptr);
+    store.finish();
+  }
   // The store reports that the purchase is cancelled, and later that it was paid after all.
   void PayLate(const std::string& product) {
     store.Say("OnPurchaseCanceledEvent");

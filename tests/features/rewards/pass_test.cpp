@@ -30,8 +30,14 @@ constexpr int kDay = 86400, kAllStages = 117;
 struct Pass : RewardsApp {
   PassCheckServices& Service() const { return Get<PassCheckServices>(); }
   const PassCheckServicesData& Season() const { return Service().GetPassCheckServicesData(); }
-  void Run(int badges = 0) { tests::SetSeason(context, ActivityStart, kDay, badges), Step(); }
-  void Open() { Tap(Child("PassCheckEntrance").Need("_Entrance")), Step(); }
+  void Run(int badges = 0) {
+    tests::SetSeason(context, ActivityStart, kDay, badges);
+    Step();
+  }
+  void Open() {
+    Tap(Child("PassCheckEntrance").Need("_Entrance"));
+    Step();
+  }
   engine::Object& Row(int index) const {
     for (PassCheckBox* row : Child("m_Content").All<PassCheckBox>()) {
       if (row->Show && row->Index() == index) return row->object;
@@ -202,7 +208,11 @@ TEST_F(Pass, APlayerWhoWasGivenItMeanwhileIsNotSoldIt) {
 }
 
 struct OnlinePass : Pass {
-  void SetUp() override { SetOnline(), Begin(), Run(); }
+  void SetUp() override {
+    SetOnline();
+    Begin();
+    Run();
+  }
   int WelfareRequests() {
     return static_cast<int>(std::ranges::count_if(
         TakeRequests(), [](const auto& line) { return line.find("sendTeamWelfareMsg") != line.npos; }));

@@ -30,7 +30,11 @@ struct Rewards : tests::TestApp, testing::Test {
     engine::Rect::Of(counter).SetAnchored(position);
     return counter;
   }
-  void AllCounters() const { Counter("coin", {200, 560}), Counter("life", {-200, 560}), Counter("prop", {0, -560}); }
+  void AllCounters() const {
+    Counter("coin", {200, 560});
+    Counter("life", {-200, 560});
+    Counter("prop", {0, -560});
+  }
   int Arrivals() const { return static_cast<int>(std::ranges::count(sent, "Message_Revise_Sort_Order")); }
   std::function<void()> Action() {
     return [this] { arrivalsAtAction.push_back(Arrivals()); };

@@ -33,7 +33,10 @@ struct RewardsApp : testing::Test, tests::HomeApp {
   int CoinsGained() const { return Coins() - coinsAtStart; }
   void TapAnywhere() { Tap({100, 300}); }
   // Lets the game's clocks run without playing every step.
-  void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2.1); }
+  void Skip(double seconds) {
+    scene.clock.Skip(seconds);
+    Wait(2.1);
+  }
   void WaitFor(std::string_view form) {
     for (int step = 0; step < 1800 && Top() != form; ++step) Step();
     ASSERT_EQ(Top(), form);

@@ -58,7 +58,10 @@ TEST_F(Streak, AGiftThatIsDueOutlastsALossAndIsHandedOutAtTheEnd) {
 TEST_F(Streak, ADateAheadNeitherEndsTheWeeksStreakNorBringsItsGiftsTwice) {
   Join();
   const engine::UtcTime truth = app.time.GetUtcDateTime();
-  const auto hearTheTime = [&] { app.time.SetServerTime({engine::AddSeconds(truth, kServerZoneSeconds)}), Wait(1); };
+  const auto hearTheTime = [&] {
+    app.time.SetServerTime({engine::AddSeconds(truth, kServerZoneSeconds)});
+    Wait(1);
+  };
   const auto win = [&] { return Service().SetWinStreakCount(3), Service().ReceiveReward(3).has_value(); };
   EXPECT_TRUE(win());
   for (const int streak : {3, 0}) {

@@ -397,7 +397,10 @@ TEST(TeamEvents, TheRaceOpensAtLevel68AndPointsFlyIntoItsEntrance) {
 TEST(TeamEvents, TheWarOpensAtLevel80AndPointsFlyIntoItsEntrance) {
   Opening<RegimentalWarfareActivityServices>{80, 0, "RegimentalWarfareEntrance",
                                              ProConst::MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT}
-      .Expect([](auto& war) { war.Open(), war.Join(nullptr); });
+      .Expect([](auto& war) {
+        war.Open();
+        war.Join(nullptr);
+      });
 }
 
 }  // namespace

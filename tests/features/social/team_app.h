@@ -31,8 +31,14 @@ class TeamApp : public HomeApp {
     ASSERT_EQ(Teams().GetMyTeam()->name, teamName);
   }
 
-  void Visit(std::string_view tab) { Tap(tab), Wait(1); }
-  void Skip(double seconds) { scene.clock.Skip(seconds), Wait(2); }
+  void Visit(std::string_view tab) {
+    Tap(tab);
+    Wait(1);
+  }
+  void Skip(double seconds) {
+    scene.clock.Skip(seconds);
+    Wait(2);
+  }
 };
 
 }  // namespace tests

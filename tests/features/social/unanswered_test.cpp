@@ -152,7 +152,10 @@ TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamDoesNotChangeIt) {
 }
 
 TEST_F(Unanswered, ALaunchThatAnswersLateLeavesWhatWasFoundAndChosen) {
-  const auto launch = [this] { Get<ServerService>().FirstStartLaunch({}), Wait(1); };
+  const auto launch = [this] {
+    Get<ServerService>().FirstStartLaunch({});
+    Wait(1);
+  };
   Visit("TeamTab");
   Child("SearchInput").Need<engine::InputField>().SetText("Tea and");
   Tap("SearchBtn");
