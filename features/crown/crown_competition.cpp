@@ -99,9 +99,6 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 }
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
-  // The phone may have slept past the end and into the next window, for which these crowns don't count.
-  if (GetState() == State::Introduce && HasPassed(context.time, record.endDateTime)) return EndOfActivity();
-
   const bool joined = !record.groupId.empty();
   if (!HasBegun(context.time, record.startDateTime)) {
     const int crowns = record.crown;
@@ -125,7 +122,8 @@ bool CrownCompetition::PrepareJoin(const std::optional<EventWindow<>>& window) {
       "(Utc时间)个人竞赛活动开启时间 - {0} - {1}   周的初始时间 - {2}  当前服务器时间 - {3}  是否有网络时间 - {4}",
       dates.start.ToIso(), dates.end.ToIso(), TimeMgr::FirstDayWeek(time.GetUtcDateTime()).ToIso(),
       time.GetUtcServerTime().ToIso(), time.IsServerTime()));
-  if (!window || !time.IsServerTime()) return false;
+  // A phone that has slept may be in the next window, for which the record's crowns don't count.
+  if (!window || HasPassed(time, record.endDateTime) || !time.IsServerTime()) return false;
   record.startDateTime = dates.start;
   record.endDateTime = dates.end;
   Announce();

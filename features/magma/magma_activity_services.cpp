@@ -103,17 +103,14 @@ void MagmaActivityServices::Open() {
 void MagmaActivityServices::FollowClock() {
   game::MagmaActivityData& run = MagmaActivityData;
   const bool isEarly = !HasPassed(context.time, engine::AddDays(run.EndDateTime, -1));
-  if (isEarly && run.level == kSteps) End();  // The later day's coins are paid.
-  const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
-  if (goesOn) run.magmaActivityEnum = State::Open;
   if (isEarly) {
+    if (run.level == kSteps) End();  // The later day's coins are paid.
     run.EndDateTime = DailyEnd();
     run.CDDateTime = std::min(run.CDDateTime, engine::AddSeconds(context.time.GetUtcDateTime(), Setting("cd")));
-    if (SettledWindows::Contains(context, kName, run.EndDateTime)) {
-      run.magmaActivityEnum = State::None;
-      run.level = 0;
-    }
+    if (SettledWindows::Contains(context, kName, run.EndDateTime)) End();
   }
+  const bool goesOn = Is(State::None) && run.level > 0 && !HasPassed(context.time, run.EndDateTime);
+  if (goesOn) run.magmaActivityEnum = State::Open;
   if (goesOn || isEarly) {
     Save();
     Announce();
@@ -136,9 +133,13 @@ bool MagmaActivityServices::Join() {
 
 void MagmaActivityServices::End() {
   auto together = context.store.Transaction();
-  SettledWindows::Note(context, kName, MagmaActivityData.EndDateTime);
+  game::MagmaActivityData& run = MagmaActivityData;
+  // A lost run whose day seems to be over isn't noted: if only the date was wrong, the player may try again.
+  if (run.level == kSteps || !HasPassed(context.time, run.EndDateTime)) {
+    SettledWindows::Note(context, kName, run.EndDateTime);
+  }
   Lapse();
-  MagmaActivityData.level = 0;
+  run.level = 0;
   Save();
   together.Commit();
 }

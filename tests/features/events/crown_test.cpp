@@ -415,6 +415,7 @@ TEST_F(Multiplier, ALevelBegunFromThePopUpLiftsTheBlock) {
   BackUpTo();
   SleepUntil("2027-01-04T00:00:10");
   EXPECT_EQ(Service().GetState(), State::None) << "never joined, so there is no result";
+  EXPECT_THAT(Tracked("settle_accounts_popup"), IsEmpty());
 }
 
 }  // namespace

@@ -81,6 +81,34 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   EXPECT_TRUE(Service().IsOpen());
 }
 
+TEST_F(Challenge, ALevelThatOutlastsAWrongDateBringsNoSecondRunOnOneDay) {
+  Join();
+  Service().End();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  scene.clock.Skip(86400);
+  Wait(2);
+  Service().Open();
+  Service().Join();
+  Enter();
+  HearTheTime(truth);
+  WinIt();
+  Service().Init();
+  EXPECT_EQ(Record().magmaActivityEnum, State::None);
+}
+
+TEST_F(Challenge, ALevelThatWasLeftCostsNoDayIfTheNextStartHasAWrongDate) {
+  Join();
+  Enter();
+  const MagmaActivityData inLevel = Record();
+  const engine::UtcTime truth = app.time.GetUtcDateTime();
+  scene.clock.Skip(86400);
+  Wait(2);
+  app.store.SaveObjectData(ProConst::DATA_MAGMA, inLevel);
+  Service().Init();
+  HearTheTime(truth);
+  EXPECT_TRUE(Service().IsOpen());
+}
+
 TEST_F(Challenge, TheFinishShowsTheShareOfFewFinalists) {
   Join("3\t1\n");
   WinSteps(6);
