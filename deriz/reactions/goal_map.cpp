@@ -75,6 +75,15 @@ bool OpensAtOnce(const EliminateGrid& cell) {
   return !cell.GetTopCoverItem() && (!piece || (piece->CanDestroy(All) && piece->LifeIndex() == 0));
 }
 
+// How many hits clear the cell for something that falls through: first those of its covers, then those of its piece.
+int HitsToOpen(const EliminateGrid& cell) {
+  int hits = 0;
+  for (const EliminateItem* item : cell.GetAllItems()) {
+    if (item && item->GetItemLayer() >= EliminateLayer::Middle) hits += item->BroadLifeCount();
+  }
+  return hits;
+}
+
 // Fills a goal map. Whatever returns false has met something that can't be judged.
 class Survey {
  public:
@@ -173,7 +182,10 @@ class Survey {
       map.pathToLongGrids(h, at.w) = true;
     }
     const int id = Register(doughnut, doughnut.BroadLifeCount());
-    for (int h = bottom; h < at.h; ++h) Claim({h, at.w}, kind, id);
+    for (int h = bottom; h < at.h; ++h) {
+      Claim({h, at.w}, kind, id);
+      map.hitsToOpen(h, at.w) = HitsToOpen(*cells(h, at.w));
+    }
     if (cells[at]->GetTopCoverItem()) Claim(at, kind, id);
     return true;
   }
@@ -250,7 +262,7 @@ bool GoalMap::AlmostJudge(const ImaginedHits& hits, const BoardHost& level) cons
         if (count == 0 && pathToLongGrids[at]) return false;
         [[fallthrough]];
       case Linker:
-        if (count == 0) --missiles;
+        missiles -= std::max(0, hitsToOpen[at] - count);
         break;
       case PiggyBank:
       case Popcorn:

@@ -33,6 +33,7 @@ struct GoalMap {
   std::vector<int> itemTotalLife;  // by id
   Grid<int> waferBiscuitLifeGrids;
   Grid<bool> pathToLongGrids;  // on the way to an exit, where a missile won't do
+  Grid<int> hitsToOpen{1};     // more at a doughnut's exit, where ice or a crate may be in the way
 };
 
 }  // namespace deriz

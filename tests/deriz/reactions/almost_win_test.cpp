@@ -34,6 +34,8 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
       {"coins", {"c#B"}, "Coin 1", kNo},
       {"a doughnut's way out", {"d", "1", "2"}, "DoughNut 1", Vertical, "exit 0"},
       {"a cover in its way", {"d", "i", "2"}, "DoughNut 1", kNo, "exit 0"},
+      {"ice at its exit hides a piece", {"d#", "i#"}, "DoughNut 1", kNo, "exit 0"},
+      {"which a second hit clears", {"d#", "iH"}, "DoughNut 1", Horizon, "exit 0"},
       {"two bombs reach four cells", {"####o", "#o###", "#####", "#####", "BB##o"}, "ObstacleOne 3", None},
       {"but not five", {"#####o", "#o####", "######", "######", "BB###o"}, "ObstacleOne 3", kNo},
       {"a line with a bomb", {"#o####", "######", "######", "#####o", "BH####"}, "ObstacleOne 2", None},
