@@ -9,6 +9,7 @@
 #include "data/game_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "engine/core/scene.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/dialogs/room_to_save.h"
