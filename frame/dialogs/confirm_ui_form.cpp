@@ -19,9 +19,13 @@ ConfirmUIForm::Answer ConfirmUIForm::BindAnswer(std::string_view name) const {
   return {button.Need<engine::Button>(), button.Need<Lauguage>("Label")};
 }
 
-// Answers of an earlier question are dropped, in case it was closed from outside.
 void ConfirmUIForm::Display() {
   BaseUIForm::Display();
+  DropAnswers();
+}
+
+// Forgets the answers of an earlier question, which may have been closed from outside, or still be open.
+void ConfirmUIForm::DropAnswers() {
   taps.clear();
   for (const Answer* answer : {&green, &red, &blue}) answer->button->object.SetActive(false);
 }
@@ -31,6 +35,7 @@ void ConfirmUIForm::OnClose() {
 }
 
 void ConfirmUIForm::SetInfo(int title, int info, bool maskCloses, Action onClose, std::string_view infoStr) {
+  DropAnswers();
   onClickMaskClose = maskCloses;
   if (onClose) onCloseCallback.push_back(std::move(onClose));
   titleText->SetLauguageID(title);

@@ -24,7 +24,8 @@ class ConfirmUIForm : public BaseUIForm {
   void Display() override;
   void OnClose() override;
 
-  // Without `onClickMaskClose`, neither the back key nor the backdrop closes it. `infoStr` is the info's {0}.
+  // Begins a question, and forgets the answers of the one before. Without `onClickMaskClose`, neither the back key nor
+  // the backdrop closes it. `infoStr` is the info's {0}.
   void SetInfo(int title, int info, bool onClickMaskClose = true, Action onClose = {}, std::string_view infoStr = "");
   // A tap runs `callBack` and then closes the dialog.
   void SetGreenButton(int languageID, Action callBack = {}) { OfferAndClose(green, languageID, std::move(callBack)); }
@@ -46,6 +47,7 @@ class ConfirmUIForm : public BaseUIForm {
 
  private:
   Answer BindAnswer(std::string_view name) const;
+  void DropAnswers();
   void OfferAndClose(const Answer& answer, int languageID, Action callBack);
 
   engine::Ref<Lauguage> titleText, infoText;

@@ -32,7 +32,6 @@ bool HasRoomToSave(engine::Preferences& device) try {
 engine::Routine WithRoomToSave(Context& context, std::function<void()> action) {
   bool told = false;
   for (; !HasRoomToSave(context.scene.devices.preferences); told = true) {
-    if (!told) context.ui.CloseUIForms(engine::TypeName<ConfirmUIForm>());  // or it keeps an open question's buttons
     if (auto* dialog = context.ui.ShowUIForms<ConfirmUIForm>()) {
       dialog->SetInfo(kDiskFullTitle, kDiskFullInfo, /*onClickMaskClose=*/false);
       dialog->SetGreenButton(kTryAgain);
