@@ -4,6 +4,7 @@
 
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
+#include "deriz/reactions/effect_shape.h"
 #include "deriz/reactions/goal_map.h"
 #include "deriz/rules/rule.h"
 
@@ -131,13 +132,20 @@ class Rehearsal {
     for (const auto& [next, grass] : queued) AlmostChainReaction(next, grass);
   }
 
+  // A garden wall stops a rolling pin.
+  Area LineFrom(Coord at, LineAxis axis) const {
+    const EffectShape hits = LineThrough(run.Page().GetGrids(), at, axis, /*grass=*/false).hits;
+    const auto [first, last] = std::ranges::minmax(hits, {}, &ShapeEntry::offset);
+    return {at.h + first.offset.h, at.h + last.offset.h, at.w + first.offset.w, at.w + last.offset.w};
+  }
+
   // Returns the area that a line or a bomb at this position goes on to hit.
   std::optional<Area> SetOff(Coord at) {
     switch (pieces[at]) {
       case Type::Horizon:
-        return Area::Rows(at.h, at.h);
+        return LineFrom(at, LineAxis::Row);
       case Type::Vertical:
-        return Area::Columns(at.w, at.w);
+        return LineFrom(at, LineAxis::Column);
       case Type::Bomb:
         return Area::Around(at, 2);
       case Type::Missle:

@@ -9,9 +9,9 @@ namespace {
 TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
   using enum UIPropType;
   constexpr std::optional<UIPropType> kNo;
-  const std::map<char, std::string> words = {{'o', "ObstacleOne"}, {'t', "ObstacleTwo"}, {'d', "DoughNut"},
-                                             {'c', "Coin"},        {'i', "1+CoverIce1"}, {'#', "Phonograph"},
-                                             {'g', "2+Grass"},     {'s', "Scallop"},     {'f', "ScallopFold"}};
+  const std::map<char, std::string> words = {
+      {'o', "ObstacleOne"}, {'t', "ObstacleTwo"}, {'d', "DoughNut"}, {'c', "Coin"},        {'i', "1+CoverIce1"},
+      {'#', "Phonograph"},  {'g', "2+Grass"},     {'s', "Scallop"},  {'f', "ScallopFold"}, {'w', "PlaceHolder"}};
   const struct {
     const char* name;
     Lines rows;
@@ -25,6 +25,10 @@ TEST(AlmostWin, FindsTheOneActionThatWouldClearEveryGoal) {
       {"a spare one elsewhere must go too", {"o#o#o", "#o###"}, "ObstacleOne 3", kNo},
       {"too few on the board", {"o#o"}, "ObstacleOne 3", kNo},
       {"a bomb in the row adds its area", {"##o###", "######", "oB###o"}, "ObstacleOne 3", Horizon},
+      {"a rolling pin in the column adds its row", {"o##H", "###o"}, "ObstacleOne 2", Vertical},
+      {"up to a garden wall", {"o#wH", "###o"}, "ObstacleOne 2", kNo},
+      {"a rolling pin in the row, its column", {"o#", "##", "Vo"}, "ObstacleOne 2", Horizon},
+      {"up to a garden wall too", {"o#", "w#", "Vo"}, "ObstacleOne 2", kNo},
       {"two lives need two hits", {"t#o"}, "ObstacleOne 2", kNo},
       {"a missile gives the second", {"tMo"}, "ObstacleOne 2", Horizon},
       {"three missiles from a swap", {"#o###", "##o##", "###o#", "M####", "M####"}, "ObstacleOne 3", None},
