@@ -142,6 +142,7 @@ class Survey {
       case Linker:
         if (item.CanDestroy(All)) id = Register(whole, 1);
         return true;
+      case Fragstone:     // each of its cells has leaves to sweep
       case MilkConveyer:  // an emptied crate stays
         if (item.LifeIndex() > 0) id = Register(item, item.LifeIndex());
         return true;

@@ -85,6 +85,8 @@ TEST(AlmostWin, KnowsWhatObjectsStillNeed) {
       {"Magnet 2", "item Magnet at 2,2 path 2,3-5", 0, kNo},
       {"Magnet 2", "item Magnet at 2,2 path 2,3-5", 1, Horizon},
       {"MilkConveyer 2", "item MilkConveyer at 0,2 path 0,3", 0, Horizon, {{{0, 5}, "Horizon"}}},
+      {"Fragstone 1", "item Fragstone at 2,2 size 1 2", 0, Vertical, {{{0, 2}, "Vertical"}}},
+      {"Fragstone 1", "item Fragstone at 2,2 size 2 1", 2, kNo, {{{0, 2}, "Vertical"}}},
       {"CandyStripeSoft 1", "item CandyStripeSoftRight at 2,2 lives 2", 0, kNo},
       {"CandyStripeSoft 1", "item CandyStripeSoftRight at 2,2 lives 2", 1, Hammer},
       {"Letter 1", "item Letter2x1 at 2,2", 0, Horizon, Area({2, 2}, {2, 3}, "UnderGrass1")},
