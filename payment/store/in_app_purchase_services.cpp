@@ -8,6 +8,7 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/dialogs/global_loading_ui_form.h"
+#include "frame/dialogs/room_to_save.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/order_origins.h"
@@ -72,6 +73,8 @@ void InAppPurchaseServices::UpdatePrice(std::string_view productId, const Produc
 
 void InAppPurchaseServices::BuyProduct(const std::string& productId, Completion completion) {
   if (state != InAppPurchaseeeEnum::NotPurchased) return context.scene.log.Info("购买未结束  不能重复购买");
+  // What can't be saved mustn't be paid: the order would be lost if the game ended before there is room.
+  if (context.scene.routines.Run(WithRoomToSave(context, [] {})).Running()) return;
   purchaseSign = GlobalLoadingUIForm::Wait(context, [this] { EndPurchase(); });
   context.notes.PurchaseProductId = PurchasingID = productId;
   Action = std::move(completion);

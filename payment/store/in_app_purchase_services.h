@@ -31,8 +31,8 @@ class InAppPurchaseServices {
 
   // `completion` runs at most once, and only if this product has been paid for. It runs inside a transaction, so all
   // that it saves reaches the disk together with the order's id. The buyer's form may be gone by then.
-  // While another purchase runs, nothing happens. An order of the product that is paid and still waits to be delivered
-  // completes the purchase, and nothing is paid.
+  // While another purchase runs, nothing happens; on a full disk, the player is only told so. An order of the product
+  // that is paid and still waits to be delivered completes the purchase, and nothing is paid.
   void BuyProduct(const std::string& productId, Completion completion);
   // Stops waiting, and returns the completion that hasn't run. An order that still comes is delivered on the map.
   Completion EndPurchase();

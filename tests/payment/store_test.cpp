@@ -169,6 +169,19 @@ TEST_F(StoreOnAFullDisk, KeepsAPaidOrderAndItsPriceUntilThereIsRoom) {
   EXPECT_FLOAT_EQ(Get<GameTrackData>().PayAmount.Get(), 1.99f);
 }
 
+TEST_F(StoreOnAFullDisk, SellsNothingUntilThereIsRoom) {
+  {
+    const tests::FullDisk full;
+    Buy("coins_11");
+    EXPECT_EQ(store.asked, "");
+    EXPECT_EQ(TextOf("Title"), "Storage full");
+  }
+  Wait(5);
+  EXPECT_EQ(store.asked, "") << "only a new tap buys";
+  Buy("coins_11");
+  EXPECT_EQ(store.asked, "coins_11");
+}
+
 TEST_F(StoreOnAFullDisk, TryingAgainAnswersNoQuestionThatWasOpen) {
   bool answered = false;
   app.ui.ShowUIForms<ConfirmUIForm>()->SetGreenButton(/*languageID=*/1713, [&] { answered = true; });
