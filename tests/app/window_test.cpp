@@ -356,5 +356,26 @@ TEST(CommandLine, MistakesAreReportedAtOnce) {
   }
 }
 
+TEST(CommandLine, GamesThatAreStartedTogetherAreBuiltInTurnAndRunTogether) {
+  const engine::TemporaryFolder checkout;
+  const auto write = [&](const std::string& file, const std::string& text) {
+    engine::WriteFile(checkout.path + file, text);
+    std::filesystem::permissions(checkout.path + file, std::filesystem::perms::owner_all);
+  };
+  write("/play", engine::ReadFile(tests::Fixture("../play")).value());
+  write("/assets/help.txt", "");
+  write("/scripts/prepare", "install_missing() { :; }\nconfigure() { :; }\n");
+  write("/bin/ninja", "#!/bin/sh\nmkdir busy && sleep 1 && rmdir busy\n");
+  write("/build/bakers_garden", "#!/bin/sh\necho shown\nread -r line\n");
+
+  const std::vector<std::string> command{"env", "PATH=" + checkout.path + "/bin:" + std::getenv("PATH"),
+                                         checkout.path + "/play"};
+  tests::Process games[]{tests::Process(command), tests::Process(command)};
+  for (tests::Process& game : games) {
+    while (game.ReadLine(/*patience=*/20) && game.lines.back() != "shown") continue;
+    EXPECT_THAT(game.lines, Contains("shown"));
+  }
+}
+
 }  // namespace
 }  // namespace game
