@@ -111,6 +111,19 @@ TEST(Lessons, LendTheBoosterThatTheyTeach) {
   EXPECT_EQ(Read(hammer), Lines{"5"});
 }
 
+TEST(Lessons, TheTapThatContinuesPressesNoButton) {
+  ShownLevel level(Board(R"(tutorial "Look")"));
+  engine::Object& hammer = level.Foot("props/hammer");
+  const engine::Vec2 finger = engine::ToScreen(hammer);
+  level.scene.input.Press(finger);
+  level.Step();
+  level.scene.input.Release(finger);
+  level.Wait(1);
+  EXPECT_FALSE(level.Run().tutorial.ShouldTutoral() || level.Run().boosters.IsUIPropSelected());
+  level.Press(hammer);
+  EXPECT_TRUE(level.Run().boosters.IsUIPropSelected());
+}
+
 TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
   ShownLevel level(Board());
   level.Press(level.Foot("props/horizon"));
