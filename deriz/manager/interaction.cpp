@@ -90,8 +90,10 @@ EliminateInteraction::Touch EliminateInteraction::GetInteractInfo() {
 }
 
 void EliminateInteraction::Begin(Vec2 position) {
+  // The touch that continues a lesson mustn't make a move as well.
+  const bool continuesLesson = run.tutorial.IsNoInteractTutoral();
   run.player.InteractionBegin();
-  EliminateGrid* grid = GridUnder(position);
+  EliminateGrid* grid = continuesLesson ? nullptr : GridUnder(position);
   if (grid && !run.boosters.IsUIPropSelected()) {
     currentSelectedGrid = grid;
     startPosition = position;

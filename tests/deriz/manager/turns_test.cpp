@@ -294,5 +294,18 @@ TEST(Lessons, AWaveAllowsOnlyItsOwnMoveAndOnlyAtTheFirstAttempt) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
 }
 
+TEST(Lessons, TheTouchThatContinuesMakesNoMove) {
+  auto pieces = kOneMatch;
+  pieces[{11, 8}] = "Bomb";
+  LevelFrom level(BoardT(pieces, "", R"(tutorial "Look")"));
+  level.Tap({11, 8});
+  level.Settle();
+  EXPECT_FALSE(level.Run().tutorial.ShouldTutoral());
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  level.Tap({11, 8});
+  level.Settle();
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
+}
+
 }  // namespace
 }  // namespace deriz
