@@ -47,6 +47,9 @@ void TurnLoop::Update() {
     ending.StepBonusTime();
   } else if (Judge() && TakesInput()) {
     run.interaction.Interaction();
+  } else {
+    // The finger may be lifted unseen, and the next touch mustn't go on with its swap.
+    run.interaction.ClearInteractInfo();
   }
   // Which booster could win was last judged while pieces were still on their way.
   if (turn.lastPassWasQuiet && !wasQuiet) run.boosters.CheckUIPropPromptState();

@@ -294,6 +294,23 @@ TEST(Lessons, AWaveAllowsOnlyItsOwnMoveAndOnlyAtTheFirstAttempt) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);
 }
 
+TEST(Input, ATouchThatIsLiftedWhileTheHostForbidsItIsForgotten) {
+  LevelFrom level(BoardT(kOneMatch));
+  const auto pixel = [&](Coord at) { return level.Run().WorldToScreen(level.Cell(at).Position().XY()); };
+  level.scene.input.Press(pixel({0, 2}));
+  level.Step();
+  level.Run().SetWholeInteraction(false);
+  level.scene.input.Release(pixel({0, 2}));
+  level.Step();
+  level.scene.input.Press(pixel({0, 1}));
+  level.Step();
+  level.Run().SetWholeInteraction(true);
+  level.scene.input.Release(pixel({0, 1}));
+  level.Settle();
+  level.Step(60);
+  EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+}
+
 TEST(Lessons, TheTouchThatContinuesMakesNoMove) {
   auto pieces = kOneMatch;
   pieces[{11, 8}] = "Bomb";
