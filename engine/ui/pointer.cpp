@@ -8,6 +8,7 @@
 #include "engine/draw/stage.h"
 #include "engine/system/input.h"
 #include "engine/ui/graphic.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/wheel_handler.h"
 
 namespace engine {
@@ -141,7 +142,9 @@ void Pointer::Begin(const Touch& touch) {
   Object* touched = late ? nullptr : At(touch.position);
   Press& press = presses.emplace_back(Press{.finger = touch.finger, .free = !late});
   press.event = {touch.position, {}, touch.position, touched};
-  press.pressed = PressTarget(touched);
+  // A finger that stops a list presses nothing in it.
+  ScrollView* list = touched ? touched->Above<ScrollView>() : nullptr;
+  if (!list || !list->Catch()) press.pressed = PressTarget(touched);
   press.dragged = NearestWith<DragHandler>(touched);
   Hover(press, touched);
   Send(press.pressed, &PressHandler::OnPress, press.event);

@@ -10,6 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kRestingSpeed = 1;
+constexpr float kMaxTappableSpeed = 300;
 constexpr float kRestingOvershoot = 0.05f;
 constexpr float kWheelStep = 120;  // canvas units
 constexpr float kSpeedSmoothing = 10 * kStep;
@@ -70,6 +71,12 @@ void ScrollView::SetAlong(Axis axis, float position) {
   anchored.*axis = Lerp(travel.max.*axis, travel.min.*axis, position);
   content->SetAnchored(anchored);
   velocity.*axis = 0;
+}
+
+bool ScrollView::Catch() {
+  const bool tooFast = Length(velocity) > kMaxTappableSpeed;
+  StopMovement();
+  return tooFast;
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {

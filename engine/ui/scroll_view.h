@@ -42,6 +42,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void SetHorizontal(float position) { SetAlong(&Vec2::x, position); }
   void SetVertical(float position) { SetAlong(&Vec2::y, position); }
   void StopMovement() { velocity = {}; }
+  // For a finger that comes down on it: stops the movement, and returns whether it was too fast for a tap.
+  bool Catch();
 
   Event<Vec2> scrolled;  // with the position, late in each step in which it has changed
 

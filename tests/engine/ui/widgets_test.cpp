@@ -203,6 +203,21 @@ TEST_F(ScrollViewTest, CoastsAndSlowsDownByItsInertia) {
   EXPECT_EQ(view.Content().Anchored(), position);
 }
 
+TEST_F(ScrollViewTest, AFingerStopsItAndPressesNothingInIt) {
+  int taps = 0;
+  auto& button = Make("Button anchor=stretch + Button", view.Content().object).Need<Button>();
+  const Hold counting = button.tapped.On([&] { ++taps; });
+  Flick(20);
+  Press({});
+  const Vec2 position = view.Content().Anchored();
+  Step(5);
+  EXPECT_EQ(view.Content().Anchored(), position);
+  Release({});
+  EXPECT_EQ(taps, 0);
+  Tap({});
+  EXPECT_EQ(taps, 1);
+}
+
 TEST_F(ScrollViewTest, AFlickBetweenTwoFramesMovesItToo) {
   scene.input.Press(ToScreen(canvas, {}));
   for (const float y : {40, 80, 120}) scene.input.Move(ToScreen(canvas, {0, y}));
