@@ -1,6 +1,8 @@
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/ui.h"
 #include "home/map/logon_ui_form.h"
 #include "kit/guide/guide_mrg.h"
 #include "tests/home/home_app.h"
@@ -126,6 +128,16 @@ TEST_F(Map, ATapThatCatchesTheRollingMapOpensNothing) {
     view.velocity = {0, -290};
     EXPECT_TRUE(Opens(*tapped));
   }
+}
+
+TEST_F(Map, ATapOnTheAwningReachesNoLevelBehindIt) {
+  WriteLevels(60);
+  StartOnTheMap(30);
+  const engine::Object& level = *Page().FindlevelObj(28);
+  engine::Rect& map = Child("Scroll View").Need<engine::ScrollView>().Content();
+  map.SetAnchored(map.Anchored() + Vec2{0, 1262 - engine::ToScreen(level).y});
+  Step();
+  EXPECT_FALSE(engine::Pointer::IsWithin(scene.ui.pointer.At(engine::ToScreen(level)), level));
 }
 
 TEST_F(Map, APinPointsToTheAvatarAndLeadsBackToItsGlowingButton) {
