@@ -113,7 +113,7 @@ void InputField::Leave() {
 void InputField::Unfocus() {
   if (!Focused()) return;
   Leave();
-  ended.Raise(GetText());
+  if (!keepsFocus) ended.Raise(GetText());
 }
 
 void InputField::TakeInput() {

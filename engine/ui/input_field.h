@@ -40,7 +40,7 @@ class InputField : public Component, public PressHandler {
   std::function<bool(const std::string& text)> allows;
   bool digitsOnly = false;
   int limit = 0;            // characters; 0: any number
-  bool keepsFocus = false;  // after Enter, for the next line
+  bool keepsFocus = false;  // after Enter, for the next line; nothing else ends a line
 
  private:
   void Advance() override { TakeInput(); }

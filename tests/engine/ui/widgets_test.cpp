@@ -146,6 +146,20 @@ TEST(InputField, TextIsTypedAtTheCaretAndRefusedTextIsLeftOut) {
   EXPECT_EQ(field.GetText(), "0123reüs");
 }
 
+TEST(InputField, ATouchElsewhereLeavesAnUnfinishedLineInTheField) {
+  UiScene ui;
+  InputField& field = ui.Show("Chat size=200,50 + InputField keepsFocus\n  Text + Text").Need<InputField>();
+  int lines = 0;
+  const Hold listening = field.ended.On([&](const std::string&) { ++lines; });
+  ui.Tap({});
+  ui.scene.input.Type("I want to s");
+  ui.Step();
+  ui.Tap({0, 300});
+  EXPECT_FALSE(field.Focused());
+  EXPECT_EQ(field.GetText(), "I want to s");
+  EXPECT_EQ(lines, 0);
+}
+
 TEST(InputField, TheBackKeyEndsTheEditingAndNothingElse) {
   UiScene ui;
   InputField& field = ui.Show("Name size=200,50 + InputField keepsFocus\n  Text + Text").Need<InputField>();
