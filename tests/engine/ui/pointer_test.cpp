@@ -165,6 +165,23 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapDoesNotHitWhatTheFirstHasUncovered) 
   EXPECT_EQ(taps, 2);
 }
 
+TEST_F(PointerTest, ADoubleTapOnWhatClosesWhenPressedHitsNothingBelowEither) {
+  struct ClosesWhenPressed : Component, PressHandler {
+    using Component::Component;
+    void OnPress(const PointerEvent&) override { object.SetActive(false); }
+  };
+  const Object& below = Show("Below size=400 + Button");
+  int taps = 0;
+  const Hold counting = below.Need<Button>().tapped.On([&] { ++taps; });
+  Show("Bubble size=400 + Image").Add<ClosesWhenPressed>();
+  Tap({0, 0});
+  Tap({0, 0});
+  EXPECT_EQ(taps, 0);
+  Step(15);
+  Tap({0, 0});
+  EXPECT_EQ(taps, 1);
+}
+
 TEST_F(PointerTest, AReleasedButtonGrowsBeyondItsSizeForAMoment) {
   const Object& button = Show("Play size=100 + Button");
   Press({0, 0});
