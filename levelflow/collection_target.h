@@ -27,7 +27,7 @@ class CollectionTarget : public BaseItem {
   engine::Ref<engine::Text> count;
 };
 
-// The template "levelflow/Targets": the first three goals of a level, side by side.
+// The first goals of a level side by side, one for each slot of the template.
 class TargetRow : public BaseItem {
  public:
   using BaseItem::BaseItem;

@@ -123,6 +123,13 @@ TEST_F(Winning, NoLifeComesBackIfNoneWasTaken) {
   EXPECT_EQ(Lives(), 3);
 }
 
+TEST_F(Winning, TicksAllFourGoals) {
+  drawing = "moves 20  goals Deriz1 3, Deriz2 3, Deriz3 3, Deriz4 3";
+  Win(12, 3);
+  for (const char* goal : {"Target1", "Target2", "Target3", "Target4"})
+    EXPECT_TRUE(Sees(std::string(goal) + "/Show/Tick")) << goal;
+}
+
 TEST_F(Winning, NextWaitsForTheStars) {
   Win(12, 3);
   Wait(1.0);

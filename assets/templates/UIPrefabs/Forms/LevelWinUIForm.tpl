@@ -10,6 +10,10 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
       Trophy  size=250,250  + Image picture=icons/trophy touchable=no  + ClipPlayer clips=levelflow/pop
     Heading : kit/Heading  anchor=bottom at=0,408 size=530,52  + Text size=40  + Lauguage id=9104
     Targets : levelflow/Targets  anchor=bottom at=0,304
+      Row  + Row spacing=-20
+        Target4 : levelflow/Target
+          Show/Count  active=no
+          Show/Tick  active=yes
       Row/Target1/Show/Count  active=no
       Row/Target1/Show/Tick  active=yes
       Row/Target2/Show/Count  active=no
