@@ -215,6 +215,8 @@ void LogonUIForm::CurrentAvatarEffect(engine::Object* button) {
   if (button == nullptr) return;
   effect_guanka_anniu = engine::Instantiate(glowTemplate, *button);
   effect_guanka_anniu->SetIndex(0);
+  // The trophy stands on its button.
+  if (avatarLevel == TrophyLevel()) effect_guanka_anniu->SetPosition({0, kTrophyHeight / 2});
   ShowGlow();
 }
 

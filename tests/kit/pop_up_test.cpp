@@ -260,6 +260,8 @@ TEST_F(BackOnTheMap, AfterTheLastLevelTheAvatarWalksToTheTrophyOnlyForACompetiti
   Back();
   EXPECT_GT(Child("Avatar").Position().y, onLastLevel + 50);
   EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 1");
+  const float trophysFoot = engine::ToScreen(Child("Level61/LvBtn")).y;
+  EXPECT_GT(engine::ToScreen(Child("Level61/effect_guanka_anniu")).y, trophysFoot + 50) << "the glow is behind the cup";
 
   ReturnFrom(61);
   EXPECT_EQ(Top(), "OccludeUIForm");  // The cup is still being raised.
