@@ -83,7 +83,7 @@ namespace game {
 namespace {
 
 using Maker = void (*)(ServiceMgr& registry, Context& context);
-using Step = void (*)(Context& context);
+using ServiceStep = void (*)(Context& context);
 
 template <class T>
 void Make(ServiceMgr& registry, Context& context) {
@@ -197,7 +197,7 @@ constexpr Maker kServices[] = {
     Make<ActiveUsersServices>,
 };
 
-constexpr Step kOncePerProcess[] = {
+constexpr ServiceStep kOncePerProcess[] = {
     Init<ABCDTagServices>,
     Init<ServerService>,
     Init<AdvertisingServices>,
@@ -211,7 +211,7 @@ constexpr Step kOncePerProcess[] = {
     Init<Account>,
 };
 
-constexpr Step kAtEachRestart[] = {
+constexpr ServiceStep kAtEachRestart[] = {
     Call<InAppPurchaseServices, &InAppPurchaseServices::EndPurchase>,
     Call<AdvertisingServices, &AdvertisingServices::FollowDays>,
     Call<StrategyInfoServices, &StrategyInfoServices::Clear>,
@@ -279,11 +279,11 @@ void StartPaymentReports(Context& context) {
 }
 
 void InitServices(Context& context) {
-  for (const Step step : kOncePerProcess) step(context);
+  for (const ServiceStep step : kOncePerProcess) step(context);
 }
 
 void AfreshService(Context& context) {
-  for (const Step step : kAtEachRestart) step(context);
+  for (const ServiceStep step : kAtEachRestart) step(context);
 }
 
 }  // namespace game

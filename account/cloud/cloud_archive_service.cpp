@@ -28,7 +28,6 @@ namespace {
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 
-constexpr int kStaleUploadCode = 1004;
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // Both are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kUploadedContent = "CloudArchiveContent";

@@ -15,7 +15,7 @@ namespace {
 
 using engine::Format;
 
-constexpr int kBoundToAnother = 100, kAlreadyBound = 1003, kNoArchive = 1004;
+constexpr int kBoundToAnother = 100, kAlreadyBound = 1003;
 
 // Returns the save that came with the login. It is used if the server has no archive. Throws `JsonError`.
 std::optional<UserData> SaveInLoginData(const std::string& loginData) {

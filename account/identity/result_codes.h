@@ -10,7 +10,8 @@ namespace game {
 
 inline constexpr int kServerOk = 200;
 inline constexpr int kUnknownUser = 1002;
-inline constexpr int kRefusedHere = -1;  // nothing was sent
+inline constexpr int kNoArchive = 1004, kStaleUploadCode = 1004;  // the answers to a download and to an upload
+inline constexpr int kRefusedHere = -1;                           // nothing was sent
 inline constexpr int kNoReply = -2;
 
 using LoginDone = std::function<void(int code, const std::optional<UserInfo>& user)>;

@@ -17,7 +17,7 @@ using engine::Masked;
 
 constexpr const char* kUploadCodeKey = "HalcyraSDKArchiveUploadCode#";
 constexpr int kNoFileToUpload = -2, kNoReplyToUpload = -3, kNoFileDownloaded = -3, kDownloadFailed = -4;
-constexpr int kStaleUploadCode = 1004, kNewerOnServer = 1005, kNoArchive = 1004;
+constexpr int kNewerOnServer = 1005;
 
 std::string PathOf(const std::string& folder, const std::string& fileName) {
   std::string path = folder + '/' + fileName;

@@ -11,19 +11,19 @@
 namespace game {
 namespace {
 
-constexpr const char* kAgent = "CrashReports";
+constexpr const char* kCrashReports = "CrashReports";
 
 }  // namespace
 
 void FirebaseCrashlyticsInit::Start() {
   engine::Platform& platform = context.scene.devices.platform;
-  const engine::Platform::Value status = platform.Call(kAgent, "checkDependencies");
+  const engine::Platform::Value status = platform.Call(kCrashReports, "checkDependencies");
   if (!engine::Platform::IsTrue(status)) {
     const std::string reason = engine::Platform::TextOf(status);
     return context.scene.log.Error(
         engine::Format("Could not resolve all Firebase dependencies: {0}", reason.empty() ? "Unavailable" : reason));
   }
-  platform.Call(kAgent, "setFatal", {true});
+  platform.Call(kCrashReports, "setFatal", {true});
   logging = context.scene.log.written.On([this](auto level, auto line) { OnLogMessageReceived(level, line); });
   SetUserId();
   FollowUser();
@@ -37,7 +37,7 @@ void FirebaseCrashlyticsInit::FollowUser() {
 void FirebaseCrashlyticsInit::SetUserId() {
   const std::optional<UserInfo> user =
       context.store.GetGlobalObjectData<std::optional<UserInfo>>(ProConst::DATA_LAST_LOGIN_USER);
-  if (user && !user->Userid.empty()) context.scene.devices.platform.Call(kAgent, "setUserId", {user->Userid});
+  if (user && !user->Userid.empty()) context.scene.devices.platform.Call(kCrashReports, "setUserId", {user->Userid});
 }
 
 void FirebaseCrashlyticsInit::OnLogMessageReceived(engine::LogLevel level, std::string_view condition) {
@@ -48,7 +48,7 @@ void FirebaseCrashlyticsInit::OnLogMessageReceived(engine::LogLevel level, std::
 }
 
 void FirebaseCrashlyticsInit::Write(std::string line) {
-  context.scene.devices.platform.Call(kAgent, "log", {std::move(line)});
+  context.scene.devices.platform.Call(kCrashReports, "log", {std::move(line)});
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kAgent = "com.tavrin.brisco.BQDataAgentInvoker";
+constexpr const char* kDataAgent = "com.tavrin.brisco.BQDataAgentInvoker";
 constexpr size_t kShownCharacters = 4;
 
 std::string JsonOf(const UserProperties& properties) {
@@ -67,7 +67,7 @@ void TrackerOmbrix::Send(std::string_view what, const char* method, std::vector<
   const std::vector<engine::Platform::Value> values(std::move_iterator(arguments.begin()),
                                                     std::move_iterator(arguments.end()));
   try {
-    context.scene.devices.platform.CallOrThrow(kAgent, method, values);
+    context.scene.devices.platform.CallOrThrow(kDataAgent, method, values);
   } catch (const std::exception& failure) {
     return LogFailure(what, failure.what());
   }

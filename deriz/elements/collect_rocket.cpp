@@ -26,7 +26,7 @@ constexpr float kNoseLength = 1.9f;  // a cell is hit when the rocket's middle h
 constexpr float kFlightLength = 18;
 constexpr float kLockBehind = 0.1f;
 
-std::string PictureOf(Type rocket) { return engine::Format("objects/{0}", ItemTypeName(rocket)); }
+std::string RocketPicture(Type rocket) { return engine::Format("objects/{0}", ItemTypeName(rocket)); }
 
 // The cells from the rocket's tail to the edge of the page.
 std::vector<EliminateGrid*> LineOfFire(const Cells& cells, Coord tail, EliminateDirection direction) {
@@ -63,7 +63,7 @@ engine::Routine CollectRocketLaunch(LevelRun& run, Type type, Coord ownCell, eng
 
   run.shake.ShakeScreen(ScreenShakeArea::RocketReaction);
   engine::Object& rocket = run.effects.GetEffect(PARTICLE_COLLECT_ROCKET, /*shouldActive=*/false);
-  SetBodyPicture(rocket, PictureOf(type));
+  SetBodyPicture(rocket, RocketPicture(type));
   if (engine::Object* exhaust = rocket.Find("exhaust")) exhaust->SetAngle(MarkerAngle(direction));
   rocket.SetWorld(position);
   rocket.SetActive(true);
@@ -88,7 +88,7 @@ engine::Routine CollectRocketLaunch(LevelRun& run, Type type, Coord ownCell, eng
 class CollectRocket : public CollectingObject {
  public:
   CollectRocket(LevelRun& run, EliminateItem& item) : CollectingObject(run, item) {
-    Show().Need<engine::Sprite>("anima").SetPicture(PictureOf(item.GetItemType()));
+    Show().Need<engine::Sprite>("anima").SetPicture(RocketPicture(item.GetItemType()));
     // The template has the label where it is on a rocket that points right.
     engine::Object& label = Show().Need("anima/count");
     label.SetPosition(Normalized(deriz::Towards(DirectionOfObject(item.GetItemType()))) * label.Position().x);

@@ -17,7 +17,6 @@ using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
 constexpr double kPopTime = 0.5;
-constexpr float kTrailTime = 1;
 constexpr float kOverhang = 1.1f;
 
 // The copy carries the stone itself, and shrinks to the size of a piece on its way.
@@ -33,7 +32,7 @@ engine::Routine FragStoneFly(LevelRun& run, engine::Object& copy, float scale) {
     run.FreshTarget(Type::Fragstone, -1, /*isPreFresh=*/true);
     run.FreshTarget(Type::Fragstone, -1, /*isPreFresh=*/false);
   }
-  run.reactions.flights.DelayReleaseFlyGO(copy, kTrailTime);
+  run.reactions.flights.DelayReleaseFlyGO(copy);
 }
 
 // A stone of any size under two layers of leaves. It lifts off when all of it has been swept.

@@ -16,7 +16,7 @@ namespace {
 using namespace EliminateConstant;
 using Type = EliminateItemType;
 
-constexpr float kPopTime = 1;
+constexpr float kFlourishTime = 1;
 constexpr float kFlightTime = 1, kFlightTimePerUnit = 0.3f;
 constexpr int kFirstColumnToBowLeft = 5;
 constexpr double kPauseWhenFull = 0.1;
@@ -74,7 +74,7 @@ engine::Routine JigsawPanel::Fly(Coord cell, const EliminateGrid& boxGrid) {
       .start = start,
       .corner = corner,
       .end = end,
-      .flourishTimeCost = kPopTime,
+      .flourishTimeCost = kFlourishTime,
       .moveTimeCost = kFlightTime + (Distance(start, corner) + Distance(corner, end)) * kFlightTimePerUnit};
   engine::Object& copy = run.effects.GetEffect(GetFlyItemName(Type::JigsawBox), /*shouldActive=*/false);
   co_await run.mover.PopFly(copy, flight);

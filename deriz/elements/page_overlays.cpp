@@ -20,7 +20,7 @@ constexpr std::string_view UNDER_WATER_SHOW = "e_uwater_show";
 constexpr std::string_view PLASTICINE_SPREAD_ANIMATION = "e_plast_ani";
 
 template <class Test>
-Grid<bool> CellsWhere(const EliminatePage& page, Test test) {
+Grid<bool> GridWhere(const EliminatePage& page, Test test) {
   Grid<bool> cells;
   for (const EliminateGrid* cell : page.AllGrids()) cells[cell->At()] = test(*cell);
   return cells;
@@ -29,7 +29,7 @@ Grid<bool> CellsWhere(const EliminatePage& page, Test test) {
 // The cells that hold a living piece of this type, at this life index or above.
 Grid<bool> CellsWith(const EliminatePage& page, Type type, int leastLife = 0) {
   if (page.GetItemCount(type) == 0) return {};
-  return CellsWhere(page, [=, layer = FindDefinition(type)->layer](const EliminateGrid& cell) {
+  return GridWhere(page, [=, layer = FindDefinition(type)->layer](const EliminateGrid& cell) {
     const EliminateItem* item = cell.GetItemInLayer(layer);
     return item && item->GetOriginItemType() == type && !item->IsDying() && item->LifeIndex() >= leastLife;
   });
@@ -52,7 +52,7 @@ void PageOverlays::Refresh() {
 // New grass is only drawn once it has grown. A belt carries the grass piece away, but its cell keeps the grass.
 void PageOverlays::RefreshGrassShow() {
   if (page.GetItemCount(Type::Grass) == 0) return;
-  Show(grass, GRASS_SHOW, Layer::Bottom, CellsWhere(page, [](const EliminateGrid& cell) {
+  Show(grass, GRASS_SHOW, Layer::Bottom, GridWhere(page, [](const EliminateGrid& cell) {
          return cell.ExistGrass() && (cell.GetItemInLayer(Layer::Bottom) || cell.ExistConveyBelt());
        }));
 }

@@ -19,7 +19,6 @@ constexpr float kLaunchGap = 0.3f;
 constexpr float kFiringDeadline = 0.2f;
 // ... and this much later than the one before it.
 constexpr float kFiringGap = 0.1f;
-constexpr float kTrailTime = 1;
 
 bool IsLiving(const EliminateItem* piece) { return piece && !piece->IsDying(); }
 
@@ -49,7 +48,7 @@ engine::Routine BonusProps::DelayChangePropAndReaction(float preDelay, float del
   engine::Object& spark = run.effects.GetEffect(EliminateConstant::STEP_TO_PROP, /*shouldActive=*/false);
   const engine::Vec2 start = run.positions.moves.XY(), end = replaceGrid.Position().XY();
   co_await run.mover.InteractionToPropFly(start, (start + end) / 2, end, spark, kNoDelay);
-  react.flights.DelayReleaseFlyGO(spark, kTrailTime);
+  react.flights.DelayReleaseFlyGO(spark);
   if (run.outcome.IsWinBonusEnd()) co_return;
 
   EliminateReactInfo info;

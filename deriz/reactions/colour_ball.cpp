@@ -28,7 +28,7 @@ constexpr float kBeamGap = 0.06f;
 constexpr float kBeamGapJitter = 0.1f;
 constexpr float kBeamTrailTime = 3;
 constexpr float kRefillDelay = 0.02f;
-constexpr float kFiringGap = 0.06f;
+constexpr float kTriggerGap = 0.06f;
 constexpr float kSecondBlastDelay = 0.5f;
 constexpr float maxWaitTime = 50;
 constexpr float kShrinkSpeed = 3.6f;
@@ -272,7 +272,7 @@ class ColourBall {
   }
 
   engine::Routine FireShineItems() {
-    const float gap = kind == bombBall ? Config::exchangeBallBombTriggerGap : kFiringGap;
+    const float gap = kind == bombBall ? Config::exchangeBallBombTriggerGap : kTriggerGap;
     const int secondIndex = react.ReactionCount();
     if (kind == bombBall) run.shake.ShakeScreen(ScreenShakeArea::BombExchangeReaction);
     for (const int i : {0, 1}) {

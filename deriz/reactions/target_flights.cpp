@@ -21,7 +21,6 @@ using Type = EliminateItemType;
 using Config = EliminateMoveConfig;
 
 constexpr float kHalfCell = GRID_SIDE_SIZE / 2;
-constexpr float kTrailTime = 1;
 constexpr float kDispenserDelay = 0.3f;  // popcorn and candy wait for their box to open
 
 constexpr int kFirstSortingOrder = 18000;
@@ -138,7 +137,7 @@ engine::Routine TargetFlights::OneTargetFlyReaction(FlyInfo flight, engine::Vec3
     co_await run.mover.SegmentMove(copy, straight);
   }
 
-  DelayReleaseFlyGO(copy, kTrailTime);
+  DelayReleaseFlyGO(copy);
   run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_GOAL_REACHED, end);
   run.FreshTarget(type, -1, /*isPreFresh=*/true);
   run.FreshTarget(type, -1, /*isPreFresh=*/false);

@@ -73,7 +73,7 @@ class TargetFlights : ReactionPart {
   void AddBonusCountAfterPropReact(int count, engine::Vec3 position);
 
   // Hides the body of a copy that has arrived and gives its trail time to fade before it goes back to the pool.
-  void DelayReleaseFlyGO(engine::Object& flyGO, float delay);
+  void DelayReleaseFlyGO(engine::Object& flyGO, float delay = 1);
 
   // A flight dips down and to the left before it rises, but doesn't leave the page for that. `depth` is in cells.
   engine::Vec3 DipCorner(engine::Vec3 start, float depth = 1) const;

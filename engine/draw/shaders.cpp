@@ -7,10 +7,10 @@ namespace {
 
 // Colours are multiplied by their alpha throughout, so a colour with no alpha adds its light to what lies beneath.
 // A shader declares only the inputs that it reads: a software renderer pays for each one at every pixel.
-enum Input : unsigned { kScreen = 1, kLocal = 2, kGrowth = 4, kNormal = 8, kSets = 16 };
+enum ShaderInput : unsigned { kScreen = 1, kLocal = 2, kGrowth = 4, kNormal = 8, kSets = 16 };
 
 struct Varying {
-  Input input;
+  ShaderInput input;
   std::string_view declaration;
   std::string_view assignment;
 };

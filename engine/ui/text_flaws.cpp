@@ -13,7 +13,7 @@ namespace {
 
 // In pixels of the reference screen.
 constexpr float kMinFontSize = 15;
-constexpr float kSlack = 3;
+constexpr float kTolerance = 3;
 
 // The lines of a text as they stand.
 struct Setting {
@@ -66,8 +66,8 @@ std::string_view FlawOf(Text& text) {
   const auto [extent, lines, splitsAWord] = SettingOf(text);
   const Vec2 room = text.GetRect().Size();
   if (splitsAWord) return "split";
-  if (room.x > 0 && extent.Width() > room.x + kSlack) return "too wide";
-  if (room.y > 0 && lines > 1 && extent.Height() > room.y + kSlack) return "too high";
+  if (room.x > 0 && extent.Width() > room.x + kTolerance) return "too wide";
+  if (room.y > 0 && lines > 1 && extent.Height() > room.y + kTolerance) return "too high";
   if (text.ShownSize() < kMinFontSize) return "too small";
   return "";
 }

@@ -23,7 +23,7 @@ using engine::Sequence;
 using engine::Vec2;
 using Outcome = MagmaActivityVictoryOrFailEnum;
 
-constexpr int kSteps = MagmaActivityData::kSteps;
+constexpr int kLastStep = MagmaActivityData::kSteps;
 constexpr int kWinsToGoText = 3521, kMadeItText = 3522;
 constexpr int kFullCrowd = 12, kFewPlayers = 4;
 constexpr int kFallers = 3, kFallersAmongFew = 2, kFewLeft = 9;
@@ -42,7 +42,7 @@ engine::Path CycleLines(Vec2 from, Vec2 over, Vec2 to) {
 }
 
 MagmaActivityData AtStep(MagmaActivityData run, int step) {
-  run.level = std::clamp(step, 0, kSteps);
+  run.level = std::clamp(step, 0, kLastStep);
   return run;
 }
 
@@ -74,7 +74,7 @@ void MagmaUIForm::Init(Action action, Outcome outcome) {
   const MagmaActivityData shown =
       lost ? AtStep(snapshot, snapshot.level) : AtStep(record, record.level - (won ? 1 : 0));
   continuation = std::move(action);
-  lastClimb = won && current.level == kSteps;
+  lastClimb = won && current.level == kLastStep;
   Clear();
 
   Bind<Countdown>("Timer").Until(current.EndDateTime);
@@ -83,7 +83,7 @@ void MagmaUIForm::Init(Action action, Outcome outcome) {
   for (const char* button : {"_Close", "_Introduce"}) Bind(button).SetActive(!lastClimb);
   Bind("TapArea").SetActive((lost || won) && !lastClimb);
   Bind<Lauguage>("_LevelNumIntroduce")
-      .SetLauguageID(lastClimb ? kMadeItText : kWinsToGoText, kSteps - (lost ? shown : current).level);
+      .SetLauguageID(lastClimb ? kMadeItText : kWinsToGoText, kLastStep - (lost ? shown : current).level);
   Show(shown.level, shown.PlayersLeft(shown.level));
   ShowHead(shown);
   ShowRock(shown.level);
@@ -98,7 +98,7 @@ int MagmaUIForm::HeadNum(const MagmaActivityData& run) {
 }
 
 void MagmaUIForm::Show(int step, int players) {
-  Bind<engine::Text>("_LevelNum").SetText(engine::Format("{0}/{1}", step, kSteps));
+  Bind<engine::Text>("_LevelNum").SetText(engine::Format("{0}/{1}", step, kLastStep));
   Bind<engine::Text>("_PlayerNum").SetText(engine::Format("{0}/{1}", players, MagmaActivityData::kPlayers));
 }
 
@@ -154,7 +154,7 @@ void MagmaUIForm::FailCollectAnimations(const MagmaActivityData& old) {
   const int n = static_cast<int>(headItems.size()), fallers = std::min(kFallers, n);
   for (int i = 0; i < fallers; ++i) Drop(*headItems[i], old.level, i, TurnOf(n - fallers));
   for (int i = fallers; i < n; ++i)
-    Hop(*headItems[i], std::min(old.level + 1, kSteps), i - fallers, TurnOf(i - fallers));
+    Hop(*headItems[i], std::min(old.level + 1, kLastStep), i - fallers, TurnOf(i - fallers));
   SinkRockOf(old.level, TurnOf(n - fallers));
 }
 

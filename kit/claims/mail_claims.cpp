@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr std::ptrdiff_t kRemembered = 100;
+constexpr std::ptrdiff_t kRememberedMails = 100;
 
 template <class Mails>
 bool Holds(const Mails& mails, const std::string& id) {
@@ -57,7 +57,7 @@ void MailClaims::MarkHandedOut(const Ids& ids) {
   Forget(ids);
   Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   paid.insert(paid.end(), ids.begin(), ids.end());
-  if (std::ssize(paid) > kRemembered) paid.erase(paid.begin(), paid.end() - kRemembered);
+  if (std::ssize(paid) > kRememberedMails) paid.erase(paid.begin(), paid.end() - kRememberedMails);
   context.store.SaveObjectData(PaidKey(), paid);
 }
 

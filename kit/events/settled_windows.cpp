@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr const char* kKey = "Data_Settled_Windows";
-constexpr std::ptrdiff_t kRemembered = 60;  // more than a year of weeks
+constexpr std::ptrdiff_t kRememberedEnds = 60;  // more than a year of weeks
 
 using Windows = engine::OrderedMap<std::string, std::vector<int64_t>>;  // ends, by contest
 
@@ -34,7 +34,7 @@ void SettledWindows::Note(const Context& context, std::string_view contest, engi
   auto windows = context.store.GetObjectData<Windows>(kKey);
   std::vector<int64_t>& ends = windows[std::string(contest)];
   ends.push_back(end.ticks);
-  if (std::ssize(ends) > kRemembered) ends.erase(ends.begin());
+  if (std::ssize(ends) > kRememberedEnds) ends.erase(ends.begin());
   context.store.SaveObjectData(kKey, windows);
 }
 

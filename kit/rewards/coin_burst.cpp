@@ -20,7 +20,7 @@ using engine::Routine;
 using engine::Vec2;
 
 constexpr int kCoins = 15, kScatter = 100;
-constexpr Vec2 kRise{0, 200};
+constexpr Vec2 kBurstRise{0, 200};
 constexpr float kSpringTime = 0.6f, kMinFlyTime = 0.2f, kMaxFlyTime = 0.8f, kAmountTime = 1;
 
 // Gives the object back when the routine that holds it ends, in whatever way.
@@ -37,7 +37,7 @@ Routine FlyCoin(Context& context, Ref<Object> from, Vec2 to, float linger) {
   const engine::Hold borrowed = Borrowed(context, ProConst::Fly_Coin, coin);
   const engine::Handle flight = context.animations.AddSequenceAnimation(
       SequenceAnimation()
-          .Append(ToolsAnimation::DOLocalCurveMove(coin, {kRise, {scatter(), scatter()}}, kSpringTime))
+          .Append(ToolsAnimation::DOLocalCurveMove(coin, {kBurstRise, {scatter(), scatter()}}, kSpringTime))
           .Append(ToolsAnimation::ToolsDOLocalMove(coin, to, random.Real(kMinFlyTime, kMaxFlyTime)))
           .AppendInterval(linger));
   co_await flight;
@@ -50,7 +50,7 @@ Routine RaiseAmount(Context& context, Ref<Object> from, int amount) {
   const engine::Hold borrowed = Borrowed(context, ProConst::Prompt_Text, prompt);
   prompt.Need<engine::Text>().SetText(engine::Format("+{0}", amount));
   const engine::Handle rise =
-      context.animations.AddAnimation(ToolsAnimation::ToolsDOLocalMove(prompt, kRise, kAmountTime));
+      context.animations.AddAnimation(ToolsAnimation::ToolsDOLocalMove(prompt, kBurstRise, kAmountTime));
   co_await rise;
 }
 

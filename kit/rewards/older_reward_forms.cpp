@@ -18,7 +18,7 @@ using engine::Seconds;
 constexpr const char* kHint = "_TapToContinue";
 constexpr const char* kBox = "_SkeletonGraphicGiftbox";
 constexpr float kThrowGap = 0.1f, kThrowTime = 0.3f, kThrowScale = 0.3f, kDeclineDelay = 0.5f;
-constexpr engine::Vec2 kMouth{0, 100};
+constexpr engine::Vec2 kToMouth{0, 100};
 
 Seconds Play(engine::Skeleton& box, std::string_view clip) { return Seconds(box.Play(0, clip, /*loop=*/false)); }
 
@@ -77,7 +77,7 @@ void OlderRewardForm::PlaceCells(const GiftContent& items) {
 
 Routine OlderRewardForm::ThrowCells(GiftContent items, engine::Ref<Object> box) {
   PlaceCells(items);
-  const engine::Vec2 mouth = engine::PointIn(Bind("_Item"), *box) + kMouth;
+  const engine::Vec2 mouth = engine::PointIn(Bind("_Item"), *box) + kToMouth;
   float delay = 0;
   for (const engine::Ref<ItemCell>& thrown : cells) {
     Object& cell = thrown->object;

@@ -24,9 +24,9 @@ using engine::Seconds;
 
 constexpr float kFirstIcon = 0.35f, kNextIcon = 0.15f, kHover = 0.15f, kLandingSound = 0.45f;
 constexpr float kEffectLag = 0.45f, kEffectTime = 1.5f;
-constexpr int kScatter = 15;
+constexpr int kPointScatter = 15;
 // The path leads up first, and then across into the entrance.
-constexpr float kBend = 0.3f, kRise = 60;
+constexpr float kBend = 0.3f, kArcHeight = 60;
 constexpr std::string_view kWonLevelTag = "_TagWonLevel";
 constexpr engine::Color kCountColor{45 / 255.f, 243 / 255.f, 38 / 255.f, 0};
 
@@ -87,13 +87,13 @@ void PassCheckIconAni::BeginAtWonLevel() {
   if (level.empty()) return;
   const engine::Vec2 start = engine::PointIn(object, *level.front()), target = tar->Position().XY();
   for (const Ref<Object>& marker : {flyItem, orgincFlyPos}) marker->SetPosition(start);
-  middlePos->SetPosition({engine::Lerp(start.x, target.x, kBend), std::max(start.y, target.y) + kRise});
+  middlePos->SetPosition({engine::Lerp(start.x, target.x, kBend), std::max(start.y, target.y) + kArcHeight});
 }
 
 Object& PassCheckIconAni::MakeIcon() {
   Object& icon = engine::Instantiate("rewards/FlyingIcon", object, engine::Switched::Off);
   icon.Need<engine::Image>().SetPicture(picture);
-  const auto scatter = [this] { return static_cast<float>(scene.looks.Whole(-kScatter, kScatter + 1)); };
+  const auto scatter = [this] { return static_cast<float>(scene.looks.Whole(-kPointScatter, kPointScatter + 1)); };
   icon.SetPosition(orgincFlyPos->Position() + engine::Vec3{scatter(), scatter()});
   flyItems.emplace_back(icon);
   return icon;

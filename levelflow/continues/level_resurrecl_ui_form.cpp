@@ -34,7 +34,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kReason = "LevelResurreclUIForm";
+constexpr const char* kContinueForm = "LevelResurreclUIForm";
 constexpr engine::Vec2 kBelowStreak{0, -40};
 
 // Every item of it counts as moves, whatever its kind.
@@ -124,13 +124,14 @@ void LevelResurreclUIForm::MakeRoomForStreak() {
 
 void LevelResurreclUIForm::ContinueForCoins() {
   if (BuyMoves()) return ResumeLevel();
-  UIMgrExtension::ShowShopUI(context, kReason, /*inLevelShop=*/true);
+  UIMgrExtension::ShowShopUI(context, kContinueForm, /*inLevelShop=*/true);
   scene.log.Info("没有金币");
 }
 
 bool LevelResurreclUIForm::BuyMoves() {
   auto together = context.store.Transaction();
-  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kReason, /*sendMessage=*/true)) return false;
+  if (!context.inventory.AddData(GameDataEnum::CION, -ResurreclCoinNum, kContinueForm, /*sendMessage=*/true))
+    return false;
   SendMessage(ProConst::MESSAGE_UPDATE_RESURRECTION, false);
   ++context.Get<LevelInPlay>().data.CoinResurrec;
   context.Get<GameTrackData>().ResurrecTimes.Add(1);

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view kReason = "LevelFrontUIForm";
+constexpr std::string_view kFrontForm = "LevelFrontUIForm";
 constexpr float kLiftAboveBalloons = 100;
 
 }  // namespace
@@ -133,7 +133,7 @@ void LevelFrontUIForm::PlayWithVideo() {
 }
 
 void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {
-  if (!DepositLife(context, kReason)) return;
+  if (!DepositLife(context, kFrontForm)) return;
   Awning::Of(context).Change();
   context.ui.ShowUIForms<LevelLoagingUIForm>();
   context.Get<EliminateServices>().WhenLoaded(WhileAlive([this, watchedVideo] {
@@ -145,7 +145,7 @@ void LevelFrontUIForm::PayAndLoad(bool watchedVideo) {
 
 void LevelFrontUIForm::ShowLevel(bool watchedVideo) {
   auto entry = context.store.Transaction();
-  LevelProps props = TakeChosenProps(watchedVideo, kReason);
+  LevelProps props = TakeChosenProps(watchedVideo, kFrontForm);
   SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, context.temporary.InNewLevel);
   context.Get<EliminateServices>().EnterGame(Lv, levelEnum, std::move(props));
   entry.Commit();

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kReason = "LevelRestartUIForm";
+constexpr const char* kRestartForm = "LevelRestartUIForm";
 
 }  // namespace
 
@@ -66,7 +66,7 @@ void LevelRestartUIForm::Fill(int lv, LevelBtnEnum levelBtnEnum) {
 // If a life was paid for a video that never came, that life serves for this entry.
 bool LevelRestartUIForm::PayLife() {
   scene.log.Info("点击进入关卡 " + engine::ToText(Lv));
-  paid = paid || DepositLife(context, kReason);
+  paid = paid || DepositLife(context, kRestartForm);
   if (!paid) scene.log.Info("没有足够的生命");
   return paid;
 }
@@ -83,7 +83,7 @@ void LevelRestartUIForm::PlayWithVideo() {
 
 void LevelRestartUIForm::ShowLevel(bool watchedVideo) {
   auto entry = context.store.Transaction();
-  context.Get<EliminateServices>().Retry(Lv, levelEnum, TakeChosenProps(watchedVideo, kReason));
+  context.Get<EliminateServices>().Retry(Lv, levelEnum, TakeChosenProps(watchedVideo, kRestartForm));
   entry.Commit();
   CloseUIForm();
   CloseALLUIForms();

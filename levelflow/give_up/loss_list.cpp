@@ -55,14 +55,14 @@ struct QuitData {
   std::optional<Loss> (*Judge)(Context& context, int leastBalloonLevel);
 };
 
-constexpr QuitData kRows[] = {{10, BalloonRace}, {9, StreakChallenge}, {8, WinLadder}, {5, CollectEvent}};
-static_assert(std::ranges::is_sorted(kRows, std::greater{}, &QuitData::Priority));
+constexpr QuitData kLosses[] = {{10, BalloonRace}, {9, StreakChallenge}, {8, WinLadder}, {5, CollectEvent}};
+static_assert(std::ranges::is_sorted(kLosses, std::greater{}, &QuitData::Priority));
 
 }  // namespace
 
 std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
   std::vector<Loss> losses;
-  for (const QuitData& row : kRows) {
+  for (const QuitData& row : kLosses) {
     if (std::optional<Loss> loss = row.Judge(context, leastBalloonLevel)) losses.push_back(std::move(*loss));
     if (losses.size() == kMaxShown) break;
   }

@@ -31,7 +31,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kReason = "MoreLivesUIForm";
+constexpr const char* kLivesForm = "MoreLivesUIForm";
 constexpr int kLivesItem = 2;
 constexpr int kNoConnectionText = 823;
 
@@ -155,7 +155,7 @@ void MoreLivesUIForm::OfferTeamLives() {
 void MoreLivesUIForm::Refill() {
   if (!LivesMissing()) return;
   const int missing = context.Get<LifeServices>().Missing();
-  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kReason, /*inLevelShop=*/true);
+  if (!BuyLives(missing)) return UIMgrExtension::ShowShopUI(context, kLivesForm, /*inLevelShop=*/true);
   CloseUIForm();
   context.sound.PlayAudioEffect("sound_getlife");
   TrackLivesBought();
@@ -165,8 +165,8 @@ void MoreLivesUIForm::Refill() {
 // The counter isn't told of the lives before they have flown there.
 bool MoreLivesUIForm::BuyLives(int lives) {
   auto together = context.store.Transaction();
-  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kReason, /*sendMessage=*/true);
-  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kReason, /*sendMessage=*/false);
+  const bool paid = context.inventory.AddData(GameDataEnum::CION, -RefillNum, kLivesForm, /*sendMessage=*/true);
+  if (paid) context.inventory.AddData(GameDataEnum::LIFE, lives, kLivesForm, /*sendMessage=*/false);
   together.Commit();
   return paid;
 }
@@ -206,7 +206,7 @@ void MoreLivesUIForm::TakeTeamLives() {
     form->Click();
     ErrorPromptUIForm::Prompt(form->context, kNoConnectionText);
   };
-  context.Get<TeamServices>().lives.EmailComplete(take, kReason, answered);
+  context.Get<TeamServices>().lives.EmailComplete(take, kLivesForm, answered);
 }
 
 void MoreLivesUIForm::OnTeamLivesTaken(int take) {

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kNeverWon = -1;
 
-void Note(const Context& context, std::string_view pattern, const auto&... arguments) {
+void LogEasing(const Context& context, std::string_view pattern, const auto&... arguments) {
   context.scene.log.Info("低难度水平优化 " + engine::Format(pattern, arguments...));
 }
 
@@ -41,7 +41,7 @@ int MovesLeft(AllLevelData& progress, int first, int last) {
 auto LowDifficultyLevelOptimizationServices::GetStep(int lv) -> Adjustment {
   const ABCDTagEnum group = context.Get<ABCDTagServices>().GetTagEnum();
   if (group == ABCDTagEnum::B || group == ABCDTagEnum::D) {
-    Note(context, "BD线不开启");
+    LogEasing(context, "BD线不开启");
     return {};
   }
   const auto* level = context.tables.Get<Level::Sheet1>(lv);
@@ -51,11 +51,11 @@ auto LowDifficultyLevelOptimizationServices::GetStep(int lv) -> Adjustment {
     if (!Covers(rule, lv)) continue;
     const int measure = MovesLeft(context.Get<AllLevelData>(), rule.level[0], rule.level[1]);
     if (measure == 0) {
-      Note(context, "全部步数为0 返回空");
+      LogEasing(context, "全部步数为0 返回空");
       return {};
     }
     if (!Fits(rule, measure, level->Type)) continue;
-    Note(context, "{0}  步数：{1}", rule.id, measure);
+    LogEasing(context, "{0}  步数：{1}", rule.id, measure);
     return {rule.Step, static_cast<deriz::PlayerType>(rule.Branch)};
   }
   return {};
@@ -68,7 +68,7 @@ bool LowDifficultyLevelOptimizationServices::Covers(const Rule& rule, int lv) co
   }
   const int first = rule.Startlevel[0], last = rule.Startlevel[1];
   if (first <= lv && lv <= last) return true;
-  Note(context, "{0} 关卡失败  最小关卡：{1} 最大关卡：{2} 当前关卡：{3}", rule.id, first, last, lv);
+  LogEasing(context, "{0} 关卡失败  最小关卡：{1} 最大关卡：{2} 当前关卡：{3}", rule.id, first, last, lv);
   return false;
 }
 
@@ -76,11 +76,11 @@ bool LowDifficultyLevelOptimizationServices::Fits(const Rule& rule, int measure,
   bool fits = true;
   for (const std::string& condition : rule.JudgingConditions) {
     if (JudgingConditions(condition, measure)) continue;
-    Note(context, "失败 {0}  步数：{1}  JudgingConditions失败 ", rule.id, measure);
+    LogEasing(context, "失败 {0}  步数：{1}  JudgingConditions失败 ", rule.id, measure);
     fits = false;
   }
   if (context.scene.devices.platform.kind == engine::PlatformKind::Android && rule.Type != levelType) {
-    Note(context, "失败 {0}  步数：{1}  关卡标签失败 {2}", rule.id, measure, levelType);
+    LogEasing(context, "失败 {0}  步数：{1}  关卡标签失败 {2}", rule.id, measure, levelType);
     fits = false;
   }
   return fits;

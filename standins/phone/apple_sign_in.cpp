@@ -7,7 +7,7 @@ namespace {
 
 using Value = engine::Platform::Value;
 
-constexpr const char* kReceiver = "AppleLogin";
+constexpr const char* kAppleLogin = "AppleLogin";
 
 }  // namespace
 
@@ -17,24 +17,24 @@ AppleSignIn::AppleSignIn(engine::Platform& platform, TestSheet& sheet) : platfor
     if (method == "signIn") sheet.Ask("signin", "Sign in with Apple", [this](Ending ending) { EndSignIn(ending); });
     if (method == "getCredentialState" && !arguments.empty()) {
       const bool holds = !revoked.contains(engine::Platform::TextOf(arguments[0]));
-      platform.Answer(kReceiver, "OnCredentialState", holds ? "Authorized" : "Revoked");
+      platform.Answer(kAppleLogin, "OnCredentialState", holds ? "Authorized" : "Revoked");
     }
     return {};
   });
 }
 
 void AppleSignIn::EndSignIn(Ending ending) {
-  if (ending == Ending::Cancel) platform.Answer(kReceiver, "OnSignInError", "Canceled The user closed the sheet.");
-  if (ending == Ending::Fail) platform.Answer(kReceiver, "OnSignInError", "Failed The attempt failed.");
+  if (ending == Ending::Cancel) platform.Answer(kAppleLogin, "OnSignInError", "Canceled The user closed the sheet.");
+  if (ending == Ending::Fail) platform.Answer(kAppleLogin, "OnSignInError", "Failed The attempt failed.");
   if (ending != Ending::Ok) return;
   revoked.erase(user);
-  platform.Answer(kReceiver, "OnSignedIn",
+  platform.Answer(kAppleLogin, "OnSignedIn",
                   engine::ToJson(engine::OrderedMap<std::string, std::string>{{"user", user}}));
 }
 
 void AppleSignIn::Revoke() {
   revoked.insert(user);
-  platform.Answer(kReceiver, "OnCredentialsRevoked", "The user has revoked the credential.");
+  platform.Answer(kAppleLogin, "OnCredentialsRevoked", "The user has revoked the credential.");
 }
 
 }  // namespace standins

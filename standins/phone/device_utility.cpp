@@ -11,7 +11,7 @@ namespace {
 
 using Value = engine::Platform::Value;
 
-constexpr const char* kReceiver = "SdkUtils";
+constexpr const char* kSdkUtils = "SdkUtils";
 constexpr std::string_view kEuropeanUnion =
     "AT BE BG CY CZ DE DK EE ES FI FR GR HR HU IE IT LT LU LV MT NL PL PT RO SE SI SK";
 
@@ -22,11 +22,11 @@ DeviceUtility::DeviceUtility(engine::Scene& scene, TestSheet& sheet, RemoteParam
   platform.SetAgent(kAgent, [this](std::string_view method, auto arguments) { return Call(method, arguments); });
   // Doesn't use `Answer`, which would delay the key by a step.
   backKey = scene.input.back.On([this] {
-    if (!this->sheet.Dismiss()) platform.answered.Raise(kReceiver, "OnBackButtonClickCallBack", "");
+    if (!this->sheet.Dismiss()) platform.answered.Raise(kSdkUtils, "OnBackButtonClickCallBack", "");
   });
 }
 
-void DeviceUtility::Start() { platform.Answer(kReceiver, "OnInitializedEvent", ""); }
+void DeviceUtility::Start() { platform.Answer(kSdkUtils, "OnInitializedEvent", ""); }
 
 Value DeviceUtility::Call(std::string_view method, std::span<const Value> arguments) {
   if (method == "getGAID") return platform.DeviceId();

@@ -84,9 +84,9 @@ Reply LogInByUid(World& world, Values& values) {
   return Reply().Add(user->Info());
 }
 
-Reply Query(World& world, Values& values) { return Reply().Add(NeedUser(world, values.Text()).Info()); }
+Reply QueryUser(World& world, Values& values) { return Reply().Add(NeedUser(world, values.Text()).Info()); }
 
-Reply SaveData(World& world, Values& values) {
+Reply SaveUserData(World& world, Values& values) {
   User user = NeedUser(world, values.Text());
   const Json upload = ReadUpload(values);
   Json data = ObjectIn(user.data);
@@ -131,9 +131,9 @@ Reply Delete(World& world, Values& values) {
 void AddUserRoutes(Routes& routes) {
   routes.operations["v1/userRegister"] = Register;
   routes.operations["v1/userUidLogin"] = LogInByUid;
-  routes.operations["v2/userLogin"] = Query;
-  routes.operations["v2/queryUserData"] = Query;
-  routes.operations["v2/userSaveData"] = SaveData;
+  routes.operations["v2/userLogin"] = QueryUser;
+  routes.operations["v2/queryUserData"] = QueryUser;
+  routes.operations["v2/userSaveData"] = SaveUserData;
   routes.operations["v1/userOverrideData"] = OverrideData;
   routes.operations["v1/userBind"] = BindUid;
   routes.operations["v2/deleteUser"] = Delete;

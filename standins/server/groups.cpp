@@ -9,7 +9,7 @@ namespace {
 
 constexpr size_t kFullGroup = 30, kFullRace = 5;
 
-struct Member {
+struct GroupMember {
   std::string userId, text;
   void Fields(auto& f) { f("userId", userId), f("text", text); }
 };
@@ -19,8 +19,8 @@ struct Group {
 
   std::string id;
   GroupTerms terms;
-  engine::OrderedMap<std::string, Member> members;  // the real ones, by public id
-  std::vector<Rival> rivals;                        // The last ones give way to real members.
+  engine::OrderedMap<std::string, GroupMember> members;  // the real ones, by public id
+  std::vector<Rival> rivals;                             // The last ones give way to real members.
 };
 
 std::string KeyOf(const std::string& groupId) { return "group/" + groupId; }
@@ -55,7 +55,7 @@ size_t RivalsShown(const Group& group) {
 }
 
 // The text of a racer, who has uploaded only a streak, completed with the profile.
-std::string WithProfile(World& world, const Member& member) {
+std::string WithProfile(World& world, const GroupMember& member) {
   try {
     Json text = ObjectIn(member.text);
     AddProfile(text, NeedUser(world, member.userId).UserData());
@@ -65,7 +65,7 @@ std::string WithProfile(World& world, const Member& member) {
   }
 }
 
-Reply Describe(World& world, const Group& group) {
+Reply DescribeGroup(World& world, const Group& group) {
   Json texts = Json::object();
   for (const auto& [publicId, member] : group.members) {
     texts[publicId] = group.terms.category == kRaceCategory ? WithProfile(world, member) : member.text;
@@ -92,7 +92,7 @@ void ReadWindow(Values& values, GroupTerms& terms) {
   Require(terms.start >= 0 && terms.start <= terms.end && terms.end <= Milliseconds({engine::kLastTick}));
 }
 
-Reply Join(World& world, Values& values) {
+Reply JoinGroup(World& world, Values& values) {
   values.Skip();  // the platform
   const User user = NeedUser(world, values.Text());
   GroupTerms terms;
@@ -109,13 +109,13 @@ Reply Join(World& world, Values& values) {
     joined.push_back(group.id);
     world.store.Save(OwnKey(user.id, "groups"), joined);
   }
-  return Describe(world, group);
+  return DescribeGroup(world, group);
 }
 
-Reply Query(World& world, Values& values) {
+Reply QueryGroup(World& world, Values& values) {
   values.Skip();
   const std::string id = values.Text();
-  return Describe(world, NeedGroup(world, id, values.Int()));
+  return DescribeGroup(world, NeedGroup(world, id, values.Int()));
 }
 
 Reply QueryByCode(World& world, Values& values) {
@@ -127,15 +127,15 @@ Reply QueryByCode(World& world, Values& values) {
   terms.level = values.Int();
   const std::optional<Group> group = NewestGroup(world, user, [&](const GroupTerms& other) { return other == terms; });
   Require(group.has_value());
-  return Describe(world, *group);
+  return DescribeGroup(world, *group);
 }
 
-Reply SaveData(World& world, Values& values) {
+Reply SaveGroupData(World& world, Values& values) {
   values.Skip();
   const User user = NeedUser(world, values.Text());
   const std::string id = values.Text(), text = values.Text();
   Group group = NeedGroup(world, id, values.Int());
-  Member* member = group.members.Find(user.PublicId());
+  GroupMember* member = group.members.Find(user.PublicId());
   Require(member != nullptr);
   member->text = text;
   world.store.Save(KeyOf(id), group);
@@ -164,10 +164,10 @@ void RemoveFromGroups(World& world, const User& user) {
 }
 
 void AddGroupRoutes(Routes& routes) {
-  routes.operations["v3/joinGroup"] = Join;
-  routes.operations["v3/queryGroup"] = Query;
+  routes.operations["v3/joinGroup"] = JoinGroup;
+  routes.operations["v3/queryGroup"] = QueryGroup;
   routes.operations["v3/queryGroupByCode"] = QueryByCode;
-  routes.operations["v2/saveDataToGroup"] = SaveData;
+  routes.operations["v2/saveDataToGroup"] = SaveGroupData;
   routes.commands["member"] = HoldText;
 }
 

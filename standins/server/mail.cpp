@@ -6,7 +6,7 @@
 namespace standins {
 namespace {
 
-Reply Query(World& world, Values& values) { return Reply().Add(MailRows(world, NeedUser(world, values.Text()))); }
+Reply QueryMails(World& world, Values& values) { return Reply().Add(MailRows(world, NeedUser(world, values.Text()))); }
 
 Reply Read(World& world, Values& values) {
   MailBox box(world, NeedUser(world, values.Text()).id);
@@ -49,7 +49,7 @@ Json MailRows(World& world, const User& user) {
 }
 
 void AddMailRoutes(Routes& routes) {
-  routes.operations["v2/queryUserEmail"] = Query;
+  routes.operations["v2/queryUserEmail"] = QueryMails;
   routes.operations["v1/readUserEmail"] = Read;
   routes.operations["v1/completeUserEmail"] = CompleteOne;
   routes.operations["v1/multiCompleteUserEmail"] = CompleteMany;

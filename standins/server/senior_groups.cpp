@@ -10,18 +10,18 @@ constexpr const char* kKey = "seniorGroup/";
 constexpr const char* kGroupAward = "group-award";
 constexpr const char* kTopAward = "top-award";
 
-struct Member {
+struct SeniorMember {
   std::string publicId, data;
   bool awarded = false;
   void Fields(auto& f) { f("publicId", publicId), f("data", data), f("awarded", awarded); }
 };
 
 struct SeniorGroup {
-  Member* Find(const User& user) {
-    const auto member = std::ranges::find(members, user.PublicId(), &Member::publicId);
+  SeniorMember* Find(const User& user) {
+    const auto member = std::ranges::find(members, user.PublicId(), &SeniorMember::publicId);
     return member == members.end() ? nullptr : &*member;
   }
-  Member& Need(const User& user) {
+  SeniorMember& Need(const User& user) {
     Require(Find(user));
     return *Find(user);
   }
@@ -34,12 +34,12 @@ struct SeniorGroup {
   std::string id;
   int category = 0;
   int64_t end = 0;
-  std::vector<Member> members;
+  std::vector<SeniorMember> members;
 };
 
 void Save(World& world, const SeniorGroup& group) { world.store.Save(kKey + group.id, group); }
 
-SeniorGroup NeedGroup(World& world, const std::string& id, int category) {
+SeniorGroup NeedSeniorGroup(World& world, const std::string& id, int category) {
   const auto group = world.store.Load<SeniorGroup>(kKey + id);
   Require(group && group->category == category);
   return *group;
@@ -50,9 +50,9 @@ User ReadUser(World& world, Values& values) {
   return NeedUser(world, values.Text());
 }
 
-Reply Describe(World& world, SeniorGroup& group, const User& user) {
+Reply DescribeSeniorGroup(World& world, SeniorGroup& group, const User& user) {
   Json members = Json::object(), awarded = Json::object(), ranking = Json::array();
-  for (const Member& member : group.members) {
+  for (const SeniorMember& member : group.members) {
     members[member.publicId] = member.data;
     if (member.awarded) awarded[member.publicId] = member.data;
     ranking.push_back(Row(member.publicId, member.data));
@@ -63,34 +63,34 @@ Reply Describe(World& world, SeniorGroup& group, const User& user) {
           Row(Json::object({{"1", kTopAward}}), ranking, group.PlaceOf(user))));
 }
 
-Reply Join(World& world, Values& values) {
+Reply JoinSeniorGroup(World& world, Values& values) {
   const User user = ReadUser(world, values);
   const std::string data = values.Text();
   const int category = values.Int();
   std::optional<SeniorGroup> chosen;
   for (SeniorGroup& group : world.store.LoadAll<SeniorGroup>(kKey)) {
     if (group.category != category || group.end <= world.now) continue;
-    if (group.Find(user)) return Describe(world, group, user);
+    if (group.Find(user)) return DescribeSeniorGroup(world, group, user);
     if (!chosen && group.members.size() < kMaxMembers) chosen = group;
   }
   if (!chosen) chosen = SeniorGroup{world.NewId(), category, world.now + kDay};
   chosen->members.push_back({user.PublicId(), data});
   Save(world, *chosen);
-  return Describe(world, *chosen, user);
+  return DescribeSeniorGroup(world, *chosen, user);
 }
 
-Reply Query(World& world, Values& values) {
+Reply QuerySeniorGroup(World& world, Values& values) {
   const User user = ReadUser(world, values);
   const std::string id = values.Text();
-  SeniorGroup group = NeedGroup(world, id, values.Int());
-  return Describe(world, group, user);
+  SeniorGroup group = NeedSeniorGroup(world, id, values.Int());
+  return DescribeSeniorGroup(world, group, user);
 }
 
-Reply SaveData(World& world, Values& values) {
+Reply SaveSeniorData(World& world, Values& values) {
   const User user = ReadUser(world, values);
   const std::string id = values.Text();
   const std::string data = values.Text();
-  SeniorGroup group = NeedGroup(world, id, values.Int());
+  SeniorGroup group = NeedSeniorGroup(world, id, values.Int());
   Require(world.now < group.end);
   group.Need(user).data = data;
   Save(world, group);
@@ -100,7 +100,7 @@ Reply SaveData(World& world, Values& values) {
 Reply Award(World& world, Values& values) {
   const User user = ReadUser(world, values);
   const std::string id = values.Text();
-  SeniorGroup group = NeedGroup(world, id, values.Int());
+  SeniorGroup group = NeedSeniorGroup(world, id, values.Int());
   Require(!std::exchange(group.Need(user).awarded, true));
   Save(world, group);
   return Reply().Add(Row(1, kGroupAward), Row(group.PlaceOf(user), kTopAward));
@@ -127,9 +127,9 @@ void RemoveFromSeniorGroups(World& world, const User& user) {
 }
 
 void AddSeniorGroupRoutes(Routes& routes) {
-  routes.operations["v1/joinSeniorGroup"] = Join;
-  routes.operations["v1/querySeniorGroup"] = Query;
-  routes.operations["v1/saveDataSeniorGroup"] = SaveData;
+  routes.operations["v1/joinSeniorGroup"] = JoinSeniorGroup;
+  routes.operations["v1/querySeniorGroup"] = QuerySeniorGroup;
+  routes.operations["v1/saveDataSeniorGroup"] = SaveSeniorData;
   routes.operations["v1/completeAwardSeniorGroup"] = Award;
 }
 

@@ -55,7 +55,7 @@ void Expel(World& world, Team& team, const Member& remover, const std::string& p
   chat.Save();
 }
 
-Reply Create(World& world, Values& values) {
+Reply CreateTeam(World& world, Values& values) {
   const User user = NeedUser(world, values.Text());
   if (const auto own = CurrentTeam(world, TeamIdOf(world, user))) return Describe(world, *own, kHasTeam);
   Team team{.id = world.NewId(), .country = user.Country(), .captain = user.PublicId(), .week = WeekStart(world.now)};
@@ -81,7 +81,7 @@ Reply Edit(World& world, Values& values) {
   return Reply();
 }
 
-Reply Join(World& world, Values& values) {
+Reply JoinTeam(World& world, Values& values) {
   const User user = NeedUser(world, values.Text());
   std::optional<Team> team = CurrentTeam(world, values.Text());
   Require(team.has_value());
@@ -156,7 +156,7 @@ Reply Search(World& world, Values& values) {
   return List(teams);
 }
 
-Reply Query(World& world, Values& values) {
+Reply QueryTeam(World& world, Values& values) {
   values.Skip();  // the platform
   const std::optional<Team> team = CurrentTeam(world, values.Text());
   Require(team.has_value());
@@ -196,16 +196,16 @@ void RemoveFromTeam(World& world, const User& user) {
 }
 
 void AddTeamRoutes(Routes& routes) {
-  routes.operations["v1/createTeam"] = Create;
+  routes.operations["v1/createTeam"] = CreateTeam;
   routes.operations["v1/editTeam"] = Edit;
-  routes.operations["v2/joinTeam"] = Join;
+  routes.operations["v2/joinTeam"] = JoinTeam;
   routes.operations["v1/leaveTeam"] = Leave;
   routes.operations["v1/kickTeamMember"] = Kick;
   routes.operations["v1/addTeamAdmin"] = ChangeRole<true>;
   routes.operations["v1/removeTeamAdmin"] = ChangeRole<false>;
   routes.operations["v2/queryTeam"] = Offer;
   routes.operations["v2/searchTeam"] = Search;
-  routes.operations["v3/queryTeamInfo"] = Query;
+  routes.operations["v3/queryTeamInfo"] = QueryTeam;
   routes.commands["kick"] = KickByOrder;
   AddChatRoutes(routes);
   AddContestRoutes(routes);

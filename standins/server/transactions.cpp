@@ -23,7 +23,7 @@ Transaction NeedTransaction(World& world, const User& user, const std::string& i
   return *transaction;
 }
 
-Reply Create(World& world, Values& values) {
+Reply CreateTransaction(World& world, Values& values) {
   const User user = NeedUser(world, values.Text());
   const Transaction made{world.NewId(), values.Text(), world.now};
   Require(!made.productId.empty());
@@ -65,7 +65,7 @@ std::string PayByOrder(World& world, Order& order) {
 }  // namespace
 
 void AddTransactionRoutes(Routes& routes) {
-  routes.operations["v1/createTransaction"] = Create;
+  routes.operations["v1/createTransaction"] = CreateTransaction;
   routes.operations["v1/queryTransaction"] = QueryOne;
   routes.operations["v1/queryMultiTransaction"] = QueryMany;
   routes.operations["v1/weChatQuerySession"] = QueryOpenId;

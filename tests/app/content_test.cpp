@@ -19,14 +19,14 @@ namespace {
 namespace fs = std::filesystem;
 using testing::IsEmpty;
 
-struct Source {
+struct SourceFile {
   std::string name, code;
 };
 
 // Reads all sources but those of the engine and the match game, which know nothing of forms and texts.
-std::vector<Source> ReadSources() {
+std::vector<SourceFile> ReadSources() {
   const fs::path root = fs::canonical(tests::Fixture("")).parent_path();
-  std::vector<Source> sources;
+  std::vector<SourceFile> sources;
   for (const char* folder : {"app", "frame", "data", "analytics", "account", "payment", "kit", "features", "levelflow",
                              "home", "devtools"}) {
     for (const auto& file : fs::recursive_directory_iterator(root / folder)) {
@@ -38,7 +38,7 @@ std::vector<Source> ReadSources() {
 }
 
 // Returns the value of a literal, or of a constant that this file sets to a literal. Returns nothing for anything else.
-std::optional<std::string> ValueOf(const std::string& argument, const Source& source) {
+std::optional<std::string> ValueOf(const std::string& argument, const SourceFile& source) {
   if (argument.starts_with('"')) return argument.substr(1, argument.size() - 2);
   if (engine::Parse<int>(argument)) return argument;
   std::smatch definition;
@@ -58,7 +58,7 @@ struct Content : testing::Test, tests::TestApp {
   static std::set<std::string> Lacking(const std::string& calls, std::function<bool(const std::string&)> exists) {
     const std::regex call("(?:" + calls + R"()\s*("[^"]+"|\w+)[,)>])");
     std::set<std::string> lacking;
-    for (const Source& source : ReadSources()) {
+    for (const SourceFile& source : ReadSources()) {
       for (std::sregex_iterator use(source.code.begin(), source.code.end(), call), end; use != end; ++use) {
         const std::optional<std::string> value = ValueOf((*use)[1], source);
         if (value && !exists(*value)) lacking.insert(source.name + ": " + *value);
@@ -115,7 +115,7 @@ TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
 
 TEST_F(Content, EveryFormThatTheCodeShowsHasItsTemplate) {
   const std::regex shown(R"re(ShowUIForms<(\w+UIForm\w*)>\(\)|_UI_FROMS = "(\w+)")re");
-  for (const Source& source : ReadSources()) {
+  for (const SourceFile& source : ReadSources()) {
     for (std::sregex_iterator use(source.code.begin(), source.code.end(), shown), end; use != end; ++use) {
       const std::string form = (*use)[(*use)[1].matched ? 1 : 2];
       if (form == "LogonUIForm") continue;  // a page of the home form

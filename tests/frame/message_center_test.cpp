@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr Topic<> kPing{"ping"};
+constexpr Topic<> kCall{"call"};
 constexpr Topic<int> kNumber{"number"};
 
 struct Bus : testing::Test {
@@ -15,7 +15,7 @@ struct Bus : testing::Test {
   void B() { heard += 'B'; }
   void Note(int number) { heard += std::to_string(number); }
   std::string Ping() {
-    bus.SendMessage(kPing);
+    bus.SendMessage(kCall);
     return std::exchange(heard, "");
   }
 
@@ -25,48 +25,48 @@ struct Bus : testing::Test {
 };
 
 TEST_F(Bus, RemovalTakesTheLastEqualHandler) {
-  listeners.Add(kPing, this, &Bus::A);
-  listeners.Add(kPing, this, &Bus::B);
-  listeners.Add(kPing, this, &Bus::A);
+  listeners.Add(kCall, this, &Bus::A);
+  listeners.Add(kCall, this, &Bus::B);
+  listeners.Add(kCall, this, &Bus::A);
   EXPECT_EQ(Ping(), "ABA");
-  bus.RemoveMsgListener(kPing, this, &Bus::A);
+  bus.RemoveMsgListener(kCall, this, &Bus::A);
   EXPECT_EQ(Ping(), "AB");
 }
 
 TEST_F(Bus, DeliveryGoesToThoseWhoWereThereAtItsStart) {
-  listeners.Add(kPing, [&, first = true]() mutable {
+  listeners.Add(kCall, [&, first = true]() mutable {
     A();
     if (!std::exchange(first, false)) return;
-    listeners.Remove(kPing, this, &Bus::B);
-    listeners.Add(kPing, [&] { heard += 'C'; });
+    listeners.Remove(kCall, this, &Bus::B);
+    listeners.Add(kCall, [&] { heard += 'C'; });
   });
-  listeners.Add(kPing, this, &Bus::B);
+  listeners.Add(kCall, this, &Bus::B);
   EXPECT_EQ(Ping(), "AB");
   EXPECT_EQ(Ping(), "AC");
 }
 
 TEST_F(Bus, AHandlerWhoseHolderHasGoneIsNotCalledEvenInARunningDelivery) {
   Subscription doomed;
-  listeners.Add(kPing, [&] { doomed = {}; });
-  doomed = bus.AddMsgListener(kPing, this, &Bus::B);
+  listeners.Add(kCall, [&] { doomed = {}; });
+  doomed = bus.AddMsgListener(kCall, this, &Bus::B);
   EXPECT_EQ(Ping(), "");
 }
 
 TEST_F(Bus, AFailingHandlerEndsOnlyItsDelivery) {
   bool failing = true;
-  listeners.Add(kPing, this, &Bus::A);
-  listeners.Add(kPing, [&] {
+  listeners.Add(kCall, this, &Bus::A);
+  listeners.Add(kCall, [&] {
     if (std::exchange(failing, false)) throw std::runtime_error("broken");
   });
-  listeners.Add(kPing, this, &Bus::B);
-  EXPECT_THROW(bus.SendMessage(kPing), std::runtime_error);
+  listeners.Add(kCall, this, &Bus::B);
+  EXPECT_THROW(bus.SendMessage(kCall), std::runtime_error);
   EXPECT_EQ(std::exchange(heard, ""), "A");
   EXPECT_EQ(Ping(), "AB");
 }
 
 TEST_F(Bus, AMessageFromAHandlerIsDeliveredFirst) {
-  listeners.Add(kPing, [&] { bus.SendMessage(kNumber, 7); });
-  listeners.Add(kPing, this, &Bus::B);
+  listeners.Add(kCall, [&] { bus.SendMessage(kNumber, 7); });
+  listeners.Add(kCall, this, &Bus::B);
   listeners.Add(kNumber, this, &Bus::Note);
   EXPECT_EQ(Ping(), "7B");
 }
@@ -85,15 +85,15 @@ TEST_F(Bus, TopicsOfOneFamilyHaveTheirOwnListeners) {
 }
 
 TEST_F(Bus, ATopicOrTheWholeBusCanBeSilenced) {
-  const Subscription foreign = bus.AddMsgListener(kPing, this, &Bus::B);
-  listeners.Add(kPing, this, &Bus::A);
-  listeners.Remove(kPing);
+  const Subscription foreign = bus.AddMsgListener(kCall, this, &Bus::B);
+  listeners.Add(kCall, this, &Bus::A);
+  listeners.Remove(kCall);
   EXPECT_EQ(Ping(), "B");
-  bus.RemoveMsgListener(kPing);
-  EXPECT_FALSE(bus.HasListener(kPing));
+  bus.RemoveMsgListener(kCall);
+  EXPECT_FALSE(bus.HasListener(kCall));
 
-  listeners.Add(kPing, this, &Bus::A);
-  EXPECT_TRUE(bus.HasListener(kPing));
+  listeners.Add(kCall, this, &Bus::A);
+  EXPECT_TRUE(bus.HasListener(kCall));
   bus.ClearALLMsgListener();
   EXPECT_EQ(Ping(), "");
 }

@@ -28,7 +28,7 @@ constexpr double kMaxWait = 300;
 constexpr std::array<std::string_view, 4> kStrategyNames = {"None", "Hard", "Easy", "AlmostWin"};
 
 template <class T>
-T Choice(const std::string& word, const std::map<std::string, T>& choices) {
+T OneOf(const std::string& word, const std::map<std::string, T>& choices) {
   const auto found = choices.find(word);
   if (found == choices.end()) throw std::runtime_error("unknown choice " + word);
   return found->second;
@@ -199,14 +199,14 @@ void LearnLevelWords(Pilot& pilot) {
   pilot.Learn("swap ROW COLUMN up|down|left|right", [&](Arguments a) {
     using enum EliminateDirection;
     const auto direction =
-        Choice<EliminateDirection>(a[2], {{"up", Up}, {"down", Down}, {"left", Left}, {"right", Right}});
+        OneOf<EliminateDirection>(a[2], {{"up", Up}, {"down", Down}, {"left", Left}, {"right", Right}});
     level.Make({CellAt(a, 0), CellAt(a, 0) + Offset(direction)});
   });
   pilot.Learn("tapcell ROW COLUMN", [&](Arguments a) { level.Make({CellAt(a, 0), CellAt(a, 0)}); });
   pilot.Learn("booster Hammer|Horizon|Vertical|Shuffle ROW COLUMN", [&](Arguments a) {
     using enum PropType;
-    const auto booster = Choice<PropType>(
-        a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
+    const auto booster =
+        OneOf<PropType>(a[0], {{"Hammer", Hammer}, {"Horizon", Horizon}, {"Vertical", Vertical}, {"Shuffle", Shuffle}});
     level.Make({CellAt(a, 1), CellAt(a, 1), booster});
   });
   pilot.Learn("hammer ROW COLUMN TIMES", [&](Arguments a) { level.Hammer(CellAt(a, 0), Whole(a[2])); });
@@ -238,7 +238,7 @@ void LearnLevelWords(Pilot& pilot) {
   pilot.Learn("settle", [&](Arguments) { level.Settle(); });
 
   pilot.Learn("board", [&](Arguments) { level.Board(BoardDetail::Middle); });
-  pilot.Learn("board all", [&](Arguments a) { level.Board(Choice<BoardDetail>(a[0], {{"all", BoardDetail::All}})); });
+  pilot.Learn("board all", [&](Arguments a) { level.Board(OneOf<BoardDetail>(a[0], {{"all", BoardDetail::All}})); });
   pilot.Learn("candidates", [&](Arguments) { level.Candidates(); });
   pilot.Learn("objects", [&](Arguments) { level.Objects(); });
   pilot.Learn("counts", [&](Arguments) { level.Counts(); });

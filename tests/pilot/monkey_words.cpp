@@ -16,8 +16,8 @@ namespace {
 using engine::Vec2;
 
 // Random taps leave any form much sooner than this.
-constexpr double kMaxDetour = 600;
-constexpr double kSecondsPerDay = 24 * 3600;
+constexpr double kMaxSecondsAway = 600;
+constexpr double kDay = 24 * 3600;
 
 // Buttons that lead into a level, and are pressed more often than others.
 constexpr std::array<const char*, 2> kWaysOn = {"_Play", "CompetitionPlay"};
@@ -41,7 +41,7 @@ class Monkey {
   // Two sittings a day, at changing hours; the phone sleeps between them.
   void PlayDays(int days, double secondsADay) {
     for (int sitting = 0; sitting < 2 * days; ++sitting) {
-      const double rest = std::max(0.0, (kSecondsPerDay - secondsADay) / 2);
+      const double rest = std::max(0.0, (kDay - secondsADay) / 2);
       const double before = rest * dice.Real(0.f, 1.f);
       pilot.scene.clock.Skip(before);
       Play(secondsADay / 2);
@@ -110,7 +110,7 @@ class Monkey {
       throw std::runtime_error(
           engine::Format("{0} at {1}; forms: {2}", what, pilot.scene.clock.Utc().ToIso(), engine::Join(forms, " ")));
     };
-    if (detour > kMaxDetour) fail("the player is stuck");
+    if (detour > kMaxSecondsAway) fail("the player is stuck");
     using enum game::GameDataEnum;
     for (const game::GameDataEnum kind : {CION, BOMB, CUBE, PLANES, HAMMER, HORIZ, VERT, DICE}) {
       if (app.inventory.GetData(kind) < 0) fail(engine::EnumName(kind) + " is below 0");

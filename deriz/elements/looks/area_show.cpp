@@ -9,7 +9,7 @@
 namespace deriz {
 namespace {
 
-using enum AreaPiece;
+using enum AreaPart;
 
 constexpr int kInside = 15;
 
@@ -18,7 +18,7 @@ constexpr std::string_view kPieceNames[] = {
     "out_left_top",   "out_left_bottom", "out_right_top",  "out_right_bottom", "in_left_top",
     "in_left_bottom", "in_right_top",    "in_right_bottom"};
 
-constexpr FixedList<AreaPiece, 2> kPiecesByCode[] = {
+constexpr FixedList<AreaPart, 2> kPiecesByCode[] = {
     {},
     {OutRightTop},
     {OutLeftTop},
@@ -44,7 +44,7 @@ int AreaCornerCode(const Grid<bool>& cells, Coord corner) {
   return cells.At(h, w - 1) * 8 + cells.At(h, w) * 4 + cells.At(h - 1, w) * 2 + cells.At(h - 1, w - 1);
 }
 
-FixedList<AreaPiece, 2> PiecesOfCorner(int code) { return kPiecesByCode[code]; }
+FixedList<AreaPart, 2> PiecesOfCorner(int code) { return kPiecesByCode[code]; }
 
 void AreaShow::Create() {
   Drawable::Create();
@@ -66,7 +66,7 @@ void AreaShow::Draw(engine::Painter& painter) {
 }
 
 void AreaShow::DrawCorner(engine::Painter& painter, Coord corner, int code) {
-  for (const AreaPiece piece : PiecesOfCorner(code)) {
+  for (const AreaPart piece : PiecesOfCorner(code)) {
     DrawAtCorner(painter, *pictures[static_cast<size_t>(piece)], corner, color);
   }
 }

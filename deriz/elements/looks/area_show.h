@@ -11,7 +11,7 @@
 namespace deriz {
 
 // The pieces of which an area is made, named after the side of it that they show.
-enum class AreaPiece {
+enum class AreaPart {
   Fill,
   LineTop,
   LineBottom,
@@ -30,7 +30,7 @@ enum class AreaPiece {
 // Which of the four cells round the lower left corner of a cell belong to an area: 8 the upper left one, 4 the upper
 // right, 2 the lower right, 1 the lower left.
 int AreaCornerCode(const Grid<bool>& cells, Coord corner);
-FixedList<AreaPiece, 2> PiecesOfCorner(int code);
+FixedList<AreaPart, 2> PiecesOfCorner(int code);
 
 // Draws cells as one joined area, out of the pictures "overlays/<area>_...", one wherever four cells meet. Its object's
 // position is the middle of cell (0, 0).
@@ -54,7 +54,7 @@ class AreaShow : public engine::Drawable {
   std::string area;
   bool isLone = false;  // it begins with cell (0, 0)
   Grid<bool> cells;
-  std::array<engine::PictureRef, static_cast<size_t>(AreaPiece::InRightBottom) + 1> pictures;
+  std::array<engine::PictureRef, static_cast<size_t>(AreaPart::InRightBottom) + 1> pictures;
 };
 
 // An area with a bubble wherever four of its cells meet. Each position keeps its bubble, which was picked at random.

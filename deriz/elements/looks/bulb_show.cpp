@@ -7,13 +7,13 @@
 namespace deriz {
 namespace {
 
-std::string PictureOf(EliminateItemType colour) { return engine::Format("objects/bulb_{0}", ItemTypeName(colour)); }
+std::string BulbPicture(EliminateItemType colour) { return engine::Format("objects/bulb_{0}", ItemTypeName(colour)); }
 
 }  // namespace
 
 void BulbShow::SetColour(EliminateItemType colour) const {
   for (const engine::Object* light : object.Need("lights").Children()) {
-    light->Need<engine::Sprite>().SetPicture(PictureOf(colour));
+    light->Need<engine::Sprite>().SetPicture(BulbPicture(colour));
     light->Need<engine::Sprite>("next").SetPicture("");
   }
 }
@@ -22,7 +22,7 @@ engine::Routine BulbShow::FadeTo(EliminateItemType colour, double seconds) const
   std::vector<engine::Sprite*> coming;
   for (const engine::Object* light : object.Need("lights").Children()) {
     coming.push_back(&light->Need<engine::Sprite>("next"));
-    coming.back()->SetPicture(PictureOf(colour));
+    coming.back()->SetPicture(BulbPicture(colour));
   }
   const int64_t steps = engine::StepsFor(seconds);
   for (int64_t step = 0; step < steps; ++step) {

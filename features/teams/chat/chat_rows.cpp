@@ -16,10 +16,10 @@ namespace game {
 namespace {
 
 constexpr int kKickedText = 894, kJoinedText = 895, kLeftText = 896;
-constexpr size_t kMaxTextLength = 500, kMaxNameLength = 24;
+constexpr size_t kMaxTextLength = 500, kMaxNicknameLength = 24;
 
 std::string NameIn(const std::string& nickname) {
-  return PlainWords(Base64Helper::Base64Decode(nickname), kMaxNameLength);
+  return PlainWords(Base64Helper::Base64Decode(nickname), kMaxNicknameLength);
 }
 
 }  // namespace

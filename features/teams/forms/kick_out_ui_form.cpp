@@ -17,7 +17,7 @@ constexpr int kRemoveTitle = 865, kRemoveQuestion = 866;
 constexpr int kPromoteTitle = 3901, kPromoteQuestion = 3902;
 constexpr int kDemoteTitle = 3921, kDemoteQuestion = 3922;
 constexpr int kEnoughDeputiesCode = 1011;
-constexpr size_t kMaxNameLength = 24;
+constexpr size_t kMaxShownLength = 24;
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void KickOutUIForm::Confirm(int title, int info, void (KickOutUIForm::*operation
   CloseUIForm();
   auto* question = context.ui.ShowUIForms<ConfirmUIForm>();
   if (question == nullptr) return;
-  question->SetInfo(title, info, /*onClickMaskClose=*/true, {}, PlainWords(member.name, kMaxNameLength));
+  question->SetInfo(title, info, /*onClickMaskClose=*/true, {}, PlainWords(member.name, kMaxShownLength));
   question->SetBlueButton(Prompts::kYes, [form = engine::Ref(*this), operation] {
     if (form) std::invoke(operation, *form);
   });

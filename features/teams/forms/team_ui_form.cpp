@@ -31,7 +31,7 @@ namespace {
 using engine::InputField;
 
 constexpr int kOwnTab = 3;
-constexpr int kMinNameLength = 3;
+constexpr int kMinTeamNameLength = 3;
 constexpr size_t kMaxLivesWaiting = 10;
 
 }  // namespace
@@ -132,7 +132,7 @@ void TeamUIForm::ShowTeams(std::vector<TeamBaseInfo> teams) {
 
 void TeamUIForm::Search() {
   const std::string name = Bind<InputField>("SearchInput").GetText();
-  if (UnitCount(name) < kMinNameLength) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
+  if (UnitCount(name) < kMinTeamNameLength) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
   if (context.Get<DFAAlgorithm>().IsSensitiveWords(name))
     return ErrorPromptUIForm::Prompt(context, Prompts::kNoTeamFound);
   context.Get<TeamServices>().TeamSearch(name, Awaiting(*this, [this](const auto& reply) {
@@ -147,7 +147,7 @@ void TeamUIForm::Search() {
 void TeamUIForm::CreateTeam() {
   const auto& panel = Bind<TeamPanel>("Panel");
   const std::string name = Bind<InputField>("NameInput").GetText();
-  if (UnitCount(name) < kMinNameLength) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
+  if (UnitCount(name) < kMinTeamNameLength) return ErrorPromptUIForm::Prompt(context, Prompts::kBadLength);
   if (context.Get<DFAAlgorithm>().IsSensitiveWords(name)) return ErrorPromptUIForm::Prompt(context, Prompts::kBadName);
   if (!panel.CheckDescription()) return;
   if (context.inventory.GetData(GameDataEnum::CION) < TeamServices::kFoundingPrice) {

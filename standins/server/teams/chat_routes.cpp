@@ -23,7 +23,7 @@ Reply WholeList(World& world, Visit& visit) {
   return Reply().Add(world.now, Chat::DigestOf(visit.team), visit.chat.Rows());
 }
 
-Reply Query(World& world, Values& values) {
+Reply QueryChat(World& world, Values& values) {
   Team team = NeedOwnTeam(world, NeedUser(world, values.Text()));
   const std::string digest = Chat::DigestOf(team);
   const bool isUpdate = values.Text() != digest;
@@ -83,7 +83,7 @@ std::string SayByOrder(World& world, Order& order) {
 }  // namespace
 
 void AddChatRoutes(Routes& routes) {
-  routes.operations["v3/queryTeamMsg"] = Query;
+  routes.operations["v3/queryTeamMsg"] = QueryChat;
   routes.operations["v2/chatInTeam"] = Write;
   routes.operations["v3/applyHelpInTeam"] = AskForLives;
   routes.operations["v1/givingLifeInTeam"] = GiveLife;

@@ -21,7 +21,7 @@ const Grid<bool>& DrawnCells(const Yard& yard, std::string_view name) {
 }
 
 TEST(Areas, EachCornerShowsTheSideOfTheAreaThatItIsOn) {
-  using enum AreaPiece;
+  using enum AreaPart;
   // An L, and a cell that touches its foot at a corner.
   const Grid<bool> cells = CellsAt({{1, 0}, {2, 0}, {1, 1}, {0, 2}});
   const auto at = [&](int h, int w) {

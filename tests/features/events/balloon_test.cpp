@@ -5,7 +5,6 @@
 namespace game {
 namespace {
 
-using State = HotAirBalloonEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -16,6 +15,8 @@ constexpr const char* kDefeat = "No prize this time. Keep at it!";
 constexpr const char* kFailure = "That didn't work. Try again later.";
 
 struct Balloons : EventTest {
+  using State = HotAirBalloonEnum;
+
   HotAirBalloonScervices& Race() const { return Get<HotAirBalloonScervices>(); }
   const HotAirBalloonData& Record() const { return Race().GetHotAirBalloonData(); }
   void JoinTheRace() {

@@ -7,7 +7,6 @@
 namespace game {
 namespace {
 
-using State = IndividualCompetitionEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -38,6 +37,8 @@ TEST(Offers, ThatHaveWaitedPastTheEndAreLeftOut) {
 }
 
 struct Crowns : EventTest {
+  using State = IndividualCompetitionEnum;
+
   IndividualCompetitionServices& Service() const { return Get<IndividualCompetitionServices>(); }
   int Score(int level = 0) {
     const int before = Service().Record().crown;
@@ -322,6 +323,8 @@ TEST_F(Crowns, PlayingFromThePopUpAfterALevelLeavesNoBlock) {
 }
 
 struct Multiplier : EventTest {
+  using State = IndividualCompetitionEnum;
+
   DoublingIndividualCompetitionServices& Service() const { return Get<DoublingIndividualCompetitionServices>(); }
   int Score(int level = 0) {
     const int before = Service().Record().crown;

@@ -8,13 +8,14 @@
 namespace game {
 namespace {
 
-using State = MagmaActivityEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr const char* kLake = "MagmaUIForm";
 
 struct Challenge : EventTest {
+  using State = MagmaActivityEnum;
+
   MagmaActivityServices& Service() const { return Get<MagmaActivityServices>(); }
   const MagmaActivityData& Record() const { return Service().GetMagmaActivityData(); }
   void Join(const char* finalists = "10\t1\n", const char* date = kFriday) {

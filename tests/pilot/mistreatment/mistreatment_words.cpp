@@ -20,7 +20,7 @@ constexpr double kSecondsPerDay = 24 * 3600;
 constexpr double kWinsADay = 4.5;
 constexpr float kMaxLifeSeconds = 150;
 // A player who has not been free for longer than this may be stuck, and no kill must hide that.
-constexpr double kMaxDetour = 30;
+constexpr double kMaxSecondsOnForms = 30;
 // A silent store costs a minute. A player who has lost more than that to it buys nothing until the map is free again,
 // and neither does the monkey.
 constexpr double kPatienceWithTheStore = 90;
@@ -82,7 +82,7 @@ class Mistreatment {
       Interfere();
     });
     const engine::Hold ageing = witness.stepped.On([this, life = dice.Real(0, kMaxLifeSeconds)] {
-      if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kMaxDetour) killer.LightFuse();
+      if (pilot.scene.clock.Stepped() > life && player.SecondsSinceFree() < kMaxSecondsOnForms) killer.LightFuse();
     });
     pilot.network.latency = [of = engine::Random(dice.Bits())]() mutable {
       return of.Whole(0, kSlowReplyOneIn) == 0 ? of.Real(2, 8) : of.Real(0.05f, 0.8f);
