@@ -81,6 +81,8 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   SetCollectTarget(lv);
   const int lowDifficultyMoves = ChooseVariant(lv);
   ReviseLanguage();  // A restart has ended the subscription.
+  // A level may make a sound as it opens, and the end of the last one has muted them all.
+  context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
 
   const LoadingState result = EliminateExtension::ShowDidorEzir(context, lv, wins + 1, levelDifficulty);
   if (result == LoadingState::OK) {

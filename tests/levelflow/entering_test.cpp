@@ -1,7 +1,9 @@
 #include "deriz/manager/eliminate_manager.h"
+#include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
 #include "features/ladder/third_order_activity_services.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/sound_mgr.h"
 #include "levelflow/board_lock.h"
 #include "levelflow/entry/level_front_ui_form.h"
 #include "levelflow/strategy/low_difficulty_level_optimization_services.h"
@@ -137,6 +139,21 @@ TEST_F(Entering, TheMoveBudgetAddsUp) {
   OpenStage(1);
   TapPlay();
   EXPECT_EQ(app.eliminate.GetCurrentStepCount(), 21);
+}
+
+TEST_F(Entering, TheCubSobsAsTheLevelOpensUnlessSoundsAreOff) {
+  drawing = "moves 20  goals MiniGameSoap 3";
+  int sobs = 0;
+  const engine::Hold listening =
+      scene.sounds.played.On([&](std::string_view clip) { sobs += clip == "deriz/baby/BabySob"; });
+  app.sound.SetSound(false);
+  Enter(12);
+  EXPECT_EQ(sobs, 0);
+
+  Levels().CloseLevel();
+  app.sound.SetSound(true);
+  Enter(12);
+  EXPECT_EQ(sobs, 1);
 }
 
 TEST_F(Entering, ALevelThatCannotBeLoadedCostsNothing) {
