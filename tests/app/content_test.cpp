@@ -2,12 +2,14 @@
 // tables check what the tables ask for.
 
 #include <filesystem>
+#include <numeric>
 #include <regex>
 #include <set>
 
 #include "engine/content/template.h"
 #include "engine/core/format.h"
 #include "engine/draw/stage.h"
+#include "engine/sound/mixer.h"
 #include "engine/sound/sounds.h"
 #include "frame/forms/form_paths.h"
 #include "frame/language/lauguage.h"
@@ -95,6 +97,29 @@ TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
   EXPECT_THAT(Lacking(R"(PlayAudioEffect\(|PlayBGAudio\()",
                       [&](auto& name) { return scene.assets.Has<engine::SoundClip>("Audios/" + name); }),
               IsEmpty());
+}
+
+// These begin while the pieces still join or gather their strength.
+TEST_F(Content, ABlastIsLoudestWhenItIsSeen) {
+  constexpr double kSlice = 0.05;
+  const struct {
+    const char* clip;
+    double from, to;
+  } blasts[] = {{"BombBomb", 0.45, 0.75}, {"LineBomb", 0.45, 0.75}, {"UFOExplode", 1, 1.6}};
+  for (const auto& blast : blasts) {
+    engine::Mixer mixer;
+    mixer.Play(*scene.assets.Locate(engine::Format("sounds/deriz/{0}.ogg", blast.clip)), /*loop=*/false, 1);
+    std::vector<float> pairs(2 * static_cast<size_t>(kSlice * engine::Mixer::kRate));
+    float loudest = 0;
+    double loudestAt = 0;
+    for (double at = 0; at < 3; at += kSlice) {
+      mixer.Mix(pairs);
+      const float energy = std::inner_product(pairs.begin(), pairs.end(), pairs.begin(), 0.0f);
+      if (energy > loudest) loudest = energy, loudestAt = at;
+    }
+    EXPECT_GE(loudestAt, blast.from) << blast.clip;
+    EXPECT_LE(loudestAt, blast.to) << blast.clip;
+  }
 }
 
 TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
