@@ -21,6 +21,7 @@
 #include "frame/language/language_mgr.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/resources/resources_mgr.h"
+#include "frame/sound_mgr.h"
 #include "home/loading/home_pools.h"
 #include "home/loading/server_login.h"
 #include "home/main_ui_form.h"
@@ -141,6 +142,7 @@ Routine LoagingUIForm::OpenFirstScreen() {
   Awning::Of(context).ShowSign(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
 
   if (straightIntoLevel) {
+    context.sound.StopSound();  // The map's music would end as soon as it is heard.
     co_await engine::Seconds(kBeforeLevel);
     context.Get<EliminateServices>().EnterMandatoryLevel();
   } else {

@@ -2,6 +2,8 @@
 #include "account/identity/server_service.h"
 #include "account/levelupdate/level_updater.h"
 #include "backend/halcyra_sdk.h"
+#include "engine/sound/mixer.h"
+#include "engine/sound/sounds.h"
 #include "frame/time/time_mgr.h"
 #include "home/loading/loaging_ui_form.h"
 #include "home/loading/server_login.h"
@@ -26,6 +28,22 @@ TEST(Loading, AFirstStartBringsTheGiftOnceAndOpensTheFirstLevel) {
     EXPECT_THAT(game.Forms(), testing::IsEmpty());
     EXPECT_THAT(game.errors, testing::IsEmpty());
   }
+}
+
+TEST(Loading, TheFirstLevelsMusicIsTheFirstThingThatIsHeard) {
+  engine::Mixer mixer;
+  tests::TestApp game({.speakers = &mixer});
+  bool begun = false;
+  const engine::Hold listening =
+      game.scene.sounds.played.On([&](std::string_view clip) { begun |= clip.starts_with("deriz/music/"); });
+  game.Start();
+  std::vector<float> pairs(2 * engine::Mixer::kRate / 60);
+  for (int step = 0; step < 180 && !begun; ++step) {
+    mixer.Mix(pairs);
+    ASSERT_EQ(std::ranges::max(pairs), 0) << "in step " << step;
+    game.Step();
+  }
+  EXPECT_TRUE(begun);
 }
 
 TEST(Loading, TheMapComesOnlyAfterTheMandatoryLevels) {
