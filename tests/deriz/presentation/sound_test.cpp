@@ -1,6 +1,7 @@
 #include "deriz/presentation/sound.h"
 
 #include "deriz/words/item_names.h"
+#include "deriz/words/piece_definition.h"
 #include "engine/content/assets.h"
 #include "engine/sound/sounds.h"
 #include "engine/sound/speakers.h"
@@ -49,6 +50,18 @@ TEST_F(SoundTable, WhatIsNotInTheTablePlaysNothing) {
   EXPECT_EQ(Request(1, Sound::Popsicle, false, 99), 0);
   EXPECT_EQ(Request(1, Sound::Bomb, false, 1), 0);
   EXPECT_EQ(Request(1, Sound::Background, false), 0);
+}
+
+TEST_F(SoundTable, APieceWithASoundForEachLifeIsHeardWithEveryHit) {
+  for (int number = 0; number < kItemTypeCount; ++number) {
+    const auto type = static_cast<Item>(number);
+    for (int life = 0; life < RowOf(type).totalLifeCount; ++life) {
+      const SoundVariant sound = SoundOfItem(type, life);
+      if (sound.type == Sound::None) continue;
+      EXPECT_EQ(Request(1, sound.type, /*timeControl=*/false, sound.index), 1) << ItemTypeName(type) << life;
+      table.Clear();
+    }
+  }
 }
 
 TEST_F(SoundTable, EachLevelHasTheNextMusic) {
