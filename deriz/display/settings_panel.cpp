@@ -121,7 +121,10 @@ void SettingsPanel::PlaceButtons(const std::function<float(const SlidingButton&)
   }
 }
 
-void SettingsPanel::Darken(float share) const { settingFoldPanel.SetColor({0, 0, 0, share * settingPanelAlpha}); }
+void SettingsPanel::Darken(float share) const {
+  settingFoldPanel.SetColor({0, 0, 0, share * settingPanelAlpha});
+  root.Need<engine::Image>("glaze").SetAlpha(share);
+}
 
 void SettingsPanel::TurnGears(std::string_view state) const {
   for (engine::ClipPlayer* gear : root.Need("fold").All<engine::ClipPlayer>()) gear->Play(state);

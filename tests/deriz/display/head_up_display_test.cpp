@@ -239,6 +239,19 @@ TEST_F(Settings, BarTheBoardWhileOpen) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
 }
 
+TEST_F(Settings, TintTheGameNoFasterThanTheyDarkenIt) {
+  const auto& tint = Panel("glaze").Need<engine::Image>();
+  level.Press(level.Foot("unfold"));
+  EXPECT_LT(tint.Alpha(), 0.2f);
+  level.Wait(0.6);
+  EXPECT_GT(tint.Alpha(), 0.9f);
+
+  level.Press(Panel("fold"));
+  level.Wait(0.3);
+  EXPECT_TRUE(Panel().Active());
+  EXPECT_LT(tint.Alpha(), 0.2f);
+}
+
 TEST_F(Settings, FlipOneSwitchAndTellTheHost) {
   std::vector<std::pair<bool, bool>> heard;
   level.game.AddMusicAndSoundChangedEvent([&](bool sound, bool music) { heard.emplace_back(sound, music); });
