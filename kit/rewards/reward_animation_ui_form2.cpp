@@ -72,6 +72,10 @@ void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemT
   for (const RewardAnimationData& record : giftItemTypeLise) {
     const Vec2 start = record.itemShow ? PositionOf(*record.itemShow) : Vec2{};
     ItemShow& copy = ItemShow::Take(context, *BG, record.giftItemType, start);
+    // It takes the place of what is shown there, so it begins as large as that.
+    if (record.itemShow && record.itemShow->Get<ItemShow>()) {
+      copy.object.SetScale(WorldScale(*record.itemShow) / WorldScale(*BG));
+    }
     copy.object.SetActive(display);
     Sequence(copy.object)
         .Wait(settings.SequentialExitWaitingTime * static_cast<float>(record.sequence))
@@ -147,6 +151,8 @@ void RewardAnimationUIForm2::FlyProp(const FlightRef& flight, ItemShow& copy, Ob
   const Vec2 from = prop.Position().XY(), to = PositionOf(counter);
   const Vec2 recoil = engine::Normalized(from - to) * settings.FallbackDistance;
   Sequence(prop)
+      .Scale(prop, {1, 1}, settings.PropFlyTime1)
+      .With()
       .Move(prop, from + recoil, settings.PropFlyTime1, settings.PropFlyCurve1)
       .Move(prop, to, settings.PropFlyTime2, settings.PropFlyCurve2)
       .Then(Landing(flight, copy, counter))

@@ -4,6 +4,7 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
 #include "kit/rewards/general_reward_item.h"
+#include "kit/rewards/item_show.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "tests/support/hand_played_ads.h"
 
@@ -69,6 +70,29 @@ TEST_F(Rewards, TheActionRunsOnceAfterTheLastOfTwelveArrivals) {
   EXPECT_EQ(app.inventory.GetData(CION), coins);
   EXPECT_THAT(Forms(), IsEmpty());
   EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Rewards, NoItemChangesItsSizeAtOnceWhenItFliesOff) {
+  AllCounters();
+  const auto width = [&] {
+    const auto shown = scene.root.All<ItemShow>();
+    const auto item = std::ranges::find_if(shown, [](const ItemShow* each) { return each->object.ActiveInTree(); });
+    return item == shown.end() ? 0 : engine::Rect::Of((*item)->Icon()).OnScreen().Width();
+  };
+  for (const char* gift : {R"({"1":50})", R"({"2":1})", R"({"11":1})"}) {
+    Show(Gift(gift));
+    Wait(2);
+    const float first = width();
+    TapAnywhere();
+    float last = first;
+    for (float now = first; now > 0; now = width()) {
+      EXPECT_NEAR(now / last, 1, 0.2) << gift;
+      last = now;
+      Step();
+    }
+    EXPECT_LT(last, 0.8f * first) << gift;
+    Wait(3);
+  }
 }
 
 TEST_F(Rewards, CoinsPulseTheLastCounterOnScreenAndLeaveItAsItWas) {
