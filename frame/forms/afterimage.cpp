@@ -17,10 +17,13 @@ namespace game {
 constexpr float kShrunkScale = 0.9f;
 
 void Afterimage::Take(const engine::Object& form, int sortingOrder, bool shrinks) {
+  // If another form has covered the screen in this step, its picture shows this form too.
+  if (screenTaken == scene.clock.Stepped()) return;
   if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(form), sortingOrder, shrinks ? kShrunkScale : 1);
 }
 
 void Afterimage::TakeScreen(int sortingOrder) {
+  screenTaken = scene.clock.Stepped();
   if (scene.drawing.IsWatched()) Leave(scene.drawing.TakePicture(), sortingOrder, 1);
 }
 

@@ -22,7 +22,7 @@ class Afterimage : public engine::Drawable {
   void Leave(engine::PictureRef picture, int sortingOrder, float shrunkTo);
 
   engine::PictureRef left;
-  double since = 0;
+  double since = 0, screenTaken = -1;
   float seconds = 0.12f, smallest = 1;
 };
 

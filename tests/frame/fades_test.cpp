@@ -54,5 +54,13 @@ TEST_F(Fades, AScreenDissolvesIntoTheNextAndBack) {
   EXPECT_EQ(Seen(), std::pair(255, 0));
 }
 
+TEST_F(Fades, AFormThatClosesAsItOpensTheNextDissolvesToo) {
+  game.app.ui.ShowUIForms("Blue");
+  game.app.ui.CloseUIForms("Red");
+  EXPECT_EQ(Seen(), std::pair(255, 0));
+  Watch(0.16);
+  EXPECT_EQ(Seen(), std::pair(0, 255));
+}
+
 }  // namespace
 }  // namespace game
