@@ -1,4 +1,4 @@
-MagmaTutorialUIForm  anchor=stretch  + Canvas  + MagmaTutorialUIForm kind=Fixed
+MagmaTutorialUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaTutorialUIForm kind=Fixed
   Lake : events/magma/Lake  + Image picture=competitions/lake_dark
   Window : events/Explanation  at=0,30
     Head/Awning  + Image picture=kit/awning_orange
