@@ -1,5 +1,6 @@
 #include "kit/guide/guide_window.h"
 
+#include "frame/forms/afterimage.h"
 #include "frame/forms/ui_mgr.h"
 #include "kit/guide/guide_item.h"
 
@@ -25,6 +26,7 @@ engine::Routine GuideWindow::Next(GuideItem& step, const Guide::Sheet1& sheet) {
   step.EnableGuideStep(done.Callback(), sheet);
   co_await done.Wait();
   context.ui.ReviseSortOrder(*this);
+  context.ui.GetTraCanvasTransfrom().Need<Afterimage>("Seen").Take(step.object, SortingOrder(), /*shrinks=*/false);
   step.object.SetActive(false);
 }
 

@@ -1,8 +1,10 @@
 #include "engine/draw/material.h"
+#include "engine/draw/offscreen_renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "frame/components.h"
 #include "kit/guide/guide_mrg.h"
+#include "kit/guide/guide_window.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -108,6 +110,32 @@ TEST_F(Guided, AStepThatWaitsForItsMessageIgnoresTaps) {
   EXPECT_EQ(story, "T");
   app.messages.SendMessage(ProConst::MESSAGE_GUIDE_NEXT);
   EXPECT_EQ(story, "T!");
+}
+
+TEST(Guides, LeaveNoScreenBrightAtOnce) {
+  engine::OffscreenRenderer renderer(90, 160);
+  tests::TestApp game({.screen = {90, 160}, .renderer = &renderer});
+  game.WriteAsset("templates/UIPrefabs/Forms/Stage.tpl",
+                  "Stage anchor=stretch + Canvas + BaseUIForm kind=Fixed\n"
+                  "  Paint anchor=stretch + Image color=#FF0000\n");
+  game.WriteAsset("templates/UIPrefabs/Forms/Guide1.tpl",
+                  "Guide1 : home/Guide\n"
+                  "  Step anchor=stretch + GuideItemRectangle window=Stage clickNext\n"
+                  "    Mask anchor=stretch + Image color=#000000 material=hole\n");
+  game.StartWithoutForms();
+  const auto redAfter = [&](double seconds) {
+    for (int64_t step = engine::StepsFor(seconds); step > 0; --step) {
+      game.Step();
+      game.scene.Draw();
+    }
+    return *renderer.Capture().At(45, 20);
+  };
+  game.app.ui.ShowUIForms("Stage");
+  dynamic_cast<GuideWindow&>(*game.app.ui.ShowUIForms("Guide1")).Init({}, nullptr);
+  EXPECT_EQ(redAfter(0.5), 0);
+  game.Tap({45, 20});
+  EXPECT_LT(redAfter(0.02), 100);
+  EXPECT_EQ(redAfter(0.2), 255);
 }
 
 }  // namespace
