@@ -44,7 +44,8 @@ void Mascot::CheerAtBlast() {
   excitement = excitement * kExcitementDecay + static_cast<float>(removed - std::exchange(seenRemoved, removed));
   if (excitement < kGoodPartOfBoard * static_cast<float>(run.Page().AllGrids().size())) return;
   excitement = 0;
-  if (run.outcome.IsInWinState()) return;
+  // Begun again, the cheer would drop him out of the air.
+  if (run.outcome.IsInWinState() || bearSpine.Playing(kOwnTrack) == "cheer") return;
   bearSpine.Play(kOwnTrack, "cheer", /*loop=*/false);
   bearSpine.Queue(kOwnTrack, "calm", /*loop=*/true);
 }

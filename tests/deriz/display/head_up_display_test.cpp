@@ -66,6 +66,19 @@ TEST(HeadUpDisplay, CounterAndBakerFollowTheLastMoves) {
   EXPECT_EQ(baker.Playing(1), "");
 }
 
+TEST(HeadUpDisplay, ASecondBlastDoesNotDropTheCheeringBaker) {
+  ShownLevel level(Board());
+  const engine::Object& head = level.Head("bear/scale/spine/sway/head");
+  const float ground = head.World().y;
+  level.Run().counter.AddItemDestroyCount(Deriz1, 81);
+  level.Wait(0.2);
+  const float height = head.World().y - ground;
+  ASSERT_GT(height, 0);
+  level.Run().counter.AddItemDestroyCount(Deriz1, 81);
+  level.Step();
+  EXPECT_GT(head.World().y - ground, height / 2);
+}
+
 TEST(HeadUpDisplay, AGoalsNumberFollowsItsCount) {
   ShownLevel level(Board("goals Coke 5, Cookie1 40"));
   const engine::Object& slot = level.Head("targets/twoTargets/2");
