@@ -136,6 +136,19 @@ TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
   EXPECT_FALSE(level.Cover("uiPropMask").Active());
 }
 
+TEST(BoosterMask, DarkensTheScreenGraduallyEachTime) {
+  ShownLevel level(Board());
+  const engine::Object& mask = level.Cover("uiPropMask/propMaskCanvas/propMask");
+  for (int time = 0; time < 2; ++time) {
+    level.Press(level.Foot("props/horizon"));
+    EXPECT_LT(mask.pose.alpha, 0.5f);
+    level.Wait(0.3);
+    EXPECT_EQ(mask.pose.alpha, 1);
+    level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
+    level.Wait(0.3);
+  }
+}
+
 TEST(BoosterMask, DimsAllButTheCells) {
   engine::OffscreenRenderer renderer(360, 640);
   MatchGame level(1, {.screen = {360, 640}, .renderer = &renderer});
@@ -151,6 +164,7 @@ TEST(BoosterMask, DimsAllButTheCells) {
   const int onCell = greenAt(cell), onMeadow = greenAt(meadow), onUnbreakable = greenAt(unbreakable);
 
   level.Run().boosters.OnButtonClicked(PropType::Hammer);
+  level.Wait(0.2);
   EXPECT_EQ(greenAt(cell), onCell);
   EXPECT_LT(greenAt(meadow), onMeadow / 2);
   EXPECT_EQ(greenAt(unbreakable), onUnbreakable);

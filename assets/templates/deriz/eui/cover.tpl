@@ -35,7 +35,7 @@ cover  + Canvas sortingLayer=Overlay order=10  + Group
 
   uiPropMask  anchor=stretch active=no
     propMaskCanvas  anchor=stretch
-      propMask  anchor=stretch  + Image color=#22093DC8
+      propMask  anchor=stretch  + ClipPlayer clips=deriz/eui/veil  + Image color=#22093DC8
     top  anchor=top
       hammerHint : deriz/eui/explanation
         icon  + Image picture=icons/hammer
