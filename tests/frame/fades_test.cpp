@@ -62,5 +62,12 @@ TEST_F(Fades, AFormThatClosesAsItOpensTheNextDissolvesToo) {
   EXPECT_EQ(Seen(), std::pair(0, 255));
 }
 
+TEST_F(Fades, AnEventsExplanationDissolvesInLikeItsScreen) {
+  game.app.ui.ShowUIForms("MagmaTutorialUIForm");
+  EXPECT_EQ(Seen(), std::pair(255, 0));
+  Watch(0.16);
+  EXPECT_LT(Seen().first, 255);
+}
+
 }  // namespace
 }  // namespace game
