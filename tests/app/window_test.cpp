@@ -366,14 +366,16 @@ TEST(CommandLine, GamesThatAreStartedTogetherAreBuiltInTurnAndRunTogether) {
   write("/assets/help.txt", "");
   write("/scripts/prepare", "install_missing() { :; }\nconfigure() { :; }\n");
   write("/bin/ninja", "#!/bin/sh\nmkdir busy && sleep 1 && rmdir busy\n");
-  write("/build/bakers_garden", "#!/bin/sh\necho shown\nread -r line\n");
+  write("/build/bakers_garden", "#!/bin/sh\necho shown in $PWD\nread -r line\n");
 
-  const std::vector<std::string> command{"env", "PATH=" + checkout.path + "/bin:" + std::getenv("PATH"),
-                                         checkout.path + "/play"};
+  // A folder that the player names is looked for where the player is.
+  const std::string shown = "shown in " + std::filesystem::canonical(checkout.path + "/bin").string();
+  const std::vector<std::string> command{"env", "-C", checkout.path + "/bin",
+                                         "PATH=" + checkout.path + "/bin:" + std::getenv("PATH"), "../play"};
   tests::Process games[]{tests::Process(command), tests::Process(command)};
   for (tests::Process& game : games) {
-    while (game.ReadLine(/*patience=*/20) && game.lines.back() != "shown") continue;
-    EXPECT_THAT(game.lines, Contains("shown"));
+    while (game.ReadLine(/*patience=*/20) && game.lines.back() != shown) continue;
+    EXPECT_THAT(game.lines, Contains(shown));
   }
 }
 
