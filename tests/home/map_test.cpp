@@ -140,6 +140,16 @@ TEST_F(Map, ATapOnTheAwningReachesNoLevelBehindIt) {
   EXPECT_FALSE(engine::Pointer::IsWithin(scene.ui.pointer.At(engine::ToScreen(level)), level));
 }
 
+TEST_F(Map, TheGoldenPlateUnderTheNewestLevelBelongsToItsButton) {
+  WriteLevels(60);
+  StartOnTheMap(30);
+  const engine::Object& level = *Page().FindlevelObj(30);
+  for (const float side : {-1.f, 1.f}) {
+    const engine::Object* rim = scene.ui.pointer.At(engine::ToScreen(level) + Vec2{side * 62, 0});
+    EXPECT_TRUE(engine::Pointer::IsWithin(rim, level));
+  }
+}
+
 TEST_F(Map, APinPointsToTheAvatarAndLeadsBackToItsGlowingButton) {
   WriteLevels(200);
   StartOnTheMap(100);
