@@ -15,7 +15,9 @@
 #include "engine/system/input.h"
 #include "engine/system/pacer.h"
 #include "engine/system/platform.h"
+#include "engine/ui/input_field.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/rect.h"
 #include "engine/ui/ui.h"
 
 namespace engine {
@@ -98,6 +100,7 @@ class Window::Shown {
       const Pacer::Due due = pacer.After(elapsed, paused ? 0 : scene.speed);
       scene.clock.Skip(due.dropped);
       for (int i = 0; i < due.steps && scene.speed > 0 && !scene.devices.platform.quitWanted; ++i) scene.Step();
+      if (scene.ui.focus) ShowTypingAt(Rect::Of(scene.ui.focus->object).OnScreen());
       skipped = !skipped && scene.stage.IsResting();
       if (!paused && !skipped) {
         if (scene.speed <= 0) scene.Serve();
@@ -137,6 +140,20 @@ class Window::Shown {
     int width = 0, height = 0;
     SDL_GetWindowSize(context.Window(), &width, &height);
     return OnScreen((x + 0.5f) / width, (y + 0.5f) / height);
+  }
+
+  // An input method, as for Chinese, shows its choices beside the field.
+  void ShowTypingAt(const Box& field) {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(context.Window(), &width, &height);
+    const Vec2 window = ToVec2(width, height);
+    const float scale = shownIn.Width() * window.x / screen.width;
+    const Box box = field.Through({{scale, 0}, {0, scale}, shownIn.min * window});
+    const auto whole = [](float units) { return static_cast<int>(std::lround(units)); };
+    const SDL_Rect place{whole(box.min.x), whole(window.y - box.max.y), whole(box.Width()), whole(box.Height())};
+    if (const SDL_Rect last = std::exchange(typedAt, place); !SDL_RectEquals(&last, &place)) {
+      SDL_SetTextInputRect(&place);
+    }
   }
 
   void FeedMouse(const SDL_MouseButtonEvent& button, Input& input) const {
@@ -199,6 +216,7 @@ class Window::Shown {
   }
 
   Box shownIn{{0, 0}, {1, 1}};  // in shares of the window
+  SDL_Rect typedAt{};
   bool paused = false;
   bool skipped = false;  // this frame: a resting stage draws only every second one
   double dateAhead = SystemDateAhead();

@@ -2,17 +2,20 @@
 
 #include "engine/system/window.h"
 
+#include <SDL.h>
 #include <sys/syscall.h>
 #include <unistd.h>
 
 #include <atomic>
 #include <cstdlib>
 
-#include "tests/support/test_scene.h"
+#include "engine/ui/input_field.h"
+#include "tests/engine/ui/ui_scene.h"
 
 namespace {
 
 std::atomic<time_t> slept, dateSetAhead;
+SDL_Rect typedAt;
 
 }  // namespace
 
@@ -22,6 +25,9 @@ extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
   if (clock == CLOCK_REALTIME) now->tv_sec += dateSetAhead;
   return result;
 }
+
+// What an input method is told.
+extern "C" void SDL_SetTextInputRect(const SDL_Rect* place) { typedAt = *place; }
 
 namespace engine {
 namespace {
@@ -48,6 +54,20 @@ TEST(WindowTest, TimeThatTheMachineSleepsPassesInTheGameButASetDateDoesNot) {
   window.Run(test.scene);
   EXPECT_NEAR(clock.Real(), kTwoHours, 60);
   EXPECT_NEAR(passed(), kTwoHours + kDay, 60);
+}
+
+TEST(WindowTest, AnInputMethodIsToldWhereTheFieldIs) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  Window window("", {720, 1280});
+  UiScene ui({.screen = {720, 1280}, .renderer = &window.GetRenderer()});
+  ui.Show("Name at=0,-540 size=400,60 + InputField\n  Text + Text").Need<InputField>().Focus();
+  const Hold stepping = ui.scene.stepEnding.On([&] {
+    if (ui.scene.clock.Steps() == 5) ui.platform.Quit();
+  });
+  window.Run(ui.scene);
+  // The window may be smaller than the game's screen.
+  EXPECT_NEAR(typedAt.x / static_cast<float>(typedAt.w), 160 / 400.f, 0.01);
+  EXPECT_NEAR(typedAt.y / static_cast<float>(typedAt.h), 1150 / 60.f, 0.5);
 }
 
 }  // namespace
