@@ -23,6 +23,7 @@ namespace {
 
 using engine::Vec2;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::Not;
 using testing::StartsWith;
 
@@ -354,6 +355,18 @@ TEST(CommandLine, MistakesAreReportedAtOnce) {
     EXPECT_EQ(program.Finish(), asked ? 0 : 1);
     EXPECT_THAT(program.lines, Contains(testing::HasSubstr(said)));
   }
+}
+
+// Ninja would build everything anew at each start.
+TEST(CommandLine, AFolderWithAQuoteInItsNameIsRefused) {
+  const engine::TemporaryFolder folder;
+  const std::string checkout = folder.path + "/Baker's Garden";
+  for (const std::string file : {"/play", "/scripts/prepare"}) {
+    engine::WriteFile(checkout + file, engine::ReadFile(tests::Fixture(".." + file)).value());
+  }
+  tests::Process play({"bash", checkout + "/play"});
+  EXPECT_EQ(play.Finish(), 1);
+  EXPECT_THAT(play.lines, ElementsAre(StartsWith("Please move the game")));
 }
 
 TEST(CommandLine, GamesThatAreStartedTogetherAreBuiltInTurnAndRunTogether) {
