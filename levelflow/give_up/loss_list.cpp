@@ -69,9 +69,10 @@ std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
   return losses;
 }
 
+// An old level has cost the multiplier by beginning, so going on wouldn't save it.
 bool MultiplierAtStake(const Context& context) {
   const auto& crowns = context.Get<DoublingIndividualCompetitionServices>();
-  return crowns.IsRunning() && crowns.GetDoubling() > 0;
+  return context.temporary.InNewLevel && crowns.IsRunning() && crowns.GetDoubling() > 0;
 }
 
 }  // namespace game

@@ -86,6 +86,13 @@ TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
   EXPECT_EQ(losses.size(), 1);
 }
 
+TEST_F(GivingUp, NobodyIsAskedToPayForAMultiplierThatAnOldLevelHasCost) {
+  StakeMultiplier();
+  Lose(11);
+  Press("_Close");
+  EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
+}
+
 TEST_F(GivingUp, ThinkingBetterOfItCostsNothingAndRestartsTheSteps) {
   tests::SetLadder(context, 2);
   GiveUp(12);
