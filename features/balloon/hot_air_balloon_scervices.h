@@ -97,6 +97,9 @@ class HotAirBalloonScervices {
   // The streak that wins this stage, and the gift of a stage. Stages count from 0.
   int Target() const;
   int GiftOf(int stage);
+  // What a loss of the level being played would end. The group may still have an older streak, and one that wins the
+  // stage is safe.
+  int StreakAtStake() const { return HotAirBalloonLevel < Target() ? HotAirBalloonLevel : 0; }
 
   const game::HotAirBalloonData& GetHotAirBalloonData() const { return HotAirBalloonData; }
   const Racers& GetOldPersonHotAirBalloonData() const { return HotAirBalloonData.OldPersonHotAirBalloonData; }

@@ -20,13 +20,10 @@ constexpr int kFirstSpecialPiece = 7;  // of the items that the collect event as
 constexpr int kLadderText = 3401, kPiecesText = 3402, kSpecialPiecesText = 3403, kBalloonText = 3404, kMagmaText = 3409;
 
 std::optional<Loss> BalloonRace(Context& context, int leastLevel) {
-  auto& balloons = context.Get<HotAirBalloonScervices>();
-  const HotAirBalloonData& race = balloons.GetHotAirBalloonData();
-  if (!balloons.Is(HotAirBalloonEnum::Open)) return {};
-  const auto* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));
-  if (own == nullptr || own->HotAirBalloonLevel < leastLevel) return {};
-  const int goal = balloons.Target();
-  return Loss{LossKind::Balloon, kBalloonText, engine::Format("{0}/{1}", own->HotAirBalloonLevel, goal)};
+  const auto& race = context.Get<HotAirBalloonScervices>();
+  const int streak = race.StreakAtStake();
+  if (!race.Is(HotAirBalloonEnum::Open) || streak < leastLevel) return {};
+  return Loss{LossKind::Balloon, kBalloonText, engine::Format("{0}/{1}", streak, race.Target())};
 }
 
 std::optional<Loss> StreakChallenge(Context& context, int) {

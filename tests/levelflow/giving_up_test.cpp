@@ -42,6 +42,7 @@ TEST_F(GivingUp, TheTwoHeaviestLossesAreListed) {
       << "an older level does not break the streak";
   app.temporary.InNewLevel = true;
   StakeBalloons(1);
+  app.messages.SendMessage(ProConst::MESSAGE_UPDATE_ENTER_GAME, true);
   EXPECT_THAT(listed(),
               ElementsAre(FieldsAre(LossKind::Balloon, 3404, "1/4", 0), FieldsAre(LossKind::Magma, 3409, "3/7", 0)));
   EXPECT_EQ(listed(2).front().kind, LossKind::Magma);
@@ -89,6 +90,18 @@ TEST_F(GivingUp, WithoutAListTheMultiplierWarnsTwice) {
 TEST_F(GivingUp, NobodyIsAskedToPayForAMultiplierThatAnOldLevelHasCost) {
   StakeMultiplier();
   Lose(11);
+  Press("_Close");
+  EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
+}
+
+TEST_F(GivingUp, NobodyIsAskedToPayForAStreakThatWasLostWithoutAConnection) {
+  StakeBalloons(3);
+  Lose();
+  Press("_Close");
+  EXPECT_EQ(TextOf("_BalloonText"), "3/4");
+  Press("_Close");
+  TapPlay();
+  RunOut();
   Press("_Close");
   EXPECT_THAT(Forms(), ElementsAre("LevelRestartUIForm"));
 }

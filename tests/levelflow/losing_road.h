@@ -58,6 +58,7 @@ class LosingRoad : public LevelRoad {
     HotAirBalloonData& race = Get<HotAirBalloonScervices>().HotAirBalloonData;
     race.hotAirBalloonEnum = HotAirBalloonEnum::Open;
     race.Stage = 1;
+    race.HotAirBalloonLevel = wins;
     race.PersonHotAirBalloonData[DidorEzir::Utility::GetMD5Hash(UserId())].HotAirBalloonLevel = wins;
   }
   void StakeStreak(int wins) {
