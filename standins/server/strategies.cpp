@@ -33,11 +33,15 @@ Strategy Season(int64_t now) {
 Strategy Collection(int64_t now) {
   const int64_t week = PeriodOf(now, kFirstCollection, kWeek), kinds = std::ssize(kCollectedKinds);
   const int kind = kCollectedKinds[(week % kinds + kinds) % kinds];
+  const bool special = kind >= kFirstSpecialKind;
   Json stages = Json::array();
-  for (int stage = 1; stage <= 6; ++stage) stages.push_back(stage + (kind >= kFirstSpecialKind ? 100 : 0));
-  return Recurring(
-      "CollectActivity", week, kFirstCollection + week * kWeek, kCollection,
-      {{"level", 54}, {"id", kind}, {"introduceTitle", 3411}, {"introduceDescribe", 3412}, {"tabulation", stages}});
+  for (int stage = 1; stage <= 6; ++stage) stages.push_back(stage + (special ? 100 : 0));
+  return Recurring("CollectActivity", week, kFirstCollection + week * kWeek, kCollection,
+                   {{"level", 54},
+                    {"id", kind},
+                    {"introduceTitle", special ? 2624 : 3411},
+                    {"introduceDescribe", special ? 3413 : 3412},
+                    {"tabulation", stages}});
 }
 
 Strategy PayerTiers(int64_t now) { return Recurring("InternalPurchaseLayering", 0, now, 365 * kDay, Json::object()); }
