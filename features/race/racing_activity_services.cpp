@@ -29,6 +29,15 @@ namespace game {
 using engine::ToText;
 using enum RacingActivityEnum;
 
+namespace {
+
+// The player then earns nothing more in another team.
+bool HasClaimedChest(const RacingActivityData& race) {
+  return std::ranges::count(race.racingBoxEnumList, RacingBoxEnum::received) > 0;
+}
+
+}  // namespace
+
 RacingActivityServices::RacingActivityServices(Context& context)
     : context(context),
       points(
@@ -136,9 +145,15 @@ void RacingActivityServices::UpdateTeamID(bool) {
   ForgetTeam();
   race.teamID = teams.GetTeamID();
   race.team = teams.GetMyTeam();
-  if (std::ranges::count(race.racingBoxEnumList, RacingBoxEnum::received) > 0) race.isUpload = false;
+  if (HasClaimedChest(race)) race.isUpload = false;
   Save();
   QueryMessage();
+}
+
+int RacingActivityServices::LeavingCosts() const {
+  constexpr int kPointsAreLost = 3021, kRaceIsOver = 3022;
+  if (race.racingActivityEnum != Open) return 0;
+  return HasClaimedChest(race) ? kRaceIsOver : kPointsAreLost;
 }
 
 void RacingActivityServices::ForgetTeam() {

@@ -55,7 +55,7 @@ class RacingActivityServices {
   // Whether prizes are waiting. They belong to the player, whatever becomes of the team.
   bool HasPrizesWaiting() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Reward; }
   // The text that warns of leaving the team during a race; 0 outside one.
-  int LeavingCosts() const { return m_RacingActivityData.racingActivityEnum == RacingActivityEnum::Open ? 3021 : 0; }
+  int LeavingCosts() const;
   // Null if the race's copy of the table has no such row.
   const RacingActivity::level* racingActivityLevel(int key);
   const RacingActivity::reward* racingActivityReward(int key);

@@ -255,6 +255,8 @@ TEST_F(Race, AnotherTeamTakesPointsUnlessAChestWasReceived) {
     Win(Normal);
     Confirmed();
     ASSERT_TRUE(!received || Service().ClaimTreasureChest(0));
+    EXPECT_EQ(app.language.GetLanguageStr(Service().LeavingCosts()),
+              received ? "If you leave, this race is over for you." : "If you leave, your race points are lost.");
     Leave();
     Teams().TeamCreate({.name = received ? "Second" : "First", .status = 1}, [](const auto&) {});
     Wait(2);
