@@ -1,9 +1,12 @@
 #include <algorithm>
 
 #include "deriz/words/item_names.h"
+#include "engine/draw/camera.h"
 #include "engine/motion/skeleton.h"
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/rect.h"
+#include "engine/ui/ui.h"
 #include "tests/deriz/display/shown_level.h"
 
 namespace deriz {
@@ -211,6 +214,18 @@ TEST(BoosterButtons, ShowFreeTimeAndThenOfferToBuy) {
   EXPECT_EQ(Shown(hammer.Need("background")), (Lines{"normal", "lock"}));
   level.Press(hammer);
   EXPECT_EQ(StateOf(hammer.Need("background/lock")), "refuse");
+}
+
+TEST(BoosterButtons, TakeThePressesOnTheirOwnBadges) {
+  ShownLevel level(Board());
+  for (const char* name : {"props/hammer", "props/horizon", "props/vertical", "props/shuffle"}) {
+    engine::Object& booster = level.Foot(name);
+    engine::Object& badge = booster.Need(booster.Need("add").Active() ? "add" : "numberBG");
+    for (const float across : {0.05f, 0.5f, 0.95f}) {
+      const engine::Vec2 screen = engine::ToScreen(badge, engine::Rect::Of(badge).Local().At({across, 0.5f}));
+      EXPECT_EQ(engine::Pointer::PressTarget(badge.scene.ui.pointer.At(screen)), &booster) << name << " at " << across;
+    }
+  }
 }
 
 TEST(BoosterButtons, MakeWayForTheCannon) {

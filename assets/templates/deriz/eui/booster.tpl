@@ -1,7 +1,7 @@
 booster  size=132,100  + Button
   background
-    normal  size=170,134  + Image picture=kit/inset
-    hard  size=170,134 active=no  + Image picture=kit/inset color=#FFE6F8
+    normal  size=170,134  + Image picture=kit/inset touchable=no
+    hard  size=170,134 active=no  + Image picture=kit/inset color=#FFE6F8 touchable=no
     icon  at=-4,0 size=88,88  + Image
     prompt  active=no  + ClipPlayer clips=deriz/eui/prompt
       rays  size=170,170  + Image picture=kit/rays color=#FFC636 touchable=no
