@@ -1,5 +1,6 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
+#include "engine/ui/image.h"
 #include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_services.h"
 #include "levelflow/give_up/loss_list.h"
@@ -67,6 +68,8 @@ TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   Press("_Close");
   EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your spot in Caramel Crossing!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
+  EXPECT_EQ(Child("_Magma/Icon").Need<engine::Image>().PictureName(), "competitions/caramel")
+      << "the picture by which the player knows Caramel Crossing from the map";
   Press("_Close");
   EXPECT_TRUE(Sees("_DoublingIndividualQuit") && !Sees("Speech"));
   EXPECT_THAT(losses, IsEmpty());

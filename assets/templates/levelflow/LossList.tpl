@@ -6,7 +6,7 @@ LossList  size=540,270 active=no  + LevelResurreclCollectTips
     _Balloon : levelflow/Loss
       Figure  name=_BalloonText
     _Magma : levelflow/Loss
-      Icon  + Image picture=icons/flame
+      Icon  + Image picture=competitions/caramel
       Figure  name=_MagmaText
     _Stage  size=160,120
       Stage1 : rewards/ladder/Jar1  scale=0.72
