@@ -217,6 +217,17 @@ TEST_F(Challenge, TheGuideAndTheExplanationLeadBackToTheLake) {
   EXPECT_EQ(Press("_Close"), "MainUIForm");
 }
 
+TEST_F(Challenge, TheGuideDarkensTheLakeGradually) {
+  Join();
+  app.store.SaveObjectData(ProConst::GUIDE_STEP, std::vector{1, 2, 3, 4, 5, 6, 7});
+  Get<GuideMrg>().Init();
+  Tap(Child("MagmaEntrance").Need("_Entrance"));
+  for (int step = 0; step < 600 && Top() != "Guide8"; ++step) Step();
+  EXPECT_LT(Child("Mask").pose.alpha, 0.5f);
+  Wait(0.3);
+  EXPECT_EQ(Child("Mask").pose.alpha, 1);
+}
+
 TEST_F(Challenge, TheFieldShrinksByItsShares) {
   Join();
   for (int draw = 0; draw < 200; ++draw) {
