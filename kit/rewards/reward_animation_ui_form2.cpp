@@ -163,6 +163,7 @@ void RewardAnimationUIForm2::FlyProp(const FlightRef& flight, ItemShow& copy, Ob
 void RewardAnimationUIForm2::Linger(const FlightRef& flight, ItemShow& copy) {
   Sequence(copy.object)
       .Wait(settings.LifeScaleTime)
+      .Scale(copy.object, {0, 0}, settings.CoinScaleTime)
       .Then([this, flight, &copy] {
         copy.GiveBack();
         Arrive(*flight, copy.Item().typeID, nullptr);

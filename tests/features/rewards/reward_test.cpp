@@ -40,6 +40,12 @@ struct Rewards : tests::TestApp, testing::Test {
   std::function<void()> Action() {
     return [this] { arrivalsAtAction.push_back(Arrivals()); };
   }
+  // Of the item that is shown, or 0.
+  float ItemWidth() {
+    const auto shown = scene.root.All<ItemShow>();
+    const auto item = std::ranges::find_if(shown, [](const ItemShow* each) { return each->object.ActiveInTree(); });
+    return item == shown.end() ? 0 : engine::Rect::Of((*item)->Icon()).OnScreen().Width();
+  }
   void TapAnywhere() { Tap({100, 900}); }
   void Show(GiftContent gift, const char* placement = "") {
     app.ui.ShowUIForms<RewardUIForm2>()->Init(std::move(gift), Action(), placement);
@@ -74,18 +80,13 @@ TEST_F(Rewards, TheActionRunsOnceAfterTheLastOfTwelveArrivals) {
 
 TEST_F(Rewards, NoItemChangesItsSizeAtOnceWhenItFliesOff) {
   AllCounters();
-  const auto width = [&] {
-    const auto shown = scene.root.All<ItemShow>();
-    const auto item = std::ranges::find_if(shown, [](const ItemShow* each) { return each->object.ActiveInTree(); });
-    return item == shown.end() ? 0 : engine::Rect::Of((*item)->Icon()).OnScreen().Width();
-  };
   for (const char* gift : {R"({"1":50})", R"({"2":1})", R"({"11":1})"}) {
     Show(Gift(gift));
     Wait(2);
-    const float first = width();
+    const float first = ItemWidth();
     TapAnywhere();
     float last = first;
-    for (float now = first; now > 0; now = width()) {
+    for (float now = first; now > 0; now = ItemWidth()) {
       EXPECT_NEAR(now / last, 1, 0.2) << gift;
       last = now;
       Step();
@@ -93,6 +94,19 @@ TEST_F(Rewards, NoItemChangesItsSizeAtOnceWhenItFliesOff) {
     EXPECT_LT(last, 0.8f * first) << gift;
     Wait(3);
   }
+}
+
+TEST_F(Rewards, AnItemWithoutACounterOnScreenShrinksAway) {
+  Show(Gift(R"({"1":50})"));
+  Wait(2);
+  const float first = ItemWidth();
+  TapAnywhere();
+  float last = first;
+  for (float now = first; now > 0; now = ItemWidth()) {
+    last = now;
+    Step();
+  }
+  EXPECT_LT(last, 0.2f * first);
 }
 
 TEST_F(Rewards, CoinsPulseTheLastCounterOnScreenAndLeaveItAsItWas) {
