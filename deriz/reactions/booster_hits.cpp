@@ -23,12 +23,13 @@ constexpr float kRunUp = GRID_SIDE_SIZE;
 constexpr float kRunOut = 2 * GRID_SIDE_SIZE;
 constexpr float kCannonBelowPage = 1.6f * GRID_SIDE_SIZE;
 
-// Moves the effect's brush or shot, and returns the effect to the pool.
+// Moves the effect's brush or shot, lets all of it fade past the line, and returns it to the pool.
 engine::Routine ShowSweep(Effects& effects, engine::Object& effect, engine::Vec3 from, engine::Vec3 to) {
   const EliminateParticle* particle = effect.Get<EliminateParticle>();
   engine::Object* point = particle ? particle->GetPropMoveHook() : nullptr;
   for (engine::Vec3 at = from; at != to; at = engine::MoveTowards(at, to, kSweepSpeed * engine::kStep)) {
     if (point) point->SetWorld(at);
+    effect.pose.alpha = std::min(1.0f, engine::Length(to - at) / kRunOut);
     co_await engine::NextStep{};
   }
   effects.ReleaseEffect(effect);

@@ -1,4 +1,5 @@
 #include "deriz/presentation/activity_send.h"
+#include "deriz/presentation/particle.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/ui/rect.h"
 #include "tests/deriz/display/shown_level.h"
@@ -147,6 +148,25 @@ TEST(BoosterMask, DarkensTheScreenGraduallyEachTime) {
     level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
     level.Wait(0.3);
   }
+}
+
+TEST(BoosterSweep, FadesPastItsLine) {
+  ShownLevel level(Board());
+  const auto alpha = [&] {
+    for (const EliminateParticle* effect : level.scene.root.All<EliminateParticle>()) {
+      if (effect->object.ActiveInTree() && effect->GetPropMoveHook()) return effect->object.pose.alpha;
+    }
+    return 0.0f;
+  };
+  level.Use(PropType::Vertical, {5, 4});
+  for (int step = 0; step < 120 && alpha() == 0; ++step) level.Step();
+  EXPECT_EQ(alpha(), 1);
+  float last = 1;
+  for (float now = 1; now > 0; now = alpha()) {
+    last = now;
+    level.Step();
+  }
+  EXPECT_LT(last, 0.3f);
 }
 
 TEST(BoosterMask, DimsAllButTheCells) {
