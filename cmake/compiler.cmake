@@ -21,6 +21,8 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
   # GCC 12 raises these falsely inside the standard library when it optimises.
   add_compile_options(-Wno-restrict -Wno-maybe-uninitialized -Wno-dangling-pointer -Wno-array-bounds
                       -Wno-stringop-overflow -Wno-stringop-overread)
+  # It takes the sources that are compiled together for headers.
+  add_compile_options(-Wno-subobject-linkage)
 else()
   set(first_unknown_version 20)
   # Clang 19 raises this for what GCC's standard library calls by itself, as in std::stable_sort.
