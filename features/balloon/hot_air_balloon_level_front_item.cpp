@@ -9,6 +9,7 @@
 #include "features/balloon/racer_view.h"
 #include "frame/hooks.h"
 #include "frame/language/lauguage.h"
+#include "kit/people/awaiting.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {
@@ -60,17 +61,11 @@ void HotAirBalloonLevelFrontItem::Open() {
 }
 
 void HotAirBalloonLevelFrontItem::Join() {
-  if (std::exchange(joining, true)) return;
-  const auto answer = [panel = engine::Ref(this)](bool joined) {
-    if (panel) panel->OnAnswer(joined);
-  };
+  const auto answer = Awaiting(*this, [this](bool joined) { OnAnswer(joined); });
   context.Get<HotAirBalloonScervices>().Joined(std::bind_front(answer, true), std::bind_front(answer, false));
 }
 
-// The player may have closed the form, or begun the level, while the server was asked.
 void HotAirBalloonLevelFrontItem::OnAnswer(bool joined) {
-  joining = false;
-  if (!object.ActiveInTree() || context.ui.CurrentShowUIFormsTop() != object.Above<BaseUIForm>()) return;
   if (!joined) return PromptFailure(context);
   HotAirBalloonUIForm::ShowAndAnimate(context, [&context = context] { context.hooks.offerNewestLevel(nullptr); });
   closeHost();

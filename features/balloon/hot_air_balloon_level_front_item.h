@@ -42,7 +42,6 @@ class HotAirBalloonLevelFrontItem : public BaseItem {
 
   std::vector<std::string> boxes;  // by stage
   std::function<void()> closeHost;
-  bool joining = false;
 };
 
 }  // namespace game

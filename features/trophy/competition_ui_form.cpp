@@ -10,6 +10,7 @@
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/text/item_amounts.h"
+#include "kit/people/awaiting.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {
@@ -74,16 +75,12 @@ void CompetitionUIForm::Draw(bool endStage, RankingList::Scroll scroll) {
 }
 
 void CompetitionUIForm::Receive() {
-  if (std::exchange(claiming, true)) return;
-  context.Get<CompetitionServices>().ClaimReward([form = engine::Ref(this)](const std::optional<GiftContent>& items) {
-    if (form) form->OnClaimed(items);
-  });
+  context.Get<CompetitionServices>().ClaimReward(
+      Awaiting(*this, [this](const std::optional<GiftContent>& items) { OnClaimed(items); }));
 }
 
 void CompetitionUIForm::OnClaimed(const std::optional<GiftContent>& items) {
-  claiming = false;
   if (items) return ShowClaimed(context, *items, HandOver());
-  if (!object.Active()) return;
   Bind("_Close").SetActive(true);
   PromptFailure(context);
 }

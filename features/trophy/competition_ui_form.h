@@ -40,8 +40,6 @@ class CompetitionUIForm : public EventForm {
   void Draw(bool endStage, RankingList::Scroll scroll);
   void Receive();
   void OnClaimed(const std::optional<GiftContent>& items);
-
-  bool claiming = false;
 };
 
 }  // namespace game

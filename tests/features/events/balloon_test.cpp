@@ -80,7 +80,11 @@ TEST_F(Balloons, ThePreLevelPanelJoinsShowsAndPays) {
   Begin(48, kMonday);
   BackUpTo();
   OpenFront();
-  EXPECT_EQ(Press("_Join"), kRace);
+  Order("delay v3/joinGroup 1");
+  Tap("_Join");
+  EXPECT_EQ(Top(), "GlobalLoadingUIForm");
+  Wait(1.5);
+  EXPECT_EQ(Settle(), kRace);
   EXPECT_EQ(Press("_Introduce"), "HotAirBalloonTutorialUIForm");
   EXPECT_EQ(Press("_Btn"), kRace);
   ASSERT_EQ(Press("_Close"), "LevelFrontUIForm");

@@ -70,6 +70,7 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   EXPECT_THAT(texts, testing::Contains("Zelma")) << "the page follows";
   Order("delay v3/queryGroup 1");
   Tap("_Receive");
+  EXPECT_EQ(Top(), "GlobalLoadingUIForm");
   Tap("_Receive");
   Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
