@@ -115,7 +115,10 @@ TEST_F(Content, ABlastIsLoudestWhenItIsSeen) {
     for (double at = 0; at < 3; at += kSlice) {
       mixer.Mix(pairs);
       const float energy = std::inner_product(pairs.begin(), pairs.end(), pairs.begin(), 0.0f);
-      if (energy > loudest) loudest = energy, loudestAt = at;
+      if (energy > loudest) {
+        loudest = energy;
+        loudestAt = at;
+      }
     }
     EXPECT_GE(loudestAt, blast.from) << blast.clip;
     EXPECT_LE(loudestAt, blast.to) << blast.clip;
