@@ -46,7 +46,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   const std::string me = OwnPublicId(context);
   if (me.empty()) return;
   for (const TeamMsg& message : chat.Remove) Remove(message, chat.refreshLocationEnum, me);
-  for (ChatBoxItem* text : object.All<ChatBoxItem>()) text->UpDateTiem();
+  UpdateAges();
   for (const TeamMsg& message : chat.Modify) Modify(message, me);
   for (const TeamMsg& message : chat.Add) Add(message, me);
 
@@ -55,6 +55,11 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   teams.SetRedDotNum({});
   teams.SetTeamID("", /*kickOut=*/true);
   SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
+}
+
+void ChatList::UpdateAges() {
+  for (ChatBoxItem* text : object.All<ChatBoxItem>()) text->UpDateTiem();
+  nextSecond.After(1, [this] { UpdateAges(); });
 }
 
 // Requests are removed when their animation has ended, all other messages at once.

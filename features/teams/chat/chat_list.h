@@ -5,6 +5,7 @@
 
 #include "features/teams/chat/chat_merge.h"
 #include "frame/forms/base_item.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ class ChatList : public BaseItem {
  private:
   void ChatRcth(const TeamChatData& chat);
   void ClearChatRcth();
+  void UpdateAges();
   void Remove(const TeamMsg& message, RefreshLocationEnum location, const std::string& me);
   void Modify(const TeamMsg& message, const std::string& me);
   void Add(const TeamMsg& message, const std::string& me);
@@ -24,6 +26,7 @@ class ChatList : public BaseItem {
   Row& AddRow(const char* pool, const TeamMsg& message);
 
   std::unordered_map<std::string, engine::Ref<engine::Object>> rows;  // by message id
+  EndTimer nextSecond{context.time};
 };
 
 }  // namespace game
