@@ -62,7 +62,12 @@ void RegimentalWarfareEntrance::Update() {
 
 void RegimentalWarfareEntrance::OnEntrance() {
   const State state = StateOf(context);
-  if (state == State::Open) EnterBattle(context, nullptr);
+  if (state == State::Open && context.Get<War>().IsGroupContribute()) {
+    EnterBattle(context, nullptr);
+  } else if (state == State::Open) {
+    // A teammate may have scored since the standings came.
+    context.Get<War>().QueryTeamBattleInfo(Awaiting(*this, [this](const auto&) { EnterBattle(context, nullptr); }));
+  }
   if (state == State::Join) ShowForm<RegimentalWarfareStartUIForm>(context, nullptr);
   if (state == State::PullStage) ErrorPromptUIForm::Prompt(context, Prompts::kNoServer);
   if (state == State::Reward) ShowForm<RegimentalWarfareUIForm>(context, /*loading=*/false, nullptr);
