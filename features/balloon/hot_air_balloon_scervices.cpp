@@ -29,7 +29,6 @@ using Outcome = HotAirBalloonResultEnum;
 using State = HotAirBalloonEnum;
 
 constexpr int kLastStage = HotAirBalloonData::kStages - 1;
-constexpr float kJoinTimeLimit = 3;
 
 void Call(const std::function<void()>& action) {
   if (action) action();
@@ -142,7 +141,7 @@ void HotAirBalloonScervices::Joined(Action success, Action fail) {
     Track(ProConst::JOIN_HOTAIR_BALLOON);
   };
   const game::HotAirBalloonData& race = HotAirBalloonData;
-  group.Join({race.startTime, race.endTime}, "{}", answer, {.level = race.Stage, .timeLimit = kJoinTimeLimit});
+  group.Join({race.startTime, race.endTime}, "{}", answer, race.Stage);
 }
 
 void HotAirBalloonScervices::Enter(Group::Reply reply) {

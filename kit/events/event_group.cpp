@@ -27,9 +27,9 @@ EventGroup<Member>::EventGroup(Context& context, GroupCategory category)
     : context(context), category(static_cast<int>(category)), poll(context.time) {}
 
 template <class Member>
-void EventGroup<Member>::Join(EventWindow<> window, const std::string& ownText, Answer answer, JoinTerms terms) {
+void EventGroup<Member>::Join(EventWindow<> window, const std::string& ownText, Answer answer, int level) {
   context.Get<GroupServices>().GroupJoin(window.start, window.end, ownText, category, Reading(std::move(answer)),
-                                         terms.level, terms.timeLimit);
+                                         level);
 }
 
 template <class Member>

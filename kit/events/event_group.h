@@ -25,11 +25,6 @@ struct OwnProfile {
   engine::DateTime passCheckVip;
 };
 
-struct JoinTerms {
-  int level = 0;         // Only players of one level share a group.
-  float timeLimit = -1;  // A reply that takes longer counts as a failure; negative for none.
-};
-
 // One event's connection to its group on the server, whose members are known by their public ids. While nobody is
 // signed in, a join or a save never calls back.
 template <class Member>
@@ -45,7 +40,8 @@ class EventGroup : public engine::Referable {
 
   EventGroup(Context& context, GroupCategory category);
 
-  void Join(EventWindow<> window, const std::string& ownText, Answer answer, JoinTerms terms = {});
+  // Only players of one `level` share a group.
+  void Join(EventWindow<> window, const std::string& ownText, Answer answer, int level = 0);
   void Query(const std::string& groupId, Answer answer);
   void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
 

@@ -209,15 +209,15 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
   EXPECT_TRUE(Race().AwaitsClaim());
 }
 
-TEST_F(Balloons, AJoinThatIsLateFails) {
+TEST_F(Balloons, ASlowServersAnswerToAJoinCounts) {
   Begin(48, kMonday);
   BackUpTo(kStart);
   Order("delay v3/joinGroup 4");
   Tap("_play");
+  Wait(3.7);
   EXPECT_TRUE(Sees("_GlobalLoading"));
-  Wait(4.3);
-  EXPECT_EQ(PromptedText(), kFailure);
-  EXPECT_TRUE(Race().Is(State::NotJoined));
+  Wait(0.6);
+  EXPECT_EQ(Settle(), kRace);
 }
 
 TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
