@@ -19,6 +19,8 @@ using engine::Vec2;
 constexpr float DOUBLE_TAP_TIME_GAP = 5;
 // The slack keeps the very edge of the square inside it, despite rounding.
 constexpr float kReach = GRID_COLLIDER_SIZE / 2 + 1e-5f;
+// No finger keeps quite still. So a tap at a cell's rim may slip this far into the next cell.
+constexpr float kSlip = GRID_COLLIDER_SIZE / 4;
 
 EliminateInteraction::InteractType TypeOf(engine::TouchPhase phase) {
   using Type = EliminateInteraction::InteractType;
@@ -44,7 +46,7 @@ void EliminateInteraction::Interaction() {
   if (touch.type == InteractType::begin) {
     Begin(touch.position);
   } else if (touch.type != InteractType::none && currentSelectedGrid) {
-    if (GridUnder(touch.position) != currentSelectedGrid) {
+    if (HasLeftCell(touch.position)) {
       Swipe(touch.position);
     } else if (touch.type == InteractType::end) {
       Tap();
@@ -125,6 +127,11 @@ void EliminateInteraction::Swipe(Vec2 position) {
     run.player.InteractionFailed();
   }
   ClearInteractInfo();
+}
+
+bool EliminateInteraction::HasLeftCell(Vec2 position) const {
+  return GridUnder(position) != currentSelectedGrid &&
+         Distance(run.ScreenToWorld(startPosition), run.ScreenToWorld(position)) > kSlip;
 }
 
 EliminateGrid* EliminateInteraction::GridUnder(Vec2 screenPosition) const {

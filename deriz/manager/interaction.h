@@ -41,6 +41,7 @@ class EliminateInteraction {
   };
 
   Touch GetInteractInfo();
+  bool HasLeftCell(engine::Vec2 position) const;
   EliminateGrid* GridUnder(engine::Vec2 screenPosition) const;
   void Begin(engine::Vec2 position);
   void Tap();

@@ -67,6 +67,18 @@ TEST(Touches, ATapFiresASpecialPieceUnlessThePageForbidsIt) {
   }
 }
 
+TEST(Touches, ATapAtTheRimMaySlipOutOfTheCell) {
+  const std::pair<float, bool> cases[] = {{10, false}, {40, true}};
+  for (const auto& [slip, swaps] : cases) {
+    StillBoard board("Horizon \n 1");
+    const EliminateItem& pin = board.Piece(1, 0);
+    const Vec2 between = (PixelOf(board, 0, 0) + PixelOf(board, 1, 0)) / 2;
+    Drag(board, between + Vec2{0, 2}, between + Vec2{0, 2 - slip});
+    EXPECT_EQ(pin.IsSwitching(), swaps) << slip;
+    EXPECT_EQ(board.run.moves.Left(), swaps ? 20 : 19) << slip;
+  }
+}
+
 TEST(Touches, AFingerEndsOnlyWhatItHasBegun) {
   StillBoard board("Bomb 1 2");
   const Vec2 bomb = PixelOf(board, 0, 0), other = PixelOf(board, 0, 2);
