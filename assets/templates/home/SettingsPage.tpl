@@ -2,15 +2,14 @@ SettingsPage : home/Page  + SettingsUIForm
   Wallpaper  + Image picture=kit/wallpaper_blue
   Header/Title  + Lauguage id=9404
   Sheet  at=0,-12 size=680,0  + Image picture=kit/panel  + Column fit spacing=14 padding=0,62,0,66
-    Profile : kit/Inset  size=560,164
-      Headitem : social/Head  at=-200,0  + Button
-      Lines  at=70,0 size=380,0  + Column fit spacing=10
-        NameLine  size=380,76
-          Name  at=-40,0 size=300,72  + Image picture=kit/input  + Button
-            Text  anchor=stretch size=-48,-12  + Text style=heading color=#5B2434 wrap=no
-          NameEedit : kit/RoundButton  at=158,-2 scale=0.8
-            Icon  + Image picture=icons/pencil
-        PlayerID  size=370,36  + Text style=small shrink=0.6 align=left wrap=no  + Lauguage unableSetHeight
+    Profile : kit/Inset  size=560,190
+      Headitem : social/Head  at=-200,18  + Button
+      NameLine  at=70,18 size=380,76
+        Name  at=-40,0 size=300,72  + Image picture=kit/input  + Button
+          Text  anchor=stretch size=-48,-12  + Text style=heading color=#5B2434 wrap=no
+        NameEedit : kit/RoundButton  at=158,-2 scale=0.8
+          Icon  + Image picture=icons/pencil
+      PlayerID  at=0,-69 size=530,32  + Text style=small shrink=0.6 wrap=no  + Lauguage unableSetHeight
     Switches  size=560,150  + Row spacing=30
       Sound : home/SettingsTile
         Face  + Image picture=kit/round_green
