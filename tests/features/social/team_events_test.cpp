@@ -455,6 +455,7 @@ TEST_F(War, PaysNothingToAPlayerWithoutPoints) {
 }
 
 TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
+  SetOnline(false);
   Service().m_RegimentalWarfareData.teamMemberList.clear();
   for (const bool newLevels : {true, false}) {
     context.hooks.hasNewLevels = [newLevels] { return newLevels; };
