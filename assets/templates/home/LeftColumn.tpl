@@ -24,4 +24,4 @@ LeftColumn  anchor=topLeft pivot=topLeft size=124,0  + Column spacing=12 padding
     _Entrance/_Bg  + Image picture=kit/tile_green
     _Entrance/Icon  size=64,64  + Image picture=icons/no_ads
     _Entrance/_TimingBG  at=0,-44 size=112,54
-      _Finished  size=-20,-18  + Text wrap=yes
+      _Finished  size=-24,-14  + Text wrap=yes
