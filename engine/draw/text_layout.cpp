@@ -69,6 +69,13 @@ bool EndsInAPause(std::span<const TextLayout::Character> line) {
   return !line.empty() && IsPause(line.back().code);
 }
 
+// In ems. A Chinese or Japanese mark is as wide as a letter, but its right side is empty. If that counted, a centred
+// line would stand too far to the left.
+float EmptyEnd(std::span<const TextLayout::Character> line) {
+  while (!line.empty() && line.back().code <= ' ') line = line.first(line.size() - 1);
+  return !line.empty() && IsPause(line.back().code) && IsChineseOrJapanese(line.back().code) ? 0.4f : 0;
+}
+
 // Between kana, a run of Chinese characters is a Japanese word.
 bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t index) {
   size_t first = index, last = index;
@@ -235,7 +242,8 @@ void TextLayout::Arrange(const Frame& frame) {
   const float top = (1 - frame.alignment.y) * pitch * ForEachLine(room, splitsWords, [](size_t, Line, int) {});
   reach = {};
   ForEachLine(room, splitsWords, [&](size_t begin, Line line, int number) {
-    endCursor = {-frame.alignment.x * line.width * shownSize, top - number * pitch};
+    const float width = line.width - EmptyEnd(Characters().subspan(begin, line.end - begin));
+    endCursor = {-frame.alignment.x * width * shownSize, top - number * pitch};
     for (size_t i = begin; i < line.end; ++i) {
       characters[i].cursor = endCursor;
       reach = reach.With({endCursor, endCursor});

@@ -79,6 +79,12 @@ TEST(Text, CursorsCountFromThePointOfAlignment) {
   }
 }
 
+TEST(Text, TheEmptySideOfAChineseMarkDoesNotPushALineOffItsMiddle) {
+  UiScene ui;
+  Text& text = ui.Show("Label size=500,300 + Text text=目标！ size=50").Need<Text>();
+  EXPECT_THAT(text.Cursor(0), IsAt(-65, 30));
+}
+
 TEST(Text, ACharacterThatNoFontHasIsABoxAndLoggedOnce) {
   UiScene ui;
   Text& text = ui.Show("Name + Text").Need<Text>();
