@@ -4,7 +4,7 @@ CompetitionUIForm : events/RankingPage  + CompetitionUIForm kind=Fixed
   Head/Awning  + Image picture=kit/awning_gold
   Head/Title  + Text outline=#8F4708  + Lauguage id=10402
   Head/Info  name=_Explicit
-  Banner  + Image picture=kit/row_gold
+  Head/Banner  + Image picture=kit/row_gold
     Cup  at=-256,6 size=128,128  + Image picture=icons/trophy touchable=no
     Rules : kit/Paragraph  at=66,4 size=500,112  + Text size=28  + Lauguage id=10403
     _Receive : kit/GreenButton  at=66,4 size=400,88

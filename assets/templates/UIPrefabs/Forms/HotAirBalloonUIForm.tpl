@@ -6,7 +6,7 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + HotAirBallo
   Bunting  anchor=top pivot=top at=0,-4  + Image picture=competitions/bunting touchable=no
     Left  at=-720,0  + Image picture=competitions/bunting flipX touchable=no
     Right  at=720,0  + Image picture=competitions/bunting flipX touchable=no
-  Head  anchor=top pivot=top size=720,390  + ScreenTopSafeArea move=16
+  Head  anchor=top pivot=top size=720,390  + ScreenTopSafeArea
     Ribbon  anchor=top at=0,-120 size=470,112  + Image picture=kit/ribbon_pink touchable=no
       _Title  at=0,10 size=330,68  + Text style=title size=52 outline=#8A1150 shrink=0.55 wrap=no  + Lauguage
     _Introduce : kit/RoundButton  anchor=top at=-304,-116 scale=0.88
@@ -26,7 +26,7 @@ HotAirBalloonUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + HotAirBallo
     Line  anchor=top at=0,-340 size=680,76  + Image picture=kit/plate_paper touchable=no
       _Subtitle : kit/Paragraph  anchor=stretch size=-40,-8  + Text size=30
   # In front of the head, since a won prize falls past it.
-  Lanes  anchor=stretch at=0,-190 size=0,-412
+  Lanes  anchor=stretch at=0,-190 size=0,-412  + ClearOfNotch
     # The air in which the lanes' balloons rise, from no win to the summit. The form sets a mark for each win on the way.
     Air  anchor=stretch at=0,-110 size=0,-500
       Updraft  anchor=0.5,0.5,0.5,1 size=720,0  + Image picture=competitions/updraft touchable=no

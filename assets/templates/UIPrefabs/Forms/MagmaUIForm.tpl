@@ -39,7 +39,7 @@ MagmaUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaUIForm kind=Fi
     Step7 : events/magma/Landing  at=240,-70
   Crowd  size=0,0
   TapArea  anchor=stretch  + Image color=#00000000
-  Head  anchor=top pivot=top size=720,340  + ScreenTopSafeArea move=16
+  Head  anchor=top pivot=top size=720,340  + ScreenTopSafeArea
     Ribbon  anchor=top at=0,-96 size=520,112  + Image picture=kit/ribbon_orange touchable=no
       Title  at=0,10 size=400,68  + Text style=title size=48 outline=#8A2C06 shrink=0.55 wrap=no  + Lauguage id=10410
     _Introduce : kit/RoundButton  anchor=top at=-308,-92 scale=0.88

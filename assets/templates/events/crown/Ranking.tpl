@@ -1,7 +1,7 @@
 # `_BG1` shows while the competition runs, `_BG2` once it has a result.
 Ranking : events/RankingPage
   Head/Info  name=_detailed
-  Banner
+  Head/Banner
     _BG1  anchor=stretch  + Image picture=kit/row_blue
     _BG2  anchor=stretch  + Image picture=kit/row_gold
       Caption : kit/Heading  at=-226,40 size=190,36  + Text size=26  + Lauguage id=10426
