@@ -44,7 +44,7 @@ void HeadItem::InitShowVip() { Init(OwnName(), FrameName(/*vip=*/true)); }
 void HeadItem::Init(const std::string& name) {
   Init(name, FrameName(/*vip=*/false));
   choice = name;
-  Mark(name == OwnName());
+  Mark(name == KnownAvatar(OwnName()));
   ReceiveMessage(ProConst::MESSAGE_HEAD_SELECTED, this, &HeadItem::Selected);
   tap = object.Need<engine::Button>().tapped.On([this] {
     Mark(true);

@@ -17,7 +17,8 @@ void HeadUIForm::Create() {
 
 void HeadUIForm::Init(std::function<void()> action) {
   closed = std::move(action);
-  head = context.Get<HeadServices>().GetName();
+  // Whoever keeps the default has chosen it too.
+  head = KnownAvatar(context.Get<HeadServices>().GetName());
   for (int number = 1; HeadItem * choice : Bind("_Content").All<HeadItem>()) choice->Init(AvatarName(number++));
 }
 

@@ -203,6 +203,10 @@ TEST_F(Screens, AnAvatarShowsEverywhereOnceItIsConfirmed) {
   for (const char* button : {"SettingsTab", "Headitem", "head3"}) Visit(button);
   Back();
   EXPECT_THAT(avatars(), Each(EndsWith("head6")));
+  EXPECT_TRUE(Child("HeadPortrait/RedDot").Active());
+  Visit("Headitem");
+  Tap("_Btn");
+  EXPECT_FALSE(Child("HeadPortrait/RedDot").Active()) << "who confirms the default is still asked to choose";
   Visit("Headitem");
   Tap("head3");
   Tap("_Btn");
