@@ -84,6 +84,7 @@ void LevelResurreclScrollView::ScrollRectInit() {
   object.SetActive(showPageNum > 0);
   if (showPageNum == 0) return;
   scrollRectBase->SetPageGrid(*content, showPageNum, 0, showPageNum - 1, MainPageSlidingTime, MainPageSlidingCurve);
+  scrollRectBase->SetHorizontal(0);
   scrollRectBase->SetPage(0);
 }
 

@@ -29,8 +29,9 @@ struct Continuing : LosingRoad, testing::Test {
     return before - Coins();
   }
   std::string MovesOffered() const { return TextOf("Moves/Amount"); }
-  bool IsPassInView() const {
-    const engine::Object& page = Child("_PassCheckResurrectionItem");
+  bool IsPassInView() const { return IsInView("_PassCheckResurrectionItem"); }
+  bool IsInView(std::string_view offer) const {
+    const engine::Object& page = Child(offer);
     const float aside = engine::ToScreen(page).x - engine::ToScreen(Child("Window")).x;
     return page.ActiveInTree() && std::abs(aside) < 3;
   }
@@ -316,7 +317,11 @@ TEST_F(Continuing, AStuckBoardGivesBackTheVideoThatContinuedIt) {
 TEST_F(Continuing, ThePassHasAPageOfItsOwnAndContinuesForFree) {
   tests::SetSeason(context, PassCheckServicesEnum::ActivityStart);
   Reach(25);
-  Lose(25);
+  Enter(25);
+  PlayOut();
+  while (Forms().empty()) Step();
+  EXPECT_TRUE(IsInView("_ResurrectionActivityItem")) << "the pack must not slide in from the side";
+  Wait(2);
   EXPECT_FALSE(IsPassInView());
   Press("Dot2");
   EXPECT_TRUE(IsPassInView());
