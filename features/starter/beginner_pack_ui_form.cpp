@@ -33,8 +33,8 @@ void BeginnerPackRewardItem::Init(std::string_view iconPath, int amount, GameDat
 }
 
 void BeginnerPackUIForm::Show(Context& context) {
-  // An order that came late may have been delivered since the pop-up was due.
-  const bool onSale = context.Get<BeginnerPackServices>().IsShop();
+  // Since the pop-up was due, a late order may have delivered the pack, or its time may have run out.
+  const bool onSale = context.Get<BeginnerPackServices>().GetSurplusTime() > 0;
   auto* form = onSale ? context.ui.ShowUIForms<BeginnerPackUIForm>() : nullptr;
   form ? form->Init() : context.Get<PopUpServices>().NextPopUp();
 }

@@ -193,6 +193,17 @@ TEST_F(Offers, TheIPhoneOffersTheStarterPackAgainAtTwoLevelsUnlessItIsAway) {
   EXPECT_THAT(Saved("Beginner_Pack_Services_Date"), HasSubstr(R"("Popup1":true,"Popup2":true)"));
 }
 
+TEST_F(Offers, TheStarterPackStaysAwayIfItEndsWhileOtherPopUpsShow) {
+  Begin(25, {kStarter});
+  Tap("_Close");
+  Get<BeginnerPackServices>().Init();
+  auto& queue = Get<PopUpServices>();
+  queue.InitPopUp("LongMap");
+  Skip(2 * kDay);
+  while (queue.IsPopUp()) queue.NextPopUp();
+  EXPECT_FALSE(Shows("BeginnerPackUIForm"));
+}
+
 TEST_F(Offers, ARecordOfALaterVersionLeavesTheTiersToTheServer) {
   Store("Data_Internal_Purchase_Layering_Data", R"({"version":"1.100.0"})");
   Begin(7);
