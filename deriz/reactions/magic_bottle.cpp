@@ -35,9 +35,8 @@ engine::Routine OneMagicBottleDropFlyReaction(LevelRun& run, engine::Vec3 start,
   co_await run.mover.BezierMove(drop, arc);
 
   target->MissleLock(/*shouldLock=*/false);
-  run.reactions.missiles.OnOneMissleFlyComplete(*target, target->Position(), shouldSpreadGrass);
+  run.reactions.missiles.OnOneDropFlyComplete(*target, shouldSpreadGrass);
   run.effects.ReleaseEffect(drop);
-  run.effects.ShowBaseParticle(PARTICLE_MAGIC_BOTTLE, target->Position());
 }
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "deriz/reactions/target_flights.h"
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
+#include "deriz/words/asset_names.h"
 #include "deriz/words/effect_names.h"
 #include "deriz/words/item_names.h"
 #include "engine/motion/clip_player.h"
@@ -250,6 +251,10 @@ engine::Routine Missiles::DropLoad(EliminateItemType combineType, EliminateGrid&
 
 void Missiles::OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {
   Strike(toG, targetPosition, shouldSpreadGrass, EliminateSoundType::MissleHit, PARTICLE_MISSLE_HIT);
+}
+
+void Missiles::OnOneDropFlyComplete(EliminateGrid& toG, bool shouldSpreadGrass) {
+  Strike(toG, toG.Position(), shouldSpreadGrass, EliminateSoundType::MissleHit, PARTICLE_MAGIC_BOTTLE);
 }
 
 void Missiles::OnOneRocketFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass) {

@@ -19,6 +19,8 @@ class Missiles : ReactionPart {
 
   // The hit of a plain missile.
   void OnOneMissleFlyComplete(EliminateGrid& toG, engine::Vec3 targetPosition, bool shouldSpreadGrass);
+  // The same hit by a potion's drop.
+  void OnOneDropFlyComplete(EliminateGrid& toG, bool shouldSpreadGrass);
 
  private:
   class Aim;
