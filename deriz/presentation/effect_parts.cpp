@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/skeleton.h"
 #include "engine/ui/text.h"
 
 namespace deriz {
@@ -14,6 +15,11 @@ template <class C>
 C* FindOn(const engine::Object& effect, std::string_view path) {
   const engine::Object* part = effect.Find(path);
   return part ? part->Get<C>() : nullptr;
+}
+
+engine::Skeleton* Bear(const engine::Object& pieceOrCopy) {
+  auto* bear = FindOn<engine::Skeleton>(pieceOrCopy, "wave/show/bear");
+  return bear ? bear : FindOn<engine::Skeleton>(pieceOrCopy, "show/spine");
 }
 
 }  // namespace
@@ -48,6 +54,12 @@ void SetBodyPicture(const engine::Object& copy, std::string_view picture) {
   for (const std::string_view part : kBodyParts) {
     if (auto* sprite = FindOn<engine::Sprite>(copy, part)) sprite->SetPicture(picture);
   }
+}
+
+void CopySkin(const engine::Object& from, const engine::Object& to) {
+  const engine::Skeleton* model = Bear(from);
+  engine::Skeleton* twin = model ? Bear(to) : nullptr;
+  if (twin) twin->SetSkin(model->Skin());
 }
 
 }  // namespace deriz

@@ -21,4 +21,7 @@ void SetPartOrder(const engine::Object& effect, std::string_view path, int order
 void ShowBody(const engine::Object& copy, bool shown);
 void SetBodyPicture(const engine::Object& copy, std::string_view picture);
 
+// Gives a doughnut the icing of its flying copy, or the copy that of the doughnut.
+void CopySkin(const engine::Object& from, const engine::Object& to);
+
 }  // namespace deriz

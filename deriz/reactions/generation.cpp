@@ -302,7 +302,6 @@ engine::Routine Generation::Fly(Type itemType, engine::Vec3 start, CellList cell
   deriz6InFlight += itemType == Type::Deriz6;
   co_await run.mover.BezierMove(copy, Arc(start, end));
 
-  run.effects.ReleaseEffect(copy);
   deriz6InFlight -= itemType == Type::Deriz6;
   // Unlocked first: what is destroyed to make room may send something here in its turn.
   for (EliminateGrid* cell : cells) {
@@ -311,6 +310,8 @@ engine::Routine Generation::Fly(Type itemType, engine::Vec3 start, CellList cell
     cell->FallLockCountDown(kLockAfterLanding);
   }
   GenerateOneItem(itemType, cells, /*playParticle=*/true);
+  if (const EliminateItem* piece = cells.front()->GetDerizItem()) CopySkin(copy, piece->object);
+  run.effects.ReleaseEffect(copy);
 }
 
 bool Generation::GenerateOneItem(Type itemType, const CellList& cells, bool playParticle) {

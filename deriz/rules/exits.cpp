@@ -4,13 +4,13 @@
 
 #include "deriz/board/board_host.h"
 #include "deriz/board/pages/page.h"
+#include "deriz/presentation/effect_parts.h"
 #include "deriz/presentation/effects.h"
 #include "deriz/rules/fall_host.h"
 #include "deriz/rules/falls.h"
 #include "deriz/rules/flying_body.h"
 #include "deriz/words/item_names.h"
 #include "deriz/words/move_config.h"
-#include "engine/motion/skeleton.h"
 
 namespace deriz {
 namespace {
@@ -22,20 +22,6 @@ bool IsHeldByCover(const EliminateGrid& grid) {
   const auto covers = grid.GetAllItems() | std::views::drop(ToInt(EliminateLayer::Up1));
   return std::ranges::any_of(
       covers, [](const EliminateItem* cover) { return cover && (cover->FreezeFall() || cover->EnableFall()); });
-}
-
-engine::Skeleton* SkeletonAt(const engine::Object& root, std::string_view path) {
-  const engine::Object* object = root.Find(path);
-  const std::vector<engine::Skeleton*> found =
-      object ? object->All<engine::Skeleton>() : std::vector<engine::Skeleton*>();
-  return found.empty() ? nullptr : found.front();
-}
-
-// The bear on a doughnut keeps its looks in flight.
-void CopyLook(engine::Object& copy, const EliminateItem& item) {
-  const engine::Skeleton* bear = SkeletonAt(item.object, "wave/show/bear");
-  engine::Skeleton* twin = bear ? SkeletonAt(copy, "show/spine") : nullptr;
-  if (twin) twin->SetSkin(bear->Skin());
 }
 
 // Dips below the board's edge and a little to the left, unless that is off the board.
@@ -69,7 +55,7 @@ void Falls::ExitMove(EliminateItem& exitItem, Vec3 exitPosition) {
 
   engine::Object& copy =
       effects.GetEffect(EliminateConstant::GetFlyItemName(exitItem.GetItemType()), /*shouldActive=*/true);
-  CopyLook(copy, exitItem);
+  CopySkin(exitItem.object, copy);
   if (engine::Object* shadow = copy.Find("shadow")) shadow->SetActive(false);
   copy.SetWorld(start.position);
   copy.SetScale(start.scale);

@@ -3,5 +3,5 @@ prize  + SortingGroup sortingLayer=Effects order=100  + EliminateItemFly baseSho
   shadow : deriz/objects/Art  + Sprite picture=pieces/DoughNut_0 color=#1A0F4540
   show
     glitter : effects/Glitter  + Particles number=4 radius=0.2,0.4 colors=#FFFFFF;#FFC2DA order=-1
-    spine  + Skeleton clips=deriz/objects/doughnut
+    spine  + Skeleton clips=deriz/objects/doughnut skin=strawberry
       body : deriz/objects/Art  + Sprite picture=pieces/DoughNut_0

@@ -1,4 +1,5 @@
 // What spreads over the board, and what sends pieces onto it.
+#include "engine/motion/skeleton.h"
 #include "tests/deriz/elements/yard.h"
 
 namespace deriz {
@@ -108,6 +109,17 @@ TEST(Generation, PiecesThatFindNoCellAreCountedAtOnce) {
   EXPECT_EQ(yard.Goal(DoughNut), 1);
   for (int i = 0; i < 3; ++i) yard.Hammer({8, 8});
   EXPECT_EQ(yard.Count(Cookie2), 3) << "the hamper's cells are free now";
+}
+
+TEST(Generation, AThrownDoughnutKeepsItsIcing) {
+  Yard yard("DoughNut 3", Block(BearGenerator));
+  for (int i = 0; i < 5; ++i) yard.Hammer({2, 2});
+  EXPECT_EQ(yard.Count(DoughNut), 3);
+  for (const EliminateGrid* cell : yard.Run().Page().AllGrids()) {
+    const EliminateItem* piece = cell->GetDerizItem();
+    if (!piece || piece->GetItemType() != DoughNut) continue;
+    EXPECT_EQ(piece->object.Find("wave/show/bear")->Get<engine::Skeleton>()->Skin(), "strawberry") << "as in flight";
+  }
 }
 
 TEST(Generation, ARecordFillsTheCellAndThrowsTheRest) {
