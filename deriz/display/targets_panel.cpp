@@ -16,8 +16,7 @@ constexpr int kTargetsLabel = 171;
 constexpr std::string_view kSlotSets[] = {"oneTargets", "twoTargets", "threeTargets", "fourTargets"};
 constexpr float kTickGap = 0.07f;
 
-// Returns the number to show next. Far from the real count it falls in leaps, and at the end one by one. A count that
-// has risen is shown at once.
+// Returns the number to show next. Far from the real count it falls in leaps, and at the end one by one.
 constexpr int NextShown(int shown, int real) { return shown > real ? shown - (shown - real) / 8 - 1 : real; }
 
 }  // namespace
@@ -70,11 +69,13 @@ void TargetsPanel::ShowMissing() const {
 
 void TargetsPanel::OnCountChanged(int slot) {
   if (slot >= std::ssize(targets)) return;
-  const ShownSlot& shown = targets[slot];
-  const bool done = run.targets.Slots()[slot].done;
-  shown.number.object.SetActive(!done);
-  shown.object.Need("ok").SetActive(done);
-  if (!done) Pulse(shown.object);
+  auto& [object, number, shown, timeRemained] = targets[slot];
+  const Targets::Slot& goal = run.targets.Slots()[slot];
+  // A count that has risen is shown at once, or a ticked goal would come back with a 0.
+  if (goal.targetCountDown > shown) number.SetText(engine::ToText(shown = goal.targetCountDown));
+  number.object.SetActive(!goal.done);
+  object.Need("ok").SetActive(goal.done);
+  if (!goal.done) Pulse(object);
 }
 
 }  // namespace deriz
