@@ -8,6 +8,7 @@
 #include "deriz/elements/page_elements.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/presentation/effect_parts.h"
+#include "deriz/presentation/piece_look.h"
 #include "deriz/reactions/bubbles.h"
 #include "deriz/reactions/dyeing.h"
 #include "deriz/reactions/react.h"
@@ -137,7 +138,10 @@ bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) 
   if (itemType == Type::None || usable == candidates.end()) return false;
   EliminateGrid* cell = *usable;
   candidates.erase(usable);
-  GenerateOneItemFly(itemType, start, {cell}, GetFlyItemName(itemType));
+  // The copy that flies to a goal has lost its shell or wrapper.
+  const std::string_view flyName = GetFlyItemName(itemType);
+  const bool isWrapped = !flyName.empty() && FindDefinition(itemType)->totalLifeCount > 1;
+  GenerateOneItemFly(itemType, start, {cell}, isWrapped ? EliminateConstant::FLY_PIECE : flyName);
   return true;
 }
 
@@ -285,6 +289,9 @@ void Generation::GenerateOneItemFly(Type itemType, engine::Vec3 start, CellList 
   engine::Object& copy = run.effects.GetEffect(flyName, /*shouldActive=*/false);
   if (itemType == Type::Exchange && run.settings.isSuperExchangeMode) {
     SwapParts(copy, "show/exchange", "show/exchange_super");
+  }
+  if (flyName == EliminateConstant::FLY_PIECE) {
+    SetBodyPicture(copy, PiecePicture(itemType, FindDefinition(itemType)->totalLifeCount - 1));
   }
   if (itemType == Type::Popsicle) copy.SetScale(kFlyingPopsicleScale);
   react.Start(Fly(itemType, start, std::move(cells), copy));

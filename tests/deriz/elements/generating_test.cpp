@@ -1,4 +1,5 @@
 // What spreads over the board, and what sends pieces onto it.
+#include "engine/draw/sprite.h"
 #include "engine/motion/skeleton.h"
 #include "tests/deriz/elements/yard.h"
 
@@ -128,6 +129,17 @@ TEST(Generation, ARecordFillsTheCellAndThrowsTheRest) {
   EXPECT_EQ(yard.TypeAt({0, 4}), Acorn);
   EXPECT_EQ(yard.Count(Coin), 2);
   EXPECT_EQ(yard.Count(Shell), 2);
+}
+
+TEST(Generation, AThrownAcornFliesInItsShell) {
+  Yard yard("", "", {{{0, 4}, "MysteryBag1"}}, "generates MysteryBag1 always Acorn");
+  yard.Hit({0, 4});
+  yard.Step(10);
+  EXPECT_TRUE(std::ranges::any_of(yard.Run().effects.root.Children(), [](const engine::Object* effect) {
+    const engine::Object* body = effect->Find("show");
+    const auto* sprite = body ? body->Get<engine::Sprite>() : nullptr;
+    return sprite && sprite->PictureName() == "pieces/Acorn_1";
+  }));
 }
 
 TEST(Generation, ASourceWithEndlessLivesStaysInItsCell) {
