@@ -158,6 +158,7 @@ inline constexpr std::string_view PARTICLE_CANDY_STRIPE_HARD = "ef_candyh";
 inline constexpr std::string_view PARTICLE_CANDY_STRIPE_HARD_HEAD = "ef_candyh_head";
 inline constexpr std::string_view PARTICLE_CANDY_STRIPE_SOFT = "ef_candys";
 inline constexpr std::string_view PARTICLE_CANDY_STRIPE_SOFT_HEAD = "ef_candys_head";
+inline constexpr std::string_view PARTICLE_PIGGY_BANK = "ef_pbank";
 inline constexpr std::string_view PARTICLE_POPCORN = "ef_popcorn";
 inline constexpr std::string_view PARTICLE_DIAMOND_RING = "ef_diam_ring";
 inline constexpr std::string_view PARTICLE_COKE = "ef_coke";

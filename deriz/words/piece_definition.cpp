@@ -336,6 +336,7 @@ constexpr void AddLasting(PieceTable& table) {
   table.Add({PiggyBank, ITEM_PIGGY_BANK}, source.Behaves(PieceBehaviour::PiggyBank)
                                               .Icon("eliminate/items/middle/08piggybank/target_piggybank")
                                               .Copy(FLY_PIGGY_BANK)
+                                              .Breaks(PARTICLE_PIGGY_BANK)
                                               .Sounds(S::PiggyBank)
                                               .Weighs(0, 120));
   table.Add({Popcorn, ITEM_POPCORN}, source.Behaves(PieceBehaviour::Dispenser)

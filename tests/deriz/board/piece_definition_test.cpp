@@ -101,6 +101,7 @@ TEST(ItemNames, HitEffectsGoByWhatTheHitLeaves) {
       {DyeBag, false, 2, "ef_ob_fluid"},
       {DogBox3, false, 2, "ef_dogbox4"},
       {Flower, false, 7, "ef_floweru"},
+      {PiggyBank, false, 0, "ef_pbank"},
       {Bomb, true, 0, ""},
   };
   for (const auto& [type, dying, life, effect] : kCases) {
