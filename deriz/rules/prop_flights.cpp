@@ -165,19 +165,17 @@ Routine Flights::RotateFly(Flier go, float startRadiunAngle, Vec3 end, float spe
 
 Routine Flights::StepAddFly(Flier go, TokenFlight flight, OnFlight onComplete) {
   FlyingBody body(go, std::move(onComplete));
-  if (flight.delay > 0) co_await body.Wait(flight.delay);
-  if (!body.Exists()) co_return body.ReportEnd();
-
-  level.OnTakeOff(EliminateSoundType::StepAddFly);
   body.Appear(flight.start);
   const engine::Object* shineObject = body->Find("shine");
   engine::Paintable* shine = shineObject ? shineObject->Get<engine::Paintable>() : nullptr;
   const Bend<Vec3> shadowOffset{{}, kHighShadowOffset, {}};
   const Bend<Vec2> shadowScale{body->Scale(), body->Scale() * kTokenShadowCornerScale, {1, 1}};
 
+  // It stands in for the clock while it waits.
   const int64_t steps = engine::StepsFor(flight.timeCost);
-  for (int64_t step = 0; step < steps && body.IsThere(); ++step) {
-    const float progress = static_cast<float>(step) * kStep / flight.timeCost;
+  for (int64_t step = -engine::StepsFor(flight.delay); step < steps && body.IsThere(); ++step) {
+    if (step == 0) level.OnTakeOff(EliminateSoundType::StepAddFly);
+    const float progress = static_cast<float>(std::max<int64_t>(step, 0)) * kStep / flight.timeCost;
     const float rate = curves.stepAddPositionCurve(progress);
     const float speed = body.MoveTo(GetBesierRateValue(flight.start, flight.corner, flight.end, rate).XY());
     body->SetScale(curves.stepAddScaleCurve(progress));

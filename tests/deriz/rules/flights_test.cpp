@@ -85,7 +85,7 @@ TEST_F(Flying, EveryFlightWaitsReportsEachStepAndArrivesOnce) {
     const engine::Handle flight = start(0.5f);
     EXPECT_EQ(calls.size(), 1u);
     board.Step(29);
-    EXPECT_FALSE(go->Active());
+    EXPECT_EQ(go->Active(), kind == "token");  // which has taken its clock's place
     EXPECT_EQ(calls.back().rate, 0);
     board.Step();
     EXPECT_TRUE(go->Active());
