@@ -61,9 +61,11 @@ void Mascot::OnMovesFell(int moves) {
   }
 }
 
-// The loop of the mood before must go, or it would play on over this one's opening.
+// The loop of the mood before must go, or it would play on over this one's opening. So must a sigh, but without his
+// cheer he would drop out of the air.
 void Mascot::PlayMood(std::string_view opening, std::string_view loop, float loopDelay) {
-  bearSpine.ClearAll();
+  bearSpine.Clear(1);
+  if (bearSpine.Playing(kOwnTrack) != "cheer") bearSpine.Clear(kOwnTrack);
   bearSpine.Play(0, opening, /*loop=*/false);
   bearSpine.Queue(1, loop, /*loop=*/true, loopDelay);
   bearIdleRandomTime = -1;

@@ -69,8 +69,8 @@ TEST(HeadUpDisplay, CounterAndBakerFollowTheLastMoves) {
   EXPECT_EQ(baker.Playing(1), "");
 }
 
-TEST(HeadUpDisplay, ASecondBlastDoesNotDropTheCheeringBaker) {
-  ShownLevel level(Board());
+TEST(HeadUpDisplay, NeitherASecondBlastNorAMoodDropsTheCheeringBaker) {
+  ShownLevel level(Board("moves 4"));
   const engine::Object& head = level.Head("bear/scale/spine/sway/head");
   const float ground = head.World().y;
   level.Run().counter.AddItemDestroyCount(Deriz1, 81);
@@ -78,6 +78,7 @@ TEST(HeadUpDisplay, ASecondBlastDoesNotDropTheCheeringBaker) {
   const float height = head.World().y - ground;
   ASSERT_GT(height, 0);
   level.Run().counter.AddItemDestroyCount(Deriz1, 81);
+  level.Run().moves.Use();
   level.Step();
   EXPECT_GT(head.World().y - ground, height / 2);
 }
