@@ -147,7 +147,10 @@ void Boosters::OnOneGridClicked(EliminateGrid& clickedGrid) {
 
 engine::Routine Boosters::Hammer(EliminateGrid& grid, Price price) {
   const Busy::Token atWork = run.loop.boosterAtWork.Hold();
-  run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER, grid.Position());
+  if (auto* hammer = run.effects.ShowBaseParticle(EliminateConstant::PARTICLE_UI_HAMMER, grid.Position())) {
+    // It swings from the middle of the screen, where there is room.
+    hammer->object.SetScale({grid.Position().x < 0 ? -1.0f : 1.0f, 1});
+  }
   co_await engine::Seconds(hammerAnimateHitDelay);
 
   HammerButtonEvent(grid);

@@ -169,6 +169,19 @@ TEST(BoosterSweep, FadesPastItsLine) {
   EXPECT_LT(last, 0.3f);
 }
 
+TEST(BoosterSweep, TheHammerSwingsOnTheScreenAtBothEdges) {
+  for (int column : {0, 8}) {
+    ShownLevel level(Board());
+    level.Use(PropType::Hammer, {5, column});
+    level.Wait(0.3);
+    const auto effects = level.scene.root.All<EliminateParticle>();
+    const auto hammer = std::ranges::find_if(effects, [](const auto* effect) { return effect->object.Find("grip"); });
+    ASSERT_NE(hammer, effects.end());
+    const float cell = level.Run().Page().GetGridPosition(5, column).x;
+    EXPECT_LT(std::abs((*hammer)->object.Need("grip").World().x), std::abs(cell)) << column;
+  }
+}
+
 TEST(BoosterMask, DimsAllButTheCells) {
   engine::OffscreenRenderer renderer(360, 640);
   MatchGame level(1, {.screen = {360, 640}, .renderer = &renderer});
