@@ -71,7 +71,9 @@ class PiggyBank : public PieceElement {
   std::optional<bool> EnableDestroy(Type) const override { return item.Host().IsTarget(Type::PiggyBank); }
 
   void OnTargetCollectDone(Type collectItemType) override {
-    if (collectItemType == Type::PiggyBank) item.Look().PinPicture(PiecePicture(Type::PiggyBank, "closed"));
+    if (collectItemType != Type::PiggyBank) return;
+    item.Look().PinPicture(PiecePicture(Type::PiggyBank, "closed"));
+    item.Look().Show().Need("lifeChangeShow/spine").SetActive(false);  // the coin that peeps out now and then
   }
 };
 

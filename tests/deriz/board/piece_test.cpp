@@ -247,6 +247,7 @@ TEST(Piece, SourcesEndWithTheirGoal) {
   board.Page().OnTargetCollectDone(PiggyBank);
   EXPECT_THAT(board.destroyed, ElementsAre(Popcorn));
   EXPECT_EQ(Picture(board.Piece(0, 2)), "pieces/PiggyBank_closed");
+  EXPECT_FALSE(board.Piece(0, 2).Look().Show().Need("lifeChangeShow/spine").Active());
 }
 
 TEST(Piece, TheHighestTileOfAColumnShowsItsTop) {
