@@ -44,7 +44,7 @@ void LeaderboardUIForm::Init(CategoryEnum categoryEnum, LocalOrGlobalEnum localO
             std::min(entries, LeaderboardServices::kMaxEntries),
             restoreLocation ? RankingList::Scroll::ToTop : RankingList::Scroll::Stay);
   list.Pin(boards.GetSelfRank());
-  ShowWhyEmpty(list.object.Need("_NoNetwork"), /*listed=*/boards.IsTopInfo());
+  ShowWhyEmpty(list.object.Need("_NoNetwork"), boards.IsTopInfo() ? ListState::Received : ListState::Missing);
 }
 
 void LeaderboardRow::Create() {

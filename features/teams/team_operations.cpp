@@ -22,7 +22,9 @@ constexpr int kHasTeam = 1005;
 void TeamServices::TeamQuery(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
+  asksForTeams = true;
   calls.Send(Sdk().TeamQuery(userId), [this, action](const auto& reply) {
+    asksForTeams = false;
     offered = reply;
     action(Succeeded(reply));
   });

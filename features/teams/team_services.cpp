@@ -48,6 +48,7 @@ void TeamServices::ForgetOtherUser() {
   unansweredPosts.clear();
   claimsUnderWay.clear();
   claimsFoundPaid.clear();
+  asksForTeams = false;
 }
 
 void TeamServices::SetTeamID(std::string teamId, bool kickOut) {

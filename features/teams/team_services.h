@@ -117,6 +117,8 @@ class TeamServices {
 
   // The last reply of each kind.
   const std::optional<Res_TeamQuery>& GetTeamQuery() const { return offered; }
+  // Whether a `TeamQuery` awaits its reply.
+  bool AsksForTeams() const { return asksForTeams; }
   const std::optional<Res_TeamSearch>& GetTeamSearch() const { return found; }
   const std::optional<Res_TeamQueryInfo>& GetResTeamQueryInfo() const { return res_TeamQueryInfo; }
   // The members of the player's team.
@@ -214,6 +216,7 @@ class TeamServices {
   int64_t changedInStep = 0;
 
   std::string user;  // to whom the following belongs
+  bool asksForTeams = false;
   std::optional<Res_TeamQuery> offered;
   std::optional<Res_TeamSearch> found;
   std::optional<Res_TeamQueryInfo> res_TeamQueryInfo;

@@ -5,11 +5,12 @@
 
 namespace game {
 
-constexpr int kNeedsConnection = 10242, kStillEmpty = 10253;
-
-void ShowWhyEmpty(engine::Object& sign, bool listed) {
-  sign.Need("Sign").SetActive(!listed);
-  sign.Need<Lauguage>("Words").SetLauguageID(listed ? kStillEmpty : kNeedsConnection);
+void ShowWhyEmpty(engine::Object& sign, ListState state) {
+  constexpr int kTexts[] = {10242, 1701, 10253};
+  sign.Need("Baker").SetActive(state != ListState::OnItsWay);
+  sign.Need("Sign").SetActive(state == ListState::Missing);
+  sign.Need("Spinner").SetActive(state == ListState::OnItsWay);
+  sign.Need<Lauguage>("Words").SetLauguageID(kTexts[static_cast<int>(state)]);
 }
 
 }  // namespace game

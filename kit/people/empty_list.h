@@ -6,8 +6,10 @@ class Object;
 
 namespace game {
 
-// Writes on `sign`, a copy of the template "social/NoList", why a list is empty: it has no entries, or it was never
-// received.
-void ShowWhyEmpty(engine::Object& sign, bool listed);
+enum class ListState { Missing, OnItsWay, Received };
+
+// Writes on `sign`, a copy of the template "social/NoList", why a list shows nothing. One that was received has no
+// entries.
+void ShowWhyEmpty(engine::Object& sign, ListState state);
 
 }  // namespace game

@@ -111,16 +111,18 @@ void TeamUIForm::InitSeatch() {
   auto& teams = context.Get<TeamServices>();
   const auto& offered = teams.GetTeamQuery();
   ShowTeams(offered ? offered->teamBaseInfoList : teams.GetSearchList());
-  ShowWhyEmpty(Bind("_NoNetwork"), /*listed=*/Succeeded(offered));
+  const ListState unanswered = teams.AsksForTeams() ? ListState::OnItsWay : ListState::Missing;
+  ShowWhyEmpty(Bind("_NoNetwork"), Succeeded(offered) ? ListState::Received : unanswered);
 }
 
 // The launch has asked already, but may have got no answer.
 void TeamUIForm::AskForTeams() {
   auto& teams = context.Get<TeamServices>();
   if (!Bind("SearchFace").Active() || Succeeded(teams.GetTeamQuery())) return;
-  teams.TeamQuery([page = engine::Ref(*this)](bool success) {
-    if (success && page && page->Bind("SearchFace").Active()) page->InitSeatch();
+  teams.TeamQuery([page = engine::Ref(*this)](bool) {
+    if (page && page->Bind("SearchFace").Active()) page->InitSeatch();
   });
+  InitSeatch();
 }
 
 void TeamUIForm::ShowTeams(std::vector<TeamBaseInfo> teams) {

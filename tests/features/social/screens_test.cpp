@@ -248,7 +248,10 @@ TEST_F(Screens, TeamsThatDidNotComeWithTheLaunchComeWithTheirPage) {
   network.Order("", "lose v2/queryTeam");
   StartOnline(21);
   ASSERT_FALSE(Teams().GetTeamQuery());
+  network.Order("", "delay v2/queryTeam 2");
   Visit("TeamTab");
+  EXPECT_THAT(TextsIn(Child("SearchFace"), "Words"), ElementsAre("Loading"));
+  Wait(2);
   EXPECT_FALSE(Sees("_NoNetwork"));
   EXPECT_THAT(TextsIn(Child("TeamList"), "_Name"), Contains("Early Birds"));
 }
