@@ -45,6 +45,7 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
     ChatFace  anchor=stretch active=no
       Chat  anchor=stretch at=0,6 size=-24,-228  + ScrollRectBase content=Rows useDrag=no  + MainUIScrollRectInsideCtrl
         Rows  anchor=stretchBottom pivot=bottom  + Column fit spacing=4 padding=0,16,0,8  + ChatList
+      Fetching : social/Spinner  active=no
       Plate  anchor=top pivot=top at=0,-4 size=692,112  + Image picture=kit/row
         ChatBadge  anchor=left at=66,3 size=96,96  + Image picture=badges/Item1 touchable=no
         ChatName  at=4,4 size=440,64  + Text style=heading size=44 color=#412162 align=left shrink=0.65 wrap=no
@@ -59,3 +60,4 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
           Placeholder  anchor=stretch size=-12,-12  + Text style=heading size=30 color=#9A5A2A90 align=left wrap=no
             + Lauguage id=10222
           Text  anchor=stretch size=-12,-12  + Text style=counter size=30 align=left shrink=1 wrap=no
+        Sending : social/Spinner  anchor=right at=-42,0 size=56,56 active=no

@@ -170,7 +170,10 @@ void TeamUIForm::InitChat() {
     Bind<engine::Image>("ChatBadge").SetPicture(BadgePicture(team->logo));
     ShowOneLine(Bind<engine::Text>("ChatName"), team->name);
   }
-  teams.TeamQueryMsg(nullptr);
+  Bind("Fetching").SetActive(Bind("Rows").ChildCount() == 0);
+  teams.TeamQueryMsg([page = engine::Ref(*this)](const auto&) {
+    if (page) page->Bind("Fetching").SetActive(false);
+  });
 }
 
 void TeamUIForm::AskLivesTime() {
@@ -195,10 +198,20 @@ void TeamUIForm::AskLives() {
   }));
 }
 
+// A message appears in the chat only when the server has it.
+engine::Hold TeamUIForm::ShowSending() {
+  Bind("Sending").SetActive(++messagesUnderWay > 0);
+  return engine::Hold([page = engine::Ref(*this)] {
+    if (page) page->Bind("Sending").SetActive(--page->messagesUnderWay > 0);
+  });
+}
+
 void TeamUIForm::Say(std::string text) {
   Bind<InputField>("ChatInput").SetText("");
   if (context.Get<DFAAlgorithm>().IsSensitiveWords(text)) return ErrorPromptUIForm::Prompt(context, Prompts::kBadWords);
-  context.Get<TeamServices>().TeamChat(text, [page = engine::Ref(*this), text](bool success) {
+  const auto sign = std::make_shared<engine::Hold>(ShowSending());
+  context.Get<TeamServices>().TeamChat(text, [page = engine::Ref(*this), text, sign](bool success) {
+    sign->End();
     if (!page) return;
     if (success) return page->scene.log.Info("发送成功 " + text);
     if (auto& field = page->Bind<InputField>("ChatInput"); field.GetText().empty()) field.SetText(text);

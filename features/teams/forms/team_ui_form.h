@@ -38,10 +38,12 @@ class TeamUIForm : public BaseItem {
   void AskLivesTime();
   void AskLives();
   void Say(std::string text);
+  engine::Hold ShowSending();
 
   float labelHeight = 0, waitingLabelHeight = 0;  // of the button that asks for lives
   TeamBtnType tab = TeamBtnType::Search;
   bool showsFound = false;  // what the player has searched for, in place of the teams on offer
+  int messagesUnderWay = 0;
   engine::Hold countdown;
 };
 

@@ -200,6 +200,7 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
   Wait(6);
   Order("delay v2/chatInTeam 8");
   Say("I am early");
+  EXPECT_TRUE(Sees("Sending"));
   Wait(1);
   Order(R"(say 5 {"chatContent":"I am new"})");
   Wait(6);
@@ -212,6 +213,7 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
   Join("Master Bakers");
   Wait(4);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("I was here")));
+  EXPECT_FALSE(Sees("Sending"));
 }
 
 // A life that is given, and a gift that is taken, pay once: at once, after a lost reply, or with the next start.
