@@ -454,9 +454,16 @@ TEST_F(War, PaysNothingToAPlayerWithoutPoints) {
   EXPECT_EQ(State(), RegimentalWarfareEnum::None);
 }
 
+TEST_F(War, ItsEntranceNoticesThatATeammateHasScored) {
+  Service().m_RegimentalWarfareData.teamMemberList.clear();
+  Visit("RegimentalWarfareEntrance/_Entrance");
+  EXPECT_EQ(Top(), "RegimentalWarfareUIForm");
+}
+
 TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
   SetOnline(false);
   Service().m_RegimentalWarfareData.teamMemberList.clear();
+  Order("reply v1/queryTeamBattleInfo 1000 2");
   for (const bool newLevels : {true, false}) {
     context.hooks.hasNewLevels = [newLevels] { return newLevels; };
     Visit("RegimentalWarfareEntrance/_Entrance");
