@@ -83,7 +83,7 @@ void SetHooks(App& app) {
           [&] {
             context.Get<DoublingIndividualCompetitionServices>().JoinAtStart();
             context.Get<RacingActivityServices>().OnLaunchEnded();
-            context.Get<RegimentalWarfareActivityServices>().ActivityTiming();
+            context.Get<RegimentalWarfareActivityServices>().OnLaunchEnded();
             context.Get<HotAirBalloonScervices>().Query({}, {});
           },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },

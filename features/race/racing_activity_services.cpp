@@ -163,8 +163,9 @@ void RacingActivityServices::ForgetTeam() {
   race.teamMemberList.clear();
 }
 
+// Teammates may have earned a chest, which the map announces.
 void RacingActivityServices::OnLaunchEnded() {
-  if (race.racingActivityEnum == Open && race.teamMemberList.empty()) QueryMessage();
+  if (race.racingActivityEnum == Open) QueryMessage();
   ArmEndTimer();
 }
 

@@ -224,6 +224,12 @@ void War::UpdateTeamID(bool kicked) {
   });
 }
 
+// The others have gone on scoring, and the map shows the team's place.
+void War::OnLaunchEnded() {
+  if (war.regimentalWarfareEnum == State::Open) QueryTeamBattleInfo(nullptr);
+  ActivityTiming();
+}
+
 void War::ActivityTiming() {
   if (war.regimentalWarfareEnum == State::None || war.regimentalWarfareEnum == State::Reward) return;
   endTimer.At(engine::AddSeconds(war.endTime, kEndGraceSeconds), [this] { ActivityTimingEnd(); });

@@ -31,8 +31,7 @@ class RegimentalWarfareActivityServices {
   bool IsOpen();
   void Open();
   void End();
-  // Waits for the end, or asks for the result if it has passed.
-  void ActivityTiming();
+  void OnLaunchEnded();
 
   // An `action` may be empty, and never runs without a user.
   // Enters the team's battle.
@@ -70,6 +69,8 @@ class RegimentalWarfareActivityServices {
   void MessageUpdateVictory(const EliminateData& win);
   void FollowClock();
   void UpdateTeamID(bool kicked);
+  // Waits for the end, or asks for the result if it has passed.
+  void ActivityTiming();
   void ActivityTimingEnd();
   void ResetTo(RegimentalWarfareEnum state);
   bool ParsingData(const std::optional<Res_TeamBattleInfo>& reply);

@@ -460,6 +460,13 @@ TEST_F(War, ItsEntranceNoticesThatATeammateHasScored) {
   EXPECT_EQ(Top(), "RegimentalWarfareUIForm");
 }
 
+TEST_F(War, TheNextLaunchBringsTheStandings) {
+  Service().m_RegimentalWarfareData.teamMemberList.clear();
+  context.hooks.launchEnded();
+  Wait(1);
+  EXPECT_FALSE(Service().m_RegimentalWarfareData.teamMemberList.empty());
+}
+
 TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
   SetOnline(false);
   Service().m_RegimentalWarfareData.teamMemberList.clear();
