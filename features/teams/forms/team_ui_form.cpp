@@ -43,7 +43,7 @@ void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
-    if (page == kOwnTab) return AskForTeams();
+    if (page == kOwnTab) return Refresh();
     showsFound = false;
     if (Bind("SearchFace").Active()) InitSeatch();
     Bind<InputField>("SearchInput").SetText("");
@@ -115,9 +115,11 @@ void TeamUIForm::InitSeatch() {
   ShowWhyEmpty(Bind("_NoNetwork"), Succeeded(offered) ? ListState::Received : unanswered);
 }
 
-// The launch has asked already, but may have got no answer.
-void TeamUIForm::AskForTeams() {
+// The captain may have changed the badge. For the teams on offer, the launch has asked already, but may have got no
+// answer.
+void TeamUIForm::Refresh() {
   auto& teams = context.Get<TeamServices>();
+  if (teams.IsTeam()) return teams.TeamQueryInfo(teams.GetTeamID(), /*myTeam=*/true, [](const auto&) {});
   if (!Bind("SearchFace").Active() || Succeeded(teams.GetTeamQuery())) return;
   teams.TeamQuery([page = engine::Ref(*this)](bool) {
     if (page && page->Bind("SearchFace").Active()) page->InitSeatch();

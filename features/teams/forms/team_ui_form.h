@@ -29,7 +29,7 @@ class TeamUIForm : public BaseItem {
   void DisplayResources(bool shown);
 
   void InitSeatch();
-  void AskForTeams();
+  void Refresh();
   void ShowTeams(std::vector<TeamBaseInfo> teams);
   void Search();
   void CreateTeam();

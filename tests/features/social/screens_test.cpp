@@ -121,6 +121,18 @@ TEST_F(Screens, TheRequiredLevelStopsBelowThePlayersAndANewBadgeShowsAtOnce) {
   EXPECT_THAT((std::vector{PictureOf("_Logo"), PictureOf("ChatBadge")}), Each(EndsWith("Item3")));
 }
 
+TEST_F(Screens, ABadgeThatTheCaptainHasChangedShowsWithTheNextVisit) {
+  StartOnline(21);
+  Join("Early Birds");
+  const std::string badge = PictureOf("ChatBadge");
+  Team outdated = *Teams().GetMyTeam();
+  outdated.logo = "Item1";
+  Teams().SetMyTeam(outdated);
+  ASSERT_NE(PictureOf("ChatBadge"), badge);
+  Visit("TeamTab");
+  EXPECT_EQ(PictureOf("ChatBadge"), badge);
+}
+
 TEST_F(Screens, ThePlayersTeamPageClosesWhenTheCaptainRemovesThePlayer) {
   StartOnline(21);
   Join("Early Birds");
