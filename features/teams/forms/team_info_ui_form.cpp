@@ -14,7 +14,6 @@
 #include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/text/base64_helper.h"
-#include "kit/events/ranking_list.h"
 #include "kit/people/awaiting.h"
 #include "kit/people/fitted_text.h"
 #include "kit/people/pictures.h"
@@ -40,6 +39,14 @@ void TeamInfoUIForm::Create() {
   OnButton("_Edit", [this] { ShowForm<TeamEditUIForm>(context, team); });
   OnButton("_Leave", [this] { OnLeave(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamInfoUIForm::UpdateContent);
+  // The chat tells when a member comes, goes, helps or gets another role.
+  WhileShown(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [this] {
+    auto& teams = context.Get<TeamServices>();
+    if (team.id != teams.GetTeamID()) return;
+    teams.TeamQueryInfo(team.id, /*myTeam=*/true, [form = engine::Ref(*this)](const auto&) {
+      if (form) form->UpdateContent();
+    });
+  });
   // Its buttons are either for members or for others. So the form closes when the player joins or leaves the team, even
   // if only the server's next reply says so.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
@@ -72,7 +79,7 @@ void TeamInfoUIForm::JoinInit(const Team& other, Action action) {
   joinAction = std::move(action);
   Draw(other);
   Bind("_Join").SetActive(true);
-  for (const char* button : {"_Edit", "_Leave"}) Bind(button).SetActive(false);
+  Bind("_Leave").SetActive(false);
   EntranceAnimation();
 }
 
@@ -80,16 +87,15 @@ void TeamInfoUIForm::TeamInfoInit(const Team& own) {
   Draw(own);
   Bind("_Join").SetActive(false);
   Bind("_Leave").SetActive(true);
-  Bind("_Edit").SetActive(RoleOf(OwnPublicId(context), own) != Teamadmin::None);
   EntranceAnimation();
 }
 
 void TeamInfoUIForm::UpdateContent() {
   const auto& latest = context.Get<TeamServices>().GetResTeamQueryInfo();
-  if (object.Active() && Succeeded(latest) && latest->team.id == team.id) Draw(latest->team);
+  if (object.Active() && Succeeded(latest) && latest->team.id == team.id) Draw(latest->team, RankingList::Scroll::Stay);
 }
 
-void TeamInfoUIForm::Draw(const Team& shown) {
+void TeamInfoUIForm::Draw(const Team& shown, RankingList::Scroll scroll) {
   team = shown;
   members = RankMembers(context, team);
   Bind<engine::Image>("_Logo").SetPicture(BadgePicture(team.logo));
@@ -101,7 +107,8 @@ void TeamInfoUIForm::Draw(const Team& shown) {
   ShowOneLine(Bind<Text>("_Members"), engine::Format("{0}/{1}", MemberCount(team), team.maxMemberCount));
   const bool open = team.status == Constants::team_status_open;
   Bind<Lauguage>("_TeamType").SetLauguageID(open ? Prompts::kOpenTeam : Prompts::kClosedTeam);
-  Bind<RankingList>("_Content").Fill(ProConst::TeamInfoItem, MemberCount(team));
+  Bind("_Edit").SetActive(RoleOf(OwnPublicId(context), team) != Teamadmin::None);
+  Bind<RankingList>("_Content").Fill(ProConst::TeamInfoItem, MemberCount(team), scroll);
 }
 
 void TeamInfoUIForm::EntranceAnimation() {

@@ -6,6 +6,7 @@
 #include "features/teams/team_members.h"
 #include "features/teams/widgets/social_row.h"
 #include "frame/forms/base_ui_form.h"
+#include "kit/events/ranking_list.h"
 
 namespace game {
 
@@ -32,7 +33,7 @@ class TeamInfoUIForm : public BaseUIForm {
  private:
   static void Ask(Context& context, const std::string& teamId, bool myTeam, Action joined);
   void UpdateContent();
-  void Draw(const Team& shown);
+  void Draw(const Team& shown, RankingList::Scroll scroll = RankingList::Scroll::ToTop);
   void EntranceAnimation();
   int JoinObstacle() const;
   void OnJoin();

@@ -133,6 +133,17 @@ TEST_F(Screens, ABadgeThatTheCaptainHasChangedShowsWithTheNextVisit) {
   EXPECT_EQ(PictureOf("ChatBadge"), badge);
 }
 
+TEST_F(Screens, ThePlayersTeamPageShowsWhoComesWhileItIsOpen) {
+  StartOnline(21);
+  Teams().TeamCreate({.name = "Cakes", .status = 1}, [](const auto&) {});
+  Wait(1);
+  for (const char* button : {"TeamTab", "TeamInfoBtn"}) Visit(button);
+  ASSERT_EQ(TextOf("_Members"), "1/50");
+  Skip(601);
+  Wait(6);
+  EXPECT_EQ(TextOf("_Members"), "2/50");
+}
+
 TEST_F(Screens, ThePlayersTeamPageClosesWhenTheCaptainRemovesThePlayer) {
   StartOnline(21);
   Join("Early Birds");
