@@ -1,6 +1,9 @@
 #include "features/teams/chat/chat_list.h"
 
+#include <algorithm>
+
 #include "engine/core/scene.h"
+#include "engine/ui/rect.h"
 #include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/names.h"
@@ -48,7 +51,13 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   for (const TeamMsg& message : chat.Remove) Remove(message, chat.refreshLocationEnum, me);
   UpdateAges();
   for (const TeamMsg& message : chat.Modify) Modify(message, me);
+
+  // Whoever has scrolled up to read isn't disturbed by new messages below, except for the player's own.
+  engine::Rect& list = engine::Rect::Of(object);
+  const float below = -list.Anchored().y, height = list.Height();
   for (const TeamMsg& message : chat.Add) Add(message, me);
+  const bool writes = std::ranges::count(chat.Add, me, &TeamMsg::md5SenderId) > 0;
+  if (below > 0) list.SetAnchored({0, writes ? 0 : height - below - list.Height()});
 
   if (!EndsInRemoval(chat.Add, me)) return;
   auto& teams = context.Get<TeamServices>();

@@ -183,6 +183,27 @@ TEST_F(Screens, ARemovedRequestCountsUpBeforeItDisappears) {
   EXPECT_THAT(chat.All<AskLivesItem>(), IsEmpty());
 }
 
+TEST_F(Screens, OnlyThePlayersOwnMessageScrollsTheChatDown) {
+  StartOnline(21);
+  Join("Early Birds");
+  Visit("TeamTab");
+  SetOnline(false);
+  std::vector<TeamMsg> list;
+  const auto write = [&](const std::string& sender) {
+    list.push_back({engine::ToText(list.size()), Constants::team_msg_category_chat, sender, "",
+                    R"({"chatContent":"Hello"})", std::ssize(list)});
+    Teams().InitTeamChatData(list);
+  };
+  for (int i = 0; i < 20; ++i) write("mate");
+  engine::Rect& rows = engine::Rect::Of(Child("Chat/Rows"));
+  rows.SetAnchored({0, -300});
+  const float top = rows.InWorld().max.y;
+  write("mate");
+  EXPECT_NEAR(rows.InWorld().max.y, top, 0.01);
+  write(OwnPublicId(context));
+  EXPECT_EQ(rows.Anchored().y, 0);
+}
+
 TEST_F(Screens, TheChatCanShowWhateverAMateSends) {
   StartOnline(21);
   Join("Early Birds");
