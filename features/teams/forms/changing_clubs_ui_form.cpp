@@ -12,6 +12,7 @@
 #include "kit/people/fitted_text.h"
 #include "kit/people/pictures.h"
 #include "kit/people/prompts.h"
+#include "kit/pop_ups/event_steps.h"
 
 namespace game {
 namespace {
@@ -48,7 +49,7 @@ void ChangingClubsUIForm::ShowTeam(std::string_view side, const Team& team) {
 void JoinFrom(BaseUIForm& form, std::string entry, const std::string& teamId, std::function<void()> joined) {
   Context& context = ContextOf(form.object);
   const auto answered = [&context, &form, joined](const std::optional<Res_TeamJoin>& reply) {
-    if (!reply) return;
+    if (!reply) return PromptFailure(context);
     if (Succeeded(reply)) {
       if (joined) joined();
       context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN);
