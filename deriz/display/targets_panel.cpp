@@ -69,13 +69,16 @@ void TargetsPanel::ShowMissing() const {
 
 void TargetsPanel::OnCountChanged(int slot) {
   if (slot >= std::ssize(targets)) return;
-  auto& [object, number, shown, timeRemained] = targets[slot];
+  ShownSlot& shown = targets[slot];
   const Targets::Slot& goal = run.targets.Slots()[slot];
   // A count that has risen is shown at once, or a ticked goal would come back with a 0.
-  if (goal.targetCountDown > shown) number.SetText(engine::ToText(shown = goal.targetCountDown));
-  number.object.SetActive(!goal.done);
-  object.Need("ok").SetActive(goal.done);
-  if (!goal.done) Pulse(object);
+  if (goal.targetCountDown > shown.targetTextCountDown) {
+    shown.targetTextCountDown = goal.targetCountDown;
+    shown.number.SetText(engine::ToText(goal.targetCountDown));
+  }
+  shown.number.object.SetActive(!goal.done);
+  shown.object.Need("ok").SetActive(goal.done);
+  if (!goal.done) Pulse(shown.object);
 }
 
 }  // namespace deriz

@@ -468,7 +468,6 @@ TEST_F(War, TheNextLaunchBringsTheStandings) {
 }
 
 TEST_F(War, WithoutPointsItsEntranceLeadsToTheNewestLevelOrElseToTheRanking) {
-  SetOnline(false);
   Service().m_RegimentalWarfareData.teamMemberList.clear();
   Order("reply v1/queryTeamBattleInfo 1000 2");
   for (const bool newLevels : {true, false}) {
