@@ -140,7 +140,7 @@ bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) 
   candidates.erase(usable);
   // The copy that flies to a goal has lost its shell or wrapper.
   const std::string_view flyName = GetFlyItemName(itemType);
-  const bool isWrapped = !flyName.empty() && FindDefinition(itemType)->totalLifeCount > 1;
+  const bool isWrapped = !flyName.empty() && RowOf(itemType).totalLifeCount > 1;
   GenerateOneItemFly(itemType, start, {cell}, isWrapped ? EliminateConstant::FLY_PIECE : flyName);
   return true;
 }
@@ -291,7 +291,7 @@ void Generation::GenerateOneItemFly(Type itemType, engine::Vec3 start, CellList 
     SwapParts(copy, "show/exchange", "show/exchange_super");
   }
   if (flyName == EliminateConstant::FLY_PIECE) {
-    SetBodyPicture(copy, PiecePicture(itemType, FindDefinition(itemType)->totalLifeCount - 1));
+    SetBodyPicture(copy, PiecePicture(itemType, RowOf(itemType).totalLifeCount - 1));
   }
   if (itemType == Type::Popsicle) copy.SetScale(kFlyingPopsicleScale);
   react.Start(Fly(itemType, start, std::move(cells), copy));
