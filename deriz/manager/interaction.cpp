@@ -21,6 +21,8 @@ constexpr float DOUBLE_TAP_TIME_GAP = 5;
 constexpr float kReach = GRID_COLLIDER_SIZE / 2 + 1e-5f;
 // No finger keeps quite still. So a tap at a cell's rim may slip this far into the next cell.
 constexpr float kSlip = GRID_COLLIDER_SIZE / 4;
+// A swipe that begins at the far rim may end before it has left the cell. If it is this long, it isn't a tap.
+constexpr float kShortSwipe = GRID_COLLIDER_SIZE / 2;
 
 EliminateInteraction::InteractType TypeOf(engine::TouchPhase phase) {
   using Type = EliminateInteraction::InteractType;
@@ -46,7 +48,7 @@ void EliminateInteraction::Interaction() {
   if (touch.type == InteractType::begin) {
     Begin(touch.position);
   } else if (touch.type != InteractType::none && currentSelectedGrid) {
-    if (HasLeftCell(touch.position)) {
+    if (IsSwipe(touch)) {
       Swipe(touch.position);
     } else if (touch.type == InteractType::end) {
       Tap();
@@ -129,9 +131,10 @@ void EliminateInteraction::Swipe(Vec2 position) {
   ClearInteractInfo();
 }
 
-bool EliminateInteraction::HasLeftCell(Vec2 position) const {
-  return GridUnder(position) != currentSelectedGrid &&
-         Distance(run.ScreenToWorld(startPosition), run.ScreenToWorld(position)) > kSlip;
+bool EliminateInteraction::IsSwipe(const Touch& touch) const {
+  const float way = Distance(run.ScreenToWorld(startPosition), run.ScreenToWorld(touch.position));
+  if (GridUnder(touch.position) != currentSelectedGrid) return way > kSlip;
+  return touch.type == InteractType::end && way > kShortSwipe;
 }
 
 EliminateGrid* EliminateInteraction::GridUnder(Vec2 screenPosition) const {

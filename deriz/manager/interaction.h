@@ -41,7 +41,7 @@ class EliminateInteraction {
   };
 
   Touch GetInteractInfo();
-  bool HasLeftCell(engine::Vec2 position) const;
+  bool IsSwipe(const Touch& touch) const;
   EliminateGrid* GridUnder(engine::Vec2 screenPosition) const;
   void Begin(engine::Vec2 position);
   void Tap();

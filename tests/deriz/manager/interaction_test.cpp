@@ -67,15 +67,17 @@ TEST(Touches, ATapFiresASpecialPieceUnlessThePageForbidsIt) {
   }
 }
 
-TEST(Touches, ATapAtTheRimMaySlipOutOfTheCell) {
-  const std::pair<float, bool> cases[] = {{10, false}, {40, true}};
-  for (const auto& [slip, swaps] : cases) {
+TEST(Touches, ATapMaySlipOutOfTheCellAndASwipeMayEndInIt) {
+  struct Case {
+    float from, to;  // in pixels below the cell's middle
+    bool swaps;
+  };
+  for (const auto& [from, to, swaps] : std::initializer_list<Case>{{30, 44, false}, {30, 70, true}, {-30, 25, true}}) {
     StillBoard board("Horizon \n 1");
     const EliminateItem& pin = board.Piece(1, 0);
-    const Vec2 between = (PixelOf(board, 0, 0) + PixelOf(board, 1, 0)) / 2;
-    Drag(board, between + Vec2{0, 2}, between + Vec2{0, 2 - slip});
-    EXPECT_EQ(pin.IsSwitching(), swaps) << slip;
-    EXPECT_EQ(board.run.moves.Left(), swaps ? 20 : 19) << slip;
+    Drag(board, PixelOf(board, 1, 0) - Vec2{0, from}, PixelOf(board, 1, 0) - Vec2{0, to});
+    EXPECT_EQ(pin.IsSwitching(), swaps) << from << " to " << to;
+    EXPECT_EQ(board.run.moves.Left(), swaps ? 20 : 19) << from << " to " << to;
   }
 }
 
