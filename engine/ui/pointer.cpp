@@ -14,7 +14,8 @@
 namespace engine {
 namespace {
 
-constexpr float kDragThreshold = 10;  // canvas units
+// In canvas units. No finger keeps quite still: below this it still taps.
+constexpr float kDragThreshold = 18;
 constexpr float kDoubleTapReach = 40;
 
 template <class Handler>

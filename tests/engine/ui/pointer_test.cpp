@@ -59,9 +59,9 @@ TEST_F(PointerTest, PressesTapsAndDragsReachTheirListeners) {
   } cases[] = {
       {"A + Presses\n  Icon size=100 + Image", {{0, 0}, {0, 30}}, "A.down A.up A.tap "},
       {"A size=100 + Image + Presses", {{0, 0}, {0, 60}}, "A.down A.up "},
-      {"L + Drags\n  A size=100 + Image + Presses", {{0, 0}, {0, 9}}, "A.down A.up A.tap "},
+      {"L + Drags\n  A size=100 + Image + Presses", {{0, 0}, {0, 17}}, "A.down A.up A.tap "},
       {"L + Drags\n  A size=100 + Image + Presses",
-       {{0, 0}, {0, 11}, {0, 11}, {0, 0}},
+       {{0, 0}, {0, 19}, {0, 19}, {0, 0}},
        "A.down L.begin A.up L.drag L.drag L.end "},
       {"A size=100 + Image + Presses + Drags", {{0, 0}, {0, 30}}, "A.down A.begin A.drag A.up A.tap A.end "},
   };
