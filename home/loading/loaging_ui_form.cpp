@@ -35,6 +35,8 @@ using engine::Format;
 using engine::Routine;
 
 constexpr int kCheckTimeOut = 5;
+// New levels come after all others, so nobody has to wait long for them. The next start goes on with the download.
+constexpr double kMaxDownload = 20;
 constexpr double openNoNetworkFormsInterval = 2;
 constexpr double kBeforePopUps = 0.5, kBeforeLevel = 0.2;
 // The game's name stays in sight this long, since a new board takes no move for a while.
@@ -108,8 +110,17 @@ Routine LoagingUIForm::Download(const std::vector<LevelUpdateHeader>& packs) {
   isDownloading = true;
   ShowBar(true);
   context.Get<LevelUpdater>().StartLevelUpdate(packs, onUpdate, OnLevelUpdateFinished);
+  const engine::Handle limit = Run(engine::After(kMaxDownload, SkipDownload()));
   co_await over.Wait();
+  limit.Stop();
   isDownloading = false;
+}
+
+std::function<void()> LoagingUIForm::SkipDownload() const {
+  return [&updater = context.Get<LevelUpdater>(), leave = leaveDownload] {
+    updater.PauseDownload();
+    leave();
+  };
 }
 
 Routine LoagingUIForm::PreloadResources() {
@@ -193,10 +204,7 @@ void LoagingUIForm::ShowNoNetworkTipsForms() {
     form->nextOpenNoNetworkFormsTime = form->scene.clock.Real() + openNoNetworkFormsInterval;
   });
   networkConfirmUIForm->SetGreenButton(kTryAgain);
-  networkConfirmUIForm->SetRedButton(kSkip, [&updater = context.Get<LevelUpdater>(), leave = leaveDownload] {
-    updater.PauseDownload();
-    leave();
-  });
+  networkConfirmUIForm->SetRedButton(kSkip, SkipDownload());
 }
 
 void LoagingUIForm::ClearConfirmUIForm() {

@@ -39,6 +39,8 @@ class LoagingUIForm : public BaseUIForm {
   void CountLaunch();
   engine::Routine OpenFirstScreen();
 
+  // Returns what ends the wait for the download.
+  std::function<void()> SkipDownload() const;
   bool IsOnline() const;
   void ShowBar(bool shown);
   void SetProgress(float value);

@@ -204,6 +204,16 @@ TEST_F(Downloading, OneThatEndsAfterSkipDoesNotLoadASecondTime) {
   EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
 }
 
+TEST_F(Downloading, ASlowOneIsLeftForTheNextStart) {
+  SetOnline(false);
+  HoldBackThePack(60);
+  SetOnline(true);
+  Wait(19);
+  EXPECT_EQ(Top(), "LoagingUIForm");
+  Wait(3);
+  EXPECT_THAT(Forms(), ElementsAre("MainUIForm"));
+}
+
 TEST_F(Downloading, TheWaitingBarStopsShortOfItsEndUntilItIsTold) {
   Get<LevelUpdater>().PauseDownload();
   Wait(1);
