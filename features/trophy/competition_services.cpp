@@ -159,6 +159,7 @@ void CompetitionServices::InitGroup() {
     data.groupId = reply ? reply->groupId : "";
     if (reply) Merge(std::move(reply->members));
     Save();
+    Announce();
     group.PollLater([this] { UpdateGroup(); });
   });
 }

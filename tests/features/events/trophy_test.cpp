@@ -3,6 +3,7 @@
 #include "data/temporary_data.h"
 #include "engine/ui/inspect.h"
 #include "features/trophy/competition_services.h"
+#include "features/trophy/competition_ui_form.h"
 #include "tests/features/events/event_app.h"
 #include "tests/support/without_competitions.h"
 
@@ -129,7 +130,9 @@ TEST_F(Trophies, AFailedJoinIsRepeatedAndTenWinsADayReachTheFirstTen) {
   BackUpTo();
   Order("others on");
   Service().competitionServicesData.trophy = 75;  // ten a day for seven and a half days
+  Press("CompetitionRank");
   Wait(22);
+  EXPECT_GT(Child("List").All<CompetitionItem>().size(), 1) << "the open ranking follows";
   EXPECT_EQ(Requests("v3/joinGroup").size(), 2u);
   EXPECT_EQ(Service().competitionServicesData.memberInfoDict.size(), 30u);
   EXPECT_THAT(Service().GetRank(), testing::AllOf(testing::Gt(1), testing::Le(10)));
