@@ -128,9 +128,12 @@ void HotAirBalloonScervices::Timing() {
 
 // --- The group.
 
+// The player may have left the page of a slow join, and ask again on another.
 void HotAirBalloonScervices::Joined(Action success, Action fail) {
+  if (Is(State::Open)) return Call(success);
   if (!Is(State::NotJoined) || OwnPublicId(context).empty()) return Call(fail);
   const auto answer = [this, success, fail](std::optional<Group::Reply> reply) {
+    if (Is(State::Open)) return Call(success);
     if (!reply || !Is(State::NotJoined)) return Call(fail);
     if (reply->level < 0 || reply->level > kLastStage) {
       context.scene.log.Warning(engine::Format("the balloon race has no stage {0}", reply->level));

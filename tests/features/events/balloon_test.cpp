@@ -220,6 +220,18 @@ TEST_F(Balloons, ASlowServersAnswerToAJoinCounts) {
   EXPECT_EQ(Settle(), kRace);
 }
 
+TEST_F(Balloons, ASlowJoinThatIsAskedForTwiceSucceedsTwice) {
+  Begin(48, kMonday);
+  BackUpTo(kStart);
+  Order("delay v3/joinGroup 9");
+  Tap("_play");
+  BackUpTo();
+  OpenFront();
+  Tap("_Join");
+  Wait(9.5);
+  EXPECT_EQ(Settle(), kRace);
+}
+
 TEST_F(Balloons, AJoinAnsweredWithAnUnknownStageFails) {
   Begin(48, kMonday);
   BackUpTo(kStart);
