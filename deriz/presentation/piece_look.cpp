@@ -73,6 +73,7 @@ void PieceLook::ResetWaveTransform() {
   waveTransform->SetPosition({});
   waveTransform->SetAngle(0);
   waveTransform->SetScale(1);
+  waveTransform->pose.alpha = 1;
 }
 
 void PieceLook::ShowLife(EliminateItemType itemType, int lifeIndex) {

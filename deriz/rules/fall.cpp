@@ -17,6 +17,11 @@ constexpr float slantSpeedScale = 1.41421f;
 constexpr float kSlantFrom = 0.5f;
 constexpr float kPortalSpeedScale = 2;
 
+void Place(EliminateItem& piece, engine::Vec3 position, float alpha = 1) {
+  piece.SetPosition(position);
+  piece.Look().GetWaveTransform().pose.alpha = alpha;
+}
+
 }  // namespace
 
 Fall::Fall(EliminateItem& fallItem, Followers followers, bool isSpawned)
@@ -64,7 +69,7 @@ void Fall::SetFollowers(EliminateGrid& nextGrid) {
 }
 
 void Fall::LeaveBehind(EliminateItem& follower) {
-  follower.SetPosition(follower.GetContainGrid()->Position());
+  Place(follower, follower.GetContainGrid()->Position());
   follower.FinishFall();
   *std::ranges::find(followers, &follower, &engine::Ref<EliminateItem>::Get) = nullptr;
 }
@@ -112,16 +117,20 @@ bool Fall::Step() {
     Finish();
     return false;
   }
-  MoveTo(startPosition + direction * currentDistance);
+  // Half of the way into a portal, and half of the way out of it, is beyond the cells.
+  const float way = currentDistance / std::max(distance, currentDistance);
+  MoveTo(startPosition + direction * currentDistance, portalAhead           ? std::max(1 - 2 * way, 0.0f)
+                                                      : isComingOutOfPortal ? std::max(2 * way - 1, 0.0f)
+                                                                            : 1);
   currentSpeed = std::min(currentSpeed + Config::fallSpeedAcceleration, Config::fallMaxSpeed);
   currentDistance += engine::kStep * currentSpeed * speedScale;
   return true;
 }
 
-void Fall::MoveTo(engine::Vec3 position) {
-  item->SetPosition(position);
+void Fall::MoveTo(engine::Vec3 position, float alpha) {
+  Place(*item, position, alpha);
   if (Block()) Block()->UpdatePosition();
-  ForEachFollower([position](EliminateItem& follower) { follower.SetPosition(position); });
+  ForEachFollower([=](EliminateItem& follower) { Place(follower, position, alpha); });
 }
 
 void Fall::Finish() {

@@ -37,7 +37,7 @@ class Fall {
  private:
   ControllerMove* Block() const { return whole ? whole->GetControllerMove() : nullptr; }
   void Aim(engine::Vec3 from, engine::Vec3 to, float scale, float headStart = 0);
-  void MoveTo(engine::Vec3 position);
+  void MoveTo(engine::Vec3 position, float alpha = 1);
   void SetFollowers(EliminateGrid& nextGrid);
   void LeaveBehind(EliminateItem& follower);
   template <class F>

@@ -41,6 +41,23 @@ TEST(Falls, APieceFindsItsWay) {
   }
 }
 
+TEST(Falls, APieceIsNotSeenBeyondThePortalsItPasses) {
+  StillBoard board("1 . - \n - . - \n portal 0,0 to 1,2  spawn none");
+  EliminateItem& piece = board.Piece(1, 0);
+  const float half = GRID_SIDE_SIZE / 2;
+  board.run.loop.CheckFall(false);
+  int unseen = 0;
+  for (int step = 0; step < 60; ++step) {
+    board.StepFalls();
+    const float y = piece.Position().y;
+    const bool isBeyond = y < board.Cell(0, 0).Position().y - half || y > board.Cell(1, 2).Position().y + half;
+    unseen += isBeyond;
+    EXPECT_EQ(piece.Look().GetWaveTransform().pose.alpha == 0, isBeyond) << y;
+  }
+  EXPECT_GT(unseen, 0);
+  EXPECT_EQ(piece.Look().GetWaveTransform().pose.alpha, 1);
+}
+
 TEST(Falls, ChanceChoosesBetweenTwoDiagonals) {
   std::set<std::string> ends;
   for (uint64_t seed = 0; seed < 12; ++seed) ends.insert(Destination(". 1 . \n - 2 -", 1, 1, seed));
