@@ -138,10 +138,10 @@ bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) 
   if (itemType == Type::None || usable == candidates.end()) return false;
   EliminateGrid* cell = *usable;
   candidates.erase(usable);
-  // The copy that flies to a goal has lost its shell or wrapper.
+  // The copies are made for the way to a goal: a coconut has none, and an acorn's has lost its shell.
   const std::string_view flyName = GetFlyItemName(itemType);
-  const bool isWrapped = !flyName.empty() && RowOf(itemType).totalLifeCount > 1;
-  GenerateOneItemFly(itemType, start, {cell}, isWrapped ? EliminateConstant::FLY_PIECE : flyName);
+  const bool isAsOnBoard = !flyName.empty() && RowOf(itemType).totalLifeCount == 1;
+  GenerateOneItemFly(itemType, start, {cell}, isAsOnBoard ? flyName : EliminateConstant::FLY_PIECE);
   return true;
 }
 
