@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "frame/time/time_mgr.h"
 #include "kit/people/head_services.h"
+#include "kit/people/name_item.h"
 #include "kit/people/pictures.h"
 #include "kit/vip/vip_services.h"
 
@@ -31,7 +32,7 @@ void HeadItem::Init(bool redDot) {
 }
 
 void HeadItem::Init(std::string_view name, engine::DateTime vip) {
-  Init(name, FrameName(vip > context.time.GetDateTime()));
+  Init(name, FrameName(VipEndInUtc(vip) > context.time.GetUtcDateTime()));
 }
 
 void HeadItem::Init(std::string_view spriteStr, std::string_view headRectSprite) {

@@ -22,8 +22,7 @@ class HeadItem : public BaseItem {
   // Shows the player's own avatar, and keeps it up to date. With `redDot` it invites a player who has not chosen one
   // yet to do so.
   void Init(bool redDot);
-  // Shows another player's avatar. `vip` is the end of the pass as that player sent it, and is compared with the local
-  // clock.
+  // Shows another player's avatar. `vip` is the end of the pass as that player sent it.
   void Init(std::string_view name, engine::DateTime vip);
   // Shows a simulated player's avatar, in the frame of that name, such as "headRect2".
   void Init(std::string_view spriteStr, std::string_view headRectSprite);
