@@ -71,7 +71,7 @@ void RacingUIForm::Init(Action action) {
   Bind("_Loading").SetActive(true);
   Bind("Ranking").SetActive(false);
   Racing().QueryMessage([form = engine::Ref(*this)](bool) {
-    if (!form || !form->object.Active()) return;
+    if (!form || !form->Bind("_Loading").ActiveInTree()) return;
     form->Bind("_Loading").SetActive(false);
     form->TeamAnimation();
     form->ShowScrollView();

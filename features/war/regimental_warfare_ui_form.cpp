@@ -30,10 +30,10 @@ void RegimentalWarfareUIForm::Create() {
   OnButton("_detailed", [this] {
     auto* rules = context.ui.ShowUIForms<RegimentalWarfareStartUIForm>();
     if (rules == nullptr) return;
-    rules->ShowRules([&context = context, action = HandOver()] {
+    rules->ShowRules([&context = context, loading = Bind("_Loading").Active(), action = HandOver()] {
       const auto& war = context.Get<RegimentalWarfareActivityServices>().GetRegimentalWarfareData();
       if (war.regimentalWarfareEnum != State::None) {
-        ShowForm<RegimentalWarfareUIForm>(context, /*loading=*/false, action);
+        ShowForm<RegimentalWarfareUIForm>(context, loading, action);
       } else if (action) {
         action();
       }
@@ -54,7 +54,7 @@ void RegimentalWarfareUIForm::Init(bool loading, Action action) {
   Select(shown = List::TeamRanking);
   if (!loading) return;
   War().QueryTeamBattleInfo([form = engine::Ref(*this)](const auto&) {
-    if (!form || !form->object.Active()) return;
+    if (!form || !form->Bind("_Loading").ActiveInTree()) return;
     form->Bind("_Loading").SetActive(false);
     form->Select(form->shown);
   });
