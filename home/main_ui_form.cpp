@@ -4,9 +4,12 @@
 #include "analytics/tracker.h"
 #include "data/all_level_data.h"
 #include "engine/core/format.h"
+#include "engine/core/scene.h"
 #include "engine/ui/image.h"
+#include "engine/ui/input_field.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"
+#include "engine/ui/ui.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/ranking/names.h"
 #include "features/teams/forms/team_ui_form.h"
@@ -72,7 +75,8 @@ void MainUIForm::Display() {
 
 void MainUIForm::Update() {
   auto& popUps = context.Get<PopUpServices>();
-  if (context.ui.CurrentShowUIFormsTop() != this || popUps.IsPopUp()) return;
+  const bool isTyping = static_cast<bool>(scene.ui.focus);
+  if (context.ui.CurrentShowUIFormsTop() != this || isTyping || popUps.IsPopUp()) return;
   popUps.InitPopUp(ProConst::UPDATE_LONG_MAP);
   if (popUps.IsPopUp()) popUps.NextPopUp();
 }

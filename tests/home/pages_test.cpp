@@ -77,6 +77,22 @@ TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
   EXPECT_FALSE(Get<TeamServices>().is_club_activity_skip);
 }
 
+TEST_F(Pages, NoPopUpInterruptsAPlayerWhoIsTyping) {
+  for (const char* button : {"TeamTab", "UnlockBtn", "SearchInput"}) {
+    Tap(button);
+    Wait(1);
+  }
+  int shown = 0;
+  const auto isDue = [](const auto&) { return true; };
+  Get<PopUpServices>().AddPopUp(
+      {ProConst::UPDATE_LONG_MAP}, 1, isDue, [&](const auto&) { ++shown; }, true);
+  Wait(1);
+  EXPECT_EQ(shown, 0);
+  Tap("MapTab");
+  Wait(1);
+  EXPECT_GT(shown, 0);
+}
+
 TEST_F(Pages, TheTeamBadgeInvitesBeforeItCounts) {
   const auto badge = [&](TeamUnlockEnum state, const char* team, TeamTips tips) {
     app.store.SaveObjectData("Data_Team", TeamServicesData{.teamUnlockEnum = state, .TeamID = team});
