@@ -57,10 +57,11 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
 TeamServices::TakesList TeamServices::TakingList() {
   return [this, asMemberOf = data.TeamID, before = chatVersion](const std::vector<TeamMsg>& list,
                                                                 const std::string& digest) {
-    if (data.TeamID != asMemberOf || chatVersion != before) return;
+    if (data.TeamID != asMemberOf || chatVersion != before) return false;
     ++chatVersion;
     if (!digest.empty()) teamQueryMsgMd5 = digest;
     InitTeamChatData(list);
+    return true;
   };
 }
 
@@ -78,7 +79,9 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
   const UnansweredPost post{saysSo, OwnPosts(saysSo), action};
   calls.Send(Sdk().TeamChat(userId, content, param), [this, post, take = TakingList()](const auto& reply) {
     if (!reply) return unansweredPosts.push_back(post);
-    if (Succeeded(reply)) take(reply->teamMsgList, "");
+    if (Succeeded(reply) && !take(reply->teamMsgList, "")) {
+      return TeamQueryMsg([post](const auto&) { post.action(true); });
+    }
     post.action(Succeeded(reply));
   });
 }

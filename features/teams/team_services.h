@@ -171,8 +171,8 @@ class TeamServices {
   struct Joining {
     std::string teamId, entry;
   };
-  // `digest` is empty unless the list came from a poll.
-  using TakesList = std::function<void(const std::vector<TeamMsg>& list, const std::string& digest)>;
+  // Returns whether it took the list. `digest` is empty unless that came from a poll.
+  using TakesList = std::function<bool(const std::vector<TeamMsg>& list, const std::string& digest)>;
   using Says = std::function<bool(const TeamMsg& message)>;
   struct UnansweredPost {
     Says says;

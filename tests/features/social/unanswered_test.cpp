@@ -216,6 +216,18 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
   EXPECT_FALSE(Sees("Sending"));
 }
 
+TEST_F(Unanswered, ASecondTextAppearsSoonAfterTheFirst) {
+  Join("Early Birds");
+  Visit("TeamTab");
+  Wait(8.5);
+  Order("delay v2/chatInTeam 2");
+  Say("First");
+  Wait(1);
+  Say("Second");
+  Wait(2.2);
+  EXPECT_THAT(Chat(), AllOf(HasSubstr("First"), HasSubstr("Second")));
+}
+
 // A life that is given, and a gift that is taken, pay once: at once, after a lost reply, or with the next start.
 TEST_F(Unanswered, WhatIsEarnedInTheChatIsPaidOnce) {
   Join("Early Birds");
