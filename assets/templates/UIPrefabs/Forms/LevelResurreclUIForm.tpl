@@ -5,7 +5,8 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
     WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-50 scale=0.74 active=no
   _LevelResurreclUIFormRect  anchor=stretch at=0,-112  + Column spacing=-16
     Window : levelflow/Window  + Column fit spacing=12 padding=0,0,0,68
-      Head/Title  + Lauguage id=9210
+      # Clear of the chilies.
+      Head/Title  size=440,84  + Lauguage id=9210
       # Clear of the goals that stay bright above the form.
       Head/SuperHard  at=-290,48
       Head/Baker  active=yes  + Image picture=baker/peek_sad
