@@ -1,5 +1,5 @@
 # Its body is drawn as part of an area.
 piece  + EliminateItem  + SortingGroup
   wave
-    show  + ClipPlayer clips=pieces/shared  + EliminateMessager
+    show  + ClipPlayer clips=pieces/spread  + EliminateMessager
       face : deriz/objects/Art  + Sprite picture=overlays/virus_face
