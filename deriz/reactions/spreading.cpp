@@ -5,6 +5,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/reactions/generation.h"
+#include "deriz/reactions/hits.h"
 #include "deriz/reactions/react.h"
 #include "deriz/reactions/removal.h"
 #include "deriz/rules/random_choices.h"
@@ -63,7 +64,8 @@ EliminateGrid* Spreading::Spread(EliminateItemType type) {
   if (candidates.empty()) return nullptr;
 
   EliminateGrid* cell = Pick(candidates, run.random);
-  react.removal.ForceDestroyOneItem(cell->GetDerizItem());
+  EliminateItem* eaten = cell->GetDerizItem();
+  if (react.removal.ForceDestroyOneItem(eaten)) react.hits.ShowDestroyParticle(*eaten);
   // The piece may have left another in its place, which has then won the cell.
   EliminateItem* blocker = IsGone(cell->GetDerizItem()) ? page.GetItemInstance(type) : nullptr;
   if (!blocker) return nullptr;
