@@ -26,6 +26,7 @@ Mascot::Mascot(LevelRun& run, engine::Object& root)
     : DisplayPart(run, root), bearSpine(root.Need<engine::Skeleton>("scale/spine")) {
   if (run.difficulty != LevelDifficulty::NotSet) bearSpine.SetSkin(kSkins[static_cast<int>(run.difficulty)]);
   Keep(run.moves.fell.On([this](int moves) { OnMovesFell(moves); }));
+  Keep(run.targets.completed.On([this](int, EliminateItemType) { OnGoalMet(); }));
   Keep(run.outcome.won.On([this] { PlayMood("win1", "win2", kMoodOpening); }));
   Keep(run.outcome.lost.On([this] { bearSpine.Play(kOwnTrack, "sigh", /*loop=*/false); }));
 }
@@ -59,6 +60,12 @@ void Mascot::OnMovesFell(int moves) {
     bearSpine.Play(0, "fail", /*loop=*/true);
     bearIdleRandomTime = -1;
   }
+}
+
+// The level is won only when the board rests. Until then he would still mourn the last move.
+void Mascot::OnGoalMet() {
+  const bool worries = run.moves.Left() <= kFewMoves;
+  if (worries && run.targets.IsWinned(/*isJustState=*/false)) PlayMood("idle2", "idle1", kFlourishTime);
 }
 
 // The loop of the mood before must go, or it would play on over this one's opening. So must a sigh, but without his

@@ -19,6 +19,7 @@ class Mascot : public DisplayPart {
  private:
   void CheerAtBlast();
   void OnMovesFell(int moves);
+  void OnGoalMet();
   void PlayMood(std::string_view opening, std::string_view loop, float loopDelay);
 
   engine::Skeleton& bearSpine;

@@ -69,6 +69,15 @@ TEST(HeadUpDisplay, CounterAndBakerFollowTheLastMoves) {
   EXPECT_EQ(baker.Playing(1), "");
 }
 
+TEST(HeadUpDisplay, TheBakerStopsMourningTheLastMoveWhenItMeetsTheGoals) {
+  ShownLevel level(Board("moves 1  goals Cookie1 1"));
+  const auto& baker = level.Head("bear/scale/spine").Need<engine::Skeleton>();
+  level.Run().moves.Use();
+  EXPECT_EQ(baker.Playing(0), "fail");
+  level.Run().FreshTarget(Cookie1, -1, false);
+  EXPECT_EQ(baker.Playing(0), "idle2");
+}
+
 TEST(HeadUpDisplay, NeitherASecondBlastNorAMoodDropsTheCheeringBaker) {
   ShownLevel level(Board("moves 4"));
   const engine::Object& head = level.Head("bear/scale/spine/sway/head");
