@@ -80,6 +80,7 @@ void TeamUIForm::ShowTab(TeamBtnType chosen) {
   if (chosen != tab) Turn(Bind("Faces"));
   tab = chosen;
   showsFound = false;
+  Bind<InputField>("SearchInput").SetText("");
   if (tab == TeamBtnType::Create) Bind<TeamPanel>("Panel").ShowTerms(0, TeamTypeEnum::OPEN);
   Display();
 }
