@@ -59,6 +59,7 @@ void LessonOverlay::ShowTutoral(const TutoralWave& wave) {
   mask.SetActive(true);
   mask.Need<engine::ClipPlayer>().Play(isDark ? "stay" : "show");
   Show("hint/panel/tap", run.tutorial.IsNoInteractTutoral());
+  Show("hint/panel/tap/Shield", /*shown=*/true);
   ShowHint(wave.info, run.Page().GetGridPosition(wave.infoH, wave.infoW).XY());
   if (wave.uiProp == PropType::None && wave.target < 0) {
     PointAt(run.tutorial.InteractGrids());
@@ -116,6 +117,7 @@ void LessonOverlay::ShowTutoralArrow(const TutoralWave& wave) const {
 }
 
 void LessonOverlay::HideTutoral() const {
+  Show("hint/panel/tap/Shield", /*shown=*/false);
   for (const char* path : {"mask", "hint"}) {
     engine::Object& part = root.Need(path);
     if (part.Active()) part.Need<engine::ClipPlayer>().Play("hide");

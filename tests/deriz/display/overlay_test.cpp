@@ -112,13 +112,16 @@ TEST(Lessons, LendTheBoosterThatTheyTeach) {
   EXPECT_EQ(Read(hammer), Lines{"5"});
 }
 
-TEST(Lessons, TheTapThatContinuesPressesNoButton) {
+TEST(Lessons, TheTapThatContinuesPressesNoButtonNorDoesTheSecondHalfOfADoubleTap) {
   ShownLevel level(Board(R"(tutorial "Look")"));
   engine::Object& hammer = level.Foot("props/hammer");
   const engine::Vec2 finger = engine::ToScreen(hammer);
-  level.scene.input.Press(finger);
-  level.Step();
-  level.scene.input.Release(finger);
+  for (int tap = 0; tap < 2; ++tap) {
+    level.scene.input.Press(finger);
+    level.Step();
+    level.scene.input.Release(finger);
+    level.Step(10);
+  }
   level.Wait(1);
   EXPECT_FALSE(level.Run().tutorial.ShouldTutoral() || level.Run().boosters.IsUIPropSelected());
   level.Press(hammer);

@@ -319,6 +319,7 @@ TEST(Lessons, TheTouchThatContinuesMakesNoMove) {
   level.Settle();
   EXPECT_FALSE(level.Run().tutorial.ShouldTutoral());
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
+  level.Step(15);  // else this would be a double tap
   level.Tap({11, 8});
   level.Settle();
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 1);

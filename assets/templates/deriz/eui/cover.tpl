@@ -23,8 +23,8 @@ cover  + Canvas sortingLayer=Overlay order=10  + Group
       panel  size=660,76  + Image picture=kit/bubble touchable=no
         tap  anchor=bottom at=0,2 size=380,52 active=no  + Image picture=kit/plate_white color=#6B35A8 touchable=no
           Text  at=0,2 size=340,44  + Text style=count size=26 shrink=0.6 wrap=no  + EliminateFont fontType=Word
-          # The tap that continues mustn't press a button as well.
-          Shield  size=4000,4000  + Image color=#00000000
+          # The tap that continues mustn't press a button as well, nor the second half of a double tap what lies below.
+          Shield  size=4000,4000  + Image color=#00000000  + Button
       contain  at=0,2 size=560,0  + Text style=body size=32 color=#7A3F14 fit=height  + EliminateFont fontType=Word
     handHook  active=no  + ClipPlayer clips=deriz/eui/hand
       finger
