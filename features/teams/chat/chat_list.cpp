@@ -18,6 +18,7 @@ namespace {
 using namespace Constants;
 
 constexpr size_t kMaxLogLineLength = 500;
+constexpr float kNearEnd = 60;  // about half a message
 
 bool IsOwnRequest(const TeamMsg& message, const std::string& me) {
   return message.category == team_msg_category_help && message.md5SenderId == me;
@@ -57,7 +58,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   const float below = -list.Anchored().y, height = list.Height();
   for (const TeamMsg& message : chat.Add) Add(message, me);
   const bool writes = std::ranges::count(chat.Add, me, &TeamMsg::md5SenderId) > 0;
-  if (below > 0) list.SetAnchored({0, writes ? 0 : height - below - list.Height()});
+  if (below > 0) list.SetAnchored({0, writes || below < kNearEnd ? 0 : height - below - list.Height()});
 
   if (!EndsInRemoval(chat.Add, me)) return;
   auto& teams = context.Get<TeamServices>();

@@ -202,6 +202,9 @@ TEST_F(Screens, OnlyThePlayersOwnMessageScrollsTheChatDown) {
   EXPECT_NEAR(rows.InWorld().max.y, top, 0.01);
   write(OwnPublicId(context));
   EXPECT_EQ(rows.Anchored().y, 0);
+  rows.SetAnchored({0, -5});  // a list that springs back may miss its end a little
+  write("mate");
+  EXPECT_EQ(rows.Anchored().y, 0);
 }
 
 TEST_F(Screens, TheChatCanShowWhateverAMateSends) {
