@@ -137,7 +137,14 @@ void ScrollView::Coast() {
     if (std::abs(speed) < kRestingSpeed || beyond.*axis != 0 || !(axis == &Vec2::x ? horizontal : vertical)) speed = 0;
     anchored.*axis = end + speed * kStep;
   }
-  content->SetAnchored(elastic ? anchored : anchored - Overshoot(anchored));
+  if (!elastic) {
+    const Vec2 tooFar = Overshoot(anchored);
+    anchored -= tooFar;
+    for (const Axis axis : {&Vec2::x, &Vec2::y}) {
+      if (tooFar.*axis != 0) velocity.*axis = 0;
+    }
+  }
+  content->SetAnchored(anchored);
 }
 
 void ScrollView::Report() {

@@ -249,6 +249,11 @@ TEST_F(ScrollViewTest, StretchesBeyondItsEndAndSpringsBack) {
   view.elastic = false;
   Flick(-30);
   EXPECT_THAT(view.Content().Anchored(), IsAt(0, 0));
+  view.Content().SetAnchored({0, 1400});
+  Flick(30);
+  Step(5);
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 1600));
+  EXPECT_EQ(view.velocity.y, 0);  // else it would take no taps yet
 }
 
 TEST_F(ScrollViewTest, TheMouseWheelScrollsItNoFartherThanItsEnds) {
