@@ -11,7 +11,6 @@
 #include "engine/ui/text.h"
 #include "engine/ui/ui.h"
 #include "features/ranking/leaderboard_interface_service.h"
-#include "features/ranking/names.h"
 #include "features/teams/forms/team_ui_form.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"

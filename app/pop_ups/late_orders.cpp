@@ -1,6 +1,5 @@
 #include "app/pop_ups/late_orders.h"
 
-#include <algorithm>
 
 #include "data/data_mgr.h"
 #include "data/gift_configure_data.h"

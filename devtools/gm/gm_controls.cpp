@@ -12,7 +12,6 @@
 #include "features/pass/pass_check_services.h"
 #include "features/race/racing_activity_services.h"
 #include "features/trophy/competition_services.h"
-#include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
 #include "frame/time/time_mgr.h"

@@ -8,7 +8,6 @@
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
 #include "features/balloon/hot_air_balloon_ui_form.h"
 #include "features/balloon/names.h"
-#include "frame/constants/storage_keys.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {

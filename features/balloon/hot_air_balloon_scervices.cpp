@@ -14,7 +14,6 @@
 #include "features/balloon/names.h"
 #include "features/balloon/sheets.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"

@@ -4,7 +4,6 @@
 
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
-#include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/text.h"

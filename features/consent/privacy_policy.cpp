@@ -2,7 +2,6 @@
 
 #include "data/data_mgr.h"
 #include "features/consent/names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/settings.h"
 

@@ -10,7 +10,6 @@
 #include "engine/core/scene.h"
 #include "features/crown/names.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 

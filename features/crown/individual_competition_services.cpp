@@ -7,7 +7,6 @@
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

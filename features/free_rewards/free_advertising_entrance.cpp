@@ -2,7 +2,6 @@
 
 #include "features/free_rewards/free_advertising_services.h"
 #include "features/free_rewards/free_advertising_ui_form.h"
-#include "frame/constants/topics.h"
 #include "frame/forms/show_form.h"
 
 namespace game {

@@ -9,7 +9,6 @@
 #include "features/gift_bag/gift_bag_packs.h"
 #include "features/gift_bag/names.h"
 #include "features/gift_bag/pack_windows.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/time_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 

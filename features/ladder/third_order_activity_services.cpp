@@ -8,7 +8,6 @@
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "features/ladder/names.h"
-#include "frame/constants/storage_keys.h"
 
 namespace game {
 namespace {

@@ -14,7 +14,6 @@
 #include "features/magma/names.h"
 #include "features/magma/sheets.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"

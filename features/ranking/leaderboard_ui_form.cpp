@@ -1,7 +1,6 @@
 #include "features/ranking/leaderboard_ui_form.h"
 
 #include "engine/core/format.h"
-#include "features/ranking/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/afterimage.h"

@@ -6,8 +6,6 @@
 #include "data/start_level.h"
 #include "features/remove_ads/names.h"
 #include "features/remove_ads/remove_ads_ui_form.h"
-#include "frame/constants/storage_keys.h"
-#include "frame/forms/ui_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

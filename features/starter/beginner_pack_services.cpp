@@ -6,7 +6,6 @@
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "features/starter/names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
 

@@ -8,7 +8,6 @@
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "features/trophy/names.h"
-#include "frame/constants/storage_keys.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"

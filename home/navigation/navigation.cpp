@@ -3,7 +3,6 @@
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/rect.h"
-#include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/tavrin_helper.h"

@@ -3,8 +3,6 @@
 #include "data/temporary_data.h"
 #include "engine/ui/text.h"
 #include "frame/animation/tools_animation.h"
-#include "frame/constants/asset_names.h"
-#include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/sound_mgr.h"
 #include "levelflow/difficulty_panel.h"
