@@ -1,5 +1,7 @@
 #include "engine/ui/button.h"
 
+#include <algorithm>
+
 #include "engine/core/step.h"
 #include "engine/ui/image.h"
 
@@ -11,20 +13,30 @@ constexpr float kSpring = 2 / 3.0f;
 void Button::Create() { Image::MakeTouchable(object).reach = reach; }
 
 void Button::Disabled() {
+  KeepFinger(false);
   goal = 0;
   if (sunk != 0) Sink(0);
 }
 
 void Button::OnPress(const PointerEvent&) {
   if (interactable) Move(1, pressTime);
+  KeepFinger(true);
 }
 
 void Button::OnRelease(const PointerEvent&) {
+  KeepFinger(false);
   if (goal > 0) Move(-kSpring, springTime);
 }
 
 void Button::OnTap(const PointerEvent&) {
   if (interactable) tapped.Raise();
+}
+
+// A finger at the rim keeps the button, although that shrinks away from it, and even if the finger slips off.
+void Button::KeepFinger(bool keep) {
+  const Vec2 size = Rect::Of(object).Size(), slip = Vec2{kTapSlip, kTapSlip} * 2;
+  const Vec2 held = Vec2{std::max(size.x, reach.x), std::max(size.y, reach.y)} / pressScale + slip;
+  if (auto* graphic = object.Get<Graphic>()) graphic->reach = keep ? held : reach;
 }
 
 void Button::Move(float to, float seconds) {

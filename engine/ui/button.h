@@ -30,6 +30,7 @@ class Button : public Component, public PressHandler {
 
  private:
   void Advance() override;
+  void KeepFinger(bool keep);
   void Move(float to, float seconds);
   void Sink(float share);
 

@@ -14,9 +14,7 @@
 namespace engine {
 namespace {
 
-// In canvas units. No finger keeps quite still: below this it still taps.
-constexpr float kDragThreshold = 18;
-constexpr float kDoubleTapReach = 40;
+constexpr float kDoubleTapReach = 40;  // canvas units
 
 template <class Handler>
 Handler* IfEnabled(Component& component) {
@@ -165,7 +163,7 @@ void Pointer::Move(Press& press, Vec2 position) {
   if (event.delta == Vec2{}) return;
   Hover(press, At(position));
   if (!press.dragging) {
-    const float farEnough = kDragThreshold * PixelsPerCanvasUnit(scene);
+    const float farEnough = kTapSlip * PixelsPerCanvasUnit(scene);
     if (!press.dragged || Distance(event.pressPosition, position) < farEnough || DraggedByAnother(press)) return;
     press.dragging = true;
     const bool takenOver = press.pressed != press.dragged;

@@ -10,6 +10,9 @@ namespace engine {
 
 class Object;
 
+// No finger keeps quite still. One that moves less than this taps and drags nothing. In canvas units.
+inline constexpr float kTapSlip = 18;
+
 // In screen pixels.
 struct PointerEvent {
   Vec2 position;

@@ -193,6 +193,23 @@ TEST_F(PointerTest, AReleasedButtonGrowsBeyondItsSizeForAMoment) {
   EXPECT_EQ(button.pose.scale.x, 1);
 }
 
+TEST_F(PointerTest, AFingerAtTheRimKeepsAButtonThatShrinks) {
+  const std::pair<Vec2, int> cases[] = {{{149, 0}, 1}, {{160, 0}, 1}, {{180, 0}, 0}};
+  for (const auto& [end, expected] : cases) {
+    Object& play = Show("Play size=300,100 + Button");
+    int taps = 0;
+    const Hold counting = play.Need<Button>().tapped.On([&] { ++taps; });
+    Press({149, 0});
+    Step(6);
+    Move(end);
+    Release(end);
+    EXPECT_EQ(taps, expected) << end.x;
+    EXPECT_EQ(NameAt({152, 0}), "");
+    play.Destroy();
+    Step(15);
+  }
+}
+
 TEST_F(PointerTest, AHandlerMayDestroyItsFormOrFail) {
   Object& form = Show("Form + Drags\n  Close size=30 + Button + Presses");
   Hold closing = form.Need<Button>("Close").tapped.On([&] {
