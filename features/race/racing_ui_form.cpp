@@ -105,7 +105,9 @@ void RacingUIForm::TeamShow() {
 
 void RacingUIForm::TeamAnimation() {
   const RacingActivityData& race = Racing().GetRacingActivityData();
-  if (sumItemCount >= race.sumItemCount) return;
+  // Who leaves the team takes the points along.
+  if (sumItemCount > race.sumItemCount) TeamShow();
+  if (sumItemCount == race.sumItemCount) return;
   const auto step = [this, &race, chests = Racing().Chests()](float total) {
     for (int i = 0; i < kRacingChests; ++i) {
       const bool reached = total >= static_cast<float>(chests[i].target);

@@ -276,6 +276,12 @@ TEST_F(Race, ItsPageClosesWhenThePlayerIsRemovedFromTheTeam) {
   EXPECT_FALSE(Shows("RacingUIForm"));
 }
 
+TEST_F(Race, ItsPageShowsATotalThatHasFallen) {
+  Service().m_RacingActivityData.sumItemCount += 100;
+  Visit("RacingEntrance/_Entrance");
+  EXPECT_EQ(TextOf("_SumItemCount"), engine::Format("{0}/{1}", Data().sumItemCount, Service().Chests().back().target));
+}
+
 TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
   Visit("RacingEntrance/_Entrance");
   Visit("_detailed");
