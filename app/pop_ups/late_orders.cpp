@@ -1,6 +1,5 @@
 #include "app/pop_ups/late_orders.h"
 
-
 #include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "features/gift_bag/gift_bag_forms.h"
