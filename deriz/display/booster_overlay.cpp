@@ -3,6 +3,7 @@
 #include "deriz/board/pages/page.h"
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
+#include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 
 namespace deriz {
@@ -56,11 +57,17 @@ void BoosterOverlay::ShowPropMask(PropType propType, bool (*isOpen)(const Elimin
     copies[static_cast<int>(other)].root.SetActive(other == propType);
     Show(kExplanations[static_cast<int>(other)].path, other == propType);
   }
+  const bool isDark = root.Active();
   root.SetActive(true);
+  root.Need<engine::ClipPlayer>().Play(isDark ? "stay" : "show");
 
   Grid<bool> uiPropMaskShowGrids;
   for (const EliminateGrid* grid : run.Page().AllGrids()) uiPropMaskShowGrids[grid->At()] = isOpen(*grid);
   uiPropMask.Cut(uiPropMaskShowGrids);
+}
+
+void BoosterOverlay::HidePropMask() {
+  if (root.Active()) root.Need<engine::ClipPlayer>().Play("hide");
 }
 
 }  // namespace deriz

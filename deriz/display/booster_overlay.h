@@ -20,7 +20,7 @@ class BoosterOverlay : public DisplayPart {
 
  private:
   void ShowPropMask(PropType propType, bool (*isOpen)(const EliminateGrid&));
-  void HidePropMask() { root.SetActive(false); }
+  void HidePropMask();
 
   HoleMask uiPropMask;
   std::deque<BoosterButton> copies;  // by type

@@ -137,19 +137,22 @@ TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
 
   level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
   EXPECT_FALSE(level.Run().boosters.IsUIPropSelected());
+  level.Wait(0.2);
   EXPECT_FALSE(level.Cover("uiPropMask").Active());
 }
 
 TEST(BoosterMask, DarkensTheScreenGraduallyEachTime) {
   ShownLevel level(Board());
-  const engine::Object& mask = level.Cover("uiPropMask/propMaskCanvas/propMask");
+  const engine::Object& mask = level.Cover("uiPropMask");
   for (int time = 0; time < 2; ++time) {
     level.Press(level.Foot("props/horizon"));
     EXPECT_LT(mask.pose.alpha, 0.5f);
     level.Wait(0.3);
     EXPECT_EQ(mask.pose.alpha, 1);
     level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
+    EXPECT_GT(mask.pose.alpha, 0.5f);
     level.Wait(0.3);
+    EXPECT_FALSE(mask.Active());
   }
 }
 

@@ -33,9 +33,9 @@ cover  + Canvas sortingLayer=Overlay order=10  + Group
     arrow  active=no  + ClipPlayer clips=deriz/eui/arrow
       show  size=96,96 pivot=bottom  + Image picture=board/arrow touchable=no
 
-  uiPropMask  anchor=stretch active=no
+  uiPropMask  anchor=stretch active=no  + ClipPlayer clips=deriz/eui/veil
     propMaskCanvas  anchor=stretch
-      propMask  anchor=stretch  + ClipPlayer clips=deriz/eui/veil  + Image color=#22093DC8
+      propMask  anchor=stretch  + Image color=#22093DC8
     top  anchor=top
       hammerHint : deriz/eui/explanation
         icon  + Image picture=icons/hammer
