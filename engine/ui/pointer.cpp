@@ -183,7 +183,7 @@ void Pointer::Release(Press& press) {
   const bool over = press.pressed && press.pressed == PressTarget(At(press.event.position));
   Send(press.pressed, &PressHandler::OnRelease, press.event);
   const bool closed = press.pressed && !press.pressed->ActiveInTree();  // as by the press itself
-  if (over || closed) lastTap = {press.event.position, press.pressed, scene.clock.Stepped()};
+  if (over || closed) lastTap = {press.event.pressPosition, press.pressed, scene.clock.Stepped()};
   if (over) Send(press.pressed, &PressHandler::OnTap, press.event);
   if (std::exchange(press.dragging, false)) Send(press.dragged, &DragHandler::OnEndDrag, press.event);
   Hover(press, nullptr);

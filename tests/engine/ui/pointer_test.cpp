@@ -205,6 +205,9 @@ TEST_F(PointerTest, AFingerAtTheRimKeepsAButtonThatShrinks) {
     Release(end);
     EXPECT_EQ(taps, expected) << end.x;
     EXPECT_EQ(NameAt({152, 0}), "");
+    Step(5);
+    Tap({140, 0});
+    EXPECT_EQ(taps, expected + 1) << "a quick second tap, after " << end.x;
     play.Destroy();
     Step(15);
   }
