@@ -40,10 +40,12 @@ Order ReadOrder(const engine::SourceLine& line, const sounds::Cookbook& cookbook
   return order;
 }
 
-// Beside each sound lies a digest of all that it was made from, this program included.
+// Beside each sound lies a digest of all that it was made from, the synthesis' own code included. This program contains
+// the engine too, so a digest of all its code would make every sound anew after each change there.
 void Bake(const Order& order, const std::string& folder) {
-  static const size_t program = std::hash<std::string>()(engine::ReadFile("/proc/self/exe").value());
-  const std::string made = engine::Format("{0} {1} {2} {3}", program, engine::ToJson(order.serving),
+  static const fs::path library = fs::read_symlink("/proc/self/exe").parent_path() / "tools/libsounds_baker.a";
+  static const size_t code = std::hash<std::string>()(engine::ReadFile(library.string()).value());
+  const std::string made = engine::Format("{0} {1} {2} {3}", code, engine::ToJson(order.serving),
                                           engine::ToJson(*order.recipe), engine::ToJson(order.recipe->notes));
   const std::string path = folder + '/' + order.clip, digest = engine::ToText(std::hash<std::string>()(made));
   if (engine::ReadFile(path + ".digest") == digest && fs::exists(path + ".ogg")) return;
