@@ -57,7 +57,7 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
         Cooldown  at=34,-12 size=128,34  + Text style=label size=27 outline=#54527F shrink=0.7 wrap=no
       Field  anchor=bottomRight pivot=right at=-16,66 size=440,88  + Image picture=kit/input touchable=no
         ChatInput  anchor=stretch size=-36,0  + RectMask  + InputField keepsFocus  + InputRules longest=500 anyBlanks
-          Placeholder  anchor=stretch size=-12,-12  + Text style=heading size=30 color=#9A5A2A90 align=left wrap=no
+          Placeholder  anchor=stretch size=-12,-12  + Text style=heading size=30 color=#9A5A2AC0 align=left wrap=no
             + Lauguage id=10222
           Text  anchor=stretch size=-12,-12  + Text style=counter size=30 align=left shrink=1 wrap=no
         Sending : social/Spinner  anchor=right at=-42,0 size=56,56 active=no
