@@ -57,6 +57,8 @@ void TeamServices::SetTeamID(std::string teamId, bool kickOut) {
   if (changed) {
     changedInStep = context.scene.clock.Steps();
     unansweredPosts.clear();
+    ClearChatRcth();
+    RefreshTeamMsgDic();
   }
   UploadUserField(context, "TeamId", teamId);
   if (changed) context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ID, kickOut);

@@ -210,8 +210,10 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
 
   Say("I was here");
   Wait(5);
+  Order("delay v3/queryTeamMsg 2");
   Join("Master Bakers");
-  Wait(4);
+  EXPECT_THAT(Chat(), testing::Not(HasSubstr("I am")));
+  Wait(6);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("I was here")));
   EXPECT_FALSE(Sees("Sending"));
 }
