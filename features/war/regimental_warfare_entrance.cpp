@@ -85,7 +85,8 @@ engine::UtcTime RegimentalWarfareStartUIForm::EndTime() const {
 }
 
 void RegimentalWarfareStartUIForm::PlayInTeam() {
-  context.Get<War>().QueryUserTeamData(Awaiting(*this, [this](const auto& reply) {
+  const auto sign = std::make_shared<engine::Hold>(GlobalLoadingUIForm::Wait(context));  // It stays while `Join` waits.
+  context.Get<War>().QueryUserTeamData(Awaiting(*this, [this, sign](const auto& reply) {
     if (!object.Active()) return;
     if (Succeeded(reply) && War::MayFight(reply->userTeamData)) return Join();
     ErrorPromptUIForm::Prompt(context, PromptAgainstJoining(reply));
