@@ -4,6 +4,7 @@
 #include "engine/core/scene.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
+#include "engine/ui/rect.h"
 #include "engine/ui/text.h"
 #include "features/shop/shop_ui_form.h"
 #include "features/teams/dfa_algorithm.h"
@@ -38,7 +39,13 @@ constexpr size_t kMaxLivesWaiting = 10;
 
 void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_SHOW_TEAM_RESOURCES, this, &TeamUIForm::DisplayResources);
-  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM, this, &TeamUIForm::Display);
+  // The launch's answer may come while the player looks through the teams, so the list stays where it is.
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM, [this] {
+    auto& list = Bind<engine::Rect>("TeamList");
+    const engine::Vec2 scrolled = list.Anchored();
+    Display();
+    list.SetAnchored(scrolled);
+  });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamUIForm::Display);
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);

@@ -2,6 +2,7 @@
 
 #include "account/identity/server_service.h"
 #include "engine/ui/input_field.h"
+#include "engine/ui/scroll_view.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/forms/enter_name_ui_form.h"
 #include "features/teams/forms/team_info_ui_form.h"
@@ -171,6 +172,9 @@ TEST_F(Unanswered, ALaunchThatAnswersLateLeavesWhatWasFoundAndChosen) {
   Tap("SearchTab");
   Wait(1);
   EXPECT_GT(Teams().GetSearchList().size(), 1);
+  Child("Teams").Need<engine::ScrollView>().SetVertical(0.5);
+  launch();
+  EXPECT_NEAR(Child("Teams").Need<engine::ScrollView>().Position().y, 0.5, 0.01);
 }
 
 TEST_F(Unanswered, ATextThatDoesNotGetThroughComesBackIntoTheEmptyField) {
