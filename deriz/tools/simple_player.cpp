@@ -14,7 +14,8 @@
 namespace deriz {
 namespace {
 
-constexpr int kTries = 2;  // the wind may turn during the first touch, which then has no effect
+constexpr int kStepsPerLesson = 16;  // or the next touch would be the second half of a double tap, which does nothing
+constexpr int kTries = 2;            // the wind may turn during the first touch, which then has no effect
 
 Move LessonMove(const LevelRun& run) {
   const std::vector<Coord>& cells = run.tutorial.InteractGrids();
@@ -123,7 +124,7 @@ void SimplePlayer::Update(LevelRun& run) {
   Touch(run, *move);
   restSteps = 0;
   ++touches;
-  touchSteps = kStepsPerTouch;
+  touchSteps = isLesson ? kStepsPerLesson : kStepsPerTouch;
   movesOutsideLessons += !isLesson;
 }
 
