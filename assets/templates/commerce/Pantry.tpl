@@ -1,7 +1,7 @@
 Pantry  anchor=stretch  + Canvas
   # The foot of a long screen.
-  Further  at=0,-792 size=720,1600  + Image picture=shop/pantry
-  Wall  size=720,1600  + Image picture=shop/pantry
+  Further  at=0,-792 size=2160,1600  + Image picture=shop/pantry tiled
+  Wall  size=2160,1600  + Image picture=shop/pantry tiled
   Rays  at=0,420 size=420,420  + Image picture=kit/rays color=#FFE9A8D0 touchable=no  + ClipPlayer clips=levelflow/rays
   Chest  at=0,426  + Image picture=shop/chest_treasure touchable=no
   Timer : events/Timer  at=8,322 scale=0.9
