@@ -9,7 +9,7 @@ RegimentalWarfareUIForm : social/EventScreen  + RegimentalWarfareUIForm kind=Pop
       Left/Further  + Image picture=teams/war_side
       Right  + Image picture=teams/war_side
       Right/Further  + Image picture=teams/war_side
-    Result  name=_BG2  + Image color=#FF9A4A touchable=no  + RectMask
+    Result  name=_BG2 size=3600,400  + Image color=#FF9A4A touchable=no  + RectMask
       Light  at=0,-120 size=900,620  + Image picture=kit/glow color=#FFE9BE touchable=no
       Podium  at=-184,-112 size=320,160  + Image picture=teams/podium touchable=no
         _Ranking  at=0,-18 size=150,90  + Text style=number outline=#8F4708 shrink=0.6 wrap=no  + Lauguage unableSetHeight
