@@ -1,6 +1,7 @@
 FreeAdvertisingUIForm  anchor=stretch  + Canvas  \
     + FreeAdvertisingUIForm kind=PopUp backdrop=Translucence takenOutline=#38811C openOutline=#8B1D38
-  Coins : levelflow/TopCoins
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    Coins : levelflow/TopCoins
   Window : kit/Window  at=0,-66  + Column fit spacing=10 padding=0,20,0,84
     Head/Awning  + Image picture=kit/awning_green
     Head/Title  + Text outline=#0E5428  + Lauguage id=11002

@@ -1,5 +1,6 @@
 LevelArrowUIForm  anchor=stretch  + Canvas  + LevelArrowUIForm kind=PopUp backdrop=Translucence
-  Coins : levelflow/TopCoins
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    Coins : levelflow/TopCoins
   Window : levelflow/Window  at=0,-10 size=660,800
     Head/Title  size=470,84
     Showcase : kit/Inset  anchor=top at=0,-318 size=530,272

@@ -3,6 +3,7 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
   # The streak and the coins share the top of the screen.
   Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
     WinStreakFailTips : rewards/streak/FailTips  anchor=top at=0,-50 scale=0.74 active=no
+    _CoinRoot : levelflow/TopCoins  anchor=topRight at=-152,-64
   _LevelResurreclUIFormRect  anchor=stretch at=0,-112  + Column spacing=-16
     Window : levelflow/Window  + Column fit spacing=12 padding=0,0,0,68
       # Clear of the chilies.
@@ -48,4 +49,3 @@ LevelResurreclUIForm  anchor=stretch  + Canvas  + LevelResurreclUIForm kind=PopU
       _Navigation  anchor=bottom at=0,26 size=200,32  + Row spacing=24  + LevelResurreclNavigation
         Dot1  + Image picture=kit/dot_on reach=52,80  + LevelResurreclNavigationBtn
         Dot2  + Image picture=kit/dot_off reach=52,80  + LevelResurreclNavigationBtn
-  _CoinRoot : levelflow/TopCoins  anchor=topRight at=-152,-64

@@ -24,5 +24,6 @@ MagmaRewardUIForm  anchor=stretch  + Canvas  + FadeIn seconds=0  + MagmaRewardUI
     Finalist11 : social/Head  at=265,-52 scale=0.7  + Group
     Finalist12 : social/Head  at=-265,-52 scale=0.7  + Group
   _TapToCintinueTxt : events/TapHint  at=0,-540
-  _Coin : home/CoinCounter  anchor=top at=204,-70 size=272,64  + MainCionColumn
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    _Coin : home/CoinCounter  anchor=top at=204,-70 size=272,64  + MainCionColumn
   _TapToContinueBtn  anchor=stretch  + Button pressScale=1

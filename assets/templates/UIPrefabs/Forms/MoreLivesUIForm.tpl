@@ -1,5 +1,6 @@
 MoreLivesUIForm  anchor=stretch  + Canvas  + MoreLivesUIForm kind=PopUp backdrop=Translucence
-  Coins : levelflow/TopCoins
+  Top  anchor=stretchTop pivot=top size=0,0  + ScreenTopSafeArea
+    Coins : levelflow/TopCoins
   Window : kit/Window  at=0,-60  + Column fit spacing=24 padding=0,20,0,84
     Head/Title  + Lauguage id=9200
     Head/Close  name=_Close
