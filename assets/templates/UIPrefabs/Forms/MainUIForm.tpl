@@ -1,13 +1,17 @@
 MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red  + Group
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
     Content  anchor=stretch
-      Before  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
+      Before : home/Page  + NullUIForm
+        Wallpaper  + Image picture=kit/wallpaper_cream
+        Header/Title  active=no
       Shop : commerce/ShopPage
       Leaderboard : social/LeaderboardPage
       LogonUIForm : home/MapPage
       TeamUIForm : social/TeamPage
       SettingsUIForm : home/SettingsPage
-      After  anchor=stretch  + NullUIForm  + Image picture=kit/wallpaper_cream tiled
+      After : home/Page  + NullUIForm
+        Wallpaper  + Image picture=kit/wallpaper_blue
+        Header/Title  active=no
   Navigation  anchor=stretchBottom at=0,68 size=0,136  + Canvas order=10
     + Navigation slidingTime=0.3 slidingCurve=OutCubic widthTime=0.25 lateralTime=0.25 zoomScale=1.3 zoomTime=0.14 \
         reduceScale=1.12 reduceTime=0.14 riseTime=0.25 risePos=28 riseCurve=OutBack reductionTime=0.18 returnTime=0.18 \
