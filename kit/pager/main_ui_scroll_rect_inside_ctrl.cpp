@@ -25,7 +25,9 @@ void MainUIScrollRectInsideCtrl::OnBeginDrag(const engine::PointerEvent&) {
 void MainUIScrollRectInsideCtrl::OnDrag(const engine::PointerEvent& event) {
   if (!PagerTakesDrags()) return;
   if (std::exchange(bFirstDrag, false)) {
-    const bool sideways = std::abs(event.delta.x) > std::abs(event.delta.y);
+    // The whole way: a single step of a slow finger may point anywhere.
+    const engine::Vec2 way = event.position - event.pressPosition;
+    const bool sideways = std::abs(way.x) > std::abs(way.y);
     thisScrollRect->enabled = sideways != thisIsUpAndDown;
     anotherScrollRect->enabled = !thisScrollRect->enabled;
     Winner().OnBeginDragInternal(event);

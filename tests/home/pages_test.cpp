@@ -51,6 +51,14 @@ TEST_F(Pages, ALongDragOrAFlickTurnsOnePage) {
   }
 }
 
+TEST_F(Pages, ASlowDragUpwardsTurnsNoPageIfOneStepGoesSideways) {
+  std::vector<Vec2> moves(450, Vec2{-1, 0});
+  moves.insert(moves.begin(), {{0, 17}, {-2, 1}});
+  Drag({650, 640}, moves);
+  Wait(2);
+  EXPECT_EQ(Pager().CurrentPage(), HomePages::kMap);
+}
+
 TEST_F(Pages, ADragAlwaysReportsButSettingTheSamePageDoesNot) {
   Tap("SettingsTab");
   Wait(0.5);
