@@ -15,6 +15,9 @@ RacingUIForm : social/EventScreen  + RacingUIForm kind=PopUp backdrop=Pentrate o
     Timer : events/Timer  at=240,72 size=204,56
   Body
     Ranking : events/RankingList  anchor=stretch at=0,-118 size=0,-236
+      # The rows slide in from beyond the edge of a wide screen, too.
+      _ScrollView  size=2000,0
+      _ScrollView/_SlideList  size=-2000,0
     _Loading : social/Spinner  at=0,-118
     Progress  anchor=top pivot=top size=692,236  + Image picture=kit/card_blue
       _Slider : kit/Bar  at=-22,-22 size=588,36 scale=1,1.3

@@ -27,6 +27,9 @@ RegimentalWarfareUIForm : social/EventScreen  + RegimentalWarfareUIForm kind=Pop
       Label  + Lauguage id=10250
     Rail  anchor=top at=0,-96 size=700,26  + Image picture=kit/bar_orange touchable=no
     Ranking : events/RankingList  anchor=stretch at=0,-54 size=0,-108  + FadeIn seconds=0.16 from=24,0
+      # The rows slide in from beyond the edge of a wide screen, too.
+      _ScrollView  size=2000,0
+      _ScrollView/_SlideList  size=-2000,0
     _Loading : social/Spinner
   _PlayBG  anchor=stretchBottom pivot=bottom at=0,-30 size=60,200  + Image picture=kit/card_orange
     _Play : kit/LargeButton  at=0,14  + ClipPlayer clips=levelflow/breathe
