@@ -4,12 +4,10 @@ gaming  anchor=stretch
     slide  anchor=stretchTop at=0,370
       normal : deriz/eui/head
       hard : deriz/eui/head  active=no
-        awning/above  + Image picture=kit/awning_top_hard
-        awning/hem  + Image picture=kit/awning_top_hard
+        awning  + Image picture=kit/awning_top_hard
         panel  + Image picture=kit/panel_small_hard
       superHard : deriz/eui/head  active=no
-        awning/above  + Image picture=kit/awning_top_super
-        awning/hem  + Image picture=kit/awning_top_super
+        awning  + Image picture=kit/awning_top_super
         panel  + Image picture=kit/panel_small_super
 
       bonus  at=-268,-32 size=128,48  + ClipPlayer clips=deriz/eui/counter

@@ -1,6 +1,4 @@
-# The awning and the panel below it. The upper awning is only seen below a deep notch.
+# The awning, which also fills a deep notch, and the panel below it.
 head  anchor=stretchTop
-  awning  anchor=stretchTop
-    above  anchor=stretchTop at=0,130 size=0,180  + Image picture=kit/awning_top_normal touchable=no
-    hem  anchor=stretchTop at=0,-10 size=0,180  + Image picture=kit/awning_top_normal touchable=no
+  awning  anchor=stretchTop at=0,50 size=0,300  + Image picture=kit/awning_top_normal touchable=no
   panel  at=0,-170 size=730,210  + Image picture=kit/panel_small touchable=no
