@@ -7,8 +7,7 @@ Pantry  anchor=stretch  + Canvas
   Timer : events/Timer  at=8,322 scale=0.9
   _Parent
   Header  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
-    Notch : home/TopAwning  at=0,208  + Image picture=kit/awning_top_super flipY
-    Awning : home/TopAwning  at=0,30  + Image picture=kit/awning_top_super
+    Awning : home/TopAwning  at=0,-150  + Image picture=kit/awning_top_super
     Title  anchor=top at=0,-60 size=500,84  + Text style=title size=60 outline=#470F8C shrink=0.5 wrap=no
       + Lauguage id=10802
     _Close : kit/CloseButton  anchor=topRight at=-56,-62

@@ -10,8 +10,7 @@ Shop  anchor=stretch  + ShopUIForm
         _MoreOffers : kit/RoundButton  active=no
           Icon  + Image picture=icons/plus
   Header  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
-    Notch : home/TopAwning  at=0,208  + Image flipY
-    Awning : home/TopAwning  at=0,30
+    Awning : home/TopAwning  at=0,-150
     Title  anchor=top at=0,-62 size=250,84  + Text style=title shrink=0.5 wrap=no  + Lauguage id=9400
     Coins : home/CoinCounter  anchor=topLeft at=122,-62 size=220,64  + CionColumn  + Button interactable=no
       Text  at=16,1 size=-100,-16

@@ -3,6 +3,5 @@ Page  anchor=stretch
   # It also fills the gaps to the neighbouring pages.
   Wallpaper  anchor=stretch size=20,0  + Image picture=kit/wallpaper_pink tiled
   Header  anchor=stretchTop pivot=top size=0,150  + ScreenTopSafeArea
-    Notch : home/TopAwning  at=0,208  + Image flipY
-    Awning : home/TopAwning  at=0,30
+    Awning : home/TopAwning  at=0,-150
     Title  anchor=top at=0,-66 size=560,84  + Text style=title shrink=0.5 wrap=no  + Lauguage

@@ -14,8 +14,7 @@ PassCheckUIForm  anchor=stretch  + Canvas  + PassCheckUIForm tourCurve=InOutSine
         + ClipPlayer clips=levelflow/wobble
       Shelf  anchor=stretchBottom pivot=bottom at=0,-8 size=40,98  + Image picture=kit/row touchable=no
       Top  anchor=stretchTop pivot=top size=0,150
-        Notch : home/TopAwning  at=0,208  + Image picture=kit/awning_top_gold flipY
-        Awning : home/TopAwning  at=0,36  + Image picture=kit/awning_top_gold
+        Awning : home/TopAwning  at=0,-144  + Image picture=kit/awning_top_gold
         Title  anchor=top at=0,-58 size=480,84  + Text style=title size=62 outline=#8F4708 shrink=0.5 wrap=no
           + Lauguage id=1620
         m_Introduce  anchor=topLeft at=56,-62 size=72,72  + Image picture=kit/info  + Button

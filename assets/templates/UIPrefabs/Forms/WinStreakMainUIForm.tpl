@@ -23,8 +23,7 @@ WinStreakMainUIForm  anchor=stretch  + Canvas  + WinStreakMainUIForm numberHeigh
       Deck  anchor=top size=0,0  + Canvas order=80
         avatar : rewards/streak/Teapot  + WinStreakAvatar
   Header  anchor=stretchTop pivot=top size=0,150  + Canvas order=90  + ScreenTopSafeArea
-    Notch : home/TopAwning  at=0,208  + Image flipY
-    Awning : home/TopAwning  at=0,30
+    Awning : home/TopAwning  at=0,-150
     Title  anchor=top at=0,-62 size=480,84  + Text style=title size=62 shrink=0.5 wrap=no  + Lauguage id=10620
     m_Close : kit/CloseButton  anchor=topRight at=-58,-66
     m_Time : events/Timer  anchor=top at=0,-172
