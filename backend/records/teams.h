@@ -12,6 +12,7 @@ struct Team {
   int status = 0;
   std::optional<TextMap> memberDictionary;            // public id to data text; none without members
   std::optional<std::vector<std::string>> adminList;  // only from `TeamQueryInfo`, and none without deputies
+  bool operator==(const Team&) const = default;
 
   // Its values follow the code directly.
   void WireBare(auto& w) {

@@ -92,7 +92,9 @@ void TeamInfoUIForm::TeamInfoInit(const Team& own) {
 
 void TeamInfoUIForm::UpdateContent() {
   const auto& latest = context.Get<TeamServices>().GetResTeamQueryInfo();
-  if (object.Active() && Succeeded(latest) && latest->team.id == team.id) Draw(latest->team, RankingList::Scroll::Stay);
+  if (!object.Active() || !Succeeded(latest) || latest->team.id != team.id) return;
+  // New rows would slip out of a finger that scrolls.
+  if (latest->team != team) Draw(latest->team, RankingList::Scroll::Stay);
 }
 
 void TeamInfoUIForm::Draw(const Team& shown, RankingList::Scroll scroll) {
