@@ -305,6 +305,7 @@ void PassCheckServices::SetItemCollect(int num) {
 }
 
 void PassCheckServices::EndNow() {
+  if (!IsOpen()) return;
   record.endDateTime = engine::AddSeconds(context.time.GetDateTime(), kEndNowSeconds);
   Save();
 }

@@ -214,6 +214,7 @@ void CompetitionServices::End() {
 }
 
 void CompetitionServices::EndNow() {
+  if (GetGroupType() == GroupType::None || IsEnd()) return;
   competitionServicesData.endTime = engine::AddSeconds(context.time.GetUtcDateTime(), kDevelopersEnd);
   Save();
 }

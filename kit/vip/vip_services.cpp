@@ -64,6 +64,7 @@ void VipServices::EndVip() {
 }
 
 void VipServices::EndNow() {
+  if (!record.vip) return;
   record.endDateTime = engine::AddSeconds(context.time.GetDateTime(), kEndNowSeconds);
   UploadEnd();
   SaveVipData();
