@@ -63,10 +63,14 @@ void EmailServices::EmailQuery() {
     activeEmails.clear();
     for (const UserEmail& mail : reply->userEmailsList.value_or(std::vector<UserEmail>{})) {
       if (!IsActive(mail)) continue;
-      if (IsReadable(mail)) {
+      const std::string mistake = MistakeIn(mail);
+      if (mistake.empty()) {
         activeEmails.push_back(ToEmailDetails(mail));
+        if (mail.category == EmailCategory::OrderRecover && activeEmails.back().ItemInfoJson.empty()) {
+          context.scene.log.Warning(engine::Format("mail {0} has no itemInfo, so it is only a letter", mail.id));
+        }
       } else {
-        context.scene.log.Error(engine::Format("mail {0} has a mistake in its content and is not offered", mail.id));
+        context.scene.log.Error(engine::Format("mail {0} is not offered: {1}", mail.id, mistake));
       }
     }
     std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);
@@ -75,14 +79,18 @@ void EmailServices::EmailQuery() {
   });
 }
 
-bool EmailServices::IsReadable(const UserEmail& mail) const {
+std::string EmailServices::MistakeIn(const UserEmail& mail) const {
   const std::optional<MemberTexts> members = ReadMembers(mail.content);
-  const std::string* items = members ? members->Find("itemInfo") : nullptr;
-  if (!items || items->empty()) return members.has_value();
+  if (!members) return "its content is not a JSON object";
+  const std::string* items = members->Find("itemInfo");
+  if (!items || items->empty()) return "";
   const auto amounts = ReadForeign<engine::OrderedMap<int, int>>(*items);
-  return amounts && std::ranges::all_of(*amounts, [&](const auto& item) {
-           return item.second >= 0 && context.tables.Get<ItemType::Sheet1>(item.first) != nullptr;
-         });
+  if (!amounts) return "its itemInfo is not an object of item numbers and amounts";
+  for (const auto& [item, amount] : *amounts) {
+    if (!context.tables.Get<ItemType::Sheet1>(item)) return engine::Format("there is no item {0}", item);
+    if (amount < 0) return engine::Format("it brings {0} of item {1}", amount, item);
+  }
+  return "";
 }
 
 const EmailDetails* EmailServices::GetFirstEmail() const {

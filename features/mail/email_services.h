@@ -48,8 +48,8 @@ class EmailServices {
   engine::Event<int, const EmailDetails*> OnEmailQueryCompletedEvent;
 
  private:
-  // Claiming an unreadable mail would use it up and pay nothing.
-  bool IsReadable(const UserEmail& mail) const;
+  // Empty if there is none. Claiming a mail with a mistake would use it up and pay nothing.
+  std::string MistakeIn(const UserEmail& mail) const;
   bool IsDue(const std::string& emailId) const;
   GiftContent OrderRecover(const EmailDetails& mail);
   void LogSuccess(const std::string& emailId, std::string_view what) const;

@@ -358,13 +358,18 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
 TEST_F(Screens, AMailWithAMistakeIsHiddenAndStaysOnTheServer) {
   StartOnline(21);
   size_t standing = 0;
-  for (const char* content :
-       {R"({"title":)", R"({"itemInfo":"{\"1\":5O}"})", R"({"itemInfo":5})", R"({"itemInfo":{"99":5}})"}) {
+  constexpr std::pair<const char*, const char*> kMails[] = {{R"({"title":)", "JSON"},
+                                                            {R"({"itemInfo":"{\"1\":5O}"})", "itemInfo"},
+                                                            {R"({"itemInfo":5})", "itemInfo"},
+                                                            {R"({"itemInfo":{"99":5}})", "no item 99"},
+                                                            {R"({"itemInfo":{"1":-5}})", "-5 of item 1"}};
+  for (const auto& [content, mistake] : kMails) {
     Order(engine::Format("mail 3 {0}", content));
     Get<EmailServices>().EmailQuery();
     Wait(1);
     EXPECT_FALSE(Get<EmailServices>().GetFirstEmail()) << content;
-    EXPECT_EQ(std::exchange(errors, {}).size(), ++standing) << content;
+    EXPECT_EQ(errors.size(), ++standing) << content;
+    EXPECT_THAT(std::exchange(errors, {}).back(), testing::HasSubstr(mistake));
   }
 }
 
