@@ -92,6 +92,9 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
                             .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>()};
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
+  if (!event.texts.introduceTitle || !event.texts.introduceDescribe) {
+    log.Warning("the collect event's strategy lacks an introduceTitle or introduceDescribe for the invitation");
+  }
   CollectionProgress.clear();
   record = std::move(event);
   FollowClock();
