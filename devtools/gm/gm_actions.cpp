@@ -129,6 +129,8 @@ void JumpTo(Context& context, int level) {
     RefreshButton(context, number);
   }
   transaction.Commit();
+  context.messages.SendMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR);
+  context.messages.SendMessage(ProConst::MESSAGE_MAP_RETURN_CYRRENT_LEVEL, std::optional<int>());
 
   UploadUserField(context, "PlayerStars", progress.GetTotalStars());
 }
