@@ -5,6 +5,7 @@
 #include "account/levelupdate/level_updater.h"
 #include "data/abcd_tag_services.h"
 #include "deriz/eliminate.h"
+#include "deriz/manager/eliminate_manager.h"
 #include "devtools/gm/gm_actions.h"
 #include "devtools/gm/gm_ui_form.h"
 #include "engine/core/scene.h"
@@ -117,7 +118,8 @@ constexpr GMControl kLevel[] = {
     {"Win", "Win", Button, Do<gm::Win>},
     {"Fail", "Fail", Button, Fail},
     {"AllRmoveData", "Stuck board", Button, Call<EliminateServices, &EliminateServices::RefreshTooMany>},
-    {"levelLogToggle", "Level log", Switch, [](GMUIForm& panel, int on) { panel.Game().eliminate.EnableLog(on); }},
+    {"levelLogToggle", "Level log", Switch, [](GMUIForm& panel, int on) { panel.Game().eliminate.EnableLog(on); },
+     [](Context& context) -> int { return context.eliminate.GetManager().settings.enableLog; }},
     {"TimeScale", "Speed 1 or 2", Button, Do<SwitchTimeScale>},
     {"MainEnterAnimation", "Map's entry", Button, Do<ReplayEntry>},
 };
