@@ -12,6 +12,8 @@
 namespace game::DidorEzir {
 namespace {
 
+constexpr int kMaxRejections = 3;
+
 std::string PathOf(const LevelUpdateHeader& header) { return "/levels" + header.version; }
 
 }  // namespace
@@ -24,6 +26,7 @@ void DownloadEliminateLevelsCommand::Start() {
   levelUpdateHeaders = std::move(*headers);
 
   downloader = std::make_shared<Downloader>(context.scene);
+  downloader->maxRejections = kMaxRejections;
   for (const LevelUpdateHeader& header : levelUpdateHeaders) {
     downloader->AddDownload(context.settings.developerHost + PathOf(header), FileOf(header), header.hash,
                             header.length);
