@@ -25,9 +25,10 @@ void MysteryBoxUIForm::WatchVideo() {
   const auto close = [form = engine::Ref(*this)] {
     if (form) form->OnClose();
   };
-  const auto onVideoRewarded = [&context = context, close](const AdSdkData&) {
-    context.Get<MysteryBoxServices>().ReceiveReward([&context, close] {
-      close();
+  // The box goes as its prize comes.
+  const auto onVideoRewarded = [&context = context, form = engine::Ref(*this)](const AdSdkData&) {
+    context.Get<MysteryBoxServices>().ReceiveReward([&context, next = form ? form->HandOver() : Action()] {
+      if (next) next();
       context.scene.log.Info("获得奖励");
     });
   };
