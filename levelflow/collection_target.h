@@ -27,7 +27,7 @@ class CollectionTarget : public BaseItem {
   engine::Ref<engine::Text> count;
 };
 
-// The first goals of a level side by side, one for each slot of the template.
+// The goals of a level side by side.
 class TargetRow : public BaseItem {
  public:
   using BaseItem::BaseItem;

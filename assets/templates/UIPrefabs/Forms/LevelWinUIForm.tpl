@@ -10,16 +10,14 @@ LevelWinUIForm  anchor=stretch  + Canvas  \
       Trophy  size=250,250  + Image picture=icons/trophy touchable=no  + ClipPlayer clips=levelflow/pop
     Heading : kit/Heading  anchor=bottom at=0,408 size=530,52  + Text size=40  + Lauguage id=9104
     Targets : levelflow/Targets  anchor=bottom at=0,304
-      Row  + Row spacing=-20
-        Target4 : levelflow/Target
-          Show/Count  active=no
-          Show/Tick  active=yes
       Row/Target1/Show/Count  active=no
       Row/Target1/Show/Tick  active=yes
       Row/Target2/Show/Count  active=no
       Row/Target2/Show/Tick  active=yes
       Row/Target3/Show/Count  active=no
       Row/Target3/Show/Tick  active=yes
+      Row/Target4/Show/Count  active=no
+      Row/Target4/Show/Tick  active=yes
     # Last, since a star comes in three times as large and must pass over all else.
     MapPart  anchor=top at=0,-330 size=540,320
       Glow  at=0,50 size=600,330  + Image picture=kit/glow color=#FFD95A touchable=no
