@@ -1,5 +1,7 @@
 #include "features/mail/archive_mail.h"
 
+#include <algorithm>
+
 #include "account/identity/server_calls.h"
 #include "data/all_level_data.h"
 #include "data/data_mgr.h"
@@ -98,11 +100,17 @@ constexpr std::pair<std::string_view, void (*)(Context&, const std::string&)> kC
 bool ApplyArchiveMail(Context& context, const EmailDetails& mail) {
   const std::string* userData = mail.StrategyInfoDict.Find("userData");
   const std::optional<MemberTexts> wishes = userData ? ReadMembers(*userData) : std::nullopt;
-  if (!wishes) return false;
+  if (!wishes) {
+    context.scene.log.Warning("a mail of category 8 has no userData, so it changes nothing");
+    return false;
+  }
   auto transaction = context.store.Transaction();
   for (const auto& [name, text] : *wishes) {
-    for (const auto& [known, change] : kChanges) {
-      if (name == known) change(context, text);
+    const auto* change = std::ranges::find(kChanges, name, [](const auto& known) { return known.first; });
+    if (change != std::end(kChanges)) {
+      change->second(context, text);
+    } else {
+      context.scene.log.Warning("a mail's userData has the unknown entry " + name);
     }
   }
   transaction.Commit();
