@@ -25,6 +25,7 @@ constexpr double kDevelopersEnd = 180;
 void CompetitionServices::Init() {
   window = {TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionStart").Consume),
             TimeMgr::ConvertUtcTime(context.tables.Tunable("CompetitionEnd").Consume)};
+  if (window.end < window.start) context.scene.log.Error("CompetitionEnd is before CompetitionStart");
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CompetitionServices::Victory);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CompetitionServices::FollowClock);
   group.Forget();
