@@ -24,13 +24,15 @@ void LevelFrontThirdOrderActivity::Create() {
 void LevelFrontThirdOrderActivity::Stage(ThirdOrderActivityStageEnum stageEnum, bool Animation) {
   for (engine::Object* jar : Bind("jarList").Children()) jar->SetActive(jar->Index() == static_cast<int>(stageEnum));
 
-  const ThirdOrderActivityStageEnum before = context.Get<ThirdOrderActivityServices>().GetAnimation();
+  auto& ladder = context.Get<ThirdOrderActivityServices>();
+  const ThirdOrderActivityStageEnum before = ladder.GetAnimation();
   const bool grows = Animation && stageEnum > before;
   auto& schedule = Bind<engine::Image>("schedule");
   growth.Stop();
   Bind("effect_Third_Order_Activity").SetActive(grows);
   schedule.fill = FillOf(grows ? before : stageEnum);
   if (!grows) return;
+  ladder.NoteAnimation();
   context.sound.PlayAudioEffect("progress_bar_fill", 0, kSounds, kSoundGap);
   growth = engine::Sequence(object).Fill(schedule, FillOf(stageEnum), kGrowTime, engine::Ease::Linear).Go();
 }

@@ -32,8 +32,9 @@ class ThirdOrderActivityServices {
   bool IsStart() const { return record.Start != 0; }
 
   ThirdOrderActivityStageEnum GetStage() const { return record.Stage; }
-  // The stage before the last win that counted.
+  // The stage that the player has seen the bar reach.
   ThirdOrderActivityStageEnum GetAnimation() const { return lastShown; }
+  void NoteAnimation() { lastShown = record.Stage; }
   GiftContent GiftOf(ThirdOrderActivityStageEnum stage) const;
   // The current stage's props, each as often as it is given.
   std::vector<GameDataEnum> GetReward() const;
