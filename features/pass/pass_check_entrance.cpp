@@ -14,6 +14,11 @@
 #include "kit/rewards/pass_check_icon_ani.h"
 
 namespace game {
+namespace {
+
+constexpr float kLandingTime = 0.45f;
+
+}  // namespace
 
 void PassCheckEntrance::Init() {
   RefreshOn(ProConst::MESSAGE_PASSCHECK_UPDATE);
@@ -57,6 +62,7 @@ engine::Routine PassCheckEntrance::CollectBadges() {
   engine::Signal appeared;
   Bind<PassCheckIconAni>("_PassCheckIconAni").CreatFly(request, won.num, won.doubled, appeared.Callback());
   co_await appeared.Wait();
+  co_await engine::Seconds(kLandingTime);
 
   const int obtainBadge = pass.GetPassCheckServicesData().obtainBadge;
   const std::vector stages(pass.PassCheckSheet().begin(), pass.PassCheckSheet().end());
