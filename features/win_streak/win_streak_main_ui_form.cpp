@@ -28,7 +28,7 @@ using engine::Seconds;
 using engine::Sequence;
 using engine::Vec2;
 
-constexpr float kAvatarSpeed = 1500, kPause = 0.5f;
+constexpr float kAvatarSpeed = 1500, kPause = 0.5f, kUnveiling = 0.55f;
 constexpr float kLookAtTop = 1, kDescentTime = 3.5f, kEntryTime = 0.8f;
 constexpr Vec2 kOffStage{800, 0};
 constexpr int kRowOrder = 25, kRowOrders = 50;
@@ -155,6 +155,8 @@ Routine WinStreakMainUIForm::Open(AnimationType animationType, int shownLast) {
   if (animationType == AnimationType::FirstEnter) {
     co_await Descend();
   } else if (animationType == AnimationType::Failure) {
+    StandAt(streak.OldLevel());
+    co_await Seconds(kUnveiling);  // The awning still hides the fall.
     co_await DoAvatarMoveTween(streak.OldLevel(), now);
     Close(/*nextPopUp=*/true);
   } else if (animationType == AnimationType::Reward) {
