@@ -82,8 +82,6 @@ void MagmaUIForm::Init(Action action, Outcome outcome) {
   Bind("_BG2").SetActive(lost);
   for (const char* button : {"_Close", "_Introduce"}) Bind(button).SetActive(!lastClimb);
   Bind("TapArea").SetActive((lost || won) && !lastClimb);
-  Bind<Lauguage>("_LevelNumIntroduce")
-      .SetLauguageID(lastClimb ? kMadeItText : kWinsToGoText, kLastStep - (lost ? shown : current).level);
   Show(shown.level, shown.PlayersLeft(shown.level));
   ShowHead(shown);
   ShowRock(shown.level);
@@ -99,6 +97,7 @@ int MagmaUIForm::HeadNum(const MagmaActivityData& run) {
 
 void MagmaUIForm::Show(int step, int players) {
   Bind<engine::Text>("_LevelNum").SetText(engine::Format("{0}/{1}", step, kLastStep));
+  Bind<Lauguage>("_LevelNumIntroduce").SetLauguageID(step == kLastStep ? kMadeItText : kWinsToGoText, kLastStep - step);
   Bind<engine::Text>("_PlayerNum").SetText(engine::Format("{0}/{1}", players, MagmaActivityData::kPlayers));
 }
 

@@ -40,6 +40,7 @@ TEST_F(Challenge, SevenWinsPayOnceWhateverTheBackKeyDoes) {
   Join();
   ASSERT_EQ(Win(), kLake);
   EXPECT_EQ(Avatars(), 12u);
+  EXPECT_EQ(TextOf("_LevelNumIntroduce"), "Wins to go: 7");
   Wait(1);
   EXPECT_EQ(TextOf("_LevelNum"), "1/7");
   EXPECT_EQ(TextOf("_LevelNumIntroduce"), "Wins to go: 6");
