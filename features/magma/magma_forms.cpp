@@ -154,7 +154,7 @@ void MagmaRewardUIForm::Init(Action action) {
     crowd[i].head->object.SetActive(false);
     if (i >= run.Finalists()) continue;
     const MagmaActivityHaed rival = run.Rival(i);
-    crowd[i].head->Init(rival.sprite, rival.headRect);
+    i == 0 ? crowd[i].head->Init(/*redDot=*/false) : crowd[i].head->Init(rival.sprite, rival.headRect);
     crowd[i].head->object.Need<engine::Paintable>().SetAlpha(0);
     Sequence(object).Wait(kCrowdAt).Fade(crowd[i].head->object, 1, kFadeIn).Go();
     Arrive(crowd[i], kCrowdAt + kEachHead * static_cast<float>(i), kEachHead);
