@@ -4,6 +4,7 @@
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/level_run.h"
 #include "engine/motion/clip_player.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 
 namespace deriz {
@@ -59,6 +60,7 @@ void BoosterOverlay::ShowPropMask(PropType propType, bool (*isOpen)(const Elimin
   }
   const bool isDark = root.Active();
   root.SetActive(true);
+  root.Need<engine::Group>().touchable = true;
   root.Need<engine::ClipPlayer>().Play(isDark ? "stay" : "show");
 
   Grid<bool> uiPropMaskShowGrids;
@@ -66,7 +68,9 @@ void BoosterOverlay::ShowPropMask(PropType propType, bool (*isOpen)(const Elimin
   uiPropMask.Cut(uiPropMaskShowGrids);
 }
 
+// While it fades, it lets touches pass.
 void BoosterOverlay::HidePropMask() {
+  root.Need<engine::Group>().touchable = false;
   if (root.Active()) root.Need<engine::ClipPlayer>().Play("hide");
 }
 

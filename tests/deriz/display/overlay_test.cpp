@@ -137,6 +137,7 @@ TEST(BoosterMask, ExplainsTheBoosterAndLetsItBePutDown) {
 
   level.Press(level.Cover("uiPropMask/bottom/props/horizon"));
   EXPECT_FALSE(level.Run().boosters.IsUIPropSelected());
+  EXPECT_TRUE(engine::AimAt(level.Foot("props/hammer")).reached);
   level.Wait(0.2);
   EXPECT_FALSE(level.Cover("uiPropMask").Active());
 }

@@ -33,7 +33,7 @@ cover  + Canvas sortingLayer=Overlay order=10  + Group
     arrow  active=no  + ClipPlayer clips=deriz/eui/arrow
       show  size=96,96 pivot=bottom  + Image picture=board/arrow touchable=no
 
-  uiPropMask  anchor=stretch active=no  + ClipPlayer clips=deriz/eui/veil
+  uiPropMask  anchor=stretch active=no  + Group  + ClipPlayer clips=deriz/eui/veil
     propMaskCanvas  anchor=stretch
       propMask  anchor=stretch  + Image color=#22093DC8
     top  anchor=top
