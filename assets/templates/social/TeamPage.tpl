@@ -59,6 +59,6 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
         ChatInput  anchor=stretch size=-36,0  + RectMask  + InputField keepsFocus  + InputRules longest=500 anyBlanks
           Placeholder  anchor=stretch size=-12,-12  + Text style=heading size=30 color=#9A5A2AC0 align=left wrap=no
             + Lauguage id=10222
-          # The caret stays clear of the sign below.
-          Text  anchor=stretch pivot=left size=-58,-12  + Text style=counter size=30 align=left shrink=1 wrap=no
+          # The caret stays clear of the sign below. A tenth of the free width is at the left.
+          Text  anchor=stretch pivot=0.1,0.5 size=-58,-12  + Text style=counter size=30 align=left shrink=1 wrap=no
         Sending : social/Spinner  anchor=right at=-42,0 size=56,56 active=no
