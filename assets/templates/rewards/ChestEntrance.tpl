@@ -10,5 +10,5 @@ ChestEntrance : events/Entrance
       Fill  name=_Schedule  + Image picture=kit/bar_green
       _Text  anchor=stretch at=0,1  + Text style=label size=25 wrap=no
     _RedDot/Count  name=_DotText
-  _PassCheckIconAni : rewards/IconFlight  + PassCheckIconAni picture=icons/star flySpeed=3.3
+  _PassCheckIconAni : rewards/IconFlight  + PassCheckIconAni picture=icons/star
     countIcon  active=no
