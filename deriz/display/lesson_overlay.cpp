@@ -38,12 +38,14 @@ EliminateDirection SwapDirection(Coord from, Coord to) {
 
 LessonOverlay::LessonOverlay(LevelRun& run, engine::Object& root, const engine::Camera& maskCamera)
     : DisplayPart(run, root),
-      tutoralMask(run, maskCamera, root.Need<engine::Image>("mask"), HoleFill::Quarters),
+      tutoralMask(run, maskCamera, root.Need<engine::Image>("mask/shade"), HoleFill::Quarters),
       originHintPanelSize(root.Need<engine::Rect>("hint/panel").Size()) {
   WriteLanguageText("hint/panel/tap/Text", kTapToContinue);
   Keep(run.tutorial.waveShown.On([this](const TutoralWave& wave) { ShowTutoral(wave); }));
   Keep(run.tutorial.pointerHidden.On([this] { HideHandAndArrow(); }));
   Keep(run.tutorial.hidden.On([this] { HideTutoral(); }));
+  Keep(run.wholeInteractionChanged.On(
+      [this](bool enabled) { this->root.Need<engine::ClipPlayer>().Play(enabled ? "return" : "leave"); }));
 }
 
 void LessonOverlay::ShowTutoral(const std::string& contain, engine::Vec2 screenPosition) const {

@@ -99,6 +99,16 @@ TEST(Lessons, ALessonThatIsOnlyAHintHasNoMask) {
   EXPECT_FALSE(level.Cover("tutoral/mask").Active());
 }
 
+TEST(Lessons, DoNotDarkenTheBoardBehindAFormThatDarkensIt) {
+  ShownLevel level(Board(R"(tutorial "" swap 5,4 5,5)"));
+  const engine::Object& shade = level.Cover("tutoral/mask/shade");
+  for (const bool isFree : {false, true}) {
+    level.game.SetInteraction(isFree);
+    level.Wait(0.2);
+    EXPECT_EQ(shade.pose.alpha, isFree ? 1 : 0);
+  }
+}
+
 TEST(Lessons, LendTheBoosterThatTheyTeach) {
   ShownLevel level(Board(R"(tutorial "Take it" booster Hammer  tutorial "Hit it" tap 5,4)"));
   engine::Object& hammer = level.Foot("props/hammer");

@@ -1,7 +1,8 @@
 # What lies over the board and the head-up display for a while.
 cover  + Canvas sortingLayer=Overlay order=10  + Group
-  tutoral  anchor=stretch
-    mask  anchor=stretch active=no  + ClipPlayer clips=deriz/eui/veil  + Image color=#22093DC8 touchable=no
+  tutoral  anchor=stretch  + ClipPlayer clips=deriz/eui/under_forms
+    mask  anchor=stretch active=no  + ClipPlayer clips=deriz/eui/veil
+      shade  anchor=stretch  + Image color=#22093DC8 touchable=no
     # Holes are only drawn into the mask. An "arrow" is where the arrow's tip goes; unturned, it points down.
     top  anchor=top
       target  at=-217,-166
