@@ -145,6 +145,7 @@ void Pointer::Begin(const Touch& touch) {
   ScrollView* list = touched ? touched->Above<ScrollView>() : nullptr;
   if (!list || !list->Catch()) press.pressed = PressTarget(touched);
   press.dragged = NearestWith<DragHandler>(touched);
+  if (list) press.list = list->object;
   Hover(press, touched);
   Send(press.pressed, &PressHandler::OnPress, press.event);
 }
@@ -162,6 +163,11 @@ void Pointer::Move(Press& press, Vec2 position) {
   event.delta = position - std::exchange(event.position, position);
   if (event.delta == Vec2{}) return;
   Hover(press, At(position));
+  // A row that takes the drags of its list is gone when that is filled anew. Then the list itself goes on with them.
+  if (!press.dragged && press.list) {
+    press.dragged = press.list;
+    press.dragging = false;
+  }
   if (!press.dragging) {
     const float farEnough = kTapSlip * PixelsPerCanvasUnit(scene);
     if (!press.dragged || Distance(event.pressPosition, position) < farEnough || DraggedByAnother(press)) return;

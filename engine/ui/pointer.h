@@ -47,6 +47,7 @@ class Pointer {
     int finger = 0;
     PointerEvent event;
     Ref<Object> pressed, dragged, hovered;
+    Ref<Object> list;  // the one that was pressed on
     bool dragging = false, free = true;
   };
   struct Tap {

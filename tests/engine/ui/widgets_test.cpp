@@ -232,6 +232,20 @@ TEST_F(ScrollViewTest, AFingerStopsItAndPressesNothingInIt) {
   EXPECT_EQ(taps, 1);
 }
 
+TEST_F(ScrollViewTest, FollowsTheFingerAlsoWhenTheRowThatTookTheDragIsGone) {
+  struct Taker : Component, DragHandler {
+    using Component::Component;
+  };
+  Object& row = Make("Row anchor=stretch + Image", view.Content().object);
+  row.Add<Taker>();
+  Press({});
+  Move({0, 40});
+  row.Destroy();
+  Move({0, 60});
+  Move({0, 100});
+  EXPECT_THAT(view.Content().Anchored(), IsAt(0, 60));
+}
+
 TEST_F(ScrollViewTest, AFlickBetweenTwoFramesMovesItToo) {
   scene.input.Press(ToScreen(canvas, {}));
   for (const float y : {40, 80, 120}) scene.input.Move(ToScreen(canvas, {0, y}));
