@@ -129,7 +129,10 @@ void CompetitionServices::UpdateGroup() {
       if (IsBehind(reply->members)) group.Save(reply->groupId, OwnRecord());
       Merge(std::move(reply->members));
       Save();
-      if (IsEnd()) return Announce();
+      if (IsEnd()) {
+        claimPutOff = claimPutOff && !context.time.IsConfirmed(competitionServicesData.endTime);
+        return Announce();
+      }
     }
     group.PollLater([this] { UpdateGroup(); });
   });
@@ -190,6 +193,7 @@ void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftConte
     const bool gone = !reply && !data.groupId.empty() && group.IsGone(data.endTime);
     if ((!reply && !gone) || !IsEnd() || !context.time.IsConfirmed(data.endTime)) {
       claimPutOff = true;
+      group.PollLater([this] { UpdateGroup(); });
       return done(std::nullopt);
     }
     if (reply && !sent && IsBehind(reply->members)) {

@@ -46,7 +46,7 @@ class CompetitionServices {
   bool IsShow() const { return GetGroupType() == GroupType::Active; }
   // Whether the result is due.
   bool IsEnd() const { return GetGroupType() == GroupType::EndActivity; }
-  // Whether a claim has failed since the start. If so, the result doesn't pop up by itself on the idle map.
+  // Whether a claim has failed, and the group hasn't answered since. Then the result doesn't pop up on the idle map.
   bool IsClaimPutOff() const { return claimPutOff; }
   GroupType GetGroupType() const { return competitionServicesData.groupType; }
 

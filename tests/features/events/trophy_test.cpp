@@ -44,6 +44,21 @@ TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
 }
 
+TEST_F(Trophies, AClaimThatFailedIsOfferedAgainOnceThereIsAConnection) {
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
+  WinAStage();
+  SleepUntil(kAfterTheEnd);
+  SetOnline(false);
+  Press("_Receive");
+  EXPECT_EQ(Press("_Close"), "MainUIForm");
+  Wait(25);
+  EXPECT_EQ(Settle(), "MainUIForm");
+  SetOnline();
+  Wait(21);
+  EXPECT_EQ(Settle(), kRanking);
+}
+
 TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   Begin(kLevels + 1, kMonday);
   BackUpTo();
