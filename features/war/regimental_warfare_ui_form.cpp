@@ -10,7 +10,6 @@
 #include "frame/forms/afterimage.h"
 #include "frame/language/lauguage.h"
 #include "frame/text/item_amounts.h"
-#include "kit/events/ranking_list.h"
 #include "kit/people/row_tap.h"
 #include "kit/people/tab_button.h"
 #include "kit/pop_ups/event_steps.h"
@@ -60,7 +59,7 @@ void RegimentalWarfareUIForm::Init(bool loading, Action action) {
   });
 }
 
-void RegimentalWarfareUIForm::Select(List list) {
+void RegimentalWarfareUIForm::Select(List list, RankingList::Scroll scroll) {
   if (list != shown) Turn(Bind("Ranking"));
   shown = list;
   Bind<TabButton>("_TeamRanking").Select(shown == List::TeamRanking);
@@ -68,11 +67,11 @@ void RegimentalWarfareUIForm::Select(List list) {
   const bool loading = Bind("_Loading").Active();
   Bind("Ranking").SetActive(!loading);
   if (loading) return;
-  Fill();
+  Fill(scroll);
   ShowReward();
 }
 
-void RegimentalWarfareUIForm::Fill() {
+void RegimentalWarfareUIForm::Fill(RankingList::Scroll scroll) {
   const RegimentalWarfareData& war = War().GetRegimentalWarfareData();
   std::vector<ScrollItemData> rows;
   if (shown == List::TeamRanking) {
@@ -83,7 +82,8 @@ void RegimentalWarfareUIForm::Fill() {
     for (const RegimentalWarfareInfo& member : war.teamMemberList) points.push_back(member.RegimentalWarfareNum);
     rows = MemberRows(ProConst::RegimentalWarfareItem, points);
   }
-  Bind<RankingList>("Ranking").Fill(rows);
+  Bind<RankingList>("Ranking").Fill(rows, scroll);
+  if (scroll == RankingList::Scroll::Stay) return;
   SendMessage(ProConst::MESSAGE_REGIMENTAL_WARFARE_ENTRANCE_ANIMATION, entrance);
 }
 
@@ -100,7 +100,9 @@ void RegimentalWarfareUIForm::OnUpdate() {
   const State state = War().GetRegimentalWarfareData().regimentalWarfareEnum;
   const bool running = state == State::Open || state == State::PullStage;
   if (!running || !War().IsGroupContribute()) return Close();
-  Init(/*loading=*/false, continuation);
+  Bind<Countdown>("Timer").Until(War().GetRegimentalWarfareData().endTime);
+  Bind("_Loading").SetActive(false);
+  Select(shown, RankingList::Scroll::Stay);
 }
 
 void RegimentalWarfareUIForm::Close() {

@@ -3,6 +3,7 @@
 #include "features/teams/widgets/social_row.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "kit/events/event_form.h"
+#include "kit/events/ranking_list.h"
 
 namespace game {
 
@@ -19,8 +20,8 @@ class RegimentalWarfareUIForm : public EventForm {
  private:
   using List = RegimentalWarfareScrollViewEnum;
 
-  void Select(List list);
-  void Fill();
+  void Select(List list, RankingList::Scroll scroll = RankingList::Scroll::ToTop);
+  void Fill(RankingList::Scroll scroll);
   void ShowReward();
   void OnUpdate();
   void Close();

@@ -495,6 +495,20 @@ TEST_F(War, ItsPageClosesWhenThePlayerIsRemovedFromTheTeam) {
   EXPECT_FALSE(Shows("RegimentalWarfareUIForm"));
 }
 
+TEST_F(War, ItsPageStaysAtTheChosenListWhenItEndsInAFlight) {
+  Win(Normal);
+  Wait(1);
+  Visit("RegimentalWarfareEntrance/_Entrance");
+  Tap("_PersonalRanking");
+  SetOnline(false);
+  const auto tab = [this] { return Child("_PersonalRanking").Need<engine::Image>().PictureName(); };
+  const std::string chosen = tab();
+  Skip(2.6 * kDay);
+  Wait(1);
+  ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
+  EXPECT_EQ(tab(), chosen);
+}
+
 TEST_F(War, AChangeOfTeamWarnsOfWhatItCostsLikeLeaving) {
   for (const bool running : {true, false}) {
     if (!running) Service().End();
