@@ -153,8 +153,9 @@ EventForm::Action RacingUIForm::StepAside() {
 void RacingUIForm::ClaimChest(int index) {
   if (Racing().HasPrizesWaiting()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
   if (!Racing().ClaimTreasureChest(index)) {
-    return ErrorPromptUIForm::Prompt(context,
-                                     Racing().ConfirmedPoints() < 1 ? Prompts::kNoOwnPoints : Prompts::kNotReady);
+    // Points from a time without a connection may still be on their way.
+    const bool hasPoints = Racing().ConfirmedPoints() > 0 || Racing().GetRacingActivityData().racingActivityNum > 0;
+    return ErrorPromptUIForm::Prompt(context, hasPoints ? Prompts::kNotReady : Prompts::kNoOwnPoints);
   }
   const Action reopen = StepAside();
   auto* chest = context.ui.ShowUIForms<RewardRacingChestUIForm>();
