@@ -130,7 +130,7 @@ void CompetitionServices::UpdateGroup() {
       Merge(std::move(reply->members));
       Save();
       if (IsEnd()) {
-        claimPutOff = claimPutOff && !context.time.IsConfirmed(competitionServicesData.endTime);
+        if (context.time.IsConfirmed(competitionServicesData.endTime)) claimPutOff = false;
         return Announce();
       }
     }
