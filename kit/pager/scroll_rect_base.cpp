@@ -83,7 +83,7 @@ void ScrollRectBase::OnBeginDragPage(const engine::PointerEvent& event) {
 
 void ScrollRectBase::OnDragInternal(const engine::PointerEvent& event) {
   ScrollView::OnDrag(event);
-  if (UsePage) OnDragPage(event);
+  if (bDragging) OnDragPage(event);
 }
 
 void ScrollRectBase::OnDragPage(const engine::PointerEvent& event) {
@@ -93,7 +93,7 @@ void ScrollRectBase::OnDragPage(const engine::PointerEvent& event) {
 
 void ScrollRectBase::OnEndDragInternal(const engine::PointerEvent& event) {
   ScrollView::OnEndDrag(event);
-  if (UsePage) OnEndDragPage(event);
+  if (bDragging) OnEndDragPage(event);
 }
 
 void ScrollRectBase::OnEndDragPage(const engine::PointerEvent& event) {

@@ -59,6 +59,26 @@ TEST_F(Pages, ASlowDragUpwardsTurnsNoPageIfOneStepGoesSideways) {
   EXPECT_EQ(Pager().CurrentPage(), HomePages::kMap);
 }
 
+TEST_F(Pages, AFingerBesideTheMapTurnsNoPageIfAnotherScrollsTheMap) {
+  for (const bool early : {true, false}) {
+    const Vec2 onMap{650, 640}, beside{360, 1270};
+    if (early) scene.input.Press(beside, 1);
+    scene.input.Press(onMap);
+    Step();
+    scene.input.Move(onMap + Vec2{0, 40});
+    Step();
+    if (!early) scene.input.Press(beside, 1);
+    Step();
+    scene.input.Move(beside + Vec2{30, 0}, 1);
+    Step();
+    scene.input.Release(onMap + Vec2{0, 40});
+    Step();
+    scene.input.Release(beside + Vec2{60, 0}, 1);
+    Wait(2);
+    EXPECT_EQ(Pager().CurrentPage(), HomePages::kMap) << early;
+  }
+}
+
 TEST_F(Pages, ADragAlwaysReportsButSettingTheSamePageDoesNot) {
   Tap("SettingsTab");
   Wait(0.5);
