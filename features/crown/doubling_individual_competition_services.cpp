@@ -98,7 +98,8 @@ void Service::GroupJoin() {
   const std::optional<EventWindow<>> window = ActivityPeriods();
   if (GetState() != State::Introduce || data.crown <= 0 || !PrepareJoin(window)) return;
   group.Join(*window, MemberText(OwnRecord(data.crown)), [this, &data](std::optional<Group::Reply> reply) {
-    if (!reply || GetState() != State::Introduce) return;
+    if (!reply) return group.PollLater([this] { JoinAtStart(); });
+    if (GetState() != State::Introduce) return;
     TakeMembers(std::move(reply->members));
     data.individualCompetitionEnum = State::Open;
     data.groupId = reply->groupId;

@@ -392,6 +392,17 @@ TEST_F(Multiplier, AFailedJoinIsRepeatedAtTheStartOnlyWithTwoCrowns) {
   EXPECT_EQ(Service().GetState(), State::Open);
 }
 
+TEST_F(Multiplier, CrownsWonInAFlightTakePartAfterTheLanding) {
+  Begin(57, kFriday);
+  BackUpTo();
+  SetOnline(false);
+  Score();
+  Score();
+  SetOnline();
+  Wait(21);
+  EXPECT_EQ(Service().GetState(), State::Open);
+}
+
 TEST_F(Multiplier, TheResultCanStillBeClaimedAfterTheExplanation) {
   Begin(57, kFriday);
   BackUpTo();
