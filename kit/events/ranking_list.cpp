@@ -25,7 +25,7 @@ void RankingList::Fill(std::span<const ScrollItemData> rows, Scroll scroll) {
   auto& scroller = view->object.Need<engine::ScrollView>();
   Rect& rect = Rect::Of(*content);
   const float before = scroll == Scroll::Stay ? rect.Anchored().y : 0;
-  scroller.StopMovement();
+  if (scroll == Scroll::ToTop) scroller.StopMovement();
   view->ClearData();
   view->AddData(rows);
   view->Init([this] {
