@@ -64,7 +64,7 @@ SettingsPanel::SettingsPanel(LevelRun& run, engine::Object& root, engine::Object
 
 void SettingsPanel::SettingButtonClicked() {
   if (!run.IsWholeInteractionEnabled() || run.outcome.IsInWinState() || run.pages.IsPageMove()) return;
-  if (run.loop.IsSlidingIn() || run.tutorial.ShouldTutoral() || run.boosters.IsUIPropSelected()) return;
+  if (run.tutorial.ShouldTutoral() || run.boosters.IsUIPropSelected()) return;
   run.PlaySound(EliminateSoundType::ButtonClicked);
   SetShowing(!SettingShowing());
   if (SettingShowing()) run.manager.SetButtonClicked();

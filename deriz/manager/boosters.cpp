@@ -91,7 +91,7 @@ Boosters::Badge Boosters::BadgeOf(PropType propType) const {
 }
 
 void Boosters::OnButtonClicked(PropType propType) {
-  if (run.loop.IsSlidingIn() || IsPropReacting() || run.reactions.IsRefreshing() || !run.loop.IsLastStateIdle()) return;
+  if (IsPropReacting() || run.reactions.IsRefreshing() || !run.loop.IsLastStateIdle()) return;
   if (!MayChoose(propType)) return DropSelection();
 
   run.PlaySound(EliminateSoundType::ButtonClicked);

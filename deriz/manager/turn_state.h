@@ -25,8 +25,6 @@ class TurnState final : public FallHost {
 
   void StartPage();
   void DropStartGuard() { startForbidCountDown = 0; }
-  // Whether the display still slides in. The player may not see it yet, so no touch can be meant for it.
-  bool IsSlidingIn() const { return startForbidCountDown > 0; }
 
   // News from the board.
   void CheckFall(bool isLast);

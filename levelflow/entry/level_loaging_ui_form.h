@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/routines.h"
 #include "frame/forms/base_ui_form.h"
 
 namespace engine {
@@ -25,6 +26,8 @@ class LevelLoagingUIForm : public BaseUIForm {
   void Display() override;
 
  private:
+  engine::Routine LockBoard();
+
   // One entry for each tip.
   std::vector<std::string> pictures, secondPictures;
   std::vector<int> texts;
@@ -32,6 +35,7 @@ class LevelLoagingUIForm : public BaseUIForm {
   engine::Ref<engine::Object> sign;
   engine::Ref<engine::Image> image, secondImage;
   engine::Ref<Lauguage> caption;
+  engine::Routines routines{scene};
 };
 
 }  // namespace game

@@ -277,15 +277,6 @@ TEST_F(Settings, BarTheBoardWhileOpen) {
   EXPECT_EQ(level.game.GetInteractionUsedCount(), 0);
 }
 
-TEST_F(Settings, OpenNoSoonerThanTheBoardTakesMoves) {
-  level.Show(Board());
-  for (const bool isPlayable : {false, true}) {
-    level.Wait(0.8);
-    level.Press(level.Foot("unfold"));
-    EXPECT_EQ(Panel().Active(), isPlayable);
-  }
-}
-
 TEST_F(Settings, TintTheGameNoFasterThanTheyDarkenIt) {
   const auto& tint = Panel("glaze").Need<engine::Image>();
   level.Press(level.Foot("unfold"));
