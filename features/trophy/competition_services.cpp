@@ -7,6 +7,7 @@
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
+#include "engine/core/scene.h"
 #include "features/trophy/names.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"

@@ -3,6 +3,7 @@
 
 #include "account/identity/server_service.h"
 #include "data/eliminate_data.h"
+#include "engine/ui/image.h"
 #include "features/race/names.h"
 #include "features/race/racing_activity_services.h"
 #include "features/race/racing_box.h"
