@@ -119,9 +119,13 @@ bool Fall::Step() {
   }
   // Half of the way into a portal, and half of the way out of it, is beyond the cells.
   const float way = currentDistance / std::max(distance, currentDistance);
-  MoveTo(startPosition + direction * currentDistance, portalAhead           ? std::max(1 - 2 * way, 0.0f)
-                                                      : isComingOutOfPortal ? std::max(2 * way - 1, 0.0f)
-                                                                            : 1);
+  float alpha = 1;
+  if (portalAhead) {
+    alpha = std::max(1 - 2 * way, 0.0f);
+  } else if (isComingOutOfPortal) {
+    alpha = std::max(2 * way - 1, 0.0f);
+  }
+  MoveTo(startPosition + direction * currentDistance, alpha);
   currentSpeed = std::min(currentSpeed + Config::fallSpeedAcceleration, Config::fallMaxSpeed);
   currentDistance += engine::kStep * currentSpeed * speedScale;
   return true;

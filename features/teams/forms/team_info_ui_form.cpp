@@ -93,7 +93,7 @@ void TeamInfoUIForm::TeamInfoInit(const Team& own) {
 void TeamInfoUIForm::UpdateContent() {
   const auto& latest = context.Get<TeamServices>().GetResTeamQueryInfo();
   if (!object.Active() || !Succeeded(latest) || latest->team.id != team.id) return;
-  // New rows would slip out of a finger that scrolls.
+  // A tap is lost if its row is made anew.
   if (latest->team != team) Draw(latest->team, RankingList::Scroll::Stay);
 }
 
