@@ -70,7 +70,7 @@ void MovesPanel::BeatHeart(int number) {
   engine::ClipPlayer& heart = *interactionHeartBeatAnimators.at(interactionHeartBeatIndex);
   if (!heart.object.ActiveInTree()) return;
   heart.object.Need<engine::Text>().SetText(engine::ToText(number));
-  heart.Trigger(heartBeatAnimaName);
+  heart.Play(heartBeatAnimaName);
   interactionHeartBeatIndex = (interactionHeartBeatIndex + 1) % interactionHeartBeatAnimators.size();
 }
 

@@ -46,6 +46,10 @@ TEST(HeadUpDisplay, CountsAddedMovesUpWithASoundEach) {
 
   level.game.AddSteps(5, true);
   EXPECT_EQ(number.GetText(), "12");
+
+  level.game.AddSteps(5, false);
+  level.Step();
+  EXPECT_EQ(StateOf(level.Head("moves/normal/heartBeat/2")), "idle") << "the 7 of the first count is seen again";
 }
 
 TEST(HeadUpDisplay, CounterAndBakerFollowTheLastMoves) {
