@@ -49,7 +49,7 @@ void MagmaFailUIForm::Create() {
 
 void MagmaFailUIForm::Init(Action action) {
   continuation = std::move(action);
-  Bind<Countdown>("Timer").Until(RunOf(context).CDDateTime);
+  Bind<Countdown>("Timer").Until(RunOf(context).CDDateTime, [this] { Leave(); });
 }
 
 void MagmaTutorialUIForm::Create() {

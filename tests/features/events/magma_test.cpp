@@ -154,9 +154,8 @@ TEST_F(Challenge, ALossWaitsAnHour) {
   BackUpTo();
   SleepUntil("2027-01-01T12:59");
   EXPECT_EQ(TapEntrance(), "MagmaFailUIForm");
-  BackUpTo();
   SleepUntil("2027-01-01T13:02");
-  ASSERT_EQ(TapEntrance(), "MagmaStartUIForm");
+  ASSERT_EQ(TapEntrance(), "MagmaStartUIForm") << "the form closes when the wait is over";
   Press("_play");
   EXPECT_EQ(Record().magmaActivityEnum, State::Open);
   EXPECT_EQ(Record().level, 0);
