@@ -71,7 +71,7 @@ void BoosterOverlay::ShowPropMask(PropType propType, bool (*isOpen)(const Elimin
 // While it fades, it lets touches pass.
 void BoosterOverlay::HidePropMask() {
   root.Need<engine::Group>().touchable = false;
-  if (root.Active()) root.Need<engine::ClipPlayer>().Play(run.IsWholeInteractionEnabled() ? "hide" : "yield");
+  if (root.Active()) root.Need<engine::ClipPlayer>().Play("hide");
 }
 
 }  // namespace deriz
