@@ -17,9 +17,9 @@ C* FindOn(const engine::Object& effect, std::string_view path) {
   return part ? part->Get<C>() : nullptr;
 }
 
-engine::Skeleton* Bear(const engine::Object& pieceOrCopy) {
-  auto* bear = FindOn<engine::Skeleton>(pieceOrCopy, "wave/show/bear");
-  return bear ? bear : FindOn<engine::Skeleton>(pieceOrCopy, "show/spine");
+engine::Skeleton* DoughnutOf(const engine::Object& pieceOrCopy) {
+  auto* ofPiece = FindOn<engine::Skeleton>(pieceOrCopy, "wave/show/bear");
+  return ofPiece ? ofPiece : FindOn<engine::Skeleton>(pieceOrCopy, "show/spine");
 }
 
 }  // namespace
@@ -57,8 +57,8 @@ void SetBodyPicture(const engine::Object& copy, std::string_view picture) {
 }
 
 void CopySkin(const engine::Object& from, const engine::Object& to) {
-  const engine::Skeleton* model = Bear(from);
-  engine::Skeleton* twin = model ? Bear(to) : nullptr;
+  const engine::Skeleton* model = DoughnutOf(from);
+  engine::Skeleton* twin = model ? DoughnutOf(to) : nullptr;
   if (twin) twin->SetSkin(model->Skin());
 }
 
