@@ -106,7 +106,7 @@ void RacingUIForm::TeamShow() {
 void RacingUIForm::TeamAnimation() {
   const RacingActivityData& race = Racing().GetRacingActivityData();
   // Who leaves the team takes the points along.
-  if (sumItemCount > race.sumItemCount) TeamShow();
+  if (sumItemCount > race.sumItemCount) return TeamShow();
   if (sumItemCount == race.sumItemCount) return;
   const auto step = [this, &race, chests = Racing().Chests()](float total) {
     for (int i = 0; i < kRacingChests; ++i) {
