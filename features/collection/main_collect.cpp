@@ -118,6 +118,7 @@ Routine MainCollect::FlyPiecesIn(int count) {
 Routine MainCollect::ShowOneStage(Steps steps) {
   const bool goesOn = steps.size() > 1;
   co_await ProgressBarMovement(steps.front(), goesOn);
+  if (goesOn) bar->ShowCount(0, steps.back().target);
   PlayParticles(Bind("_effect_reward_feichu"));
   Bind("_rewardParent").SetActive(false);
   if (auto* form = context.ui.ShowUIForms<RewardUIForm2>()) {
@@ -126,7 +127,6 @@ Routine MainCollect::ShowOneStage(Steps steps) {
     co_await landed.Wait();
   }
   if (!goesOn) co_return;
-  bar->ShowCount(0, steps.back().target);
   co_await FlyNextRewardIn(GiftOf(steps.back()));
   co_await ProgressBarMovement(steps.back(), /*zeroing=*/false);
 }
