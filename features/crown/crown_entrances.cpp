@@ -57,7 +57,10 @@ void DoublingIndividualCompetitionEntrance::Init() {
   RefreshOn(ProConst::MESSAGE_INDIVIDUAL_COMPETITION);
   AnswerAfter(ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect, [this] { return Collect(); });
   // Wins before the join and losses change the step without a message of their own.
-  RefreshOn(ProConst::MAIN_UI_FORM_DISPKAY);
+  ReceiveMessage(ProConst::MAIN_UI_FORM_DISPKAY, [this] {
+    Refresh();
+    if (context.Get<Doubling>().GetState() == State::Open) ShowScoredStep();
+  });
 }
 
 void DoublingIndividualCompetitionEntrance::Refresh() {
@@ -79,8 +82,7 @@ void DoublingIndividualCompetitionEntrance::OnEntrance() {
 engine::Routine DoublingIndividualCompetitionEntrance::Collect() {
   const auto& crowns = context.Get<Doubling>();
   const int count = crowns.CrownNum();
-  Bind("_DoublingEffect").SetActive(false);
-  if (count != 0) ShowStep(crowns.GetDoubling());
+  ShowScoredStep();
   co_await FlyIcons(ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect, count, crowns.ItemCollectNumDouble());
   if (count != 0) co_await PlayEffect(object.Need<engine::ClipPlayer>(), "DoublingIndividualCompetitionEntranceShow");
 }
@@ -94,6 +96,13 @@ void DoublingIndividualCompetitionEntrance::UpdateDoublingText() {
   const int step = crowns.GetIndividualCompetitionData().doubling;
   ShowStep(step);
   Bind("_DoublingEffect").SetActive(step == crowns.LastStep());
+}
+
+void DoublingIndividualCompetitionEntrance::ShowScoredStep() {
+  const auto& crowns = context.Get<Doubling>();
+  if (crowns.CrownNum() == 0) return;
+  Bind("_DoublingEffect").SetActive(false);
+  ShowStep(crowns.GetDoubling());
 }
 
 void DoublingIndividualCompetitionEntrance::ShowStep(int step) {

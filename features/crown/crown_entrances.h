@@ -40,6 +40,8 @@ class DoublingIndividualCompetitionEntrance : public CrownEntrance {
   void Refresh() override;
   void OnEntrance() override;
   engine::Routine Collect();
+  // Shows the multiplier that the last win was worth, until its crowns have flown in.
+  void ShowScoredStep();
   void ShowStep(int step);
 };
 
