@@ -5,9 +5,9 @@
 #include <string>
 #include <string_view>
 
-#include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

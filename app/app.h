@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/content_types.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/temporary_data.h"
@@ -17,6 +16,7 @@
 #include "frame/resources/resources_mgr.h"
 #include "frame/settings.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "app/saved_dates.h"
 
 #include "data/active_users_services.h"
-#include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/names.h"
@@ -23,6 +22,7 @@
 #include "features/win_coins/win_coin_ads_services.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/clock_set_back.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/strategy/level_strategy_data.h"

@@ -101,9 +101,9 @@ macro(add_match_layer name)
   list(APPEND match_layers deriz_${name})
 endmacro()
 
-# The next module above frame/: it may use the server's client, the match game's public headers and all layers below it.
+# The next module above data/: it may use the server's client, the match game's public headers and all layers below it.
 macro(add_layer name)
-  add_module(${name} USES engine backend frame ${layers} ALSO_INCLUDES ${match_headers})
+  add_module(${name} USES engine backend ${layers} ALSO_INCLUDES ${match_headers})
   list(APPEND layers ${name})
 endmacro()
 
@@ -113,7 +113,7 @@ macro(add_features)
   foreach(feature IN LISTS folders)
     list(TRANSFORM ${feature}_USES PREPEND features_ OUTPUT_VARIABLE used_modules)
     list(TRANSFORM ${feature}_USES REPLACE "(.+)" "features/\\1/" OUTPUT_VARIABLE used_folders)
-    add_module(features_${feature} FOLDERS features/${feature} USES engine backend frame ${layers}
+    add_module(features_${feature} FOLDERS features/${feature} USES engine backend ${layers}
       ALSO_INCLUDES ${match_headers} ${used_folders} LINKS ${used_modules})
     list(APPEND features features_${feature})
   endforeach()

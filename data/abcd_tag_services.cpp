@@ -1,11 +1,11 @@
 #include "data/abcd_tag_services.h"
 
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/hooks.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/version.h"
 #include "frame/time/time_mgr.h"
 

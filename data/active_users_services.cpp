@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

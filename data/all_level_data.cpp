@@ -1,6 +1,5 @@
 #include "data/all_level_data.h"
 
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/level_kind.h"
 #include "data/sheets/levels.h"
@@ -8,6 +7,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "data/claim.h"
 
-#include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/level_info.h"
 #include "data/level_kind.h"
 #include "data/sheet_kind.h"
 #include "data/sheets/levels.h"

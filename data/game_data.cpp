@@ -4,13 +4,13 @@
 #include <limits>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/unlimited_props.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

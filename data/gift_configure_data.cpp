@@ -1,11 +1,11 @@
 #include "data/gift_configure_data.h"
 
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/gifts.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

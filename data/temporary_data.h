@@ -1,32 +1,15 @@
 #pragma once
 
 #include <map>
-#include <string>
 #include <vector>
 
 #include "data/level_kind.h"
 #include "deriz/eliminate_types.h"
+#include "frame/run_notes.h"
 
 namespace game {
 
 enum class GameDataEnum;
-
-// What features tell each other in this run. It is never saved, and a restart leaves it alone: the owner of a field
-// resets it.
-struct RunNotes {
-  bool IsDebugMode = false;
-
-  // Kept from a visit to the shop until its analytics event.
-  int CoinCountBeforePay = 0;
-  std::string ShopEnter;
-  std::string PurchaseProductId;
-
-  int IsFBLogin = 0;  // 1 from a sign-in through a channel until its notice was shown
-
-  // Seconds since the process started.
-  float GameLaunchTime = 0;
-  float ResourceLoadedTime = 0;
-};
 
 // Adds the level being played, which only levelflow/ writes.
 struct TemporaryData : RunNotes {

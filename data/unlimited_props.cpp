@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
 

@@ -42,11 +42,11 @@ struct Context {
   const Settings& settings;        // frame/settings.h
   Hooks& hooks;                    // frame/hooks.h
   MessageCenter& messages;         // frame/messages/message_center.h
-  const TemporaryData& temporary;  // data/; the level being played, and the notes
-  RunNotes& notes;                 // data/temporary_data.h
-  DataMgr& store;                  // data/
-  ExcelMgr& tables;                // data/
-  GameData& inventory;             // data/
+  const TemporaryData& temporary;  // data/temporary_data.h; the level being played, and the notes
+  RunNotes& notes;                 // frame/run_notes.h
+  DataMgr& store;                  // frame/store/data_mgr.h
+  ExcelMgr& tables;                // data/excel_mgr.h
+  GameData& inventory;             // data/game_data.h
   SoundMgr& sound;                 // frame/sound_mgr.h
   TimeMgr& time;                   // frame/time/time_mgr.h
   ObjectPoolMgr& pools;            // frame/resources/object_pool_mgr.h

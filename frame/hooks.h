@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "data/level_info.h"
-#include "data/store/user_data.h"
+#include "frame/store/user_data.h"
 
 namespace game {
 
 struct ClockSetBack;
+struct LevelInfo;
 struct Res_Launch;
 struct Res_TeamWelfareMsg;
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/sound/sounds.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "home/comment_ui_form.h"
 
-#include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 
 #include "data/all_level_data.h"
 #include "data/boosters.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
@@ -22,6 +21,7 @@
 #include "frame/hooks.h"
 #include "frame/language/language_mgr.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/board_lock.h"
 #include "levelflow/continues/level_resurrecl_services.h"

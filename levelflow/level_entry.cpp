@@ -4,12 +4,12 @@
 #include <utility>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "features/ladder/third_order_activity_services.h"
 #include "features/trophy/competition_services.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 #include "kit/lives/life_services.h"
 #include "levelflow/level_in_play.h"
 #include "levelflow/lives/life_to_play.h"

@@ -8,7 +8,6 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/common.h"
 #include "engine/core/scene.h"
@@ -20,6 +19,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/utility.h"
 
 namespace game {

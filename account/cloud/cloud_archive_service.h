@@ -4,9 +4,9 @@
 #include <string_view>
 
 #include "account/identity/result_codes.h"
-#include "data/store/user_data.h"
 #include "engine/core/hold.h"
 #include "frame/context.h"
+#include "frame/store/user_data.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 
 #include "account/identity/apple_login.h"
 #include "account/identity/test_channel_login.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
 
 namespace game {

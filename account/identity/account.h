@@ -5,8 +5,8 @@
 
 #include "account/identity/channel_account.h"
 #include "account/identity/result_codes.h"
-#include "data/store/user_data.h"
 #include "frame/context.h"
+#include "frame/store/user_data.h"
 
 namespace game {
 

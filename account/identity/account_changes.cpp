@@ -2,8 +2,6 @@
 
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
-#include "data/data_mgr.h"
-#include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/routines.h"
 #include "engine/core/scene.h"
@@ -13,6 +11,8 @@
 #include "frame/dialogs/input_field_confirm_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
+#include "frame/run_notes.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -3,12 +3,12 @@
 #include "account/identity/server_service.h"
 #include "analytics/tracker_extension.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
 
 namespace game {

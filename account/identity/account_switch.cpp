@@ -1,13 +1,13 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
 
 namespace game {

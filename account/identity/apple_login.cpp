@@ -1,11 +1,11 @@
 #include "account/identity/apple_login.h"
 
 #include "account/identity/account.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "engine/system/platform.h"
 #include "frame/dialogs/global_loading_ui_form.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

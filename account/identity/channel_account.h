@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "data/store/user_info.h"
 #include "engine/core/event.h"
+#include "frame/store/user_info.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include "account/identity/server_service.h"
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

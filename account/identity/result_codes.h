@@ -3,7 +3,7 @@
 #include <functional>
 #include <optional>
 
-#include "data/store/user_info.h"
+#include "frame/store/user_info.h"
 
 // The server's codes are positive and handed on as they are; the game's own are negative.
 namespace game {

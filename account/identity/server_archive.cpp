@@ -5,9 +5,9 @@
 
 #include "account/identity/server_service.h"
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,9 @@
 #include "account/identity/strategy_info_services.h"
 #include "analytics/tracker.h"
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "frame/hooks.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -5,12 +5,12 @@
 #include "account/identity/account.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
-#include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/utility.h"
 
 namespace game {

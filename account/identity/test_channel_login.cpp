@@ -1,8 +1,8 @@
 #include "account/identity/test_channel_login.h"
 
-#include "data/data_mgr.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

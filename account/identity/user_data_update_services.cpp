@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/identity/server_service.h"
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

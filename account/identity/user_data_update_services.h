@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/store/user_data.h"
 #include "engine/core/hold.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/user_data.h"
 
 namespace game {
 

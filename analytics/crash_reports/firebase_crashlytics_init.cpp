@@ -1,12 +1,12 @@
 #include "analytics/crash_reports/firebase_crashlytics_init.h"
 
-#include "data/data_mgr.h"
-#include "data/store/user_info.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
+#include "frame/store/user_info.h"
 
 namespace game {
 namespace {

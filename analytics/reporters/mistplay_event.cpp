@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "data/store/local_dates.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/input.h"
+#include "frame/store/local_dates.h"
 
 namespace game {
 namespace {

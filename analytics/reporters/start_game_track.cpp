@@ -6,7 +6,6 @@
 #include "analytics/tracker.h"
 #include "analytics/tracker_extension.h"
 #include "data/game_data.h"
-#include "data/temporary_data.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
@@ -14,6 +13,7 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/run_notes.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

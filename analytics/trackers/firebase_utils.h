@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 
 // Two values that conversion measurement stores on the device.
 namespace game::FirebaseUtils {

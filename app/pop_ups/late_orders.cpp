@@ -1,6 +1,5 @@
 #include "app/pop_ups/late_orders.h"
 
-#include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "features/gift_bag/gift_bag_forms.h"
 #include "features/pass/pass_check_services.h"
@@ -9,6 +8,7 @@
 #include "features/starter/beginner_pack_ui_form.h"
 #include "features/treasure/endless_treasure_services.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/continues/continues.h"
 #include "payment/store/oopa_services.h"

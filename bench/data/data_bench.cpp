@@ -1,13 +1,13 @@
 #include <benchmark/benchmark.h>
 
 #include "app/app.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/level_dict.h"
 #include "engine/system/files.h"
 #include "engine/system/headless.h"
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-// The single numbers that designers tune, and what the frame reads.
+// The single numbers that designers tune, and small tables.
 #pragma once
 
 #include <string>
@@ -24,22 +24,6 @@ struct Sheet1 {
   }
 };
 }  // namespace Common
-
-namespace UIFormsConfigInfo {
-// Where the template of each form lies. The rows are made from the list of templates; there is no file.
-struct Sheet1 {
-  static constexpr std::string_view kSheet = "UIFormsConfigInfo_Sheet1";
-  std::string id;
-  std::string files;
-  std::string Describe;
-
-  void Fields(auto& f) {
-    f("id", id);
-    f("files", files);
-    f("Describe", Describe);
-  }
-};
-}  // namespace UIFormsConfigInfo
 
 namespace Guide {
 // The guides of the home screen. The form of a guide is "Guide" + id.

@@ -1,8 +1,8 @@
 #include "devtools/gm/gm_services.h"
 
-#include "data/temporary_data.h"
 #include "devtools/gm/test_tools.h"
 #include "engine/core/scene.h"
+#include "frame/run_notes.h"
 #include "frame/settings.h"
 #include "frame/test_mode_in_editor.h"
 

@@ -3,7 +3,6 @@
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
 #include "account/levelupdate/level_updater.h"
-#include "data/data_mgr.h"
 #include "devtools/gm/gm_actions.h"
 #include "devtools/gm/gm_controls.h"
 #include "engine/content/template.h"
@@ -15,6 +14,7 @@
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "devtools/harness/preferences_demo.h"
 
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/ui/shortcuts.h"
 #include "engine/ui/text.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #include "features/balloon/hot_air_balloon_entrance.h"
 
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -8,6 +7,7 @@
 #include "features/balloon/hot_air_balloon_start_ui_form.h"
 #include "features/balloon/hot_air_balloon_ui_form.h"
 #include "features/balloon/names.h"
+#include "frame/store/data_mgr.h"
 #include "kit/pop_ups/event_steps.h"
 
 namespace game {

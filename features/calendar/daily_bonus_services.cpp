@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "engine/core/format.h"
@@ -13,6 +12,7 @@
 #include "features/calendar/names.h"
 #include "frame/constants/ad_placements.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "payment/ads/advertising_services.h"
 

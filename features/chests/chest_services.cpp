@@ -4,7 +4,6 @@
 #include <array>
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "data/weighted_draw.h"
@@ -13,6 +12,7 @@
 #include "features/chests/names.h"
 #include "frame/constants/ad_placements.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,6 @@
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/level_worth.h"
@@ -18,6 +17,7 @@
 #include "features/collection/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 

@@ -1,9 +1,9 @@
 #include "features/consent/privacy_policy.h"
 
-#include "data/data_mgr.h"
 #include "features/consent/names.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/settings.h"
+#include "frame/store/data_mgr.h"
 
 namespace game::PrivacyPolicy {
 namespace {

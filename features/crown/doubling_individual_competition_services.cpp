@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/level_worth.h"
 #include "engine/core/scene.h"
 #include "features/crown/names.h"
 #include "frame/constants/analytics_names.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 

@@ -1,12 +1,12 @@
 #include "features/crown/individual_competition_services.h"
 
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/level_worth.h"
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

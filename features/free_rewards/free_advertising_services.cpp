@@ -1,13 +1,13 @@
 #include "features/free_rewards/free_advertising_services.h"
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/start_level.h"
 #include "features/free_rewards/names.h"
 #include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "features/gift_bag/gift_bag_forms.h"
 #include "features/gift_bag/gift_bag_packs.h"
 #include "features/gift_bag/names.h"
 #include "features/gift_bag/pack_windows.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 

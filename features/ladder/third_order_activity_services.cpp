@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "features/ladder/names.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,6 @@
 
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
@@ -14,6 +13,7 @@
 #include "features/magma/names.h"
 #include "features/magma/sheets.h"
 #include "frame/constants/analytics_names.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"

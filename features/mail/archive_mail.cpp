@@ -4,13 +4,13 @@
 
 #include "account/identity/server_calls.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/sheets/levels.h"
 #include "engine/core/scene.h"
 #include "features/pass/pass_check_services.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/people/foreign_json.h"
 

@@ -4,7 +4,6 @@
 
 #include "backend/halcyra_sdk.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/sheets/gifts.h"
@@ -14,6 +13,7 @@
 #include "features/mail/archive_mail.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "kit/people/foreign_json.h"
 #include "kit/pop_ups/event_steps.h"
 

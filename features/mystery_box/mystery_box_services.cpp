@@ -2,7 +2,6 @@
 
 #include "data/all_level_data.h"
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
@@ -11,6 +10,7 @@
 #include "features/mystery_box/names.h"
 #include "frame/constants/ad_placements.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/pop_ups/event_steps.h"
 #include "payment/ads/advertising_services.h"

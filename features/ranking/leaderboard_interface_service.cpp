@@ -1,11 +1,11 @@
 #include "features/ranking/leaderboard_interface_service.h"
 
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "features/ranking/names.h"
 #include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

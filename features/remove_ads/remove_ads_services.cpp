@@ -1,11 +1,11 @@
 #include "features/remove_ads/remove_ads_services.h"
 
 #include "analytics/game_track_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "features/remove_ads/names.h"
 #include "features/remove_ads/remove_ads_ui_form.h"
+#include "frame/store/data_mgr.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

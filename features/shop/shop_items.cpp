@@ -4,13 +4,13 @@
 #include <array>
 
 #include "data/excel_mgr.h"
+#include "data/item_amounts.h"
 #include "data/sheets/gifts.h"
 #include "data/sheets/offers.h"
 #include "engine/core/scene.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/language/lauguage.h"
-#include "frame/text/item_amounts.h"
 #include "kit/offers/sale.h"
 
 namespace game {

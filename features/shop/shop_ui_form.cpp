@@ -2,7 +2,6 @@
 
 #include "analytics/tracker.h"
 #include "data/excel_mgr.h"
-#include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/scroll_view.h"
@@ -15,6 +14,7 @@
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/resources/object_pool_mgr.h"
+#include "frame/run_notes.h"
 #include "kit/coins/cion_column.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #include "features/starter/beginner_pack_services.h"
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "features/starter/names.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

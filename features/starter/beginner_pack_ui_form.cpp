@@ -1,5 +1,6 @@
 #include "features/starter/beginner_pack_ui_form.h"
 
+#include "data/item_amounts.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/starter/beginner_pack_services.h"
@@ -7,7 +8,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/text/item_amounts.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

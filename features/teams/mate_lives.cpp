@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/gift_configure_data.h"
 #include "features/teams/names.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "kit/lives/life_services.h"
 
 namespace game {

@@ -4,10 +4,10 @@
 
 #include "backend/halcyra_sdk.h"
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

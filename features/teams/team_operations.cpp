@@ -5,7 +5,6 @@
 #include "account/identity/server_service.h"
 #include "analytics/level_report.h"
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "features/teams/chat/team_messages.h"
 #include "features/teams/names.h"
@@ -14,6 +13,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

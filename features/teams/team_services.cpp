@@ -7,12 +7,12 @@
 #include "analytics/tracker_extension.h"
 #include "backend/halcyra_sdk.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "engine/core/scene.h"
 #include "features/teams/forms/enter_name_ui_form.h"
 #include "features/teams/names.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/text_units.h"
 #include "frame/time/time_mgr.h"
 

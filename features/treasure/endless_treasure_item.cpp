@@ -1,7 +1,6 @@
 #include "features/treasure/endless_treasure_item.h"
 
 #include "analytics/tracker_extension.h"
-#include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
@@ -13,6 +12,7 @@
 #include "frame/effects/put_grey.h"
 #include "frame/language/lauguage.h"
 #include "frame/resources/object_pool_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/rewards/item_cell.h"
 #include "kit/rewards/preview_ui_form.h"

@@ -4,7 +4,6 @@
 
 #include "analytics/level_report.h"
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/common.h"
 #include "data/start_level.h"
@@ -15,6 +14,7 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 #include "kit/pop_ups/pop_up_services.h"

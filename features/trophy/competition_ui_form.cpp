@@ -2,6 +2,7 @@
 
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
+#include "data/item_amounts.h"
 #include "data/sheets/levels.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -9,7 +10,6 @@
 #include "features/trophy/names.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
-#include "frame/text/item_amounts.h"
 #include "kit/people/awaiting.h"
 #include "kit/pop_ups/event_steps.h"
 

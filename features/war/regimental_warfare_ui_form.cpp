@@ -1,5 +1,6 @@
 #include "features/war/regimental_warfare_ui_form.h"
 
+#include "data/item_amounts.h"
 #include "engine/ui/text.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
@@ -9,7 +10,6 @@
 #include "frame/constants/asset_names.h"
 #include "frame/forms/afterimage.h"
 #include "frame/language/lauguage.h"
-#include "frame/text/item_amounts.h"
 #include "kit/people/row_tap.h"
 #include "kit/people/tab_button.h"
 #include "kit/pop_ups/event_steps.h"

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "engine/core/log.h"
@@ -14,6 +13,7 @@
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/rewards/reward_chest_ui_form2.h"
 #include "kit/rewards/reward_ui_form2.h"

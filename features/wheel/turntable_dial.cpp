@@ -1,12 +1,12 @@
 #include "features/wheel/turntable_dial.h"
 
 #include "data/gift_configure_data.h"
+#include "data/item_amounts.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/wheel/turntable_activity_services.h"
 #include "frame/sound_mgr.h"
-#include "frame/text/item_amounts.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include "features/win_coins/win_coin_ads_services.h"
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
 #include "features/win_coins/names.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/pop_ups/event_steps.h"
 

@@ -5,7 +5,6 @@
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
@@ -16,6 +15,7 @@
 #include "features/win_streak/sheets.h"
 #include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "data/sheets/common.h"
 #include "engine/ui/canvas.h"
 #include "frame/animation/tools_animation.h"
+#include "frame/forms/form_paths.h"
 #include "frame/forms/sys_define.h"
 #include "frame/resources/resources_mgr.h"
 

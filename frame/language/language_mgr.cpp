@@ -1,6 +1,5 @@
 #include "frame/language/language_mgr.h"
 
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/draw/stage.h"
@@ -10,6 +9,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "frame/context.h"
 #include "frame/hooks.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/clock_set_back.h"
 
 namespace game {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

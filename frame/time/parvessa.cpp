@@ -3,8 +3,6 @@
 #include <cstdlib>
 #include <memory>
 
-#include "data/data_mgr.h"
-#include "data/store/local_dates.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/jobs.h"
@@ -13,6 +11,8 @@
 #include "frame/context.h"
 #include "frame/native_names.h"
 #include "frame/settings.h"
+#include "frame/store/data_mgr.h"
+#include "frame/store/local_dates.h"
 #include "frame/time/network_time.h"
 
 namespace game {

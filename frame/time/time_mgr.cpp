@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/data_mgr.h"
-#include "data/temporary_data.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
@@ -12,6 +10,8 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/run_notes.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/durations.h"
 
 namespace game {
@@ -105,7 +105,7 @@ bool TimeMgr::GetTimeCheating() const {
 
 void TimeMgr::SetTimeCheating(bool on) { context.store.SaveObjectData(ProConst::DATA_SPECIAL_TIME_CHEATING, on); }
 
-bool TimeMgr::FollowsDeviceClock() const { return context.temporary.IsDebugMode && !GetTimeCheating(); }
+bool TimeMgr::FollowsDeviceClock() const { return context.notes.IsDebugMode && !GetTimeCheating(); }
 
 int TimeMgr::SetInterval(double interval, std::function<void(int)> func, int times, engine::Text* text,
                          CountdownEnum countdownEnum) {

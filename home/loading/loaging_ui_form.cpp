@@ -2,7 +2,6 @@
 
 #include "account/levelupdate/level_updater.h"
 #include "analytics/tracker_extension.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
@@ -22,6 +21,7 @@
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/resources/resources_mgr.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "home/loading/home_pools.h"
 #include "home/loading/server_login.h"
 #include "home/main_ui_form.h"

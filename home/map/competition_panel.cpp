@@ -1,7 +1,6 @@
 #include "home/map/competition_panel.h"
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
@@ -14,6 +13,7 @@
 #include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/language_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/entry/level_front_ui_form.h"
 

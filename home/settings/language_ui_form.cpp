@@ -1,11 +1,11 @@
 #include "home/settings/language_ui_form.h"
 
-#include "data/data_mgr.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
 #include "frame/language/language_mgr.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

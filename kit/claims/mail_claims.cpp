@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

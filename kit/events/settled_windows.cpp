@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "data/data_mgr.h"
 #include "engine/core/ordered_map.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/guide/guide_window.h"
 
 namespace game {

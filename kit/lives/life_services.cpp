@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 

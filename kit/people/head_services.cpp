@@ -1,9 +1,9 @@
 #include "kit/people/head_services.h"
 
 #include "account/identity/server_calls.h"
-#include "data/data_mgr.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "kit/rewards/general_reward_item.h"
 
+#include "data/item_amounts.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "frame/text/item_amounts.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include <array>
 
+#include "data/item_amounts.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/text/item_amounts.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// How a cell writes its amount; frame/text/item_amounts.h tells the formats.
+// How a cell writes its amount; data/item_amounts.h tells the formats.
 enum class UnitEnum { None = 0, Shop = 1, Collect = 2, Racing = 3 };
 
 // The picture and the amount of one item, in the children "image" and "text".

@@ -1,11 +1,11 @@
 #include "kit/rewards/item_show.h"
 
+#include "data/item_amounts.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/constants/asset_names.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "frame/text/item_amounts.h"
 
 namespace game {
 

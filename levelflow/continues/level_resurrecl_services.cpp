@@ -5,7 +5,6 @@
 
 #include "analytics/game_track_data.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/core/letter_case.h"
@@ -15,6 +14,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/store/purchase_detail.h"

@@ -2,7 +2,6 @@
 
 #include "analytics/game_track_data.h"
 #include "analytics/tracker_extension.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
@@ -20,6 +19,7 @@
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/vip/vip_services.h"
 #include "levelflow/continues/continues.h"
 #include "levelflow/continues/level_resurrecl_scroll_view.h"

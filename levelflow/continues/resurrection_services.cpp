@@ -1,13 +1,13 @@
 #include "levelflow/continues/resurrection_services.h"
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/levels.h"
 #include "data/temporary_data.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 

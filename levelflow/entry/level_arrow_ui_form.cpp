@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "data/boosters.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/ui/text.h"
@@ -12,6 +11,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/rewards/reward_animation_ui_form2.h"
 #include "kit/rewards/reward_ui_form2.h"
 #include "levelflow/difficulty_panel.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "data/temporary_data.h"
 #include "engine/motion/clip_player.h"
 #include "engine/ui/text.h"
@@ -10,6 +9,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/sound_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "levelflow/entry/prop_messages.h"

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/eliminate_data.h"
 #include "data/game_data.h"
 #include "data/gift_configure_data.h"
@@ -12,6 +11,7 @@
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "levelflow/strategy/level_strategy_rules.h"
 #include "payment/store/purchase_detail.h"

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/data_mgr.h"
 #include "data/sheets/advertising.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

@@ -4,11 +4,11 @@
 
 #include "account/identity/strategy_info_services.h"
 #include "analytics/game_track_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/system/platform.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/version.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"

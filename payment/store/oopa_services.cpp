@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "data/data_mgr.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/scene.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/dialogs/room_to_save.h"
+#include "frame/store/data_mgr.h"
 #include "payment/store/in_app_purchase.h"
 #include "payment/store/taken_orders.h"
 

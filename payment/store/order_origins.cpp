@@ -1,8 +1,8 @@
 #include "payment/store/order_origins.h"
 
-#include "data/data_mgr.h"
 #include "engine/core/ordered_map.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

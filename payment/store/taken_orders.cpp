@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "analytics/game_track_data.h"
-#include "data/data_mgr.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace game {
 namespace {

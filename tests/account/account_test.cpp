@@ -1,6 +1,6 @@
 #include "account/identity/account.h"
 
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/utility.h"
 #include "tests/support/test_app.h"
 

@@ -1,6 +1,7 @@
 #include "data/excel_mgr.h"
 
 #include "app/content_types.h"
+#include "data/level_info.h"
 #include "data/sheets/common.h"
 #include "data/sheets/levels.h"
 #include "data/sheets/offers.h"

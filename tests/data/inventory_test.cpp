@@ -1,11 +1,11 @@
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "data/game_data.h"
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
 #include "data/unlimited_props.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "tests/data/started_app.h"
 

@@ -3,9 +3,9 @@
 #include "data/abcd_tag_services.h"
 #include "data/active_users_services.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "frame/hooks.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "tests/data/started_app.h"
 

@@ -1,3 +1,4 @@
+#include "data/item_amounts.h"
 #include "engine/content/template.h"
 #include "engine/motion/skeleton.h"
 #include "engine/ui/image.h"
@@ -6,7 +7,6 @@
 #include "frame/effects/gradients.h"
 #include "frame/effects/spine_common.h"
 #include "frame/effects/text_with_image.h"
-#include "frame/text/item_amounts.h"
 #include "tests/support/test_app.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "analytics/crash_reports/firebase_crashlytics_tester.h"
-#include "data/store/user_info.h"
 #include "features/consent/names.h"
 #include "features/consent/privacy_policy.h"
 #include "features/consent/privacy_policy_ui_form.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/store/user_info.h"
 #include "tests/payment/monetised_app.h"
 
 namespace game {

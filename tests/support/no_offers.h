@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 
 namespace tests {
 

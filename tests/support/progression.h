@@ -3,7 +3,6 @@
 
 #include <regex>
 
-#include "data/data_mgr.h"
 #include "data/excel_mgr.h"
 #include "features/collection/collect_activity_services.h"
 #include "features/collection/names.h"
@@ -12,6 +11,7 @@
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
 #include "frame/constants/topics.h"
+#include "frame/store/data_mgr.h"
 #include "frame/time/time_mgr.h"
 #include "tests/support/test_app.h"
 

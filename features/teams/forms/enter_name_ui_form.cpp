@@ -2,7 +2,6 @@
 
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
-#include "data/data_mgr.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "features/teams/dfa_algorithm.h"
@@ -10,6 +9,7 @@
 #include "features/teams/team_services.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/dialogs/error_prompt_ui_form.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
 #include "kit/people/awaiting.h"
 #include "kit/people/head_item.h"

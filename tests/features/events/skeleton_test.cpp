@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "data/claim.h"
-#include "data/data_mgr.h"
 #include "features/collection/names.h"
 #include "frame/components.h"
 #include "frame/resources/resources_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "home/map/map_level_btn.h"
 #include "kit/events/event_entrance.h"
 #include "tests/home/home_app.h"

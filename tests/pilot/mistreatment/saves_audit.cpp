@@ -6,9 +6,9 @@
 #include "account/identity/server_service.h"
 #include "app/app.h"
 #include "data/all_level_data.h"
-#include "data/data_mgr.h"
 #include "engine/core/format.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/store/data_mgr.h"
 #include "standins/server/files.h"
 #include "tests/pilot/mistreatment/stored.h"
 

@@ -5,9 +5,9 @@
 #include <optional>
 #include <string>
 
-#include "data/data_mgr.h"
 #include "data/game_data.h"
 #include "frame/context.h"
+#include "frame/store/data_mgr.h"
 
 namespace pilot {
 

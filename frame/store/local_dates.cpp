@@ -1,4 +1,4 @@
-#include "data/store/local_dates.h"
+#include "frame/store/local_dates.h"
 
 #include <nlohmann/json.hpp>
 

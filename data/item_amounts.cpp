@@ -1,4 +1,4 @@
-#include "frame/text/item_amounts.h"
+#include "data/item_amounts.h"
 
 #include "data/game_data.h"
 #include "engine/core/format.h"

@@ -1,7 +1,5 @@
-#include "data/data_mgr.h"
+#include "frame/store/data_mgr.h"
 
-#include "data/store/local_dates.h"
-#include "data/store/user_info.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
@@ -9,6 +7,8 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/local_dates.h"
+#include "frame/store/user_info.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "data/store/simple_device_prefs.h"
+#include "frame/store/simple_device_prefs.h"
 
 #include "engine/core/log.h"
 #include "engine/system/preferences.h"

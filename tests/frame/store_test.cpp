@@ -1,10 +1,10 @@
 #include <map>
 
-#include "data/data_mgr.h"
 #include "data/game_data.h"
-#include "data/store/user_info.h"
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
+#include "frame/store/data_mgr.h"
+#include "frame/store/user_info.h"
 #include "tests/support/killing.h"
 #include "tests/support/test_scene.h"
 

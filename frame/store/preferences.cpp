@@ -1,4 +1,4 @@
-#include "data/store/preferences.h"
+#include "frame/store/preferences.h"
 
 #include <algorithm>
 

@@ -7,10 +7,10 @@
 #include <string_view>
 #include <vector>
 
-#include "data/store/preferences.h"
-#include "data/store/simple_device_prefs.h"
-#include "data/store/user_data.h"
 #include "engine/system/preferences.h"
+#include "frame/store/preferences.h"
+#include "frame/store/simple_device_prefs.h"
+#include "frame/store/user_data.h"
 
 namespace engine {
 class Scene;
