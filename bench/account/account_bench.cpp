@@ -8,8 +8,8 @@
 #include "account/levelupdate/level_updater.h"
 #include "app/app.h"
 #include "data/level_dict.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
 

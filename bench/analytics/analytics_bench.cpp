@@ -3,8 +3,8 @@
 
 #include "analytics/tracker.h"
 #include "app/app.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 #include "payment/ads/advertising_services.h"
 #include "standins/phone/phone.h"
 

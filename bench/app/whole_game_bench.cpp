@@ -14,10 +14,10 @@
 #include "bench/resident_memory.h"
 #include "engine/content/assets.h"
 #include "engine/draw/stage.h"
+#include "engine/host/window.h"
 #include "engine/sound/speakers.h"
 #include "engine/system/files.h"
 #include "engine/system/jobs.h"
-#include "engine/system/window.h"
 #include "frame/constants/asset_names.h"
 #include "tests/pilot/player/player.h"
 

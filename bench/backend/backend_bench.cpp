@@ -4,8 +4,8 @@
 #include "backend/records/teams.h"
 #include "backend/wire/wire_reader.h"
 #include "backend/wire/wire_writer.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 #include "standins/server/server.h"
 #include "standins/server/wire.h"
 

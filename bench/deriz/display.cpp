@@ -14,7 +14,7 @@
 #include "deriz/manager/played_level.h"
 #include "deriz/tools/simple_player.h"
 #include "engine/draw/offscreen_renderer.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace deriz {
 namespace {

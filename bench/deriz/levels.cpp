@@ -13,7 +13,7 @@
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/manager/level_run.h"
 #include "deriz/tools/simple_player.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace deriz {
 namespace {

@@ -10,7 +10,7 @@
 #include "deriz/rules/move.h"
 #include "deriz/rules/rule.h"
 #include "deriz/tools/simple_player.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace deriz {
 namespace {

@@ -8,7 +8,7 @@
 #include "deriz/manager/level_run.h"
 #include "deriz/manager/strategy/planner.h"
 #include "deriz/tools/simple_player.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace deriz {
 namespace {

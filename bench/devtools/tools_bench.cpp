@@ -3,7 +3,7 @@
 #include "app/app.h"
 #include "engine/core/format.h"
 #include "engine/draw/stage.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "engine/ui/button.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/stage.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 #include "engine/ui/text.h"
 
 // Times are the wall clock's, since a software renderer has threads. LP_NUM_THREADS=0 keeps Mesa's on one core.

@@ -2,9 +2,9 @@
 
 #include "engine/content/template.h"
 #include "engine/core/routines.h"
+#include "engine/host/headless.h"
 #include "engine/motion/clip_player.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 
 namespace engine {
 namespace {

@@ -3,7 +3,7 @@
 
 #include "app/app.h"
 #include "data/level_dict.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "features/crown/individual_competition_services.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "app/app.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "engine/ui/inspect.h"
 #include "features/shop/shop_ui_form.h"
 #include "standins/phone/phone.h"

@@ -4,7 +4,7 @@
 #include "app/app.h"
 #include "data/level_dict.h"
 #include "engine/core/format.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "engine/system/input.h"
 #include "engine/ui/scroll_view.h"
 #include "features/teams/names.h"

@@ -5,7 +5,7 @@
 #include "bench/resident_memory.h"
 #include "engine/draw/offscreen_renderer.h"
 #include "engine/draw/page_keeper.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "frame/forms/form_paths.h"
 #include "standins/phone/phone.h"
 

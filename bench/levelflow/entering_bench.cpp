@@ -2,7 +2,7 @@
 #include <malloc.h>
 
 #include "app/app.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "engine/ui/inspect.h"
 #include "frame/constants/topics.h"
 #include "kit/rewards/reward_ui_form2.h"

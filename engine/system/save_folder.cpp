@@ -10,7 +10,7 @@
 #include <stdexcept>
 
 #include "engine/core/format.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace engine {
 namespace {

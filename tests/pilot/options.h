@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "standins/network.h"
 #include "standins/phone/phone.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "standins/network.h"
 
 namespace tests {

@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "engine/core/object.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 
 namespace tests {
 

@@ -2,7 +2,7 @@
 // game's.
 #include "app/content_types.h"
 #include "data/excel_mgr.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 #include "frame/hooks.h"
 
 int main(int argumentCount, char** arguments) {

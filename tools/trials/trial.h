@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "deriz/eliminate_types.h"
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace tools {
 

@@ -5,8 +5,8 @@
 #include <filesystem>
 
 #include "engine/core/markup.h"
+#include "engine/host/headless.h"
 #include "engine/system/files.h"
-#include "engine/system/headless.h"
 #include "tests/support/full_disk.h"
 
 namespace engine {

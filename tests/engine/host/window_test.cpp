@@ -1,6 +1,6 @@
 // The window's loop reads the machine's clocks. The test can set them, as this program has its own `clock_gettime`.
 
-#include "engine/system/window.h"
+#include "engine/host/window.h"
 
 #include <SDL.h>
 #include <sys/syscall.h>

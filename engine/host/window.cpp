@@ -1,4 +1,4 @@
-#include "engine/system/window.h"
+#include "engine/host/window.h"
 
 #include <SDL.h>
 
@@ -11,9 +11,9 @@
 #include "engine/draw/gl_context.h"
 #include "engine/draw/gl_renderer.h"
 #include "engine/draw/stage.h"
+#include "engine/host/pacer.h"
 #include "engine/sound/sounds.h"
 #include "engine/system/input.h"
-#include "engine/system/pacer.h"
 #include "engine/system/platform.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/pointer.h"

@@ -1,4 +1,4 @@
-#include "engine/system/headless.h"
+#include "engine/host/headless.h"
 
 namespace engine {
 

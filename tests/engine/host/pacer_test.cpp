@@ -1,4 +1,4 @@
-#include "engine/system/pacer.h"
+#include "engine/host/pacer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/system/desktop.h"
+#include "engine/host/desktop.h"
 
 #include <SDL.h>
 #include <unistd.h>
