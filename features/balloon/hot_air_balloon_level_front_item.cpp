@@ -31,6 +31,10 @@ void HotAirBalloonLevelFrontHeadItem::Init(const std::string& ID, int maxLevel, 
 void HotAirBalloonLevelFrontItem::Create() {
   OnButton("_Join", [this] { Join(); });
   OnButton("_Receive", [this] { Receive(); });
+  ReceiveMessage(ProConst::MESSAGE_HOT_AIR_BALLOON_UPDATE, [this] {
+    const bool isOver = context.Get<HotAirBalloonScervices>().Is(HotAirBalloonEnum::None);
+    if (isOver && Bind("_Bg1").Active()) object.SetActive(false);
+  });
 }
 
 void HotAirBalloonLevelFrontItem::Init(std::function<void()> action) {

@@ -18,7 +18,7 @@ void HotAirBalloonStartUIForm::Init(Action action) {
   const HotAirBalloonData& race = context.Get<HotAirBalloonScervices>().GetHotAirBalloonData();
   continuation = std::move(action);
   Bind<Lauguage>("_Text").SetLauguageID(kRulesTexts[race.Stage]);
-  countdown->Until(race.endTime);
+  countdown->Until(race.endTime, [this] { OnClose(); });
 }
 
 void HotAirBalloonStartUIForm::Play() {
