@@ -37,7 +37,10 @@ class EndlessTreasureItem : public BaseItem {
   EndlessTreasureServices& Treasure() const { return context.Get<EndlessTreasureServices>(); }
   bool InLayoutA() const { return Treasure().GetLine() == EndlessTreasureServices::kLineA; }
   const char* AdPage() const;
-  double GetTimeRemaining() const { return Treasure().SecondsUntilOffset(node.OpeningTime); }
+  // The times are those of the chain's week, so once that is over, all nodes are open.
+  double GetTimeRemaining() const {
+    return Treasure().RemainingTime() > 0 ? Treasure().SecondsUntilOffset(node.OpeningTime) : 0;
+  }
 
   void ShowReward();
   void ShowLabel();
