@@ -127,9 +127,12 @@ int TimeMgr::SetTimeout(double delay, std::function<void()> func) {
   return SetInterval(delay, std::move(ignoringCount), 1);
 }
 
+// Its length was read off the clocks, which stand still between two ticks. So it counts from their last one.
 int TimeMgr::SetCountdown(double interval, engine::Text* text, CountdownEnum countdownEnum,
                           std::function<void(int)> func) {
-  return SetInterval(interval, std::move(func), 1, text, countdownEnum);
+  const int tag = SetInterval(interval, std::move(func), 1, text, countdownEnum);
+  timers.back().realtimeSinceStartup = lastTick;
+  return tag;
 }
 
 engine::Hold TimeMgr::HoldTimer(int tag) {

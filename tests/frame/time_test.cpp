@@ -110,6 +110,15 @@ TEST_F(Timers, ACountdownWritesItsTextForAsLongAsThatLives) {
   EXPECT_THAT(fired, ElementsAre(0));
 }
 
+TEST_F(Timers, CountdownsToTheSameMomentAgree) {
+  auto &early = scene.root.Add("Early").Add<engine::Text>(), &late = scene.root.Add("Late").Add<engine::Text>();
+  time.SetCountdown(30.5, &early, CountdownEnum::UpperLimitMinute, Note());
+  Wait(0.7);
+  time.SetCountdown(30.5, &late, CountdownEnum::UpperLimitMinute, Note());
+  Wait(1);
+  EXPECT_EQ(early.GetText(), late.GetText());
+}
+
 TEST_F(Timers, AZeroTimeoutThatRestartsItselfDoesNotHangTheGame) {
   std::function<void()> again = [&] {
     fired.push_back(0);
