@@ -49,6 +49,9 @@ void MainCollect::Create() {
   bar = Bind<CollectBar>("Bar");
   ReceiveMessage(ProConst::MESSAGE_MAIN_COLLECT_INIT, [this] { Init(); });
   ReceiveMessage(ProConst::MESSAGE_COLLECT_CLOSE, [this] { Init(); });
+  ReceiveMessage(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    if (!playing.Running()) Init();
+  });
   ReceiveMessage(ProConst::MESSAGE_MAIN_COLLECT_ANIMATION_START, [this] { answers.Run(Answer()); });
   OnButton("Bar", [this] {
     if (context.Get<CollectActivityServices>().IsRunning()) ShowForm<CollectUIForm>(context);

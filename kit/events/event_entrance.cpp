@@ -2,6 +2,7 @@
 
 #include "engine/core/scene.h"
 #include "engine/motion/clip_player.h"
+#include "frame/constants/topics.h"
 #include "kit/rewards/pass_check_icon_ani.h"
 
 namespace game {
@@ -16,6 +17,7 @@ void EventEntrance::Create() {
 
 void EventEntrance::Start() {
   Init();
+  RefreshOn(ProConst::MESSAGE_DAY_CHANGED);  // It also tells that the clock was put right.
   Refresh();
 }
 
