@@ -1,5 +1,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 
+#include <utility>
+
 #include "engine/core/scene.h"
 #include "frame/forms/ui_mgr.h"
 
@@ -27,8 +29,14 @@ engine::Hold GlobalLoadingUIForm::Wait(Context& context, std::function<void()> l
 }
 
 engine::Routine GlobalLoadingUIForm::OfferToLeave(std::function<void()> leave) {
-  // By the clock: a slow phone makes fewer steps in a minute.
-  for (const double shown = scene.clock.Real(); scene.clock.Real() - shown < kPatience;) co_await engine::NextStep{};
+  bool isBack = false;
+  const engine::Hold returning = scene.resumed.On([&] { isBack = true; });
+  // By the clock: a slow phone makes fewer steps in a minute. After a return it begins anew, since the player may have
+  // been on the store's own page, which answers only now.
+  for (double shown = scene.clock.Real(); scene.clock.Real() - shown < kPatience;) {
+    co_await engine::NextStep{};
+    if (std::exchange(isBack, false)) shown = scene.clock.Real();
+  }
   SetLeave(std::move(leave));
 }
 

@@ -476,6 +476,8 @@ TEST(AppleSignIn, OneWithoutAnAnswerCanBeLeftAfterAMinute) {
   const auto answer = [&] { game.platform.Answer("AppleLogin", "OnSignedIn", R"({"user":"apple-1"})"); };
   game.phone.sheet.SetAnswer("signin", standins::Ending::Silent);
   tryToSignIn();
+  game.scene.clock.Skip(600);
+  game.scene.resumed.Raise();  // The minute begins when the player is back from the sign-in's own page.
   game.Wait(59);
   EXPECT_FALSE(game.Sees("Cross"));
   game.Wait(2);
