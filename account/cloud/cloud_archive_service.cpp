@@ -33,10 +33,11 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
-// What a player would miss, without anything that a mere start or the passing of time changes.
+// What a player would miss besides the newest level, without anything that a mere start, a level that is entered or the
+// passing of time changes.
 // clang-format off
 constexpr const char* kContent[] = {
-    ProConst::ALL_LEVEL_DATA_NEW, ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
+    ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
@@ -229,8 +230,9 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 }
 
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
-  return NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
-         !IsAhead(save, archive, /*unsentCounts=*/true) && DigestOf(archive) != DigestOf(save);
+  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save);
+  return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
+         !IsAhead(save, archive, /*unsentCounts=*/true);
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
@@ -303,6 +305,7 @@ UserData CloudArchiveService::OpenSet() const {
     if (!engine::json::IsNull(*value)) save[key] = std::move(value);
   };
   add(kPlayerLevel);
+  add(ProConst::ALL_LEVEL_DATA_NEW);
   std::ranges::for_each(kContent, add);
   return save;
 }

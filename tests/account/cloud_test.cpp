@@ -274,6 +274,23 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 200);
 }
 
+TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGained) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+
+  auto& progress = owner.Get<AllLevelData>();
+  LevelData entered = *progress.GetLevelDic(progress.CurrentMaxLevel());
+  ++entered.EnterNum;
+  progress.SetLevel(progress.CurrentMaxLevel(), entered);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
 TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
