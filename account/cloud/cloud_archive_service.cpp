@@ -65,6 +65,12 @@ std::optional<int64_t> LevelOf(const UserData& save) {
   return level;
 }
 
+// Throws `JsonError`.
+int64_t PaymentsOf(const UserData& save) {
+  const auto* payments = save.Find(ProConst::DATA_PAY_TIMES);
+  return payments ? engine::json::AsWhole(**payments, 0, INT64_MAX) : 0;
+}
+
 }  // namespace
 
 UserData ReadUserData(std::string_view text) {
@@ -284,6 +290,8 @@ bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentC
 bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
   const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
+  const int64_t payments = PaymentsOf(save), cloudPayments = PaymentsOf(archive);
+  if (payments != cloudPayments) return payments > cloudPayments;
   return unsentCounts && !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;

@@ -241,6 +241,7 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   // What has been uploaded may be replaced: meanwhile the owner has bought something.
   ASSERT_EQ(other.Upload(), 200);
   owner.app.store.SaveObjectData("DataLevelDice", 88);
+  TakenOrders::Note(owner.context, "the owner's order");
   owner.Upload();
   owner.Step(3);
   ASSERT_EQ(owner.Upload(), 200);
