@@ -61,7 +61,10 @@ void LevelResurreclUIForm::Create() {
   OnTap(Bind("_Close"), [this] { Decline(); });
   OnPayingTap(Bind("_PlayOnCoin"), [this] { ContinueForCoins(); });
   OnTap(*PlayOnAD, [this] { ShowVideo(ProConst::AD_PAGE_REVIVE, [this] { OnVideoRewarded(); }); });
-  WhileShown(ProConst::MESSAGE_DAY_CHANGED, [this] { PlayOnADShow(); });
+  // A new day may bring the video back, but takes none away.
+  WhileShown(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    if (!PlayOnAD->Active()) PlayOnADShow();
+  });
 }
 
 // A failed save mustn't keep the player from going on.

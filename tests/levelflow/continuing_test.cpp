@@ -171,6 +171,10 @@ TEST_F(Continuing, APlayerWhoSleepsOnItIsOfferedTheNextDaysVideo) {
   EXPECT_FALSE(Sees("_PlayOnAD"));
   Skip(24 * 3600);
   EXPECT_TRUE(Sees("_PlayOnAD"));
+
+  videos.ready = false;  // The next one is still loading.
+  Skip(24 * 3600);
+  EXPECT_TRUE(Sees("_PlayOnAD"));
 }
 
 TEST_F(Continuing, TooFewCoinsBuyNothingAndTheBackKeyIsNotAWayOut) {
