@@ -7,7 +7,8 @@ Canvas
     # What a tab showed before it was turned.
     Turned  + Afterimage seconds=0.08
     # Comes down over one place and goes up before the next.
-    Awning  + Awning picture=kit/awning_top_normal sortingLayer=Overlay order=32000
+    Awning  anchor=stretch  + Awning picture=kit/awning_top_normal sortingLayer=Overlay order=32000
+      Sheet  anchor=stretch  + Canvas sortingLayer=Overlay order=32000  + Group alpha=0  + Image
     Normal  anchor=stretch
     Fixed  anchor=stretch
     PopUp  anchor=stretch

@@ -51,10 +51,20 @@ float Awning::Down() const {
   return 1 - Eased(engine::Ease::OutQuad, engine::Clamp01((now - rises) / kSecondsToRise));
 }
 
+// What is still seen below it while it comes down is gone already.
+bool Awning::TakesPoint(engine::Vec2 screen) const {
+  const double now = scene.clock.Stepped();
+  const bool hidesAll = now >= falls && now < rises;
+  return hidesAll || screen.y > (1 - Down()) * static_cast<float>(scene.screen.height);
+}
+
+void Awning::LateUpdate() {
+  if (shownSign && !shownSign->ActiveInTree()) shownSign = nullptr;
+  if (shownSign) rises = std::max(rises, scene.clock.Stepped());
+}
+
 void Awning::Draw(engine::Painter& painter) {
   const double now = scene.clock.Stepped();
-  if (shownSign && !shownSign->ActiveInTree()) shownSign = nullptr;
-  if (shownSign) rises = std::max(rises, now);
   if (now >= falls + kSecondsToFall) left = nullptr;
   if (now >= rises + kSecondsToRise) writing = nullptr;
   const float down = Down();

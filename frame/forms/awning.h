@@ -1,14 +1,15 @@
 #pragma once
 
 #include "engine/draw/drawable.h"
+#include "engine/ui/pointer_event.h"
 
 namespace game {
 
 struct Context;
 
 // Between two places, such as the map and a level, the awning comes down over the one and goes up to show the other.
-// The game goes on behind it: nobody waits for it, a touch goes through it, and no rule knows of it.
-class Awning : public engine::Drawable {
+// The game goes on behind it, and nobody waits for it. Its sheet takes the touches on what isn't in sight yet.
+class Awning : public engine::Drawable, public engine::PointFilter {
  public:
   using Drawable::Drawable;
 
@@ -22,8 +23,10 @@ class Awning : public engine::Drawable {
   // is on screen.
   void ShowSign(const engine::Object& sign, double readable = 0);
 
+  void LateUpdate() override;
   void Draw(engine::Painter& painter) override;
   bool BelongsToCanvas() const override { return false; }
+  bool TakesPoint(engine::Vec2 screen) const override;
 
  private:
   void Begin(double start);

@@ -31,8 +31,8 @@ Widget& WidgetNamed(const Pilot& pilot, const std::string& name) {
 }
 
 // Returns the position of the object of that name; of several, that of the first that a finger can reach. If none can
-// be reached, the finger lands on what covers it.
-engine::Vec2 PositionOf(const Pilot& pilot, const std::string& name) {
+// be reached, the finger lands on what covers it, but it waits for the awning to go up.
+engine::Vec2 PositionOf(Pilot& pilot, const std::string& name) {
   const std::vector<engine::Object*> objects = AllShown(pilot, name);
   if (objects.size() == 1) ScrollTo(*objects.front());
   std::vector<engine::Aim> aims;
@@ -40,7 +40,12 @@ engine::Vec2 PositionOf(const Pilot& pilot, const std::string& name) {
   for (const engine::Aim& aim : aims) {
     if (aim.reached) return aim.screen;
   }
-  if (aims.back().cover) pilot.Say("covered by " + aims.back().cover->Path());
+  const engine::Object* cover = aims.back().cover;
+  if (cover && Matches(*cover, "Awning/Sheet")) {
+    pilot.Step();
+    return PositionOf(pilot, name);
+  }
+  if (cover) pilot.Say("covered by " + cover->Path());
   return aims.back().screen;
 }
 

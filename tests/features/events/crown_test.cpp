@@ -410,6 +410,7 @@ TEST_F(Multiplier, TheResultCanStillBeClaimedAfterTheExplanation) {
   SleepUntil("2027-01-04T00:00:10");
   Restart();
   ASSERT_EQ(Top(), "DoublingIndividualCompetitionUIForm");
+  Wait(0.5);
   EXPECT_EQ(Press("_detailed"), "DoublingIndividualTutorialUIForm");
   EXPECT_EQ(Press("_Btn"), "DoublingIndividualCompetitionUIForm");
   Press("_Play");
