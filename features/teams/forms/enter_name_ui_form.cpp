@@ -21,7 +21,7 @@ namespace game {
 constexpr int kMinNameLength = 3, kMaxNameLength = 15;
 
 void EnterNameUIForm::Create() {
-  Keep(Bind<engine::Button>("_Close").tapped.On([this] { CloseUIForm(); }));
+  Keep(Bind<engine::Button>("_Close").tapped.On([this] { OnClose(); }));
   OnButton("_Btn", [this] { Confirm(); });
 }
 
@@ -36,7 +36,9 @@ void EnterNameUIForm::Init(bool isForce, std::function<void()> action) {
 }
 
 void EnterNameUIForm::OnClose() {
-  if (!forced) CloseUIForm();
+  if (forced) return;
+  Bind<engine::InputField>("_InputField").SetText("");
+  CloseUIForm();
 }
 
 void EnterNameUIForm::Confirm() {
