@@ -6,7 +6,6 @@
 #include "engine/ui/image.h"
 #include "frame/forms/awning.h"
 #include "frame/language/lauguage.h"
-#include "levelflow/board_lock.h"
 
 namespace game {
 namespace {
@@ -39,13 +38,6 @@ void LevelLoagingUIForm::Display() {
   ShowAtItsSize(*secondImage, secondPictures[tip]);
   caption->SetLauguageID(texts[tip]);
   Awning::Of(context).ShowSign(*sign, kSecondsToRead);
-  routines.Run(LockBoard());
-}
-
-// The level is there before the awning goes up, and a tap on the tip isn't meant for what lies behind it.
-engine::Routine LevelLoagingUIForm::LockBoard() {
-  const engine::Hold lock = context.Get<BoardLock>().Take();
-  co_await engine::Seconds(kSecondsToRead);
 }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/routines.h"
 #include "frame/forms/base_ui_form.h"
 
 namespace engine {
@@ -26,8 +25,6 @@ class LevelLoagingUIForm : public BaseUIForm {
   void Display() override;
 
  private:
-  engine::Routine LockBoard();
-
   // One entry for each tip.
   std::vector<std::string> pictures, secondPictures;
   std::vector<int> texts;
@@ -35,7 +32,6 @@ class LevelLoagingUIForm : public BaseUIForm {
   engine::Ref<engine::Object> sign;
   engine::Ref<engine::Image> image, secondImage;
   engine::Ref<Lauguage> caption;
-  engine::Routines routines{scene};
 };
 
 }  // namespace game
