@@ -82,7 +82,8 @@ engine::Json MadeUpPlayer::UserData(int64_t now) const {
 
 int MadeUpPlayer::WinsBetween(int64_t from, int64_t to) const {
   if (to <= from) return 0;
-  return static_cast<int>(PeriodOf(to * pace, phase, kDay) - PeriodOf(from * pace, phase, kDay));
+  const int64_t day = kDay + phase / 8;  // so that players of the same pace don't stay level
+  return static_cast<int>(PeriodOf(to * pace, phase, day) - PeriodOf(from * pace, phase, day));
 }
 
 Population::Population(const engine::Assets& assets) {

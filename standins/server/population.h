@@ -26,7 +26,7 @@ struct MadeUpPlayer {
   std::string teamId, teamName;  // empty without a team
   int level = 0, stars = 0;
   bool vip = false;
-  int pace = 0;       // wins a day
+  int pace = 0;       // wins a day, or a few less
   int64_t phase = 0;  // less than a day; keeps the players from winning at the same moment
 };
 

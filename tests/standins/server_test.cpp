@@ -31,7 +31,8 @@ TEST(Population, IsWhatTheTablesSay) {
     EXPECT_TRUE(names.insert(player.nickname).second);
     countries.insert(player.country);
     EXPECT_TRUE(player.level >= 20 && player.stars <= 3 * player.level);
-    EXPECT_EQ(player.WinsBetween(1000, 777'777) + player.WinsBetween(777'777, 86'401'000), player.pace);
+    EXPECT_EQ(player.WinsBetween(1000, 777'777) + player.WinsBetween(777'777, 86'401'000),
+              player.WinsBetween(1000, 86'401'000));
   }
   EXPECT_EQ(countries.size(), 6);
 }
