@@ -72,13 +72,20 @@ LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts
 void Pack(const std::string& version, const std::string& levels, const std::string& out) {
   // The map's end is this release's, so its packs can't be for another.
   const std::string release = engine::Platform().appVersion;
-  const std::string record = Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, version);
+  const auto recordOf = [](std::string_view pack) {
+    return Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, pack);
+  };
+  const std::string record = recordOf(version);
   const auto numbers = LevelUpdateUtils::NumbersOf(version);
   if (!numbers || numbers->size() != 4 || LevelUpdateUtils::SubVersionLastNum(version) != release) {
     throw std::runtime_error(Format("the packs of this release are {0}.1, {0}.2 and so on", release));
   }
   if (fs::exists(record)) {
     throw std::runtime_error(Format("{0} exists already; if it was never published, delete {1}", version, record));
+  }
+  const std::string previous = recordOf(Format("{0}.{1}", release, numbers->back() - 1));
+  if (numbers->back() > 1 && !fs::exists(previous)) {
+    throw std::runtime_error(previous + " is missing: run this in the folder in which the earlier packs were made");
   }
   const engine::TemporaryFolder work;
   const int mapEnd = MapEnd(version);
