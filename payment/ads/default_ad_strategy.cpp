@@ -52,6 +52,10 @@ void DefaultAdStrategy::LoadRemoteRules(const std::string& json) {
     return log.Error(Format("更新广告关控失败。json->{0}, error->{1}", json, error.what()));
   }
   if (rows.empty()) return log.Error("更新广告关控失败。json->" + json);
+  for (const auto& [page, rule] : rules) {
+    if (std::ranges::count(rows, page, &AdStartegy::Local::page) > 0) continue;
+    log.Warning(Format("the remote advertisement rules have no row for \"{0}\", so nothing limits it", page));
+  }
   LoadRules(rows);
   log.Info("更新广告关控成功。json->" + json);
 }
