@@ -39,12 +39,16 @@ void StrategyInfoServices::SendUserStrategies() {
 // A bad entry, or a handler that can't use it, doesn't stop the others.
 void StrategyInfoServices::Send(const UserStrategyDate& userStrategyDate) {
   const auto& [strategy, end] = userStrategyDate;
-  const engine::Log& log = context.scene.log;
+  engine::Log& log = context.scene.log;
   for (const std::string& text : strategy.strategyInfoList) {
     StrategyInfoDate entry;
-    if (!log.Guard("an entry of a strategy", [&] { entry = StrategyInfoDate::From(text); })) continue;
+    const std::string where = "an entry of a strategy (" + strategy.id + ')';
+    if (!log.Guard(where, [&] { entry = StrategyInfoDate::From(text); })) continue;
     const auto handlers = m_contentDic.find(entry.id);
-    if (handlers == m_contentDic.end()) continue;
+    if (handlers == m_contentDic.end()) {
+      log.WarningOnce("no feature takes the strategy \"" + entry.id + '"');
+      continue;
+    }
     for (const Handler& handler : std::vector(handlers->second)) {
       log.Guard("the strategy " + entry.id, [&] { handler(strategy, entry.ContentText(), end); });
     }
