@@ -90,6 +90,11 @@ void Listen(int port, const std::string& folder) {
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
   http.set_keep_alive_max_count(kMaxRequests);
   http.set_payload_max_length(kMaxRequestBytes).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
+  // The library would let two servers share a port, and each request could reach either.
+  http.set_socket_options([](socket_t socket) {
+    const int yes = 1;  // so that a server can be started again at once
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+  });
   http.Get(".*", answer).Post(".*", answer);
 
   const int bound = port == 0 ? http.bind_to_any_port(kLoopback) : http.bind_to_port(kLoopback, port) ? port : -1;
