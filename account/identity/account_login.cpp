@@ -98,7 +98,7 @@ void Account::Register(LoginDone done) {
         context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, nullptr);
       }
     } else {
-      context.scene.log.Warning(Format("用户注册失败，code->{0}", code));
+      context.scene.log.WarningOnce(Format("用户注册失败，code->{0}", code));
     }
     for (const LoginDone& caller : callers) caller(code, user);
   });

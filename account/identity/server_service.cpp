@@ -164,7 +164,8 @@ engine::Routine ServerService::Delete(std::string userId, TextDone done) {
 
 bool ServerService::MayUpload(std::string_view complaint) const {
   if (userInfo && context.store.IsOpenSetOf(userInfo->Userid)) return true;
-  context.scene.log.Warning(userInfo ? "The open save is another user's, so nothing of it goes up" : complaint);
+  context.scene.log.WarningOnce(
+      std::string(userInfo ? "The open save is another user's, so nothing of it goes up" : complaint));
   return false;
 }
 
@@ -207,7 +208,7 @@ engine::Routine ServerService::Save(std::string body, std::string names, Saved d
   if (saved) {
     log.Info("更新数据成功->" + names);
   } else {
-    log.Warning(engine::Format("更新数据失败，code->{0} =>{1}", reply ? engine::ToText(reply->code) : "", names));
+    log.WarningOnce(engine::Format("更新数据失败，code->{0} =>{1}", reply ? engine::ToText(reply->code) : "", names));
   }
   if (done) done(saved);
 }
