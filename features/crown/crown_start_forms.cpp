@@ -16,8 +16,8 @@ void IndividualCompetitionStartUIForm::Init(bool first, Action action) {
 
 void IndividualCompetitionStartUIForm::Play() {
   if (firstTime) {
-    context.hooks.offerNewestLevel(nullptr);
-    return Leave();  // Only the end of the pop-ups lifts the map's input block.
+    context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
+    return CloseUIForm();
   }
   if (beforePlaying) beforePlaying();
   HandOver();
