@@ -40,6 +40,7 @@ void BaseUIForm::Display() {
   FadeIn* fade = FadeOf(*this);
   if (fade && fade->seconds <= 0 && !object.ActiveInTree()) {
     canvas.Need<Afterimage>("Seen").TakeScreen(BaseOrder(SortingOrder()) + 99);
+    canvas.Need<Dimming>("Seen").GiveWay(0);  // The picture of the screen is dark already.
   }
   object.SetActive(true);
   RebaseSortingOrders();
