@@ -71,8 +71,8 @@ void HotAirBalloonLevelFrontItem::Join() {
 
 void HotAirBalloonLevelFrontItem::OnAnswer(bool joined) {
   if (!joined) return PromptFailure(context);
+  closeHost();  // First, since it may lead on to the next pop-up.
   HotAirBalloonUIForm::ShowAndAnimate(context, [&context = context] { context.hooks.offerNewestLevel(nullptr); });
-  closeHost();
 }
 
 void HotAirBalloonLevelFrontItem::Receive() {
