@@ -37,8 +37,11 @@ void TeamServices::TeamApplyHelps(OnDone action) {
   const auto isRequest = [](const TeamMsg& message) { return ReadRequest(message).has_value(); };
   const UnansweredPost request{isRequest, OwnPosts(isRequest), asked};
   const auto answered = [this, action, request, take = TakingList()](const auto& reply) {
+    if (!reply) {
+      unansweredPosts.push_back(request);
+      return TeamQueryMsg([this, action](const auto&) { action(IsChatAskLivesDateTime() > 0); });
+    }
     action(Succeeded(reply));
-    if (!reply) return unansweredPosts.push_back(request);
     if (Succeeded(reply)) take(reply->teamMsgList, "");
     request.action(Succeeded(reply));
   };

@@ -340,8 +340,10 @@ TEST_F(Unanswered, ARequestForLivesWhoseReplyIsLostBeginsItsWait) {
   Join("Early Birds");
   Wait(6);
   Order("lose v3/applyHelpInTeam");
-  Teams().TeamApplyHelps([](bool success) { EXPECT_FALSE(success); });
-  Wait(8);
+  bool asked = false;
+  Teams().TeamApplyHelps([&](bool success) { asked = success; });
+  Wait(1);
+  EXPECT_TRUE(asked);
   EXPECT_GT(Teams().IsChatAskLivesDateTime(), 0);
 }
 
