@@ -58,23 +58,26 @@ void MateLives::ListLives(const std::vector<UserEmail>& mails) {
 }
 
 void MateLives::EmailQuery() {
-  claims.Query([this](const auto& reply, const auto& standing) {
-    if (!Succeeded(reply)) return;
+  EmailQuery([this](int taken) {
+    if (taken > 0) context.inventory.UpdatMessage(GameDataEnum::LIFE);
+  });
+}
+
+void MateLives::EmailQuery(OnLives action) {
+  claims.Query([this, action](const auto& reply, const auto& standing) {
+    if (!Succeeded(reply)) return action(0);
     ListLives(reply->userEmailsList.value_or(std::vector<UserEmail>{}));
-    TakeOwedLives(standing);
+    TakeOwedLives(standing, action);
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_FREE_LIVES);
   });
 }
 
 // Takes the lives whose claim got no reply, as far as they fit. The others stay in the list.
-void MateLives::TakeOwedLives(std::vector<ClaimedMail> standing) {
+void MateLives::TakeOwedLives(std::vector<ClaimedMail> standing, OnLives action) {
   std::vector<ClaimedMail> lives = claims.Due();
   std::ranges::move(standing, std::back_inserter(lives));
   lives.resize(std::min(lives.size(), LivesThatFit(context)));
-  if (lives.empty()) return;
-  ClaimLives(lives, [this](int taken) {
-    if (taken > 0) context.inventory.UpdatMessage(GameDataEnum::LIFE);
-  });
+  lives.empty() ? action(0) : ClaimLives(lives, action);
 }
 
 void MateLives::EmailComplete(int count, std::string reason, OnLives action) {
@@ -82,10 +85,7 @@ void MateLives::EmailComplete(int count, std::string reason, OnLives action) {
   for (const UserEmail& mail : waiting) {
     if (std::ssize(lives) < count) lives.push_back({mail.id, mail.category, mail.content, reason});
   }
-  ClaimLives(lives, [this, action](int taken) {
-    action(taken);
-    if (taken == 0) EmailQuery();
-  });
+  ClaimLives(lives, [this, action](int taken) { taken > 0 ? action(taken) : EmailQuery(action); });
 }
 
 void MateLives::EmailComplete(const std::string& emailId, std::string reason, OnLives action) {

@@ -33,10 +33,12 @@ class MateLives {
   int FreeLifeGift() const;
 
  private:
+  // `action` gets the number of lives whose claim had got no reply and that have been taken now.
+  void EmailQuery(OnLives action);
   void ListLives(const std::vector<UserEmail>& mails);
   void ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action);
   int HandOutLives(const std::vector<ClaimedMail>& lives);
-  void TakeOwedLives(std::vector<ClaimedMail> standing);
+  void TakeOwedLives(std::vector<ClaimedMail> standing, OnLives action);
 
   Context& context;
   ServerCalls calls;

@@ -158,7 +158,7 @@ TEST_F(Claims, ALifeWhoseReplyIsLostComesOnceAndBlocksNoOther) {
   SetLives(2);
   ReceiveLives(3);
   Order("lose v1/completeUserEmail");
-  EXPECT_EQ(TakeLife(FirstLife()), 0);
+  EXPECT_EQ(TakeLife(FirstLife()), 1);
   EXPECT_EQ(Lives(), 3);
   EXPECT_EQ(Teams().lives.GetUserEmailsList().size(), 2);
   EXPECT_EQ(TakeLife(FirstLife()), 1);
