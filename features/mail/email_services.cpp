@@ -54,11 +54,11 @@ void EmailServices::Init() {
 
 bool EmailServices::IsOpen() const { return context.Get<AllLevelData>().CurrentMaxLevel() >= openLevel; }
 
-void EmailServices::EmailQuery() {
+void EmailServices::EmailQuery(std::function<void()> then) {
   const std::string userId = SignedInUserId(context);
-  if (!IsOpen() || userId.empty()) return;
-  claims.Query([this, userId](const auto& reply, const auto& standing) {
-    if (!Succeeded(reply)) return;
+  if (!IsOpen() || userId.empty()) return then();
+  claims.Query([this, userId, then](const auto& reply, const auto& standing) {
+    if (!Succeeded(reply)) return then();
     owner = userId;
     activeEmails.clear();
     for (const UserEmail& mail : reply->userEmailsList.value_or(std::vector<UserEmail>{})) {
@@ -76,6 +76,7 @@ void EmailServices::EmailQuery() {
     std::ranges::stable_sort(activeEmails, {}, &EmailDetails::CreateTime);
     OnEmailQuerySuccessEvent.Raise(activeEmails);
     for (const ClaimedMail& mail : standing) claims.Claim({mail}, [] {});
+    then();
   });
 }
 
@@ -137,11 +138,8 @@ void EmailServices::EmailCompleted(std::string emailId, OnCode onQueryCompleted)
 }
 
 void EmailServices::Handle(const EmailDetails& mail, OnDone action) {
-  claims.Claim({ToClaim(mail)}, [this, id = mail.EmailId, action] {
-    const bool completed = IsDue(id);
-    action(completed);
-    if (!completed) EmailQuery();
-  });
+  const auto answered = [this, id = mail.EmailId, action] { action(IsDue(id)); };
+  claims.Claim({ToClaim(mail)}, [this, id = mail.EmailId, answered] { IsDue(id) ? answered() : EmailQuery(answered); });
 }
 
 bool EmailServices::IsDue() const { return !claims.Due().empty(); }

@@ -23,7 +23,7 @@ class EmailServices {
 
   void Init();
   bool IsOpen() const;
-  void EmailQuery();
+  void EmailQuery(std::function<void()> then = [] {});
 
   // The oldest mail; null if there is none. The pointer is valid until the list changes.
   const EmailDetails* GetFirstEmail() const;

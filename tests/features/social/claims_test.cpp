@@ -63,8 +63,6 @@ TEST_F(Claims, AMailWhoseReplyIsLostPaysOnce) {
   Order("lose v1/completeUserEmail");
   Tap("claimButton");
   Wait(3);
-  Tap("closeButton");
-  Wait(3);
   EXPECT_EQ(Coins(), coins + 500);
   EXPECT_EQ(Top(), "RewardUIForm2");
   Tap("_TapToContinueBtn");
@@ -146,7 +144,10 @@ TEST_F(Claims, ARefusedMailPaysNothing) {
 TEST_F(Claims, AnArchiveMailWaitsForTheMap) {
   OpenMail(R"(8 {"strategyInfo":{"userData":{"ItemInfo":{"1":77}}}})");
   Order("lose v1/completeUserEmail");
+  Order("lose v2/queryUserEmail");
   Tap("claimButton");
+  Wait(1);
+  Get<EmailServices>().EmailQuery();
   Wait(3);
   EXPECT_NE(Coins(), 77);
   Back();
