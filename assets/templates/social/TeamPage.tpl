@@ -46,6 +46,8 @@ TeamPage : home/Page  + TeamUIForm labelHeight=79.15 waitingLabelHeight=39.576
       Chat  anchor=stretch at=0,6 size=-24,-228  + ScrollRectBase content=Rows useDrag=no  + MainUIScrollRectInsideCtrl
         Rows  anchor=stretchBottom pivot=bottom  + Column fit spacing=4 padding=0,16,0,8  + ChatList
       Fetching : social/Spinner  active=no
+      NoChat : social/NoList  size=620,520  + Image picture=kit/panel_small touchable=no
+        Words  + Lauguage id=1711
       Plate  anchor=top pivot=top at=0,-4 size=692,112  + Image picture=kit/row
         ChatBadge  anchor=left at=66,3 size=96,96  + Image picture=badges/Item1 touchable=no
         ChatName  at=4,4 size=440,64  + Text style=heading size=44 color=#412162 align=left shrink=0.65 wrap=no

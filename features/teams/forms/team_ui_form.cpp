@@ -48,6 +48,7 @@ void TeamUIForm::Create() {
   });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamUIForm::Display);
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [this] { Bind("NoChat").SetActive(false); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
     if (page == kOwnTab) return Refresh();
@@ -181,8 +182,11 @@ void TeamUIForm::InitChat() {
     ShowOneLine(Bind<engine::Text>("ChatName"), team->name);
   }
   Bind("Fetching").SetActive(Bind("Rows").ChildCount() == 0);
-  teams.TeamQueryMsg([page = engine::Ref(*this)](const auto&) {
-    if (page) page->Bind("Fetching").SetActive(false);
+  Bind("NoChat").SetActive(false);
+  teams.TeamQueryMsg([page = engine::Ref(*this)](const auto& reply) {
+    if (!page) return;
+    page->Bind("Fetching").SetActive(false);
+    page->Bind("NoChat").SetActive(!Succeeded(reply) && page->Bind("Rows").ChildCount() == 0);
   });
 }
 
