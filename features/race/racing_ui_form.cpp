@@ -153,7 +153,8 @@ EventForm::Action RacingUIForm::StepAside() {
 void RacingUIForm::ClaimChest(int index) {
   if (Racing().HasPrizesWaiting()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
   if (!Racing().ClaimTreasureChest(index)) {
-    // Points from a time without a connection may still be on their way.
+    // Points from a time without a connection may still be on their way. Asking brings them, so the next tap claims.
+    Racing().QueryMessage();
     const bool hasPoints = Racing().ConfirmedPoints() > 0 || Racing().GetRacingActivityData().racingActivityNum > 0;
     return ErrorPromptUIForm::Prompt(context, hasPoints ? Prompts::kNotReady : Prompts::kNoOwnPoints);
   }

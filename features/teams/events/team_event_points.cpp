@@ -60,7 +60,7 @@ void TeamEventPoints::Upload() {
     if (!success || user != SignedInUserId(context)) return;
     counters.notUploaded = counters.unsent.points;
     save();
-    if (counters.notUploaded > 0) query();
+    query();  // Only the standings show that the points count.
   };
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, answered);
 }

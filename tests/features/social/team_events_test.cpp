@@ -379,8 +379,6 @@ TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
   Wait(1);
   SetOnline();
   Wait(100);
-  Service().QueryTeamBattleInfo(nullptr);
-  Wait(1);
   EXPECT_EQ(Service().PersonalRanking().score, 1);
 }
 
