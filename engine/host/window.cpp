@@ -87,6 +87,7 @@ class Window::Shown {
   void Run(Scene& scene) {
     Pacer pacer;
     for (double last = Uptime(); !scene.devices.platform.quitWanted;) {
+      if (paused) SDL_WaitEvent(nullptr);  // rather than wake for every step
       PlaceScreen();
       for (SDL_Event event; SDL_PollEvent(&event);) {
         scene.stage.Wake();
