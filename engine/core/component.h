@@ -11,6 +11,7 @@ namespace engine {
 
 class Object;
 class Scene;
+class Visual;
 
 // A behaviour or a look of an object. A kind of component inherits the constructor (`using Component::Component;`) and
 // names its settings in `Fields`, which a template fills before `Create`. It pays only for the hooks it overrides. An
@@ -40,6 +41,9 @@ class Component : public Referable {
   // The object has got another parent; a child has been added, removed, moved to another index, or switched on or off.
   virtual void ParentChanged() {}
   virtual void ChildrenChanged() {}
+
+  // Itself if it is a `Visual`. Each frame asks every component, for which a `dynamic_cast` would be slow.
+  virtual Visual* AsVisual() { return nullptr; }
 
   // The routine ends when the object is switched off or destroyed. On an object that is off it is not even entered.
   Handle Run(Routine routine);

@@ -49,7 +49,7 @@ void DrawList::Visit(const Object& object, const Branch& above) {
   const size_t first = items.size();
   const Sorted* outerGroup = branch.group;
   for (const auto& component : object.Components()) {
-    auto* visual = dynamic_cast<Visual*>(component.get());
+    Visual* visual = component->AsVisual();
     if (!visual || !visual->enabled) continue;
     visual->Affect(branch);
     if (Drawable* drawable = visual->AsDrawable()) items.push_back({drawable});

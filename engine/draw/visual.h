@@ -34,6 +34,7 @@ class Visual : public Component {
 
   virtual void Affect(Branch&) const {}
   virtual Drawable* AsDrawable() { return nullptr; }
+  Visual* AsVisual() final { return this; }
 };
 
 // Has a place in the order of drawing: camera, sorting layer, order, z from far to near, tree.
