@@ -84,6 +84,10 @@ void CloudArchiveService::Init() {
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
   AllowRepair();
+  // The player may go on with another phone at once.
+  leaving = context.scene.paused.On([this] {
+    if (!isUploading) UploadArchive();
+  });
   // Meanwhile the player may have played on another phone.
   returning = context.scene.resumed.On([this] {
     AllowRepair();
@@ -108,7 +112,7 @@ void CloudArchiveService::OnUpdate() {
   }
   const double now = context.scene.clock.Stepped();
   // The first upload comes with the login, so that a phone soon learns whether another has overtaken it.
-  if (now < NextUploadTime || !context.Get<Account>().IsServerLogin()) return;
+  if (now < NextUploadTime || isUploading || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
 }
@@ -145,7 +149,9 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   }
   // The reply may be lost, so until an upload is confirmed the set counts as ahead of the cloud's copy.
   if (!IsUploaded(upload.save)) store.GetPreferences().SetObject(kUploadedContent, "");
+  isUploading = true;
   server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
+    isUploading = false;
     onUploadCompleted(code);
     OnUploaded(upload, code);
   });

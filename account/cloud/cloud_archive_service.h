@@ -91,7 +91,8 @@ class CloudArchiveService {
 
   Context& context;
   std::optional<BetterSave> betterSave;
-  engine::Hold returning;
+  bool isUploading = false;  // The reply brings the code that the next upload must show.
+  engine::Hold leaving, returning;
   std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
 };
 

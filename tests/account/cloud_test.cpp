@@ -23,11 +23,13 @@ using tests::OnlineGame;
 
 constexpr const char* kUploaded = "DATA_CLOUD_ARCHIVE_UPLOADED_FLAG";
 
-TEST(CloudArchive, GoesUpOnceAMinuteFromLevelFive) {
-  for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 2)}) {
+TEST(CloudArchive, GoesUpOnceAMinuteAndWhenThePhoneIsPutAwayFromLevelFive) {
+  for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 3)}) {
     OnlineGame game;
     game.Begin(level);
     game.Wait(125);
+    game.scene.paused.Raise();
+    game.Step(2);
     EXPECT_EQ(game.Requests("v1/uploadArchive 200").size(), uploads);
   }
 }
