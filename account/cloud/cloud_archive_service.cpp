@@ -27,6 +27,7 @@ namespace {
 
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
+using Orders = std::vector<engine::JsonValue>;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // Both are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
@@ -69,6 +70,18 @@ std::optional<int64_t> LevelOf(const UserData& save) {
 int64_t PaymentsOf(const UserData& save) {
   const auto* payments = save.Find(ProConst::DATA_PAY_TIMES);
   return payments ? engine::json::AsWhole(**payments, 0, INT64_MAX) : 0;
+}
+
+// What was bought on this phone since the two saves parted comes again, like a late order.
+void DeliverAgain(DataMgr& store, const Orders& replaced) {
+  const Orders present = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
+  const auto isPresent = [&](const engine::JsonValue& order) {
+    return std::ranges::count(present, order.Dump(), &engine::JsonValue::Dump) > 0;
+  };
+  const auto parted = std::find_if(replaced.rbegin(), replaced.rend(), isPresent).base();
+  auto late = store.GetObjectData<Orders>(ProConst::DATA_PURCHASE_DETAIL);
+  late.insert(late.end(), parted, replaced.end());
+  store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, late);
 }
 
 }  // namespace
@@ -224,7 +237,9 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
+    const auto replaced = context.store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
     if (!OverrideLocalArchive(context, better.archive)) return;
+    DeliverAgain(context.store, replaced);
     NoteUploaded(better.archive);
     AcceptUploadCode(better.userId, better.uploadCode);
   }

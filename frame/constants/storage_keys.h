@@ -74,6 +74,7 @@ inline constexpr const char* DATA_RESURRECTION = "Data_ResurrectionData";
 inline constexpr const char* DATA_HEAD = "Data_Head";
 inline constexpr const char* DATA_ACTIVE_USER = "Data_Active_Users";
 inline constexpr const char* DATA_PURCHASE_DETAIL = "Data_Purchase_Detail";
+inline constexpr const char* DATA_DELIVERED_ORDERS = "Data_Delivered_Orders";
 inline constexpr const char* DATA_LAST_LOGIN_USER = "DATA_LAST_LOGIN_USER";
 inline constexpr const char* DATA_FIRST_LOGIN_USER_ID = "DATA_FIRST_LOGIN_USER_ID";
 inline constexpr const char* DATA_ARCHIVE_CHECK_VERSION = "DATA_ARCHIVE_CHECK_VERSION";

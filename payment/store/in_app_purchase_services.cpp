@@ -115,6 +115,7 @@ void InAppPurchaseServices::OnCompleted(const std::string& error, const Purchase
   const bool delivered = context.scene.log.Guard("a purchase's completion", [&] {
     auto transaction = context.store.Transaction();
     TakenOrders::Note(context, order.orderId);
+    TakenOrders::NoteDelivery(context, order);
     if (completion) completion(error, detail);
     OrderOrigins::Take(context, order.productId);
     transaction.Commit();

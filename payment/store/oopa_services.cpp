@@ -73,6 +73,7 @@ std::optional<PurchaseDetail> OOPAServices::TakeFirst(const std::function<bool(c
   PurchaseDetail order = std::move(*first);
   pending.erase(first);
   Save(pending);
+  TakenOrders::NoteDelivery(context, order);
   return order;
 }
 

@@ -4,8 +4,10 @@
 #include <vector>
 
 #include "analytics/game_track_data.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/store/data_mgr.h"
+#include "payment/store/purchase_detail.h"
 
 namespace game {
 namespace {
@@ -35,6 +37,13 @@ bool TakenOrders::Contains(const Context& context, const std::string& orderId) {
 void TakenOrders::Note(const Context& context, const std::string& orderId) {
   context.Get<GameTrackData>().PayTimes.Add(1);
   Remember(context, kTaken, orderId);
+}
+
+void TakenOrders::NoteDelivery(const Context& context, const PurchaseDetail& order) {
+  auto orders = context.store.GetObjectData<std::vector<PurchaseDetail>>(ProConst::DATA_DELIVERED_ORDERS);
+  orders.push_back(order);
+  if (std::ssize(orders) > kRemembered) orders.erase(orders.begin());
+  context.store.SaveObjectData(ProConst::DATA_DELIVERED_ORDERS, orders);
 }
 
 bool TakenOrders::Book(const Context& context, const std::string& orderId) {

@@ -7,12 +7,16 @@
 namespace game {
 
 struct Context;
+struct PurchaseDetail;
 
 namespace TakenOrders {
 
 bool Contains(const Context& context, const std::string& orderId);
 // Notes the order, and counts it as a payment. Call it in the transaction that delivers or stores the order.
 void Note(const Context& context, const std::string& orderId);
+
+// Notes in the save that it has the order's goods. If a save without them replaces it, they are delivered again.
+void NoteDelivery(const Context& context, const PurchaseDetail& order);
 
 // Notes that the order's price is booked. Returns false if it was booked before.
 bool Book(const Context& context, const std::string& orderId);

@@ -8,6 +8,8 @@
 #include "engine/core/routines.h"
 #include "features/teams/team_services.h"
 #include "frame/constants/asset_names.h"
+#include "payment/store/oopa_services.h"
+#include "payment/store/purchase_detail.h"
 #include "payment/store/taken_orders.h"
 #include "standins/server/server.h"
 #include "tests/account/online_game.h"
@@ -275,6 +277,26 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Level(), 20);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   EXPECT_EQ(owner.Upload(), 200);
+}
+
+TEST_F(TwoPhones, WhatTheReplacedSaveHadBoughtIsDeliveredAgain) {
+  TakenOrders::NoteDelivery(owner.context, {.productId = "coins_11", .orderId = "in both saves"});
+  ASSERT_EQ(owner.Upload(), 200);
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  TakenOrders::NoteDelivery(other.context, {.productId = "coins_12", .orderId = "on the other phone"});
+  ASSERT_EQ(other.Upload(), 200);
+
+  TakenOrders::NoteDelivery(owner.context, {.productId = "coins_13", .orderId = "on this phone"});
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  ASSERT_EQ(owner.Level(), 20);
+  for (const auto& [product, comesAgain] : {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}}) {
+    EXPECT_EQ(owner.Get<OOPAServices>().Holds(product), comesAgain) << product;
+  }
 }
 
 TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGained) {

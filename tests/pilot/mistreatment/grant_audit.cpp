@@ -6,6 +6,7 @@
 #include "engine/core/format.h"
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"
+#include "frame/constants/storage_keys.h"
 #include "levelflow/continues/continues.h"
 #include "tests/pilot/mistreatment/stored.h"
 
@@ -16,6 +17,8 @@ using engine::Format;
 using engine::Json;
 using By = Entitlement::By;
 using enum game::GameDataEnum;
+
+constexpr std::string_view kDelivered = game::ProConst::DATA_DELIVERED_ORDERS;
 
 Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
   Json chosen = fields.empty() ? record : Json::object();
@@ -115,14 +118,24 @@ bool GrantAudit::Redeem(const Entitlement& entitlement, const std::string& reaso
 }
 
 bool GrantAudit::RedeemOrder(const std::string& reason, const Goods& gained) {
-  for (auto& [product, owed] : ledger.owed) {
+  for (const auto& [product, owed] : ledger.owed) {
     const game::GiftData* gift = context.Get<game::GiftConfigureData>().GetShopExcelData(product);
     // Moves that come when their level is over are worth coins.
     const bool delivered = IsDeliveryOf(gift->Content, reason, gained) ||
                            IsDeliveryOf(game::WithCoinsForMoves(context, gift->Content), reason, gained);
-    if (delivered && Spend(owed)) return true;
+    if (delivered && SpendOrder(product)) return true;
   }
   return false;
+}
+
+// An order comes again if another phone's save has replaced the one that had it, but never twice into the same save.
+bool GrantAudit::SpendOrder(const std::string& product) {
+  if (Spend(ledger.owed[product])) return true;
+  const Json orders = Saved(context, kDelivered);
+  if (orders == Parsed(marks.at(kDelivered))) return false;
+  const Json& newest = orders.back();
+  return newest.at("productId") == product && std::ranges::count(orders, newest) == 1 &&
+         std::ranges::count(ledger.orders, newest.at("orderId").get<std::string>()) > 0;
 }
 
 bool GrantAudit::RedeemMark(const Mark& mark, std::string_view name) {
@@ -152,11 +165,12 @@ void GrantAudit::NoticeBoughtPass() {
   const auto isVip = [](std::string_view text) { return text.find(R"("vip":true)") != text.npos; };
   if (isVip(marks.at(kKey)) || !isVip(SavedText(context, kKey).value_or(""))) return;
   const auto* pass = context.Get<game::GiftConfigureData>().GetShopExcelData(game::PassCheckServices::kProduct);
-  if (!Spend(ledger.owed[pass->CommodityID])) throw Discrepancy("unearned: no order stands for the season pass");
+  if (!SpendOrder(pass->CommodityID)) throw Discrepancy("unearned: no order stands for the season pass");
   ++ledger.tally["grant of the season pass"];
 }
 
 void GrantAudit::ReadMarks() {
+  marks[kDelivered] = SavedText(context, kDelivered).value_or("");
   for (const Entitlement& entitlement : Entitlements()) {
     const std::string_view key = entitlement.mark.key;
     if (!key.empty()) marks[key] = SavedText(context, key).value_or("");

@@ -45,6 +45,7 @@ class GrantAudit {
   void Judge(const std::string& reason, const Changes& changes);
   bool Redeem(const Entitlement& entitlement, const std::string& reason, const Changes& changes);
   bool RedeemOrder(const std::string& reason, const Goods& gained);
+  bool SpendOrder(const std::string& product);
   bool RedeemMark(const Mark& mark, std::string_view name);
   void NoticeBoughtPass();
   void ReadMarks();

@@ -22,6 +22,7 @@ struct Books {
 
   int level = 1;  // the newest
   int wins = 0;
+  int payments = 0;  // as the game counts them
   engine::OrderedMap<int, int> winsByLevel;
   // The level that the board has reported as won in the step that is running. A kill now may keep or undo it.
   std::optional<int> unseenWin;
@@ -43,8 +44,8 @@ struct Books {
   }
 
   void Fields(auto& f) {
-    f("level", level), f("wins", wins), f("winsByLevel", winsByLevel), f("unseenWin", unseenWin);
-    f("holds", holds), f("unshown", unshown), f("claims", claims), f("daily", daily);
+    f("level", level), f("wins", wins), f("payments", payments), f("winsByLevel", winsByLevel);
+    f("unseenWin", unseenWin), f("holds", holds), f("unshown", unshown), f("claims", claims), f("daily", daily);
     f("changes", changes), f("changesInTheCloud", changesInTheCloud);
   }
 };
@@ -52,9 +53,9 @@ struct Books {
 // The books of a save, with those that a copy of the save doesn't take along.
 struct SaveBooks : Books {
   engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
-  // The save's level and changes when it first tried to reach the cloud since its last successful upload. If another
-  // phone's save is better than that, it wins, whatever has changed since.
-  std::optional<std::array<int, 2>> sent;
+  // The save's level, payments and changes when it first tried to reach the cloud since its last successful upload. If
+  // another phone's save is better than that, it wins, whatever has changed since.
+  std::optional<std::array<int, 3>> sent;
   // The cloud's copy as it was last fetched. A better one waits for the map, while the other phone may go on.
   std::optional<Books> fetched;
 
