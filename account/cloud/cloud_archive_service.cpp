@@ -67,9 +67,9 @@ std::optional<int64_t> LevelOf(const UserData& save) {
 }
 
 // Throws `JsonError`.
-int64_t PaymentsOf(const UserData& save) {
-  const auto* payments = save.Find(ProConst::DATA_PAY_TIMES);
-  return payments ? engine::json::AsWhole(**payments, 0, INT64_MAX) : 0;
+int64_t CountIn(const UserData& save, const char* key) {
+  const auto* count = save.Find(key);
+  return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
 // What was bought on this phone since the two saves parted comes again, like a late order.
@@ -311,8 +311,10 @@ bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentC
 bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
   const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
-  const int64_t payments = PaymentsOf(save), cloudPayments = PaymentsOf(archive);
-  if (payments != cloudPayments) return payments > cloudPayments;
+  for (const char* key : {ProConst::DATA_PASS_LEVEL_TIMES, ProConst::DATA_PAY_TIMES}) {
+    const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
+    if (count != cloudCount) return count > cloudCount;
+  }
   return unsentCounts && !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;

@@ -242,8 +242,9 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 99);
 
-  // What has been uploaded may be replaced: meanwhile the owner has bought something.
+  // What has been uploaded may be replaced: meanwhile the owner has won and bought something.
   ASSERT_EQ(other.Upload(), 200);
+  owner.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 100);
   owner.app.store.SaveObjectData("DataLevelDice", 88);
   TakenOrders::Note(owner.context, "the owner's order");
   owner.Upload();
@@ -279,21 +280,23 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 200);
 }
 
-TEST_F(TwoPhones, WhatTheReplacedSaveHadBoughtIsDeliveredAgain) {
+// At the end of the map, only the count of wins tells which save is further on.
+TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAgain) {
   TakenOrders::NoteDelivery(owner.context, {.productId = "coins_11", .orderId = "in both saves"});
   ASSERT_EQ(owner.Upload(), 200);
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
-  other.Reach(20);
+  other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 20);
   TakenOrders::NoteDelivery(other.context, {.productId = "coins_12", .orderId = "on the other phone"});
   ASSERT_EQ(other.Upload(), 200);
 
+  owner.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 1);
   TakenOrders::NoteDelivery(owner.context, {.productId = "coins_13", .orderId = "on this phone"});
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   owner.Wait(5);
-  ASSERT_EQ(owner.Level(), 20);
+  ASSERT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 20);
   for (const auto& [product, comesAgain] : {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}}) {
     EXPECT_EQ(owner.Get<OOPAServices>().Holds(product), comesAgain) << product;
   }
