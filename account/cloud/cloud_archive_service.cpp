@@ -124,8 +124,10 @@ void CloudArchiveService::OnUpdate() {
     if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
   }
   const double now = context.scene.clock.Stepped();
-  // The first upload comes with the login, so that a phone soon learns whether another has overtaken it.
-  if (now < NextUploadTime || isUploading || !context.Get<Account>().IsServerLogin()) return;
+  const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
+  // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
+  // it.
+  if (now < NextUploadTime || isUploading || !isOnline || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
 }

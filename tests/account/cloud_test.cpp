@@ -25,12 +25,15 @@ using tests::OnlineGame;
 
 constexpr const char* kUploaded = "DATA_CLOUD_ARCHIVE_UPLOADED_FLAG";
 
-TEST(CloudArchive, GoesUpOnceAMinuteAndWhenThePhoneIsPutAwayFromLevelFive) {
-  for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 3)}) {
+TEST(CloudArchive, GoesUpFromLevelFiveOnceAMinuteAndWhenThePhoneIsPutAwayOrBackOnline) {
+  for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 4)}) {
     OnlineGame game;
     game.Begin(level);
     game.Wait(125);
     game.scene.paused.Raise();
+    game.SetOnline(false);
+    game.Wait(70);
+    game.SetOnline();
     game.Step(2);
     EXPECT_EQ(game.Requests("v1/uploadArchive 200").size(), uploads);
   }
