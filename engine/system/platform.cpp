@@ -83,13 +83,18 @@ std::string Platform::TextOf(const Value& value) {
 }
 
 void Platform::Answer(std::string object, std::string method, std::string text) {
+  const std::lock_guard lock(answering);
   answers.push_back({std::move(object), std::move(method), std::move(text)});
 }
 
 void Platform::BeginStep(Log& log) {
-  if (complaints.empty() && answers.empty()) return;
   for (std::string& complaint : std::exchange(complaints, {})) log.WarningOnce(std::move(complaint));
-  for (const LaterAnswer& answer : std::exchange(answers, {})) {
+  std::vector<LaterAnswer> arrived;
+  {
+    const std::lock_guard lock(answering);
+    arrived.swap(answers);
+  }
+  for (const LaterAnswer& answer : arrived) {
     log.Guard(answer.method, [&] { answered.Raise(answer.object, answer.method, answer.text); });
   }
 }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <span>
 #include <string>
 #include <string_view>
@@ -62,7 +63,7 @@ class Platform {
   // Anything but a text reads as empty, anything but a boolean as false.
   static std::string TextOf(const Value& value);
   static bool IsTrue(const Value& value) { return value == Value(true); }
-  // An agent's later answer, which is raised at the start of the next step.
+  // From any thread: an agent's later answer, which is raised at the start of the next step.
   void Answer(std::string object, std::string method, std::string text);
   Event<std::string_view, std::string_view, std::string_view> answered;
 
@@ -81,6 +82,7 @@ class Platform {
   std::string dataFolder;
   std::unique_ptr<TemporaryFolder> passing;
   std::map<std::string, Agent, std::less<>> agents;
+  std::mutex answering;
   std::vector<LaterAnswer> answers;
   std::vector<std::string> complaints;
 };

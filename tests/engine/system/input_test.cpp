@@ -1,5 +1,7 @@
 #include "engine/system/input.h"
 
+#include <thread>
+
 #include "tests/support/test_scene.h"
 
 namespace engine {
@@ -67,6 +69,20 @@ TEST(PlatformTest, AgentsAnswerAtOnceOrInTheNextStepAndNeverThrow) {
   test.Step();
   EXPECT_EQ(answers, "Shop Bought bun");
   EXPECT_EQ(test.logged.size(), 2u);
+}
+
+TEST(PlatformTest, AgentsMayAnswerFromOtherThreads) {
+  tests::TestScene test;
+  int answers = 0;
+  const Hold hold = test.platform.answered.On([&](auto, auto, auto) { ++answers; });
+  const auto answer = [&] {
+    for (int i = 0; i < 10'000; ++i) test.platform.Answer("Shop", "Bought", "bun");
+  };
+  std::thread store(answer), ads(answer);
+  store.join();
+  ads.join();
+  test.Step();
+  EXPECT_EQ(answers, 20'000);
 }
 
 }  // namespace
