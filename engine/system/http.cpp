@@ -100,13 +100,8 @@ class Exchange {
     }
     Option(CURLOPT_POST, 1L);
     Option(CURLOPT_POSTFIELDSIZE_LARGE, length);
+    // If a kept connection breaks, the library repeats the request. It can't without a function that rewinds the body.
     Connect<&Exchange::SendBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
-    Option(CURLOPT_SEEKDATA, this);
-    Option(
-        CURLOPT_SEEKFUNCTION, +[](void* self, curl_off_t, int) -> int {
-          static_cast<Exchange*>(self)->RewindBody();
-          return CURL_SEEKFUNC_OK;
-        });
   }
 
   void SetHeaders() {
@@ -125,14 +120,6 @@ class Exchange {
       if (const auto count = source->read(bytes, static_cast<std::streamsize>(room)).gcount()) return count;
     }
     return 0;
-  }
-
-  // For a new connection, when the kept one was closed.
-  void RewindBody() {
-    for (const auto& source : sources) {
-      source->clear();
-      source->seekg(0);
-    }
   }
 
   size_t ReceiveHeader(char* bytes, size_t count) {

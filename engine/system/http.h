@@ -56,7 +56,7 @@ class Http {
 };
 
 // The real network. Certificates are checked and redirects are not followed. Connections stay open for the next
-// request; one is repeated only if its connection turns out to have been closed meanwhile.
+// request. A request with a body is never repeated, since the server may have carried it out.
 class NetworkHttp final : public Http {
  public:
   NetworkHttp();

@@ -48,11 +48,14 @@ void LoopbackServer::Serve(const std::vector<std::string>& replies, Then then) {
   int peer = -1;
   char block[4096];
   for (const std::string& reply : replies) {
-    if (peer < 0) peer = accept(listener, nullptr, nullptr);
-    if (peer < 0) return;
     std::string received;
-    for (ssize_t count; !IsWhole(received) && (count = read(peer, block, sizeof block)) > 0;) {
-      received.append(block, count);
+    while (received.empty()) {
+      if (peer < 0) peer = accept(listener, nullptr, nullptr);
+      if (peer < 0) return;
+      for (ssize_t count; !IsWhole(received) && (count = read(peer, block, sizeof block)) > 0;) {
+        received.append(block, count);
+      }
+      if (received.empty()) close(std::exchange(peer, -1));
     }
     request += received;
     send(peer, reply.data(), reply.size(), MSG_NOSIGNAL);

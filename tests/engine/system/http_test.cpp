@@ -74,13 +74,15 @@ TEST_F(HttpTest, EveryFailureCallsBackWithItsReason) {
   }
 }
 
-TEST_F(HttpTest, AConnectionServesTheNextRequestAndIsReplacedOnceItIsClosed) {
+TEST_F(HttpTest, AConnectionServesTheNextRequestAndNoneIsRepeatedIfItBreaks) {
   const std::string done = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
   LoopbackServer server(done, LoopbackServer::Then::Close, {done, "", done});
-  for (const char* body : {"first", "second", "third"}) {
-    EXPECT_EQ(Fetch({"POST", server.Address(), {}, {{body}}, 5}).status, 200) << body;
+  std::vector<int> results;
+  for (const char* body : {"first", "second", "third", "fourth"}) {
+    results.push_back(Fetch({"POST", server.Address(), {}, {{body}}, 5}).status);
   }
-  EXPECT_THAT(server.Request(), testing::ContainsRegex("first.*second.*third.*third$"));
+  EXPECT_THAT(results, testing::ElementsAre(200, 200, 0, 200));
+  EXPECT_THAT(server.Request(), testing::ContainsRegex("first.*second.*third.*fourth$"));
 }
 
 TEST_F(HttpTest, AReplyIsDroppedIfItsFormIsDestroyed) {
