@@ -23,6 +23,13 @@ MailClaims::Ids IdsOf(const std::vector<ClaimedMail>& mails) {
   return ids;
 }
 
+// The server may list a mail that it has completed for a while longer.
+std::vector<UserEmail> Uncompleted(const Res_EmailQuery& reply) {
+  std::vector<UserEmail> mails = reply.userEmailsList.value_or(std::vector<UserEmail>{});
+  std::erase_if(mails, [](const UserEmail& mail) { return mail.status == Constants::email_status_completed; });
+  return mails;
+}
+
 }  // namespace
 
 std::vector<ClaimedMail> MailClaims::Load() const { return context.store.GetObjectData<std::vector<ClaimedMail>>(key); }
@@ -76,7 +83,7 @@ void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> don
   }
   Query([this, mails, done](const auto& reply, const auto&) mutable {
     if (!Succeeded(reply)) return done();
-    const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
+    const std::vector<UserEmail> listed = Uncompleted(*reply);
     std::erase_if(mails, [&](const ClaimedMail& mail) { return !Holds(listed, mail.id); });
     Ask(mails, done);
   });
@@ -110,7 +117,7 @@ void MailClaims::Query(Listed then) {
   calls.Send(context.Get<HalcyraSdk>().EmailQuery(userId), [this, then, before = answers](const auto& reply) {
     if (!Succeeded(reply)) return then(reply, {});
     if (before != answers) return Query(then);  // The list may be older than a claim that has ended meanwhile.
-    const auto listed = reply->userEmailsList.value_or(std::vector<UserEmail>{});
+    const std::vector<UserEmail> listed = Uncompleted(*reply);
     const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
     Ids gone, done;
     std::vector<ClaimedMail> standing;

@@ -24,8 +24,8 @@ struct ClaimedMail {
 };
 
 // The server settles a mail once, and what the mail brings depends on its reply. So each claim is noted on this device
-// before the server hears of it. A refusal ends the note. Without a reply the next list decides: a mail that has left
-// it is due, and one that is still listed may be claimed again.
+// before the server hears of it. A refusal ends the note. Without a reply the next list decides: a mail that is
+// completed or gone is due, and any other may be claimed again.
 class MailClaims {
  public:
   using Ids = std::vector<std::string>;
