@@ -28,11 +28,26 @@ class Mixer::Recording {
     if (open) ov_pcm_seek(&file, position);
   }
 
-  // The next samples, and the take that they belong to; none at the end.
-  std::span<const float> Read(size_t max, int* take = nullptr) {
+  // The next samples; none at the end.
+  std::span<const float> Read(size_t max) {
     float** samples = nullptr;
-    const long count = open ? ov_read_float(&file, &samples, static_cast<int>(max), take) : 0;
+    const long count = open ? ov_read_float(&file, &samples, static_cast<int>(max), nullptr) : 0;
     return count > 0 ? std::span<const float>(samples[0], count) : std::span<const float>();
+  }
+
+  std::vector<float> ReadTake(int take) {
+    if (!open) return {};
+    int64_t begin = 0;
+    for (int earlier = 0; earlier < take; ++earlier) begin += ov_pcm_total(&file, earlier);
+    GoTo(begin);
+    std::vector<float> samples;
+    for (size_t left = ov_pcm_total(&file, take); left > 0;) {
+      const auto read = Read(left);
+      if (read.empty()) break;
+      samples.insert(samples.end(), read.begin(), read.end());
+      left -= read.size();
+    }
+    return samples;
   }
 
  private:
@@ -148,19 +163,15 @@ int Mixer::Play(const std::string& file, bool loop, float volume) {
     recording = std::make_unique<Recording>(file);
     if (recording->Takes() > 1 || recording->Seconds() < kShortSeconds) {
       clip = clips.emplace(file, Clip{std::vector<std::vector<float>>(std::max(1, recording->Takes()))}).first;
-      constexpr size_t kAtOnce = 4096;
-      recording->GoTo(0);  // or a short first take is skipped
-      int take = 0;
-      for (auto read = recording->Read(kAtOnce, &take); !read.empty(); read = recording->Read(kAtOnce, &take)) {
-        clip->second.takes.at(take).insert(clip->second.takes.at(take).end(), read.begin(), read.end());
-      }
       recording.reset();
     }
   }
   std::span<const float> take;
   if (clip != clips.end()) {
     Clip& kept = clip->second;
-    take = kept.takes[kept.next];
+    std::vector<float>& samples = kept.takes[kept.next];
+    if (samples.empty()) samples = Recording(file).ReadTake(kept.next);  // all takes at once would hold up the game
+    take = samples;
     kept.next = (kept.next + 1) % kept.takes.size();
   }
   if (recording) recording->GoTo(positions[file]);

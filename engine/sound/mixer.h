@@ -40,7 +40,7 @@ class Mixer : public Speakers {
     size_t next = 0;
   };
 
-  std::map<std::string, Clip> clips;         // the short ones, which stay decoded
+  std::map<std::string, Clip> clips;         // the short ones, whose takes stay decoded
   std::map<std::string, int64_t> positions;  // where files were stopped; tunes go on there
   std::mutex mutex;                          // guards all below
   std::map<int, std::unique_ptr<Voice>> voices;
