@@ -97,7 +97,7 @@ void PassCheckUIForm::FillList() {
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
   m_ScrollView->AddData(rows);
-  m_ScrollView->Init([this] { RebaseSortingOrders(); });
+  m_ScrollView->Init([this](engine::Object& row) { RebaseSortingOrders(row); });
 }
 
 void PassCheckUIForm::ShowVip() {

@@ -117,7 +117,7 @@ void WinStreakMainUIForm::BuildPath(const WinStreakActivityInfo& activity) {
   }
   std::ranges::reverse(rows);
   m_ScrollView->AddData(rows);
-  m_ScrollView->Init([this] { RebaseSortingOrders(); });
+  m_ScrollView->Init([this](engine::Object& row) { RebaseSortingOrders(row); });
   RebaseSortingOrders();
 }
 

@@ -98,10 +98,10 @@ int BaseUIForm::SortingOrder() const { return object.Need<engine::Canvas>().orde
 
 void BaseUIForm::SetSortingOrder(int order) { object.Need<engine::Canvas>().order = order; }
 
-void BaseUIForm::RebaseSortingOrders() {
+void BaseUIForm::RebaseSortingOrders(const engine::Object& branch) {
   const engine::Canvas& own = object.Need<engine::Canvas>();
   const int base = BaseOrder(own.order);
-  for (engine::Sorted* part : object.All<engine::Sorted>()) {
+  for (engine::Sorted* part : branch.All<engine::Sorted>()) {
     if (part != &own && HasOwnOrder(*part)) part->order = base + part->order % 100;
   }
 }

@@ -35,8 +35,9 @@ class BaseUIForm : public UIBehaviour {
   int SortingOrder() const;
   void SetSortingOrder(int order);
   // Lifts the canvases and renderers inside into the hundred sorting orders that belong to the form. `Display` calls
-  // it; call it again after adding some.
-  void RebaseSortingOrders();
+  // it; call it again after adding some, if possible only with the branch that has them.
+  void RebaseSortingOrders() { RebaseSortingOrders(object); }
+  void RebaseSortingOrders(const engine::Object& branch);
 
   UIType CurrentUIType;
 

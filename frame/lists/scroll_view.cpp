@@ -53,7 +53,7 @@ void ScrollViewItem::OnRecyclingItem() {
   }
 }
 
-void ScrollView::Init(std::function<void()> action) {
+void ScrollView::Init(std::function<void(engine::Object& row)> action) {
   content = object.Need<engine::ScrollView>().Content();
   OnAddHead();
   contentH();
@@ -154,7 +154,7 @@ ScrollViewItem& ScrollView::GetChildItem(const ScrollItemData& item) {
   }
   ScrollViewItem& row = bind(MakeRow(item.InstantiateName));
   row.Init();
-  if (rowMade) rowMade();
+  if (rowMade) rowMade(row.object);
   return row;
 }
 

@@ -65,8 +65,8 @@ class ScrollView : public UIBehaviour {
   void AddData(ScrollItemData item) { scrollData.AddData(std::move(item)); }
   void ClearData();
 
-  // Shows the first row. `action` is called after each later row has been made.
-  void Init(std::function<void()> action = {});
+  // Shows the first row. `action` is called with each later row that has been made.
+  void Init(std::function<void(engine::Object& row)> action = {});
   // Fills the view at once, rather than by a row in each step.
   void UpdateH();
   void AllRefresh();
@@ -99,7 +99,7 @@ class ScrollView : public UIBehaviour {
   bool adapts = true;
   std::string headerName;  // A child of the content that stays its first.
   engine::Ref<engine::Rect> content;
-  std::function<void()> rowMade;
+  std::function<void(engine::Object& row)> rowMade;
   ScrollData<ScrollItemData> scrollData;
 };
 

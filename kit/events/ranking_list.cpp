@@ -28,8 +28,8 @@ void RankingList::Fill(std::span<const ScrollItemData> rows, Scroll scroll) {
   if (scroll == Scroll::ToTop) scroller.StopMovement();
   view->ClearData();
   view->AddData(rows);
-  view->Init([this] {
-    if (auto* form = object.Above<BaseUIForm>()) form->RebaseSortingOrders();
+  view->Init([this](engine::Object& row) {
+    if (auto* form = object.Above<BaseUIForm>()) form->RebaseSortingOrders(row);
   });
   const float travel = std::max(0.0f, rect.Height() - scroller.Viewport().Height());
   rect.SetAnchored({rect.Anchored().x, std::clamp(before, 0.0f, travel)});
