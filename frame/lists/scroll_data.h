@@ -55,6 +55,8 @@ class ScrollData {
     ClearCurData();
   }
 
+  // The index of the run's first item, and how many it has.
+  std::pair<size_t, size_t> GetRun() const { return {first, shown}; }
   int GetFirstIndex() const { return static_cast<int>(first); }
   const std::deque<T>& GetDataCount() const { return allDatas; }
 

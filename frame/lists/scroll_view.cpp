@@ -73,8 +73,10 @@ void ScrollView::ClearData() {
 
 void ScrollView::UpdateH() {
   for (size_t round = 0; round < scrollData.GetDataCount().size(); ++round) {
+    const auto run = scrollData.GetRun();
     const std::vector<ScrollViewItem*> rows = Rows();
     for (ScrollViewItem* row : rows | std::views::reverse) row->OnRecyclingItem();
+    if (scrollData.GetRun() == run) return;  // The view is full.
   }
 }
 
