@@ -31,9 +31,14 @@ void UploadPicture(const Texture& texture, PageRoom& room) {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestPageLevel);
 }
 
-void UploadBlank(const Texture& texture, GLenum storedAs, GLenum format, int channels) {
-  const Bitmap blank(texture.width, texture.height, channels);
-  glTexImage2D(GL_TEXTURE_2D, 0, storedAs, blank.width, blank.height, 0, format, GL_UNSIGNED_BYTE, blank.bytes.data());
+void UploadBlank(const Texture& glyphs) {
+  const Bitmap blank(glyphs.width, glyphs.height, /*channels=*/1);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, blank.width, blank.height, 0, GL_RED, GL_UNSIGNED_BYTE, blank.bytes.data());
+}
+
+// Sends no pixels, which would take longer than the picture: `Begin` clears the target.
+void MakeRoom(const Texture& target) {
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, target.width, target.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
 }
 
 // A page that is known to be drawn smaller gets room for its mipmaps at once: the driver goes by the filter when it
@@ -43,8 +48,8 @@ void Upload(const Texture& texture, PageRoom& room, bool shrinks) {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrinks ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-  if (texture.kind == Texture::Kind::Glyphs) return UploadBlank(texture, GL_R8, GL_RED, 1);
-  if (texture.kind == Texture::Kind::Target) return UploadBlank(texture, GL_RGBA, GL_RGBA, 4);
+  if (texture.kind == Texture::Kind::Glyphs) return UploadBlank(texture);
+  if (texture.kind == Texture::Kind::Target) return MakeRoom(texture);
   UploadPicture(texture, room);
 }
 
@@ -139,8 +144,9 @@ struct GlRenderer::Program {
 };
 
 GlRenderer::GlRenderer(int screenWidth)
-    : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Target, 1, 1) {
+    : screenWidth(screenWidth), white(Texture::Kind::Page, 1, 1), blank(Texture::Kind::Page, 1, 1) {
   white.load = [](auto pixels) { std::ranges::fill(pixels, 255); };
+  blank.load = [](auto pixels) { std::ranges::fill(pixels, 0); };
 #ifdef __GLIBC__
   // Otherwise the heap keeps the memory of every page that was decoded or freed.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);

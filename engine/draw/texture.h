@@ -15,7 +15,7 @@ struct Texture {
     Page,    // pictures side by side
     Tiled,   // one picture that repeats
     Glyphs,  // one channel of distances, filled as characters are met
-    Target,  // drawn into by a camera; clear until then
+    Target,  // drawn into by a camera before it is shown
   };
   // The renderer's side of the texture.
   struct Storage {
