@@ -66,7 +66,10 @@ EffectRecipes::ByName<EffectRecipes::Row> EffectRecipes::ReadTable(std::string_v
       columns = std::move(cells);
       continue;
     }
-    if (cells.size() > columns.size()) throw std::runtime_error(Format("{0} has too many cells", cells.front()));
+    if (cells.size() < 2 || cells.size() > columns.size()) {
+      assets.log.Error(Format("{0}: a tab is missing, or one too many: {1}", file, cells.front()));
+      continue;
+    }
     Row row;
     for (size_t i = 1; i < cells.size(); ++i) {
       if (!cells[i].empty()) row.emplace(columns[i], cells[i]);

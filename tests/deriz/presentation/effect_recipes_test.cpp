@@ -59,6 +59,12 @@ TEST_F(RecipeTest, AWrongRowCostsOneLineAndNoOtherRow) {
   EXPECT_TRUE(recipes.TemplateOf("one"));
 }
 
+TEST_F(RecipeTest, ARowWithoutTabsCostsNoOther) {
+  test.WriteAsset("effects/effects.tsv", "names\trecipe\none  dots\ntwo\tdots\n");
+  EXPECT_THAT(recipes.Names(), ElementsAre("two"));
+  EXPECT_THAT(test.logged, ElementsAre(HasSubstr("a tab is missing, or one too many: one  dots")));
+}
+
 // The constants are in no list that a test could walk, so it reads their header.
 std::set<std::string> NamedEffects() {
   const std::string header = engine::ReadFile(tests::Fixture("../deriz/words/effect_names.h")).value();
