@@ -42,7 +42,8 @@ std::vector<SourceLine> ReadLines(std::string_view text) {
   bool goesOn = false;
   for (std::string_view rest : Split(text, '\n')) {
     ++number;
-    if (!goesOn) lines.push_back({number, static_cast<int>(rest.find_first_not_of(' '))});
+    const std::string_view indent = rest.substr(0, rest.find_first_not_of(" \t"));
+    if (!goesOn) lines.push_back({number, static_cast<int>(indent.size()), indent.find('\t') != indent.npos});
     SourceLine& line = lines.back();
     while (!(rest = Trim(rest)).empty() && rest != "#" && rest != "\\" && !rest.starts_with("# ")) {
       line.words.push_back(TakeWord(rest, line));

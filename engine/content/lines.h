@@ -19,6 +19,7 @@ struct SourceLine {
   [[noreturn]] void Fail(std::string_view problem) const { throw ParseError(number, problem); }
 
   int number = 0, indent = 0;
+  bool tabbed = false;             // indented with a tab, which is as wide as the editor likes
   std::vector<std::string> words;  // at least one
 };
 

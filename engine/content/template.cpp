@@ -79,6 +79,9 @@ class TemplateReader {
 
   Node ReadRoot() {
     if (lines.empty() || lines[0].words[0] == "+") throw ParseError(1, "a template begins with an object");
+    for (const SourceLine& line : lines) {
+      if (line.tabbed) line.Fail("indent it with spaces, not tabs");
+    }
     Node root;
     ReadObject(root, 0);
     if (next < lines.size()) lines[next].Fail("a template has one top object");

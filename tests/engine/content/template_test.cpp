@@ -59,9 +59,9 @@ TEST_F(TemplateTest, AMistakeInACopyIsNamedWithItsOwnFile) {
 }
 
 TEST_F(TemplateTest, AMistakeIsLoggedOnceWithItsLineAndTheRestIsBuilt) {
-  const char* const texts[] = {"a\n  b at=x",         "a\n  + Pot",           "a\n  + Jar sweets=many",
-                               "a\n  + Jar colour=3", "a\n  + Jar label=\"x", "a\nb",
-                               "a\n  b : 6"};
+  const char* const texts[] = {
+      "a\n  b at=x", "a\n  + Pot", "a\n  + Jar sweets=many", "a\n  + Jar colour=3", "a\n  + Jar label=\"x", "a\nb",
+      "a\n  b : 6",  "a\n\tb"};
   for (int number = 0; const char* text : texts) {
     WriteAsset(Format("templates/{0}.tpl", number), text);
     logged.clear();
