@@ -23,7 +23,10 @@ std::optional<std::string> Assets::Locate(std::string_view file) const {
 
 std::optional<std::string> Assets::Read(std::string_view file) const {
   const auto path = Locate(file);
-  return path ? ReadFile(*path) : std::nullopt;
+  auto content = path ? ReadFile(*path) : std::nullopt;
+  // Some editors begin a text with an invisible byte order mark.
+  if (content && content->starts_with("\uFEFF")) content->erase(0, 3);
+  return content;
 }
 
 std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {

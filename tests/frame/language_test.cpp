@@ -81,7 +81,7 @@ TEST_F(Languages, SwitchingChangesEveryTextAtOnceAndKeepsWhatWasFilledIn) {
 }
 
 TEST_F(Languages, RowsMayBreakLinesAndSetASizeAndMissingOnesChangeNothing) {
-  WriteAsset("texts/own.texts", "[0]\nEN zero\n[70001]\nEN@44 up\\ndown\n");
+  WriteAsset("texts/own.texts", "\uFEFF[0]\nEN zero\n[70001]\nEN@44 up\\ndown\n");
   StartWithoutForms();
   auto& text = scene.root.Add("Text").Add<engine::Text>();
   for (const int id : {70001, 0, 70002}) app.language.ShowText(id, text);

@@ -182,6 +182,7 @@ class Compiler {
 DrawnLevel CompileDrawnLevel(std::string_view drawing) {
   Compiler compiler;
   int line = 0;
+  if (drawing.starts_with("\uFEFF")) drawing.remove_prefix(3);  // a byte order mark
   do {
     const size_t length = std::min(drawing.find('\n'), drawing.size());
     Words words(drawing.substr(0, length), ++line);
