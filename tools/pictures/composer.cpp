@@ -44,6 +44,7 @@ void PrefixIds(Element& element, const std::set<std::string>& ids, const std::st
 }
 
 std::vector<double> ViewBox(const Element& root) {
+  if (!root.Has("viewBox")) throw SourceError(root.location, "the <svg> needs a viewBox, such as \"0 0 128 128\"");
   const std::vector<double> box = ReadNumbers(root.Get("viewBox"), 4, root.location);
   if (box[2] <= 0 || box[3] <= 0) throw SourceError(root.location, "the viewBox is empty");
   return box;
@@ -140,6 +141,9 @@ const Element& Composer::Shapes(const std::string& name, const Location& askedAt
   PlaceUsedPictures(root);
 
   Element shapes{"g", {{"id", id}}};
+  for (const char* name : {"fill", "fill-rule", "clip-rule", "stroke", "stroke-width"}) {
+    if (root.Has(name)) shapes.attributes[name] = root.Get(name);
+  }
   shapes.children.swap(root.children);
   beingRead.erase(name);
   roots[name] = std::move(root);

@@ -2,16 +2,35 @@
 
 #include <tinyxml2.h>
 
+#include <sstream>
+
 namespace pictures {
 namespace {
 
+// Drawing programs mark notes to themselves with a prefix, as in "inkscape:label".
+bool IsNote(const std::string& name) { return name.find(':') != name.npos; }
+
+// Drawing programs write fill="red" as style="fill:red". Their own settings there begin with a hyphen.
+void SpreadStyle(Element& element) {
+  std::istringstream style(element.Take("style").value_or(""));
+  for (std::string rule; std::getline(style >> std::ws, rule, ';');) {
+    const size_t colon = rule.find(':');
+    if (colon != rule.npos && rule[0] != '-') element.attributes[rule.substr(0, colon)] = rule.substr(colon + 1);
+  }
+}
+
 Element Convert(const tinyxml2::XMLElement& node, const Path& file) {
   Element element{.tag = node.Name(), .location = {file, node.GetLineNum()}};
+  if (element.tag == "text") throw SourceError(element.location, "turn the text into paths");
+  if (element.tag == "style") throw SourceError(element.location, "save it with attributes in place of <style>");
   for (const auto* attribute = node.FirstAttribute(); attribute; attribute = attribute->Next()) {
-    element.attributes[attribute->Name()] = attribute->Value();
+    const std::string name = attribute->Name();
+    if (name == "xlink:href") element.attributes["href"] = attribute->Value();
+    if (!IsNote(name)) element.attributes[name] = attribute->Value();
   }
+  SpreadStyle(element);
   for (const auto* child = node.FirstChildElement(); child; child = child->NextSiblingElement()) {
-    element.children.push_back(Convert(*child, file));
+    if (!IsNote(child->Name())) element.children.push_back(Convert(*child, file));
   }
   return element;
 }

@@ -28,7 +28,8 @@ SourceError::SourceError(const Location& location, const std::string& what)
 
 const std::string& Row::operator[](std::string_view column) const {
   const auto cell = cells.find(column);
-  if (cell == cells.end()) throw SourceError(location, "the table has no column '" + std::string(column) + "'");
+  if (cell == cells.end())
+    throw SourceError(location, "the table has no column '" + std::string(column) + "', set off by tabs");
   return cell->second;
 }
 
@@ -39,6 +40,7 @@ std::vector<Row> ReadTable(const Path& file) {
   Location location{file, 0};
   for (std::string line; std::getline(text, line);) {
     ++location.line;
+    if (location.line == 1 && line.starts_with("\uFEFF")) line.erase(0, 3);  // a byte order mark
     if (line.empty() || line.starts_with('#')) continue;
     const std::vector<std::string> cells = SplitAtTabs(line);
     if (columns.empty()) {
@@ -60,7 +62,9 @@ std::vector<double> ReadNumbers(std::string_view text, size_t count, const Locat
   std::vector<double> numbers;
   for (double number = 0; words >> number;) numbers.push_back(number);
   if (!words.eof() || numbers.size() != count) {
-    throw SourceError(location, "'" + std::string(text) + "' should be " + std::to_string(count) + " number(s)");
+    throw SourceError(location, "'" + std::string(text) + "' should be " +
+                                    (count == 1 ? "a number without a unit"
+                                                : std::to_string(count) + " numbers with spaces between them"));
   }
   return numbers;
 }

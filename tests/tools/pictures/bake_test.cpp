@@ -137,6 +137,16 @@ TEST_F(BakePictures, UsedPicturesAreCentredScaledAndKeepTheirOwnIds) {
   EXPECT_THROW(Entry("a/_red"), std::runtime_error);
 }
 
+TEST_F(BakePictures, WhatDrawingProgramsSaveLooksAsItDoesThere) {
+  Write("a/saved.svg", R"(<svg viewBox='0 0 10 10' fill='none'>
+      <inkscape:view/><linearGradient id='stops'><stop style='stop-color:#f00; stop-opacity:1'/></linearGradient>
+      <linearGradient id='fade' xlink:href='#stops'/>
+      <rect width='10' height='10' inkscape:label='x' style='-inkscape-stroke:none;fill:url(#fade)'/>
+      <rect width='10' height='10'/></svg>)");
+  Run();
+  EXPECT_EQ(TexelOf("a/saved", 5, 5), kRed);
+}
+
 TEST_F(BakePictures, EdgesGoOnIntoTheMarginAndColoursAreMultipliedByAlpha) {
   Write("a/half.svg", R"(<svg viewBox="0 0 10 10">
       <rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#fff" opacity="0.2"/></svg>)");
@@ -173,7 +183,9 @@ TEST_F(BakePictures, AFaultIsNamedWithItsFileAndLine) {
       {"a/x.svg", withLine("<use href='a/x'/>"), "a/x.svg:2: 'a/x' is drawn into itself"},
       {"a/x.svg", withLine("<rect glaze='mauve'/>"), "a/x.svg:2: the palette has no 'mauve.line'"},
       {"a/x.svg", withLine("<rect fill='{colour}'/>"), "a/x.svg:2: no column 'colour'"},
-      {"a/x.svg", "<svg viewBox='0 0 9'/>", "a/x.svg:1: '0 0 9' should be 4 number(s)"},
+      {"a/x.svg", "<svg viewBox='0 0 9'/>", "a/x.svg:1: '0 0 9' should be 4 numbers"},
+      {"a/x.svg", "<svg width='9mm' viewBox='0 0 9 9'/>", "a/x.svg:1: '9mm' should be a number without a unit"},
+      {"a/x.svg", withLine("<text>Hi</text>"), "a/x.svg:2: turn the text into paths"},
       {"a/x.svg", "<svg viewBox='0 0 9 9' slice='5 0 5 0'/>", "a/x.svg:1: the slice margins overlap"},
       {"a/x.svg", "<svg viewBox='0 0 2047 9'/>", "a/x.svg:1: 'a/x' is too large"},
       {"c/x.svg", Square("#fff"), "c/x.svg:1: groups.tsv has no group 'c'"},
