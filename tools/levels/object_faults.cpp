@@ -46,7 +46,13 @@ bool PathHasGap(const ObjectPlan& object) {
 class ObjectCheck {
  public:
   explicit ObjectCheck(const EliminatePageData& page) {
-    for (const EliminateGridData& cell : page.grids) cells(cell.hIndex, cell.wIndex) = &cell;
+    for (const EliminateGridData& cell : page.grids) {
+      cells(cell.hIndex, cell.wIndex) = &cell;
+      for (const EliminateItemData& item : cell.items) {
+        if (PartTypeOf(item.itemType) != None && !LaysOutItself(item))
+          Report({&item, {cell.hIndex, cell.wIndex}, {}}, "has no parts");
+      }
+    }
     for (const ObjectPlan& object : PlanObjects(page)) {
       CheckRoom(object);
       CheckShape(object);

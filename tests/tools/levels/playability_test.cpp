@@ -52,6 +52,7 @@ TEST(Playability, NamesWhatKeepsALevelFromBeingWon) {
       {"goals 1 5\n? ? ?\nitem ConveyerBelt at 0,0 path 0,1  item Train at 0,2 path 0,1",
        "page 1: Train at 0,2 lies on a belt"},
       {"goals 1 5\n? ? ?\nitem ConveyerBelt at 0,0 path 0,2", "page 1: ConveyerBelt at 0,0 has a gap in its path"},
+      {"goals Coke 6\n? ?\n? ?\nitem Coke at 1,0", "page 1: Coke at 1,0 has no parts"},
       {"goals 1 5\n? ? ?\nitem GrassGenerator at 0,0 arm right 0,2",
        "page 1: GrassGenerator at 0,0 has a gap in its path"},
       {"goals 1 5\n? ? ?\nitem Magnet at 0,0 path 0,1", "page 1: Magnet at 0,0 needs three cells"},
