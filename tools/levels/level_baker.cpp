@@ -65,4 +65,16 @@ std::vector<std::string> BakeLevels(const std::string& assets, const std::string
   return faults;
 }
 
+std::vector<std::string> MisnamedLevels(const std::string& assets, const std::string& content) {
+  std::vector<std::string> faults;
+  for (const auto& entry : fs::directory_iterator(assets + "/levels")) {
+    const fs::path& file = entry.path();
+    const bool baked = fs::exists(content + "/eliminate/level/main/" + file.stem().string() + ".txt");
+    if (file.extension() == ".level" && !baked) {
+      faults.push_back(file.string() + ":1:1: the number after \"level\" must be the file's name");
+    }
+  }
+  return faults;
+}
+
 }  // namespace tools

@@ -10,4 +10,7 @@ namespace tools {
 // no drawing any more.
 std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content);
 
+// A line for each drawing of the game's own that isn't named after its level, since the map counts the names.
+std::vector<std::string> MisnamedLevels(const std::string& assets, const std::string& content);
+
 }  // namespace tools

@@ -28,6 +28,7 @@ TEST_F(LevelBaker, FilesLevelsByNumberAndPlayerTypeAndDropsThoseThatAreGone) {
   Draw("garden", "level 7 moves 22 goals 1 5\n? ? ?");
   Draw("c/garden", "level 7 moves 25 goals 1 5\n? ? ?");
   EXPECT_THAT(Bake(), ElementsAre());
+  EXPECT_THAT(MisnamedLevels(assets.path, content.path), ElementsAre(HasSubstr("levels/garden.level")));
   EXPECT_EQ(deriz::ToCoverData(Baked("main/7").value())->subLevels[0].countDown, 22);
   EXPECT_EQ(deriz::ToCoverData(Baked("c/7").value())->subLevels[0].countDown, 25);
 
