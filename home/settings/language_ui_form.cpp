@@ -1,5 +1,7 @@
 #include "home/settings/language_ui_form.h"
 
+#include <stdexcept>
+
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "frame/constants/storage_keys.h"
@@ -16,7 +18,9 @@ constexpr engine::Color kOtherOutline{175 / 255.f, 63 / 255.f, 90 / 255.f};
 }  // namespace
 
 void LanguageBtn::Create() {
-  lauguageType = LanguageNamed(languageName).value();
+  const std::optional<LanguageType> named = LanguageNamed(languageName);
+  if (!named) throw std::runtime_error("there is no language " + languageName);
+  lauguageType = *named;
   Bind<engine::Text>("Label").SetFont(InfoOf(lauguageType).font);
   RigisterButtonObjectEvent(object, {this, &LanguageBtn::Choose});
   ReceiveMessage(ProConst::MESSAGE_UPDATE_LAUGUAGE, this, &LanguageBtn::Draw);
