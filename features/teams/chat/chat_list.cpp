@@ -44,6 +44,7 @@ void ChatList::Create() {
 
 void ChatList::ClearChatRcth() {
   for (const auto& [id, row] : std::exchange(rows, {})) context.pools.SavePrefab(row->Name(), *row);
+  engine::Rect::Of(object).SetAnchored({});  // The next chat begins at its newest message.
 }
 
 void ChatList::ChatRcth(const TeamChatData& chat) {
