@@ -79,8 +79,13 @@ void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, cons
   if (row == rows.end()) return;
   if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
+  // What the player has scrolled up to read stays in place if the row is below it.
+  engine::Rect& list = engine::Rect::Of(object);
+  const float top = list.Anchored().y + list.Height();
+  const bool isBelow = row->second->Position().y < -list.Anchored().y;
   context.pools.SavePrefab(row->second->Name(), *row->second);
   rows.erase(row);
+  if (isBelow) list.SetAnchored({0, top - list.Height()});
 }
 
 void ChatList::Modify(const TeamMsg& message, const std::string& me) {

@@ -195,10 +195,17 @@ TEST_F(Screens, OnlyThePlayersOwnMessageScrollsTheChatDown) {
     Teams().InitTeamChatData(list);
   };
   for (int i = 0; i < 20; ++i) write("mate");
+  Wait(1);
   engine::Rect& rows = engine::Rect::Of(Child("Chat/Rows"));
   rows.SetAnchored({0, -300});
   const float top = rows.InWorld().max.y;
   write("mate");
+  EXPECT_NEAR(rows.InWorld().max.y, top, 0.01);
+  list.push_back({"request", Constants::team_msg_category_help, "mate", "", engine::ToJson(AskLivesItemData{5}), 99});
+  Teams().InitTeamChatData(list);
+  list.pop_back();  // It is complete, so its row disappears.
+  Teams().InitTeamChatData(list);
+  Wait(1);
   EXPECT_NEAR(rows.InWorld().max.y, top, 0.01);
   write(OwnPublicId(context));
   EXPECT_EQ(rows.Anchored().y, 0);
