@@ -48,6 +48,8 @@ void TeamUIForm::Create() {
   });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_INFO_INIT, this, &TeamUIForm::Display);
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_JOIN, [this] { ShowTab(TeamBtnType::Search); });
+  // What was written for one team isn't for the next.
+  ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] { Bind<InputField>("ChatInput").SetText(""); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, [this] { Bind("NoChat").SetActive(false); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN, this, &TeamUIForm::AskLivesTime);
   ReceiveMessage(ProConst::MESSAGE_MAIN_END_DRAG_ITEM, [this](int page) {
