@@ -73,6 +73,12 @@ void ScrollView::SetAlong(Axis axis, float position) {
   velocity.*axis = 0;
 }
 
+void ScrollView::Shift(Vec2 way) {
+  content->SetAnchored(content->Anchored() + way);
+  contentAtGrip += way;
+  lastAnchored += way;
+}
+
 bool ScrollView::Catch() {
   const bool tooFast = Length(velocity) > kMaxTappableSpeed;
   StopMovement();

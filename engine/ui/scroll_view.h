@@ -42,6 +42,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void SetHorizontal(float position) { SetAlong(&Vec2::x, position); }
   void SetVertical(float position) { SetAlong(&Vec2::y, position); }
   void StopMovement() { velocity = {}; }
+  // Moves the content, which a finger may go on dragging from there.
+  void Shift(Vec2 way);
   // For a finger that comes down on it: stops the movement, and returns whether it was too fast for a tap.
   bool Catch();
 

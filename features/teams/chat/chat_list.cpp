@@ -4,6 +4,7 @@
 
 #include "engine/core/scene.h"
 #include "engine/ui/rect.h"
+#include "engine/ui/scroll_view.h"
 #include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/names.h"
@@ -59,7 +60,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   const float below = -list.Anchored().y, height = list.Height();
   for (const TeamMsg& message : chat.Add) Add(message, me);
   const bool writes = std::ranges::count(chat.Add, me, &TeamMsg::md5SenderId) > 0;
-  if (below > 0) list.SetAnchored({0, writes || below < kNearEnd ? 0 : height - below - list.Height()});
+  if (below > 0) writes || below < kNearEnd ? list.SetAnchored({}) : StayInPlace(height);
 
   if (!EndsInRemoval(chat.Add, me)) return;
   auto& teams = context.Get<TeamServices>();
@@ -79,13 +80,17 @@ void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, cons
   if (row == rows.end()) return;
   if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
-  // What the player has scrolled up to read stays in place if the row is below it.
-  engine::Rect& list = engine::Rect::Of(object);
-  const float top = list.Anchored().y + list.Height();
+  const engine::Rect& list = engine::Rect::Of(object);
+  const float height = list.Height();
   const bool isBelow = row->second->Position().y < -list.Anchored().y;
   context.pools.SavePrefab(row->second->Name(), *row->second);
   rows.erase(row);
-  if (isBelow) list.SetAnchored({0, top - list.Height()});
+  if (isBelow) StayInPlace(height);
+}
+
+// What is seen doesn't move though the rows below it have changed the list's height.
+void ChatList::StayInPlace(float formerHeight) {
+  object.Above<engine::ScrollView>()->Shift({0, formerHeight - engine::Rect::Of(object).Height()});
 }
 
 void ChatList::Modify(const TeamMsg& message, const std::string& me) {

@@ -22,6 +22,7 @@ class ChatList : public BaseItem {
   void Remove(const TeamMsg& message, RefreshLocationEnum location, const std::string& me);
   void Modify(const TeamMsg& message, const std::string& me);
   void Add(const TeamMsg& message, const std::string& me);
+  void StayInPlace(float formerHeight);
   template <class Row>
   Row& AddRow(const char* pool, const TeamMsg& message);
 

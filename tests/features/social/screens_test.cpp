@@ -20,6 +20,7 @@
 #include "frame/text/base64_helper.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranking_list.h"
+#include "kit/pager/scroll_rect_base.h"
 #include "kit/people/head_item.h"
 #include "kit/people/name_item.h"
 #include "kit/rewards/item_cell.h"
@@ -199,7 +200,11 @@ TEST_F(Screens, OnlyThePlayersOwnMessageScrollsTheChatDown) {
   engine::Rect& rows = engine::Rect::Of(Child("Chat/Rows"));
   rows.SetAnchored({0, -300});
   const float top = rows.InWorld().max.y;
+  auto& view = *rows.object.Above<ScrollRectBase>();
+  view.OnBeginDragInternal({});
   write("mate");
+  view.OnDragInternal({});  // A finger that holds the list doesn't notice.
+  view.OnEndDragInternal({});
   EXPECT_NEAR(rows.InWorld().max.y, top, 0.01);
   list.push_back({"request", Constants::team_msg_category_help, "mate", "", engine::ToJson(AskLivesItemData{5}), 99});
   Teams().InitTeamChatData(list);
