@@ -96,9 +96,9 @@ bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
 
 // Joiners, marks of direction, variation selectors, skin tones and the frame of a key, which are never seen themselves.
 bool IsUnseen(char32_t code) {
-  return (code >= 0x200B && code <= 0x200F) || (code >= 0x2060 && code <= 0x2064) || code == 0xFEFF || code == 0x20E3 ||
-         (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0xE0000 && code <= 0xE0FFF) ||
-         (code >= 0x1F3FB && code <= 0x1F3FF);
+  return (code >= 0x200B && code <= 0x200F) || (code >= 0x202A && code <= 0x202E) ||
+         (code >= 0x2060 && code <= 0x206F) || code == 0xFEFF || code == 0x20E3 || (code >= 0xFE00 && code <= 0xFE0F) ||
+         (code >= 0xE0000 && code <= 0xE0FFF) || (code >= 0x1F3FB && code <= 0x1F3FF);
 }
 
 // Takes one character off the front, or what there is of a truncated one.
