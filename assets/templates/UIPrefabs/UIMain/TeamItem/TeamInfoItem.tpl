@@ -5,7 +5,7 @@ TeamInfoItem : social/FigureRow  size=612,104  + TeamInfoItem myScore=#FFFFFF ot
     _headPortrait  at=122,3
     Names  at=176,3 size=216,88
       _Name  size=216,44  + Text size=30 color=#412162
-      _Note  at=-44,-21 size=128,28
+      _Note  at=-44,-21 size=128,28  + Text shrink=0.75
     _trophy : social/Trophies  anchor=left at=358,-22 size=72,28
       Cup  at=-30,0 size=30,30
       _trophyText  at=10,0 size=48,28  + Text size=22 align=left
