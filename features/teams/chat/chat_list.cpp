@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/stack.h"
 #include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/names.h"
@@ -58,7 +59,10 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   // Whoever has scrolled up to read isn't disturbed by new messages below, except for the player's own.
   engine::Rect& list = engine::Rect::Of(object);
   const float below = -list.Anchored().y, height = list.Height();
+  auto& column = object.Need<engine::Column>();
+  column.enabled = false;  // It lays the rows out together, not once for each of them.
   for (const TeamMsg& message : chat.Add) Add(message, me);
+  column.enabled = true;
   const bool writes = std::ranges::count(chat.Add, me, &TeamMsg::md5SenderId) > 0;
   if (below > 0) writes || below < kNearEnd ? list.SetAnchored({}) : StayInPlace(height);
 
@@ -80,9 +84,11 @@ void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, cons
   if (row == rows.end()) return;
   if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
+  // Only requests leave from below what is read, and measuring lays out the whole list.
   const engine::Rect& list = engine::Rect::Of(object);
-  const float height = list.Height();
-  const bool isBelow = row->second->Position().y < -list.Anchored().y;
+  const bool isBelow =
+      location == RefreshLocationEnum::animationCompleted && row->second->Position().y < -list.Anchored().y;
+  const float height = isBelow ? list.Height() : 0;
   context.pools.SavePrefab(row->second->Name(), *row->second);
   rows.erase(row);
   if (isBelow) StayInPlace(height);
