@@ -4,12 +4,16 @@
 #include "data/game_data.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/names.h"
+#include "features/collection/collect_activity_services.h"
+#include "features/collection/names.h"
 #include "features/free_rewards/free_advertising_services.h"
 #include "features/free_rewards/names.h"
 #include "features/gift_bag/names.h"
 #include "features/gift_bag/special_gift_bag_data.h"
 #include "features/mystery_box/mystery_box_services.h"
 #include "features/mystery_box/names.h"
+#include "features/pass/names.h"
+#include "features/pass/pass_check_services_data.h"
 #include "features/starter/beginner_pack_services.h"
 #include "features/starter/names.h"
 #include "features/teams/names.h"
@@ -24,6 +28,7 @@
 #include "frame/context.h"
 #include "frame/store/data_mgr.h"
 #include "frame/time/clock_set_back.h"
+#include "kit/vip/vip_services.h"
 #include "levelflow/continues/level_resurrecl_services.h"
 #include "levelflow/strategy/level_strategy_data.h"
 
@@ -60,8 +65,8 @@ void StartTicks(DataMgr& store, const char* key, const ClockSetBack& clock) {
   if (date != saved) store.SaveObjectData(key, date.ticks);
 }
 
-// What follows the clock when it turns out to have been ahead: records that name their dates in `SetBack`, and dates
-// that stand alone.
+// What follows the clock when it turns out to have been ahead or in another zone: records that name their dates in
+// `SetBack`, and dates that stand alone.
 constexpr SavedDates kSavedDates[] = {
     // What comes back each day
     {ProConst::TURNTABLE_ACTIVITY, DatesOf<TurntableActivityData>},
@@ -80,6 +85,9 @@ constexpr SavedDates kSavedDates[] = {
     // Teams and events
     {ProConst::DATA_TEAM, DatesOf<TeamServicesData>},
     {ProConst::DATA_COLLECT_DOUBLE, End},
+    {ProConst::DATA_COLLECT_ACTIVITY, DatesOf<CollectActivityDate>},
+    {ProConst::DATA_PASS_CHECK, DatesOf<PassCheckServicesData>},
+    {ProConst::DATA_VIP, DatesOf<VipServicesDate>},
     // Offers
     {ProConst::BEGINNER_PACK_SERVICES_DATE, DatesOf<BeginnerPackDate>},
     {ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, DatesOf<EndlessTreasureItemData>},

@@ -11,6 +11,7 @@
 #include "features/collection/sheets.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 
 namespace game {
@@ -54,6 +55,7 @@ struct CollectActivityDate {
     f("EndTime", EndTime), f("tabulation", tabulation), texts.Fields(f);
     f("popup", popup), f("collectActivitysheet1", collectActivitysheet1);
   }
+  void SetBack(const ClockSetBack& clock) { clock.Keep(EndTime); }
 };
 
 // The collect event, which the server's strategy starts. New levels that are won add their pieces of one kind to a

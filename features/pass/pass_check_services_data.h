@@ -5,6 +5,7 @@
 
 #include "engine/core/date_time.h"
 #include "features/pass/sheets.h"
+#include "frame/time/clock_set_back.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ struct PassCheckServicesData {
     f("badge", badge), f("obtainBadge", obtainBadge), f("stage", stage), f("claim", claim), f("claimVIP", claimVIP);
     f("first", first), f("vip", vip), f("PassCheckList", PassCheckList);
   }
+  void SetBack(const ClockSetBack& clock) { clock.Keep(endDateTime); }
 };
 
 }  // namespace game

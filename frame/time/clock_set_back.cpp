@@ -14,6 +14,10 @@ void ClockSetBack::Start(engine::LocalTime& date) const { MoveLocal(date, &Clock
 
 void ClockSetBack::End(engine::LocalTime& date) const { MoveLocal(date, &ClockSetBack::End); }
 
+void ClockSetBack::Keep(engine::LocalTime& date) const {
+  if (date.ticks != 0) date = engine::AddSeconds(date, zone - zoneBefore);
+}
+
 void ClockSetBack::MoveLocal(engine::LocalTime& date, void (ClockSetBack::*move)(engine::UtcTime&) const) const {
   if (date.ticks == 0) return;
   engine::UtcTime utc{engine::AddSeconds<engine::DateTime>(date, -zoneBefore)};

@@ -10,10 +10,11 @@ struct ClockSetBack {
   // When something began or was done: not later than now.
   void Start(engine::UtcTime& date) const;
   void Start(engine::LocalTime& date) const;
-  // The end of a wait, or of a time that the player was given: as much of it is left as before. The end that a table or
-  // the server gives to an event doesn't belong here.
+  // The end of a wait, or of a time that the player was given: as much of it is left as before.
   void End(engine::UtcTime& date) const;
   void End(engine::LocalTime& date) const;
+  // The end that the server gives to an event: the same moment, in the present zone.
+  void Keep(engine::LocalTime& date) const;
 
   engine::UtcTime now;
   double seconds = 0;               // by which the clock was ahead

@@ -5,6 +5,7 @@
 #include "engine/core/date_time.h"
 #include "frame/context.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
 
 namespace game {
@@ -15,6 +16,7 @@ struct VipServicesDate {
   bool welfare = false;  // The team has not had this period's gift yet.
 
   void Fields(auto& f) { f("endDateTime", endDateTime), f("vip", vip), f("welfare", welfare); }
+  void SetBack(const ClockSetBack& clock) { clock.Keep(endDateTime); }
 };
 
 // The period that the paid side of the season pass buys: more lives, a frame, a gold name and a gift for the team.
