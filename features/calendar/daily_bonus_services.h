@@ -18,7 +18,7 @@ struct DailyBonusData {
   std::array<bool, kDailyBonusDays> receive{};  // claimed, by slot
 
   void Fields(auto& f) { f("SignInTime", SignInTime), f("Wheel", Wheel), f("receive", receive); }
-  void SetBack(const ClockSetBack& clock) { clock.Start(SignInTime); }
+  void SetBack(const ClockSetBack& clock) { clock.Day(SignInTime); }
 };
 
 // The sign-in calendar: the week's next gift on each day on which it is shown. Slots count from 0.

@@ -16,7 +16,7 @@ struct FreeAdvertisingData {
   int RewardNum = 0;  // taken on the day of `StratDateTime`
   engine::LocalTime StratDateTime;
 
-  void SetBack(const ClockSetBack& clock) { clock.Start(StratDateTime); }
+  void SetBack(const ClockSetBack& clock) { clock.Day(StratDateTime); }
 
   void Fields(auto& f) {
     f("freeAdvertisingEnum", freeAdvertisingEnum);

@@ -15,7 +15,7 @@ struct MysteryBoxServicesData {
   engine::LocalTime dateTime;
   int num = 0;  // boxes opened on that day
 
-  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
+  void SetBack(const ClockSetBack& clock) { clock.Day(dateTime); }
 
   void Fields(auto& f) {
     f("dateTime", dateTime);

@@ -29,7 +29,7 @@ struct TurntableActivityData {
   bool first = true;  // It has never been spun.
 
   void SetBack(const ClockSetBack& clock) {
-    clock.Start(updateDateTime);
+    clock.Day(updateDateTime);
     clock.End(ADTime);
   }
 

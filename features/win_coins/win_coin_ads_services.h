@@ -13,7 +13,7 @@ struct WinCoinADSData {
   int num = 0;  // paid on the day of `dateTime`
   engine::LocalTime dateTime;
 
-  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
+  void SetBack(const ClockSetBack& clock) { clock.Day(dateTime); }
 
   void Fields(auto& f) {
     f("num", num);

@@ -12,6 +12,10 @@ void ClockSetBack::End(engine::UtcTime& date) const {
 
 void ClockSetBack::Start(engine::LocalTime& date) const { MoveLocal(date, &ClockSetBack::Start); }
 
+void ClockSetBack::Day(engine::LocalTime& date) const {
+  date = std::min(date, {engine::AddSeconds<engine::DateTime>(now, zone)});
+}
+
 void ClockSetBack::End(engine::LocalTime& date) const { MoveLocal(date, &ClockSetBack::End); }
 
 void ClockSetBack::Keep(engine::LocalTime& date) const {

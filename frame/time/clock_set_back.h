@@ -10,6 +10,8 @@ struct ClockSetBack {
   // When something began or was done: not later than now.
   void Start(engine::UtcTime& date) const;
   void Start(engine::LocalTime& date) const;
+  // When something daily was done: not later than now either, and on the same day in another zone.
+  void Day(engine::LocalTime& date) const;
   // The end of a wait, or of a time that the player was given: as much of it is left as before.
   void End(engine::UtcTime& date) const;
   void End(engine::LocalTime& date) const;

@@ -19,7 +19,7 @@ struct LevelResurreclData {
   int level = 0;               // unused, but saves have it
   engine::LocalTime dateTime;  // of the last video or the last daily reset
 
-  void SetBack(const ClockSetBack& clock) { clock.Start(dateTime); }
+  void SetBack(const ClockSetBack& clock) { clock.Day(dateTime); }
 
   void Fields(auto& f) {
     f("dailyLimit", dailyLimit);

@@ -185,13 +185,15 @@ struct EachStart : Clocks {
   EachStart() {
     app.store.Init();
     context.hooks.clockSetBack = [this](const ClockSetBack& clock) {
-      clock.Start(claimed);
+      clock.Day(claimed);
       clock.End(gift);
     };
   }
-  // Starts the game at this date and claims the daily gift, which is due from 06:00. Returns whether there was one.
-  bool StartAt(const char* date) {
+  // Starts the game at this date, in UTC, and claims the daily gift, which is due from 06:00. Returns whether there was
+  // one.
+  bool StartAt(const char* date, int zone = 0) {
     scene.clock.Set({At(date)});
+    app.store.SaveObjectData(ProConst::DATA_INIT_START_TIME_OFFSET, InitStartTimeOffset{.Offset = zone * 3600.0});
     run = std::make_unique<TimeMgr>(context);
     run->Init();
     return Claim();
@@ -218,6 +220,13 @@ TEST_F(EachStart, EachDayBeginsOnceWhateverTheDeviceShows) {
       {"1970-01-01T00:00", false}, {"2026-01-10T13:00", false}, {"2026-01-11T13:00", true},
   };
   for (const auto& start : starts) EXPECT_EQ(StartAt(start.date), start.pays) << start.date;
+}
+
+TEST_F(EachStart, EachDayPaysOnceAlsoWithPhonesInTwoZones) {
+  EXPECT_TRUE(StartAt("2026-01-05T05:30", /*zone=*/1));
+  EXPECT_FALSE(StartAt("2026-01-05T08:00"));
+  EXPECT_TRUE(StartAt("2026-01-07T05:30")) << "still the 6th";
+  EXPECT_TRUE(StartAt("2026-01-07T10:00", /*zone=*/1));
 }
 
 TEST_F(EachStart, OnlineADayWaitsForTheServersWord) {
