@@ -86,7 +86,7 @@ void TeamServices::TeamSendWelfareMsg(OnReply<Res_TeamWelfareMsg> action) {
 }
 
 std::string TeamServices::VipParam(std::optional<std::string> type) const {
-  const std::string end = context.Get<VipServices>().GetVipServicesDate().endDateTime.ToIso();
+  const std::string end = context.Get<VipServices>().EndForOthers().ToIso();
   return engine::ToJson(TeamParamDate{.PassCheckVip = end, .Type = std::move(type)});
 }
 

@@ -20,7 +20,7 @@ constexpr double kPollSeconds = 20;
 OwnProfile::OwnProfile(const Context& context)
     : name(context.Get<Account>().GetUserNickName(/*base64Decode=*/true)),
       headName(context.Get<HeadServices>().GetName()),
-      passCheckVip(context.Get<VipServices>().GetVipServicesDate().endDateTime) {}
+      passCheckVip(context.Get<VipServices>().EndForOthers()) {}
 
 template <class Member>
 EventGroup<Member>::EventGroup(Context& context, GroupCategory category)

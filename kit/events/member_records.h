@@ -14,7 +14,7 @@ class Log;
 
 namespace game {
 
-// Every `PassCheckVip` is the wall time on its writer's clock.
+// Every `PassCheckVip` is a time on the server's clock.
 struct GroupData {
   std::string Name;
   int trophy = 0;

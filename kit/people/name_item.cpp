@@ -9,7 +9,9 @@
 
 namespace game {
 
-engine::UtcTime VipEndInUtc(engine::DateTime passCheckVip) { return {engine::AddSeconds(passCheckVip, -8 * 3600)}; }
+engine::UtcTime VipEndInUtc(engine::DateTime passCheckVip) {
+  return {engine::AddSeconds(passCheckVip, -kServerZoneSeconds)};
+}
 
 void NameItem::Create() {
   text = object.Need<engine::Text>();

@@ -14,7 +14,7 @@ class Text;
 
 namespace game {
 
-// Players write the end of their pass as a wall-clock time, which every reader takes to be of UTC+8.
+// Players write the end of their pass on the server's clock.
 engine::UtcTime VipEndInUtc(engine::DateTime passCheckVip);
 
 // Sits on a text and shows a player's name there, in gold for as long as that player's pass lasts; the template is

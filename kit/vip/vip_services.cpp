@@ -44,6 +44,12 @@ void VipServices::FollowClock() {
 
 double VipServices::TimeVip() const { return SecondsUntil(context.time, record.endDateTime); }
 
+engine::DateTime VipServices::EndForOthers() const {
+  if (record.endDateTime.ticks == 0) return {};
+  const double left = engine::SecondsBetween(context.time.GetDateTime(), record.endDateTime);
+  return engine::AddSeconds<engine::DateTime>(context.time.GetUtcDateTime(), left + kServerZoneSeconds);
+}
+
 void VipServices::PurchaseVip(engine::LocalTime end) {
   auto together = context.store.Transaction();
   record = {.endDateTime = end, .vip = true, .welfare = true};
@@ -74,7 +80,7 @@ void VipServices::CountdownVip() {
   endTimer.At(record.endDateTime, [this] { EndVip(); });
 }
 
-void VipServices::UploadEnd() { UploadUserField(context, "PassCheckVip", record.endDateTime); }
+void VipServices::UploadEnd() { UploadUserField(context, "PassCheckVip", EndForOthers()); }
 
 // A player without a team, or without a network, tries again each time the strategy is handed out.
 void VipServices::TeamSendWelfareMsg() {

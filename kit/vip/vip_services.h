@@ -11,7 +11,7 @@
 namespace game {
 
 struct VipServicesDate {
-  engine::LocalTime endDateTime;  // what other players get as "PassCheckVip"
+  engine::LocalTime endDateTime;
   bool vip = false;
   bool welfare = false;  // The team has not had this period's gift yet.
 
@@ -30,6 +30,8 @@ class VipServices {
   // Seconds left; never below 0.
   double TimeVip() const;
   const VipServicesDate& GetVipServicesDate() const { return record; }
+  // The end on the server's clock. Other players get it as "PassCheckVip".
+  engine::DateTime EndForOthers() const;
 
   void PurchaseVip(engine::LocalTime end);
   // Sends no message: the season, which ends at the same time, does.

@@ -256,6 +256,8 @@ TEST_F(OnlinePass, BoughtInATeamItGivesLivesAGoldNameAndOneGiftForTheTeam) {
   EXPECT_EQ(std::pair(app.inventory.GetLifeData().num, WelfareRequests()), std::pair(8, 1));
   name.Need<NameItem>().Init();
   EXPECT_EQ(nameColour(), (engine::Color{252 / 255.f, 204 / 255.f, 42 / 255.f, 1}));
+  const auto& vip = Get<VipServices>();
+  EXPECT_NEAR(SecondsUntil(app.time, VipEndInUtc(vip.EndForOthers())), vip.TimeVip(), 1) << "for friends";
   Skip(kDay);
   EXPECT_EQ(nameColour(), plain);
 }
