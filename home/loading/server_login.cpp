@@ -10,22 +10,20 @@
 #include "engine/core/scene.h"
 #include "frame/constants/topics.h"
 #include "frame/time/time_mgr.h"
+#include "frame/time/windows.h"
 
 namespace game {
 namespace {
 
 constexpr double kRetrySeconds = 10, kMaxRetrySeconds = 300;
+constexpr int kDayBegins = 60;  // seconds after midnight, so that it is past on the server's clock, too
 
 }  // namespace
 
 void ServerLogin::Start() {
   ++starts;
   launchRetrySeconds = kRetrySeconds;
-  launchDay.reset();
-  // The message also comes when the launch itself corrects the clock.
-  days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
-    if (launchDay && *launchDay != context.time.Today()) Launch();
-  });
+  nextDay.Stop();
   LogIn();
 }
 
@@ -64,14 +62,12 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
 // Teams, contests and seasons depend on the launch data, and a game may run for days. So if the answer is lost, it asks
 // again, less and less often.
 void ServerLogin::Launch() {
-  launchDay.reset();
   const auto launched = [this](bool succeeded) {
     context.time.ContinueOffline();
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
     if (succeeded) {
       launchRetrySeconds = kRetrySeconds;
-      launchDay = context.time.Today();
-      return;
+      return nextDay.At(DailyWindow(context.time.GetUtcDateTime(), kDayBegins).end, [this] { Launch(); });
     }
     context.time.SetTimeout(launchRetrySeconds, InThisStart([this] { Launch(); }));
     launchRetrySeconds = std::min(2 * launchRetrySeconds, kMaxRetrySeconds);

@@ -1,19 +1,16 @@
 #pragma once
 
-#include <optional>
-
 #include "account/identity/channel_account.h"
-#include "engine/core/date_time.h"
 #include "frame/context.h"
-#include "frame/messages/message_center.h"
+#include "frame/time/end_timer.h"
 
 namespace game {
 
 // Signs in to the backend, again and again until it works, and then fetches the launch data, which a running game asks
-// for again on each new day. The player sees nothing of it.
+// for again on each new day of UTC, when events begin. The player sees nothing of it.
 class ServerLogin {
  public:
-  explicit ServerLogin(Context& context) : context(context) {}
+  explicit ServerLogin(Context& context) : context(context), nextDay(context.time) {}
 
   // Call it at each start, even one in place, and after a sign-in that failed between two users. Replies to earlier
   // requests are then ignored.
@@ -34,8 +31,7 @@ class ServerLogin {
   Context& context;
   int starts = 0;
   double launchRetrySeconds = 0;
-  std::optional<engine::LocalTime> launchDay;  // of the newest launch data; none while they are asked for
-  Subscription days;
+  EndTimer nextDay;
 };
 
 }  // namespace game
