@@ -16,9 +16,11 @@ namespace game {
 namespace {
 
 constexpr double kRetrySeconds = 10, kMaxRetrySeconds = 300;
-constexpr int kDayBegins = 60;  // seconds after midnight, so that it is past on the server's clock, too
 
 }  // namespace
+
+ServerLogin::ServerLogin(Context& context)
+    : context(context), nextDay(context.time), secondsAfterMidnight(context.scene.looks.Whole(60, 660)) {}
 
 void ServerLogin::Start() {
   ++starts;
@@ -67,7 +69,7 @@ void ServerLogin::Launch() {
     context.messages.SendMessage(ProConst::MESSAGE_UPDATE_LEADERBOARD);
     if (succeeded) {
       launchRetrySeconds = kRetrySeconds;
-      return nextDay.At(DailyWindow(context.time.GetUtcDateTime(), kDayBegins).end, [this] { Launch(); });
+      return nextDay.At(DailyWindow(context.time.GetUtcDateTime(), secondsAfterMidnight).end, [this] { Launch(); });
     }
     context.time.SetTimeout(launchRetrySeconds, InThisStart([this] { Launch(); }));
     launchRetrySeconds = std::min(2 * launchRetrySeconds, kMaxRetrySeconds);

@@ -10,7 +10,7 @@ namespace game {
 // for again on each new day of UTC, when events begin. The player sees nothing of it.
 class ServerLogin {
  public:
-  explicit ServerLogin(Context& context) : context(context), nextDay(context.time) {}
+  explicit ServerLogin(Context& context);
 
   // Call it at each start, even one in place, and after a sign-in that failed between two users. Replies to earlier
   // requests are then ignored.
@@ -32,6 +32,8 @@ class ServerLogin {
   int starts = 0;
   double launchRetrySeconds = 0;
   EndTimer nextDay;
+  // When it asks again. If all games did so at once, the server would be busy.
+  const int secondsAfterMidnight;
 };
 
 }  // namespace game
