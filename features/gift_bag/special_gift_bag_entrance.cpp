@@ -1,15 +1,18 @@
 #include "features/gift_bag/special_gift_bag_entrance.h"
 
+#include "features/gift_bag/gift_bag_packs.h"
 #include "features/gift_bag/gift_bag_services.h"
 
 namespace game {
 
 void SpecialGiftBagEntrance::Refresh() {
   const auto& slot = context.Get<GiftBagServices>();
-  SetShown(slot.IsOpen() == SpecialGiftBagActivityStatus::Open);
+  const SpecialGiftBagData& pack = slot.GetSpecialGiftBagData();
+  SetShown(slot.IsOpen() == SpecialGiftBagActivityStatus::Open &&
+           !OffersOfPack(context, pack.skin, pack.specialGiftBagGearEnum).empty());
   countdown->For(slot.GetTime());
   for (engine::Object* picture : Bind("_SkinEnum").Children()) {
-    picture->SetActive(picture->Index() == static_cast<int>(slot.GetSpecialGiftBagData().skin));
+    picture->SetActive(picture->Index() == static_cast<int>(pack.skin));
   }
 }
 

@@ -7,7 +7,7 @@ namespace game {
 
 void BeginnerPackEntrance::Refresh() {
   const auto& pack = context.Get<BeginnerPackServices>();
-  SetShown(pack.GetBeginnerPackEnum() == BeginnerPackEnum::Open);
+  SetShown(pack.GetBeginnerPackEnum() == BeginnerPackEnum::Open && pack.GetBeginnerPackShop());
   countdown->For(pack.GetSurplusTime());
 }
 

@@ -131,6 +131,16 @@ TEST_F(Offers, OffersWithoutTheirRowsDoNotPopUp) {
   EXPECT_EQ(Get<GiftBagServices>().IsOpen(), SpecialGiftBagActivityStatus::None);
 }
 
+TEST_F(Offers, APackThatAReleaseTookOffSaleHasNoEntrance) {
+  WriteAsset("tables/Shop_Sheet1.tsv", "id\tPropid\n30\t30\n");
+  Store("Special_Gift_Bag",
+        R"({"EndDateTime":"2026-01-12","specialGiftBagGearEnum":1,"specialGiftBagActivityStatus":1})");
+  Store("Beginner_Pack_Services_Date", R"({"beginnerPackEnum":2,"dateTime":"2026-01-05"})");
+  Begin(60);
+  EXPECT_FALSE(Child("SpecialGiftBagEntrance").Active());
+  EXPECT_FALSE(Child("BeginnerPackEntrance").Active());
+}
+
 TEST_F(Offers, APurchaseOutlastsItsFormAndARestart) {
   Begin(25, {kStarter, kLateOrders});
   const int before = Coins();
