@@ -248,12 +248,22 @@ void War::ActivityTimingEnd() {
     const bool waits = war.regimentalWarfareEnum == State::PullStage;
     if (waits && !over) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     if (waits && over) {
+      CountUnsentPoints();
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;
       Save();
     }
     Announce();
   });
+}
+
+// Once the war is over, the server accepts no points. But those that were won in time, without a connection, count for
+// the player's own prizes.
+void War::CountUnsentPoints() {
+  const auto own = std::ranges::find(war.teamMemberList, OwnPublicId(context), &RegimentalWarfareInfo::UD5Id);
+  if (own == war.teamMemberList.end()) return;
+  own->RegimentalWarfareNum = std::max(own->RegimentalWarfareNum, war.racingActivityNum);
+  std::ranges::stable_sort(war.teamMemberList, std::greater{}, &RegimentalWarfareInfo::RegimentalWarfareNum);
 }
 
 bool War::IsGroupContribute() const {

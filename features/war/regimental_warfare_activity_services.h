@@ -74,6 +74,7 @@ class RegimentalWarfareActivityServices {
   void ActivityTimingEnd();
   void ResetTo(RegimentalWarfareEnum state);
   bool ParsingData(const std::optional<Res_TeamBattleInfo>& reply);
+  void CountUnsentPoints();
   std::vector<std::string> Standing() const;
   void Save() const;
   void Announce() const;

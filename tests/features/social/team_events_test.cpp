@@ -184,10 +184,8 @@ TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
 }
 
 TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
-  Service().SetNum(10'000);
-  Win(Normal);
-  Confirmed();
   SetOnline(false);
+  Win(Normal);
   Skip(4 * kDay);
   Wait(60);
   ASSERT_EQ(Data().racingActivityEnum, RacingActivityEnum::PullStage);
@@ -384,9 +382,8 @@ TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
 
 TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   Service().SetNum(10'000);
-  Win(Normal);
-  Wait(1);
   SetOnline(false);
+  Win(Normal);
   Skip(2.6 * kDay);
   Wait(60);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
