@@ -200,9 +200,9 @@ void CompetitionServices::ClaimReward(std::function<void(std::optional<GiftConte
     if (reply && !sent && IsBehind(reply->members)) {
       return group.Save(data.groupId, OwnRecord(), [this, done](bool) { ClaimReward(done, /*sent=*/true); });
     }
-    GroupMembers<GroupData> members = reply ? std::move(reply->members) : data.memberInfoDict;
-    SortByScore(members, &GroupData::trophy);
-    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(PlaceOf(members, OwnPublicId(context)));
+    if (reply) Merge(std::move(reply->members));
+    const int place = PlaceOf(data.memberInfoDict, OwnPublicId(context));
+    const auto* row = context.tables.Get<CompetitionLevel::Sheet2>(place);
     done(Claim(context, row ? row->reward : 0, {.reason = "CompetitionUIForm"}, [this] { End(); }));
   };
   if (OwnPublicId(context).empty() || competitionServicesData.groupId.empty()) return settle(std::nullopt);

@@ -79,6 +79,7 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   EXPECT_EQ(CoinsFor(kRanking), 0);
 
   Order(R"(member 0 {"Name":"Zelma","trophy":2})");
+  Order("reply v2/saveDataToGroup 1001 99");
   SetOnline();
   Wait(21);
   Lines texts;
@@ -90,7 +91,7 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   Tap("_Receive");
   Wait(1.5);
   EXPECT_EQ(Settle(), "MainUIForm");
-  EXPECT_EQ(CoinsFor(kRanking), 15000) << "the group has heard of those that were won offline";
+  EXPECT_EQ(CoinsFor(kRanking), 15000) << "those that were won offline count, though the group refuses them";
   Restart();
   EXPECT_EQ(Top(), "MainUIForm");
 }
