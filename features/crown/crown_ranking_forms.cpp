@@ -10,6 +10,7 @@
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/language/lauguage.h"
+#include "frame/store/data_mgr.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/reward_individual_competition_ui_form.h"
@@ -61,6 +62,12 @@ void CrownRankingForm::Create() {
   OnButton("_Play", [this] { Claim(); });
   WhileShown(ProConst::MESSAGE_INDIVIDUAL_COMPETITION, [this] {
     if (competition && competition->GetState() != State::None) Draw(RankingList::Scroll::Stay);
+  });
+  // News of the group is saved but not announced.
+  WhileShown(ProConst::MESSAGE_SAVE_OBJECT_DATA, [this](const SavedObjectData& saved) {
+    const bool isNews = saved.key == ProConst::DATA_INDIVIDUAL_COMPETITION ||
+                        saved.key == ProConst::DATA_DOUBLING_INDIVIDUAL_COMPETITION;
+    if (isNews && competition && competition->GetState() == State::Open) Draw(RankingList::Scroll::Stay);
   });
 }
 

@@ -16,7 +16,6 @@
 #include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/effects/put_grey.h"
-#include "kit/events/ranking_list.h"
 #include "kit/people/fitted_text.h"
 #include "kit/people/pictures.h"
 #include "kit/people/prompts.h"
@@ -56,7 +55,10 @@ void RacingUIForm::Create() {
   WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
     if (Bind("_Play").Active()) return;
     if (Racing().HasPrizesWaiting()) return Init(continuation);
-    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) Leave();
+    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) return Leave();
+    if (Bind("_Loading").Active()) return;
+    TeamAnimation();
+    ShowScrollView(RankingList::Scroll::Stay);
   });
   // Whoever is removed from the team has no part in its race any more.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
@@ -130,12 +132,13 @@ void RacingUIForm::ShowTotal(float total) {
   Bind("_Complete").SetActive(complete);
 }
 
-void RacingUIForm::ShowScrollView() {
+void RacingUIForm::ShowScrollView(RankingList::Scroll scroll) {
   std::vector<int> points;
   for (const auto& member : Racing().GetRacingActivityData().teamMemberList)
     points.push_back(member.RacingActivityDataNum);
   Bind("Ranking").SetActive(true);
-  Bind<RankingList>("Ranking").Fill(MemberRows(ProConst::RacingItem, points));
+  Bind<RankingList>("Ranking").Fill(MemberRows(ProConst::RacingItem, points), scroll);
+  if (scroll == RankingList::Scroll::Stay) return;
   SendMessage(ProConst::MESSAGE_RACING_ENTRANCE_ANIMATION, entrance);
 }
 

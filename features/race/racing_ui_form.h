@@ -5,6 +5,7 @@
 #include "features/race/racing_activity_services.h"
 #include "features/teams/widgets/social_row.h"
 #include "kit/events/event_form.h"
+#include "kit/events/ranking_list.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ class RacingUIForm : public EventForm {
   void TeamShow();
   void TeamAnimation();
   void ShowTotal(float total);
-  void ShowScrollView();
+  void ShowScrollView(RankingList::Scroll scroll = RankingList::Scroll::ToTop);
 
   // Closes the form, and returns a function that opens it again.
   Action StepAside();

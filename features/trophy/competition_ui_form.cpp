@@ -10,6 +10,7 @@
 #include "features/trophy/names.h"
 #include "frame/constants/asset_names.h"
 #include "frame/forms/ui_mgr.h"
+#include "frame/store/data_mgr.h"
 #include "kit/people/awaiting.h"
 #include "kit/pop_ups/event_steps.h"
 
@@ -54,6 +55,11 @@ void CompetitionUIForm::Create() {
   OnButton("_Receive", [this] { Receive(); });
   WhileShown(ProConst::MESSAGE_COMPETITION_UPDATE,
              [this] { Draw(context.Get<CompetitionServices>().IsEnd(), RankingList::Scroll::Stay); });
+  // News of the group is saved but not announced.
+  WhileShown(ProConst::MESSAGE_SAVE_OBJECT_DATA, [this](const SavedObjectData& saved) {
+    const bool running = !context.Get<CompetitionServices>().IsEnd();
+    if (running && saved.key == ProConst::DATA_COMPETITION) Draw(/*endStage=*/false, RankingList::Scroll::Stay);
+  });
 }
 
 void CompetitionUIForm::Init(bool endStage) {

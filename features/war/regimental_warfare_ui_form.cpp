@@ -10,6 +10,7 @@
 #include "frame/constants/asset_names.h"
 #include "frame/forms/afterimage.h"
 #include "frame/language/lauguage.h"
+#include "frame/store/data_mgr.h"
 #include "kit/people/row_tap.h"
 #include "kit/people/tab_button.h"
 #include "kit/pop_ups/event_steps.h"
@@ -39,6 +40,11 @@ void RegimentalWarfareUIForm::Create() {
     });
   });
   WhileShown(ProConst::MESSAGE_REGIMENTAL_WARFARE_ACTIVIY_UPDATE, [this] { OnUpdate(); });
+  // New standings are saved but not announced.
+  WhileShown(ProConst::MESSAGE_SAVE_OBJECT_DATA, [this](const SavedObjectData& saved) {
+    const bool running = War().GetRegimentalWarfareData().regimentalWarfareEnum == State::Open;
+    if (running && saved.key == ProConst::DATA_REGIMENTAL_WARFARE_DATA) Select(shown, RankingList::Scroll::Stay);
+  });
 }
 
 void RegimentalWarfareUIForm::Init(bool loading, Action action) {

@@ -284,9 +284,9 @@ TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
   Begin(44, kMonday);
   BackUpTo();
   Score();
+  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
   for (int rival = 0; rival < 14; ++rival) AddRivals({5});
   Wait(22);
-  ASSERT_EQ(TapEntrance(), "IndividualCompetitionUIForm");
   EXPECT_TRUE(Sees("Pinned"));
   EXPECT_EQ(Child("Pinned").Search("_RankTxt")->Need<engine::Text>().GetText(), "15");
   EXPECT_EQ(Press("_GiftBox"), "PreviewUIForm");
