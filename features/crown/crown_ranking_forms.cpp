@@ -142,6 +142,7 @@ void IndividualCompetitionUIForm::Claim() {
 void DoublingIndividualCompetitionUIForm::Init(Action endAction) {
   auto& crowns = context.Get<Doubling>();
   Open(crowns, std::move(endAction));
+  crowns.UpDateGroup();
   Bind<DoublingIndividualSchedule>("_DoublingIndividualSchedule")
       .ShowDoubling(crowns.GetIndividualCompetitionData().doubling);
 }

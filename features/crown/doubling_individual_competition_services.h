@@ -25,6 +25,8 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
 
   // Joins a group if crowns were won without a connection. Does nothing until the server's time is known.
   void JoinAtStart();
+  // Asks for the present ranking if the competition is running.
+  void UpDateGroup() override;
 
   bool IsOpenActivity() const;
   void OpenActivity();
@@ -47,7 +49,6 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
   void FollowClock();
   void Timing();
   void GroupJoin();
-  void UpDateGroup() override;
   void UpdateReward();
   void EnterGame();
   void SecureLevel(bool newLevel);

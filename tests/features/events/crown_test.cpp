@@ -401,6 +401,9 @@ TEST_F(Multiplier, CrownsWonInAFlightTakePartAfterTheLanding) {
   SetOnline();
   Wait(21);
   EXPECT_EQ(Service().GetState(), State::Open);
+  Order(R"(member 4 {"name":"Rival","crown":9})");
+  Press("DoublingIndividualCompetitionEntrance/_Entrance");
+  EXPECT_EQ(Service().OwnRanking(), 2) << "the page asks for the present ranking";
 }
 
 TEST_F(Multiplier, TheResultCanStillBeClaimedAfterTheExplanation) {
