@@ -200,7 +200,7 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
     const bool known = id == race.treasureId && TakeStandings(reply);
-    if (id == race.treasureId) CountUnsentPoints();
+    if (id == race.treasureId) race.teamMemberList = Members();
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {
       if (callback) callback(true);
       return;
@@ -233,14 +233,10 @@ bool RacingActivityServices::TakeStandings(const std::optional<Res_TeamTreasureI
   return true;
 }
 
-// Once the race is over, the server accepts no points. But those that were won in time, without a connection, count for
-// the player's own prizes.
-void RacingActivityServices::CountUnsentPoints() {
-  const int place = GetRanking(OwnPublicId(context));
-  if (place < 0) return;
-  int& own = race.teamMemberList[place - 1].RacingActivityDataNum;
-  own = std::max(own, race.racingActivityNum);
-  Ranking();
+std::vector<RacingTeamBattleMemberInfo> RacingActivityServices::Members() const {
+  return WithOwnPoints(race.teamMemberList, &RacingTeamBattleMemberInfo::md5UserId,
+                       &RacingTeamBattleMemberInfo::RacingActivityDataNum, OwnPublicId(context),
+                       race.racingActivityNum);
 }
 
 void RacingActivityServices::Ranking() {

@@ -62,6 +62,8 @@ class RacingActivityServices {
   RacingChests Chests();
   // The rank, from 1; -1 for a user who isn't a member.
   int GetRanking(const std::string& md5UserId) const;
+  // The members, the best first, with all points that the player has won.
+  std::vector<RacingTeamBattleMemberInfo> Members() const;
   // The player's points, as the server has counted them; after the end, also those that it never got.
   int ConfirmedPoints() const;
   int UsefulUserCount() const;
@@ -84,7 +86,6 @@ class RacingActivityServices {
   void SettleState(bool ended);
   void Enter(RacingActivityEnum state);
   bool TakeStandings(const std::optional<Res_TeamTreasureInfo>& reply);
-  void CountUnsentPoints();
   void Ranking();
   void TreasureChestStatus();
   std::vector<std::string> Standing();

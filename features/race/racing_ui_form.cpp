@@ -134,8 +134,7 @@ void RacingUIForm::ShowTotal(float total) {
 
 void RacingUIForm::ShowScrollView(RankingList::Scroll scroll) {
   std::vector<int> points;
-  for (const auto& member : Racing().GetRacingActivityData().teamMemberList)
-    points.push_back(member.RacingActivityDataNum);
+  for (const auto& member : Racing().Members()) points.push_back(member.RacingActivityDataNum);
   Bind("Ranking").SetActive(true);
   Bind<RankingList>("Ranking").Fill(MemberRows(ProConst::RacingItem, points), scroll);
   if (scroll == RankingList::Scroll::Stay) return;
@@ -191,7 +190,7 @@ engine::Routine RacingUIForm::ALLBoxReceive() {
 
 void RacingItem::RefreshData() {
   auto& racing = context.Get<RacingActivityServices>();
-  const auto& members = racing.GetRacingActivityData().teamMemberList;
+  const std::vector<RacingTeamBattleMemberInfo> members = racing.Members();
   const int index = std::any_cast<TeamEventRow>(obj).index;
   if (index >= std::ssize(members)) return ShowNothing();
   const RacingTeamBattleMemberInfo& member = members[index];

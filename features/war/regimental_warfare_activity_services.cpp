@@ -248,7 +248,7 @@ void War::ActivityTimingEnd() {
     const bool waits = war.regimentalWarfareEnum == State::PullStage;
     if (waits && !over) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     if (waits && over) {
-      CountUnsentPoints();
+      war.teamMemberList = Members();
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;
       Save();
@@ -257,13 +257,9 @@ void War::ActivityTimingEnd() {
   });
 }
 
-// Once the war is over, the server accepts no points. But those that were won in time, without a connection, count for
-// the player's own prizes.
-void War::CountUnsentPoints() {
-  const auto own = std::ranges::find(war.teamMemberList, OwnPublicId(context), &RegimentalWarfareInfo::UD5Id);
-  if (own == war.teamMemberList.end()) return;
-  own->RegimentalWarfareNum = std::max(own->RegimentalWarfareNum, war.racingActivityNum);
-  std::ranges::stable_sort(war.teamMemberList, std::greater{}, &RegimentalWarfareInfo::RegimentalWarfareNum);
+std::vector<RegimentalWarfareInfo> War::Members() const {
+  return WithOwnPoints(war.teamMemberList, &RegimentalWarfareInfo::UD5Id, &RegimentalWarfareInfo::RegimentalWarfareNum,
+                       OwnPublicId(context), war.racingActivityNum);
 }
 
 bool War::IsGroupContribute() const {

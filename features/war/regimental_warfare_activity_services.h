@@ -48,6 +48,8 @@ class RegimentalWarfareActivityServices {
   int LeavingCosts() const {
     return m_RegimentalWarfareData.regimentalWarfareEnum == RegimentalWarfareEnum::Open ? 3131 : 0;
   }
+  // The members of the player's team, the best first, with all points that the player has won.
+  std::vector<RegimentalWarfareInfo> Members() const;
   // Whether anybody in the team has scored.
   bool IsGroupContribute() const;
   Place PersonalRanking() const;
@@ -74,7 +76,6 @@ class RegimentalWarfareActivityServices {
   void ActivityTimingEnd();
   void ResetTo(RegimentalWarfareEnum state);
   bool ParsingData(const std::optional<Res_TeamBattleInfo>& reply);
-  void CountUnsentPoints();
   std::vector<std::string> Standing() const;
   void Save() const;
   void Announce() const;

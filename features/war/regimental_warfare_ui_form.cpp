@@ -85,7 +85,7 @@ void RegimentalWarfareUIForm::Fill(RankingList::Scroll scroll) {
       rows.push_back({ProConst::RegimentalWarfareItem, TeamEventRow{index, /*ofTeam=*/true}});
   } else {
     std::vector<int> points;
-    for (const RegimentalWarfareInfo& member : war.teamMemberList) points.push_back(member.RegimentalWarfareNum);
+    for (const RegimentalWarfareInfo& member : War().Members()) points.push_back(member.RegimentalWarfareNum);
     rows = MemberRows(ProConst::RegimentalWarfareItem, points);
   }
   Bind<RankingList>("Ranking").Fill(rows, scroll);
@@ -143,7 +143,7 @@ void RegimentalWarfareItem::RefreshData() {
     ShowTeamAt(index, !teamId.empty() && teamId == context.Get<TeamServices>().GetTeamID(), team.name, team.logo);
     ShowPrize(RegimentalWarfareScrollViewEnum::TeamRanking, index, team.contribution);
   } else {
-    const RegimentalWarfareInfo& member = war.teamMemberList[index];
+    const RegimentalWarfareInfo member = context.Get<RegimentalWarfareActivityServices>().Members()[index];
     ShowMember(index, member.UD5Id == OwnPublicId(context), member.UserNickName, member.HeadName, member.PassCheckVip);
     ShowPrize(RegimentalWarfareScrollViewEnum::PersonalRanking, index, member.RegimentalWarfareNum);
   }

@@ -1,6 +1,8 @@
 // What the team's race and its war have in common, besides their points.
 #pragma once
 
+#include <algorithm>
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -29,6 +31,17 @@ engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
   return reply && !Succeeded(reply) && context.time.IsConfirmed(engine::AddDays(end, 1));
+}
+
+// The members, the best first, with at least these points for the player. The server hears of points that were won
+// without a connection only later, or never if the contest has ended meanwhile.
+template <class Member>
+std::vector<Member> WithOwnPoints(std::vector<Member> members, std::string Member::*key, int Member::*score,
+                                  const std::string& ownKey, int points) {
+  const auto own = std::ranges::find(members, ownKey, key);
+  if (own != members.end()) (*own).*score = std::max((*own).*score, points);
+  std::ranges::stable_sort(members, std::greater{}, score);
+  return members;
 }
 
 // Sends an analytics event whose details begin with the player's level and the name of the event's service.
