@@ -46,7 +46,7 @@ void HotAirBalloonScervices::Init() {
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &HotAirBalloonScervices::FollowClock);
   FollowClock();
   if (OwnPublicId(context).empty()) return;
-  if (HasUnsentStreak()) return SendServicse({}, {});
+  if (HasUnsentStreak()) return SendServicse({}, [this] { SendLater(); });
   Query({}, {});
 }
 
@@ -192,6 +192,14 @@ void HotAirBalloonScervices::CountUnsentStreak() {
 
 void HotAirBalloonScervices::SendServicse(Action success, Action fail) {
   Query([this, success, fail] { Is(State::Open) ? SaveStreak(success, fail) : Call(success); }, fail);
+}
+
+// Tries again until the group has heard of the wins. During a level there is nothing to send, since the streak is 0.
+void HotAirBalloonScervices::SendLater() {
+  if (!Is(State::Open)) return;
+  group.PollLater([this] {
+    if (HotAirBalloonData.HotAirBalloonLevel > 0 && HasUnsentStreak()) SendServicse({}, [this] { SendLater(); });
+  });
 }
 
 void HotAirBalloonScervices::SaveStreak(Action success, Action fail) {
@@ -360,7 +368,7 @@ void HotAirBalloonScervices::Victory(const EliminateData& win) {
   crownNum = 0;
   if (!Is(State::Open)) return;
   SetStreak(HotAirBalloonLevel + (win.ClearanceNewLevel ? 1 : 0));
-  if (win.ClearanceNewLevel) SendServicse([this] { crownNum = 1; }, {});
+  if (win.ClearanceNewLevel) SendServicse([this] { crownNum = 1; }, [this] { SendLater(); });
 }
 
 void HotAirBalloonScervices::Fail() {

@@ -115,6 +115,7 @@ class HotAirBalloonScervices {
   void FollowClock();
   void Timing();
   void Enter(Group::Reply reply);
+  void SendLater();
   void SaveStreak(Action success, Action fail);
   void CountUnsentStreak();
   void Merge(Racers members);

@@ -191,6 +191,19 @@ TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
   EXPECT_TRUE(Race().AwaitsClaim());
 }
 
+TEST_F(Balloons, AStageThatIsWonInAFlightIsDecidedAfterTheLanding) {
+  JoinTheRace();
+  SetOnline(false);
+  for (int win = 0; win < 3; ++win) {
+    Win();
+    BackUpTo();
+  }
+  SetOnline();
+  Wait(21);
+  EXPECT_EQ(Settle(), kRace);
+  EXPECT_TRUE(Race().AwaitsClaim());
+}
+
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
   JoinTheRace();
   SetOnline(false);
