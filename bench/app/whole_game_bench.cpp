@@ -18,6 +18,7 @@
 #include "engine/sound/speakers.h"
 #include "engine/system/files.h"
 #include "engine/system/jobs.h"
+#include "engine/system/save_folder.h"
 #include "frame/constants/asset_names.h"
 #include "tests/pilot/player/player.h"
 

@@ -1,5 +1,7 @@
 #include "engine/host/headless.h"
 
+#include "engine/system/save_folder.h"
+
 namespace engine {
 
 Headless::Headless(const HeadlessSettings& settings)
@@ -11,10 +13,6 @@ Headless::Headless(const HeadlessSettings& settings)
 
 void Headless::Step(int64_t count) {
   for (; count > 0; --count) scene.Step();
-}
-
-std::string PreferencesFile(const std::string& dataFolder) {
-  return dataFolder.empty() ? "" : dataFolder + "/preferences.db";
 }
 
 }  // namespace engine

@@ -41,7 +41,4 @@ class Headless {
   Scene scene;
 };
 
-// Where the preferences of a data folder are kept; empty for none.
-std::string PreferencesFile(const std::string& dataFolder);
-
 }  // namespace engine

@@ -10,7 +10,6 @@
 #include <stdexcept>
 
 #include "engine/core/format.h"
-#include "engine/host/headless.h"
 
 namespace engine {
 namespace {
@@ -64,6 +63,10 @@ SaveFolder::SaveFolder(const std::string& path) : lock(Lock(path)) {
   } else if (verdict != SQLITE_OK) {
     CannotSave(path, sqlite3_errstr(verdict));
   }
+}
+
+std::string PreferencesFile(const std::string& dataFolder) {
+  return dataFolder.empty() ? "" : dataFolder + "/preferences.db";
 }
 
 }  // namespace engine

@@ -26,4 +26,7 @@ class SaveFolder {
   std::string notice;
 };
 
+// Where the preferences of a data folder are kept; empty for none.
+std::string PreferencesFile(const std::string& dataFolder);
+
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/core/format.h"
+#include "engine/system/save_folder.h"
 #include "tests/support/killing.h"
 #include "tests/support/test_scene.h"
 
