@@ -34,8 +34,8 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
-// What a player would miss besides the newest level, without anything that a mere start, a level that is entered or the
-// passing of time changes.
+// What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
+// time.
 // clang-format off
 constexpr const char* kContent[] = {
     ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
@@ -72,7 +72,7 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
-// What was bought on this phone since the two saves parted comes again, like a late order.
+// Delivers again what was bought on this phone since the two saves parted, like late orders.
 void DeliverAgain(DataMgr& store, const Orders& replaced) {
   const Orders present = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   const auto isPresent = [&](const engine::JsonValue& order) {

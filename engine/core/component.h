@@ -42,7 +42,7 @@ class Component : public Referable {
   virtual void ParentChanged() {}
   virtual void ChildrenChanged() {}
 
-  // Itself if it is a `Visual`. Each frame asks every component, for which a `dynamic_cast` would be slow.
+  // Returns this component if it is a `Visual`. Each frame asks all components, and a `dynamic_cast` would be slow.
   virtual Visual* AsVisual() { return nullptr; }
 
   // The routine ends when the object is switched off or destroyed. On an object that is off it is not even entered.

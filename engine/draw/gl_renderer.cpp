@@ -36,7 +36,7 @@ void UploadBlank(const Texture& glyphs) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, blank.width, blank.height, 0, GL_RED, GL_UNSIGNED_BYTE, blank.bytes.data());
 }
 
-// Sends no pixels, which would take longer than the picture: `Begin` clears the target.
+// Sends no blank pixels, which would take longer than drawing: `Begin` clears the target.
 void MakeRoom(const Texture& target) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, target.width, target.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
 }

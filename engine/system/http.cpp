@@ -100,7 +100,7 @@ class Exchange {
     }
     Option(CURLOPT_POST, 1L);
     Option(CURLOPT_POSTFIELDSIZE_LARGE, length);
-    // If a kept connection breaks, the library repeats the request. It can't without a function that rewinds the body.
+    // No function rewinds the body, so the library can't repeat the request if a kept connection breaks.
     Connect<&Exchange::SendBody>(CURLOPT_READFUNCTION, CURLOPT_READDATA);
   }
 

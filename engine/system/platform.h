@@ -63,7 +63,7 @@ class Platform {
   // Anything but a text reads as empty, anything but a boolean as false.
   static std::string TextOf(const Value& value);
   static bool IsTrue(const Value& value) { return value == Value(true); }
-  // From any thread: an agent's later answer, which is raised at the start of the next step.
+  // Takes an agent's later answer, from any thread. `answered` is raised at the start of the next step.
   void Answer(std::string object, std::string method, std::string text);
   Event<std::string_view, std::string_view, std::string_view> answered;
 

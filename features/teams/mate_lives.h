@@ -33,7 +33,7 @@ class MateLives {
   int FreeLifeGift() const;
 
  private:
-  // `action` gets the number of lives whose claim had got no reply and that have been taken now.
+  // `action` gets the number of lives that have been taken now, after an earlier claim got no reply.
   void EmailQuery(OnLives action);
   void ListLives(const std::vector<UserEmail>& mails);
   void ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action);

@@ -8,7 +8,7 @@ namespace game {
 struct Context;
 
 // Between two places, such as the map and a level, the awning comes down over the one and goes up to show the other.
-// The game goes on behind it, and nobody waits for it. Its sheet takes the touches on what isn't in sight yet.
+// The game goes on behind it, and nobody waits for it. Touches don't reach what isn't in sight yet.
 class Awning : public engine::Drawable, public engine::PointFilter {
  public:
   using Drawable::Drawable;

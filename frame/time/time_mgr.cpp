@@ -127,7 +127,7 @@ int TimeMgr::SetTimeout(double delay, std::function<void()> func) {
   return SetInterval(delay, std::move(ignoringCount), 1);
 }
 
-// Its length was read off the clocks, which stand still between two ticks. So it counts from their last one.
+// The caller has read `interval` off the clocks, which stand still between two ticks. So it counts from the last tick.
 int TimeMgr::SetCountdown(double interval, engine::Text* text, CountdownEnum countdownEnum,
                           std::function<void(int)> func) {
   const int tag = SetInterval(interval, std::move(func), 1, text, countdownEnum);

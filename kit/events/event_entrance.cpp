@@ -17,7 +17,7 @@ void EventEntrance::Create() {
 
 void EventEntrance::Start() {
   Init();
-  RefreshOn(ProConst::MESSAGE_DAY_CHANGED);  // It also tells that the clock was put right.
+  RefreshOn(ProConst::MESSAGE_DAY_CHANGED);  // also sent when the clock was put right
   Refresh();
 }
 

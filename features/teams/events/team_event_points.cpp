@@ -60,7 +60,7 @@ void TeamEventPoints::Upload() {
     if (!success || user != SignedInUserId(context)) return;
     counters.notUploaded = counters.unsent.points;
     save();
-    query();  // Only the standings show that the points count.
+    query();  // The points count only once the standings show them.
   };
   context.Get<ServerService>().UserSaveData(fields, /*isUserData=*/true, /*SaveObjectData=*/false, answered);
 }
