@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "features/balloon/hot_air_balloon_ui_form.h"
+#include "features/balloon/names.h"
 #include "features/balloon/racer_view.h"
 #include "frame/hooks.h"
 #include "frame/language/lauguage.h"

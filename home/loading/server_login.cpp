@@ -9,6 +9,7 @@
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "frame/constants/topics.h"
+#include "frame/messages/message_center.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 
