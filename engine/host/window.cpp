@@ -200,9 +200,13 @@ class Window::Shown {
       case SDL_TEXTINPUT:
         return scene.input.Type(event.text.text);
       case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(/*now=*/true, scene);
-        if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_MAXIMIZED) {
-          SetPaused(/*now=*/false, scene);
+        switch (event.window.event) {
+          case SDL_WINDOWEVENT_MINIMIZED:
+            return SetPaused(/*now=*/true, scene);
+          case SDL_WINDOWEVENT_SHOWN:
+          case SDL_WINDOWEVENT_RESTORED:
+          case SDL_WINDOWEVENT_MAXIMIZED:  // also comes just after a maximised window was minimised
+            return SetPaused(SDL_GetWindowFlags(context.Window()) & SDL_WINDOW_HIDDEN, scene);
         }
         return;
       case SDL_APP_WILLENTERBACKGROUND:

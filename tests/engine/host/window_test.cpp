@@ -32,6 +32,8 @@ extern "C" void SDL_SetTextInputRect(const SDL_Rect* place) { typedAt = *place; 
 namespace engine {
 namespace {
 
+void Happen(SDL_Event event) { SDL_PushEvent(&event); }
+
 TEST(WindowTest, TimeThatTheMachineSleepsPassesInTheGameButASetDateDoesNot) {
   constexpr time_t kTwoHours = 7200, kDay = 86400;
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -54,6 +56,22 @@ TEST(WindowTest, TimeThatTheMachineSleepsPassesInTheGameButASetDateDoesNot) {
   window.Run(test.scene);
   EXPECT_NEAR(clock.Real(), kTwoHours, 60);
   EXPECT_NEAR(passed(), kTwoHours + kDay, 60);
+}
+
+TEST(WindowTest, AMaximisedWindowSleepsWhileItIsMinimised) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  Window window("", {72, 128});
+  tests::TestScene test({.screen = {72, 128}, .renderer = &window.GetRenderer()});
+  bool resumed = false;
+  const Hold resuming = test.scene.resumed.On([&] { resumed = true; });
+  const Hold stepping = test.scene.stepEnding.On([&] {
+    SDL_HideWindow(SDL_GL_GetCurrentWindow());
+    Happen({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+    Happen({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MAXIMIZED}});
+    Happen({.type = SDL_QUIT});
+  });
+  window.Run(test.scene);
+  EXPECT_FALSE(resumed);
 }
 
 TEST(WindowTest, AnInputMethodIsToldWhereTheFieldIs) {
