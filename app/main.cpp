@@ -1,4 +1,5 @@
 #include <ctime>
+#include <filesystem>
 #include <optional>
 #include <span>
 #include <stdexcept>
@@ -105,8 +106,20 @@ engine::Hold WarnIfUnreachable(const std::string& address, engine::Jobs& jobs, s
   });
 }
 
+// Without them the window would stay empty.
+std::vector<std::string> AssetFolders() {
+  std::vector<std::string> folders = engine::BuiltAssetFolders();
+  for (const std::string& folder : folders) {
+    if (!std::filesystem::is_directory(folder)) {
+      throw std::runtime_error(engine::Format("A part of the game is missing: {0}.", folder));
+    }
+  }
+  return folders;
+}
+
 // Returns whether the game wants to be started again.
 bool Play(const Options& options) {
+  const std::vector<std::string> assetFolders = AssetFolders();
   const engine::SaveFolder save(options.saveFolder);
   if (!save.Notice().empty()) Tell(save.Notice());
   engine::Window window(kTitle, kScreen);
@@ -119,8 +132,7 @@ bool Play(const Options& options) {
   standins::Network network(options.network);
 
   const auto seed = static_cast<uint64_t>(std::time(nullptr));
-  engine::Scene scene({window.GetRenderer(), *speakers, platform, preferences, network}, kScreen, seed,
-                      engine::BuiltAssetFolders());
+  engine::Scene scene({window.GetRenderer(), *speakers, platform, preferences, network}, kScreen, seed, assetFolders);
   auto settings = scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
   settings.scene = options.scene;

@@ -335,11 +335,14 @@ TEST(CommandLine, MistakesAreReportedAtOnce) {
   const engine::TemporaryFolder save;
   const std::string play = std::filesystem::canonical(tests::Fixture("..")) / "play";
   const std::vector<std::string> unseen{"env", "-u", "DISPLAY", "-u", "WAYLAND_DISPLAY", "-u", "SDL_VIDEODRIVER"};
+  const std::string copiedAlone = save.path + "/bakers_garden";
+  std::filesystem::copy_file(tests::Built("bakers_garden"), copiedAlone);
   const struct {
     std::vector<std::string> command;
     const char* said;
   } cases[] = {
       {{tests::Built("bakers_garden"), "--save", save.path}, "There is no display"},
+      {{copiedAlone, "--save", save.path}, "A part of the game is missing"},
       {{tests::Built("bakers_garden"), "--backend", "localhost"}, "unknown option or invalid value: --backend"},
       {{play, "--save", save.path, "--backend", "localhost"}, "unknown option or invalid value: --backend"},
       {{play, "--offline", "--sav", save.path}, "unknown option or invalid value: --sav."},
