@@ -360,16 +360,17 @@ TEST(CommandLine, MistakesAreReportedAtOnce) {
   }
 }
 
-// Ninja would build everything anew at each start.
-TEST(CommandLine, AFolderWithAQuoteInItsNameIsRefused) {
+TEST(CommandLine, AFolderWhoseNameTheBuildMistakesIsRefused) {
   const engine::TemporaryFolder folder;
-  const std::string checkout = folder.path + "/Baker's Garden";
-  for (const std::string file : {"/play", "/scripts/prepare"}) {
-    engine::WriteFile(checkout + file, engine::ReadFile(tests::Fixture(".." + file)).value());
+  for (const std::string name : {"/Baker's Garden", "/Fun & Games", "/Games [old]"}) {
+    const std::string checkout = folder.path + name;
+    for (const std::string file : {"/play", "/scripts/prepare"}) {
+      engine::WriteFile(checkout + file, engine::ReadFile(tests::Fixture(".." + file)).value());
+    }
+    tests::Process play({"bash", checkout + "/play"});
+    EXPECT_EQ(play.Finish(), 1);
+    EXPECT_THAT(play.lines, ElementsAre(StartsWith("Please move the game")));
   }
-  tests::Process play({"bash", checkout + "/play"});
-  EXPECT_EQ(play.Finish(), 1);
-  EXPECT_THAT(play.lines, ElementsAre(StartsWith("Please move the game")));
 }
 
 TEST(CommandLine, GamesThatAreStartedTogetherAreBuiltInTurnAndRunTogether) {
