@@ -313,7 +313,7 @@ bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentC
 bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
   const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
   if (level != cloudLevel) return level > cloudLevel;
-  for (const char* key : {ProConst::DATA_PASS_LEVEL_TIMES, ProConst::DATA_PAY_TIMES}) {
+  for (const char* key : {ProConst::DATA_PAY_TIMES, ProConst::DATA_PASS_LEVEL_TIMES}) {
     const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
     if (count != cloudCount) return count > cloudCount;
   }

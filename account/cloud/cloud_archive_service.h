@@ -36,8 +36,8 @@ class CloudArchiveService {
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Whether the open set is ahead of this archive of the same user: by its level, then by its wins, then by its
-  // purchases. If these are equal and `unsentCounts` is set, it is ahead if it has changes that may never have been
+  // Whether the open set is ahead of this archive of the same user: by its level, then by its purchases, then by its
+  // wins. If these are equal and `unsentCounts` is set, it is ahead if it has changes that may never have been
   // uploaded, as after a sign-out while offline.
   bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
   // Notes that the cloud holds this archive. The open set counts as uploaded while it has the same content.

@@ -2,6 +2,7 @@
 
 #include <tinyxml2.h>
 
+#include <algorithm>
 #include <sstream>
 
 namespace pictures {
@@ -15,7 +16,14 @@ void SpreadStyle(Element& element) {
   std::istringstream style(element.Take("style").value_or(""));
   for (std::string rule; std::getline(style >> std::ws, rule, ';');) {
     const size_t colon = rule.find(':');
-    if (colon != rule.npos && rule[0] != '-') element.attributes[rule.substr(0, colon)] = rule.substr(colon + 1);
+    if (colon == rule.npos || rule[0] == '-') continue;
+    const std::string name = rule.substr(0, colon);
+    const size_t value = std::min(rule.find_first_not_of(' ', colon + 1), rule.size());
+    if (name == "mix-blend-mode") {
+      element.attributes["style"] = rule;  // It works only there.
+    } else {
+      element.attributes[name] = rule.substr(value);
+    }
   }
 }
 

@@ -53,7 +53,7 @@ struct Books {
 // The books of a save, with those that a copy of the save doesn't take along.
 struct SaveBooks : Books {
   engine::OrderedMap<std::string, int> settledMails;  // with their categories: off the server's list and not paid
-  // The save's level, wins, payments and changes when it first tried to reach the cloud since its last successful
+  // The save's level, payments, wins and changes when it first tried to reach the cloud since its last successful
   // upload. If another phone's save is better than that, it wins, whatever has changed since.
   std::optional<std::array<int, 4>> sent;
   // The cloud's copy as it was last fetched. A better one waits for the map, while the other phone may go on.

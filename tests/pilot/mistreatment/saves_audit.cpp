@@ -40,7 +40,7 @@ void SavesAudit::Close(Ledger& ledger) {
 
 void SavesAudit::Sending(const std::shared_ptr<const standins::Traffic>& traffic) {
   uploading = traffic->path == standins::kUploadPath;
-  if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.wins, ledger.payments, ledger.changes};
+  if (uploading && !ledger.sent) ledger.sent = {ledger.level, ledger.payments, ledger.wins, ledger.changes};
   const Books* copy = ledger.cloud.Find(UserOf(context));
   if (copy && traffic->path == standins::kDownloadPath) {
     download = traffic;
@@ -118,10 +118,10 @@ bool SavesAudit::TakeOverFromCloud() {
   const Books* copy = ledger.cloud.Find(UserOf(context));
   if (ledger.fetched && Fit(*ledger.fetched)) copy = &*ledger.fetched;
   if (!copy || !Fit(*copy)) return false;
-  const auto [level, wins, payments, changes] =
-      std::exchange(ledger.sent, {}).value_or(std::array{ledger.level, ledger.wins, ledger.payments, ledger.changes});
+  const auto [level, payments, wins, changes] =
+      std::exchange(ledger.sent, {}).value_or(std::array{ledger.level, ledger.payments, ledger.wins, ledger.changes});
   const bool hasNews = changes != ledger.changesInTheCloud;
-  const auto order = std::tuple(level, wins, payments) <=> std::tuple(copy->level, copy->wins, copy->payments);
+  const auto order = std::tuple(level, payments, wins) <=> std::tuple(copy->level, copy->payments, copy->wins);
   if (order > 0 || (order == 0 && hasNews && ledger.wins > 0)) {
     throw Discrepancy(engine::Format("lost: the cloud's copy of level {0} has replaced a save of level {1}{2}",
                                      copy->level, level, hasNews ? " that was never uploaded" : ""));
