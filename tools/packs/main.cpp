@@ -72,20 +72,22 @@ LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts
 void Pack(const std::string& version, const std::string& levels, const std::string& out) {
   // The map's end is this release's, so its packs can't be for another.
   const std::string release = engine::Platform().appVersion;
-  const auto recordOf = [](std::string_view pack) {
-    return Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, pack);
-  };
-  const std::string record = recordOf(version);
   const auto numbers = LevelUpdateUtils::NumbersOf(version);
   if (!numbers || numbers->size() != 4 || LevelUpdateUtils::SubVersionLastNum(version) != release) {
     throw std::runtime_error(Format("the packs of this release are {0}.1, {0}.2 and so on", release));
   }
-  if (fs::exists(record)) {
-    throw std::runtime_error(Format("{0} exists already; if it was never published, delete {1}", version, record));
+  const std::vector<LevelUpdateHeader> history = LevelUpdateUtils::GetVersionHistoryList(version);
+  const auto isRecorded = [&](const std::string& pack) {
+    return std::ranges::count(history, LevelUpdateHeader{pack}) > 0;
+  };
+  if (isRecorded(version)) {
+    throw std::runtime_error(
+        Format("{0} exists already; if it was never published, delete {0}.json in LevelUpdateHistory/", version));
   }
-  const std::string previous = recordOf(Format("{0}.{1}", release, numbers->back() - 1));
-  if (numbers->back() > 1 && !fs::exists(previous)) {
-    throw std::runtime_error(previous + " is missing: run this in the folder in which the earlier packs were made");
+  const std::string previous = Format("{0}.{1}", release, numbers->back() - 1);
+  if (numbers->back() > 1 && !isRecorded(previous)) {
+    throw std::runtime_error(previous +
+                             ".json isn't in LevelUpdateHistory/: run this in the folder in which it was made");
   }
   const engine::TemporaryFolder work;
   const int mapEnd = MapEnd(version);
@@ -98,7 +100,7 @@ void Pack(const std::string& version, const std::string& levels, const std::stri
   manifest.length = combined.length;
   manifest.hash = combined.hash;
   manifest.header = LevelUpdateHeader{version, combined.hash, combined.length};
-  manifest.Save(record);
+  manifest.Save(Format("{0}/{1}.json", LevelUpdateUtils::LevelUpdateHistory, version));
   engine::WriteFile(pack.parent_path() / LevelUpdater::VersionFileName,
                     engine::ToJson(LevelUpdateUtils::GetVersionHistoryList(version)));
   std::cout << manifest.ToString();
