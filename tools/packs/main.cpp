@@ -39,7 +39,7 @@ std::string Compile(const std::string& levels, int mapEnd, const std::string& wo
     if (file.extension() != ".level") continue;
     std::string drawing = engine::ReadFile(file).value();
     try {
-      if (deriz::CompileDrawnLevel(drawing).number == 0) drawing.insert(0, Format("level {0} ", ++mapEnd));
+      if (deriz::CompileDrawnLevel(drawing).number == 0) drawing += Format("\nlevel {0}", ++mapEnd);
     } catch (const std::runtime_error& error) {
       throw std::runtime_error(Format("{0}:{1}", file.string(), error.what()));
     }
