@@ -58,14 +58,18 @@ int CountOf(deriz::Eliminate& level, EliminateItemType kind) {
 
 void CollectActivityServices::Init() {
   subscriptions.Clear();
-  record = context.store.GetObjectData<CollectActivityDate>(ProConst::DATA_COLLECT_ACTIVITY);
   CollectionProgress.clear();
   context.Get<StrategyInfoServices>().Add(
       "CollectActivity",
       [this](const auto&, const std::string& text, engine::LocalTime end) { StrategyInfoAction(text, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CollectActivityServices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_ENTER_GAME, [this] { CollectionProgress.clear(); });
-  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CollectActivityServices::FollowClock);
+  subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CollectActivityServices::Read);
+  Read();
+}
+
+void CollectActivityServices::Read() {
+  record = context.store.GetObjectData<CollectActivityDate>(ProConst::DATA_COLLECT_ACTIVITY);
   if (IsRunning() && !IsPlayable(record)) {
     context.scene.log.Error("the saved collect event cannot be played");
     Close();

@@ -89,6 +89,7 @@ class CollectActivityServices {
   void StrategyInfoAction(const std::string& text, engine::LocalTime endTime);
   const CollectActivity::Sheet1* GetSheet(const CollectActivityDate& event, int key) const;
   bool IsPlayable(const CollectActivityDate& event) const;
+  void Read();
   void FollowClock();
   void Victory(const EliminateData& win);
   void Close();

@@ -54,6 +54,8 @@ void PassCheckServices::Init() {
       [this](const auto&, const std::string& content, engine::LocalTime end) { StrategyInfoAction(content, end); });
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &PassCheckServices::MessageUpdateVictory);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] {
+    // Only the date: the state isn't saved when the season ends.
+    record.endDateTime = context.store.GetObjectData<PassCheckServicesData>(ProConst::DATA_PASS_CHECK).endDateTime;
     const bool changed = FollowClock();
     if (IsOpen()) ArmEndTimer();
     if (changed) Announce();

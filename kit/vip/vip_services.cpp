@@ -22,7 +22,6 @@ constexpr double kEndNowSeconds = 180;
 }  // namespace
 
 void VipServices::Init() {
-  record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
   FollowClock();
   days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
     const bool before = record.vip;
@@ -35,6 +34,7 @@ void VipServices::Init() {
 
 // If a wrong date has ended the period too early, it resumes.
 void VipServices::FollowClock() {
+  record = context.store.GetObjectData<VipServicesDate>(ProConst::DATA_VIP);
   if (!record.vip && !HasPassed(context.time, record.endDateTime)) {
     record.vip = true;
     SaveVipData();
