@@ -239,9 +239,7 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
-    const auto replaced = context.store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
     if (!OverrideLocalArchive(context, better.archive)) return;
-    DeliverAgain(context.store, replaced);
     NoteUploaded(better.archive);
     AcceptUploadCode(better.userId, better.uploadCode);
   }
@@ -347,7 +345,9 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   DataMgr& store = context.store;
   context.scene.log.Info("覆盖本地存档");
   auto transaction = store.Transaction();
+  const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   if (!store.SetUserData(userData)) return false;
+  DeliverAgain(store, replaced);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();
   return true;

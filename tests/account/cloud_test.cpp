@@ -253,9 +253,11 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   owner.Upload();
   owner.Step(3);
   ASSERT_EQ(owner.Upload(), 200);
+  TakenOrders::NoteDelivery(other.context, {.productId = "coins_13", .orderId = "on this phone"});
   other.Order("reply v1/uploadArchive 500");
   signOutAndIn();
   EXPECT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 88);
+  EXPECT_TRUE(other.Get<OOPAServices>().Holds("coins_13"));
 }
 
 // Both phones belong to the same player, who hasn't used `owner` for a while.
