@@ -5,7 +5,6 @@
 #include "engine/core/scene.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
-#include "engine/ui/stack.h"
 #include "features/teams/chat/chat_rows.h"
 #include "features/teams/chat/reward_rows.h"
 #include "features/teams/names.h"
@@ -59,10 +58,7 @@ void ChatList::ChatRcth(const TeamChatData& chat) {
   // Whoever has scrolled up to read isn't disturbed by new messages below, except for the player's own.
   engine::Rect& list = engine::Rect::Of(object);
   const float below = -list.Anchored().y, height = list.Height();
-  auto& column = object.Need<engine::Column>();
-  column.enabled = false;  // It lays the rows out together, not once for each of them.
   for (const TeamMsg& message : chat.Add) Add(message, me);
-  column.enabled = true;
   const bool writes = std::ranges::count(chat.Add, me, &TeamMsg::md5SenderId) > 0;
   if (below > 0) writes || below < kNearEnd ? list.SetAnchored({}) : StayInPlace(height);
 
@@ -132,7 +128,9 @@ void ChatList::Add(const TeamMsg& message, const std::string& me) {
 
 template <class Row>
 Row& ChatList::AddRow(const char* pool, const TeamMsg& message) {
-  engine::Object& row = context.pools.TakePrefab(pool, object);
+  // Placed among the other rows by the pool, it would have all of them laid out.
+  engine::Object& row = context.pools.TakePrefab(pool, *object.Parent());
+  row.SetParent(object, engine::Keep::Local);
   rows[message.id] = row;
   return row.Need<Row>();
 }
