@@ -77,13 +77,15 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
     return text && text->chatContent == content;
   };
   const UnansweredPost post{saysSo, OwnPosts(saysSo), action};
-  calls.Send(Sdk().TeamChat(userId, content, param), [this, post, take = TakingList()](const auto& reply) {
+  const auto answered = [this, post, asMemberOf = data.TeamID, take = TakingList()](const auto& reply) {
+    if (data.TeamID != asMemberOf) return;
     if (!reply) return unansweredPosts.push_back(post);
     if (Succeeded(reply) && !take(reply->teamMsgList, "")) {
       return TeamQueryMsg([post](const auto&) { post.action(true); });
     }
     post.action(Succeeded(reply));
-  });
+  };
+  calls.Send(Sdk().TeamChat(userId, content, param), answered);
 }
 
 std::vector<std::string> TeamServices::OwnPosts(const Says& says) const {

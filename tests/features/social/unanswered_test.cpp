@@ -213,12 +213,15 @@ TEST_F(Unanswered, AnAnswerThatComesLateTakesNothingNewerAwayAndStaysInItsTeam) 
   EXPECT_THAT(Chat(), AllOf(HasSubstr("I am early"), HasSubstr("I am new")));
 
   Say("I was here");
+  Order("reply v2/chatInTeam 500");
+  Say("I get lost");
   Wait(5);
   Order("delay v3/queryTeamMsg 2");
   Join("Master Bakers");
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("I am")));
   Wait(6);
   EXPECT_THAT(Chat(), testing::Not(HasSubstr("I was here")));
+  EXPECT_EQ(Child("ChatInput").Need<engine::InputField>().GetText(), "");
   EXPECT_FALSE(Sees("Sending"));
 }
 
