@@ -200,7 +200,6 @@ void RacingActivityServices::QueryHistoryTeamTreasureInfo(OnDone callback) {
   tracker.TrackEvent(ProConst::SETTLE_REQUEST_CLUB, {kName});
   const auto answered = [this, &tracker, callback, id = race.treasureId](const auto& reply) {
     const bool known = id == race.treasureId && TakeStandings(reply);
-    if (id == race.treasureId) race.teamMemberList = Members();
     if (!known && id == race.treasureId && IsGone(context, reply, race.endTime)) {
       if (callback) callback(true);
       return;
@@ -235,8 +234,8 @@ bool RacingActivityServices::TakeStandings(const std::optional<Res_TeamTreasureI
 
 std::vector<RacingTeamBattleMemberInfo> RacingActivityServices::Members() const {
   return WithOwnPoints(race.teamMemberList, &RacingTeamBattleMemberInfo::md5UserId,
-                       &RacingTeamBattleMemberInfo::RacingActivityDataNum, OwnPublicId(context),
-                       race.racingActivityNum);
+                       &RacingTeamBattleMemberInfo::RacingActivityDataNum, OwnPublicId(context), race.racingActivityNum,
+                       /*ended=*/race.racingActivityEnum != Open);
 }
 
 void RacingActivityServices::Ranking() {
@@ -272,7 +271,7 @@ void RacingActivityServices::SettleState(bool ended) {
 
 RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure() {
   Settlement due;
-  if (ConfirmedPoints() < 1) return due;
+  if (ConfirmedPoints() < 1 && race.racingActivityNum < 1) return due;
   const auto& gifts = context.Get<GiftConfigureData>();
   const RacingChests chests = Chests();
   for (int i = 0; i < kRacingChests; ++i) {

@@ -62,9 +62,9 @@ class RacingActivityServices {
   RacingChests Chests();
   // The rank, from 1; -1 for a user who isn't a member.
   int GetRanking(const std::string& md5UserId) const;
-  // The members, the best first, with all points that the player has won.
+  // The members in the order of their places; see `WithOwnPoints`.
   std::vector<RacingTeamBattleMemberInfo> Members() const;
-  // The player's points, as the server has counted them; after the end, also those that it never got.
+  // The player's points, as the server has counted them.
   int ConfirmedPoints() const;
   int UsefulUserCount() const;
   void TrackSettlement();

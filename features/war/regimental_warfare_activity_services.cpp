@@ -155,7 +155,9 @@ void War::QueryTeamBattleInfo(OnReply<Res_TeamBattleInfo> action) {
     if (team == war.teamID && !another && ParsingData(reply)) {
       war.treasureId = reply->battleId;
       Save();
-      compare(PersonalRanking().score);
+      compare(PlaceIn(war.teamMemberList, OwnPublicId(context), &RegimentalWarfareInfo::UD5Id,
+                      &RegimentalWarfareInfo::RegimentalWarfareNum)
+                  .score);
     }
     if (action) action(reply);
   };
@@ -248,7 +250,6 @@ void War::ActivityTimingEnd() {
     const bool waits = war.regimentalWarfareEnum == State::PullStage;
     if (waits && !over) endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
     if (waits && over) {
-      war.teamMemberList = Members();
       if (GetRewarded().gift.empty() || !war.canBeCollected) return End();
       war.regimentalWarfareEnum = State::Reward;
       Save();
@@ -259,7 +260,7 @@ void War::ActivityTimingEnd() {
 
 std::vector<RegimentalWarfareInfo> War::Members() const {
   return WithOwnPoints(war.teamMemberList, &RegimentalWarfareInfo::UD5Id, &RegimentalWarfareInfo::RegimentalWarfareNum,
-                       OwnPublicId(context), war.racingActivityNum);
+                       OwnPublicId(context), war.racingActivityNum, /*ended=*/war.regimentalWarfareEnum != State::Open);
 }
 
 bool War::IsGroupContribute() const {
@@ -271,7 +272,7 @@ bool War::IsGroupContribute() const {
 War::Place War::PersonalRanking() const {
   const std::string me = OwnPublicId(context);
   if (me.empty()) return {};
-  return PlaceIn(war.teamMemberList, me, &RegimentalWarfareInfo::UD5Id, &RegimentalWarfareInfo::RegimentalWarfareNum);
+  return PlaceIn(Members(), me, &RegimentalWarfareInfo::UD5Id, &RegimentalWarfareInfo::RegimentalWarfareNum);
 }
 
 War::Place War::TeamRanking() const {

@@ -48,7 +48,7 @@ class RegimentalWarfareActivityServices {
   int LeavingCosts() const {
     return m_RegimentalWarfareData.regimentalWarfareEnum == RegimentalWarfareEnum::Open ? 3131 : 0;
   }
-  // The members of the player's team, the best first, with all points that the player has won.
+  // The members of the player's team in the order of their places; see `WithOwnPoints`.
   std::vector<RegimentalWarfareInfo> Members() const;
   // Whether anybody in the team has scored.
   bool IsGroupContribute() const;

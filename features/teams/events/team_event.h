@@ -34,13 +34,14 @@ bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::U
 }
 
 // The members, the best first, with at least these points for the player. The server hears of points that were won
-// without a connection only later, or never if the contest has ended meanwhile.
+// without a connection only later. Once the contest has ended, it takes no more: then they only show that the player
+// took part, and the server's list decides the place, so that no teammate gets the same gift.
 template <class Member>
 std::vector<Member> WithOwnPoints(std::vector<Member> members, std::string Member::*key, int Member::*score,
-                                  const std::string& ownKey, int points) {
+                                  const std::string& ownKey, int points, bool ended) {
   const auto own = std::ranges::find(members, ownKey, key);
-  if (own != members.end()) (*own).*score = std::max((*own).*score, points);
-  std::ranges::stable_sort(members, std::greater{}, score);
+  if (own != members.end()) (*own).*score = std::max((*own).*score, ended ? std::min(points, 1) : points);
+  if (!ended) std::ranges::stable_sort(members, std::greater{}, score);
   return members;
 }
 

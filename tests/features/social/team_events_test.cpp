@@ -377,19 +377,23 @@ TEST_F(War, APointWonInAFlightReachesTheTeamWithoutAnotherWin) {
   Wait(1);
   SetOnline();
   Wait(100);
-  EXPECT_EQ(Service().PersonalRanking().score, 1);
+  const auto& members = Data().teamMemberList;
+  const auto own = std::ranges::find(members, OwnPublicId(context), &RegimentalWarfareInfo::UD5Id);
+  EXPECT_EQ(own->RegimentalWarfareNum, 1);
 }
 
 TEST_F(War, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   Service().SetNum(10'000);
   SetOnline(false);
   Win(Normal);
+  EXPECT_EQ(Service().PersonalRanking().position, 1);
   Skip(2.6 * kDay);
   Wait(60);
   ASSERT_EQ(State(), RegimentalWarfareEnum::PullStage);
   SetOnline();
   Wait(40);
   EXPECT_EQ(State(), RegimentalWarfareEnum::Reward);
+  EXPECT_GT(Service().PersonalRanking().position, 1) << "a teammate gets the first prize";
 }
 
 TEST_F(War, OneThatIsNotOverYetByTheServersClockIsAskedForAgain) {
