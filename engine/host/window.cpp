@@ -199,16 +199,8 @@ class Window::Shown {
         return FeedKey(event.key, scene.input);
       case SDL_TEXTINPUT:
         return scene.input.Type(event.text.text);
-      case SDL_WINDOWEVENT:
-        switch (event.window.event) {
-          case SDL_WINDOWEVENT_MINIMIZED:
-            return SetPaused(/*now=*/true, scene);
-          case SDL_WINDOWEVENT_SHOWN:
-          case SDL_WINDOWEVENT_RESTORED:
-          case SDL_WINDOWEVENT_MAXIMIZED:  // also comes just after a maximised window was minimised
-            return SetPaused(SDL_GetWindowFlags(context.Window()) & SDL_WINDOW_HIDDEN, scene);
-        }
-        return;
+      case SDL_WINDOWEVENT:  // a maximised window that was minimised only counts as hidden
+        return SetPaused(SDL_GetWindowFlags(context.Window()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED), scene);
       case SDL_APP_WILLENTERBACKGROUND:
       case SDL_APP_DIDENTERFOREGROUND:
         return SetPaused(event.type == SDL_APP_WILLENTERBACKGROUND, scene);
