@@ -37,7 +37,7 @@ deriz::DrawnLevel CompileShipped(const fs::path& file) {
 
 }  // namespace
 
-std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content) {
+std::vector<std::string> BakeLevels(const std::string& assets, const std::string& content, bool anyName) {
   const fs::path sources = fs::path(assets) / "levels";
   const fs::path baked = fs::path(content) / "eliminate" / "level";
   std::vector<std::string> faults;
@@ -46,6 +46,9 @@ std::vector<std::string> BakeLevels(const std::string& assets, const std::string
   for (const fs::path& file : FilesBelow(sources, ".level")) {
     try {
       const deriz::DrawnLevel level = CompileShipped(file);
+      if (!anyName && file.stem() != std::to_string(level.number)) {
+        throw deriz::LevelError("1:1: the number after \"level\" must be the file's name");
+      }
       const fs::path variant = file.parent_path() == sources ? "main" : file.parent_path().filename();
       const fs::path target = baked / variant / (std::to_string(level.number) + ".txt");
       if (const auto [first, isNew] = sourceOf.emplace(target, file); !isNew) {
@@ -61,18 +64,6 @@ std::vector<std::string> BakeLevels(const std::string& assets, const std::string
   if (!faults.empty()) return faults;
   for (const fs::path& file : FilesBelow(baked, ".txt")) {
     if (!sourceOf.contains(file)) fs::remove(file);
-  }
-  return faults;
-}
-
-std::vector<std::string> MisnamedLevels(const std::string& assets, const std::string& content) {
-  std::vector<std::string> faults;
-  for (const auto& entry : fs::directory_iterator(assets + "/levels")) {
-    const fs::path& file = entry.path();
-    const bool baked = fs::exists(content + "/eliminate/level/main/" + file.stem().string() + ".txt");
-    if (file.extension() == ".level" && !baked) {
-      faults.push_back(file.string() + ":1:1: the number after \"level\" must be the file's name");
-    }
   }
   return faults;
 }

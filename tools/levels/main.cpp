@@ -8,9 +8,7 @@ int main(int argumentCount, char** arguments) try {
     std::cerr << "usage: bake_levels ASSETS CONTENT\n";
     return 2;
   }
-  const std::string assets = arguments[1], content = arguments[2];
-  std::vector<std::string> faults = tools::BakeLevels(assets, content);
-  if (faults.empty()) faults = tools::MisnamedLevels(assets, content);
+  const std::vector<std::string> faults = tools::BakeLevels(arguments[1], arguments[2]);
   for (const std::string& fault : faults) std::cerr << fault << '\n';
   return faults.empty() ? 0 : 1;
 } catch (const std::exception& error) {

@@ -45,7 +45,7 @@ std::string Compile(const std::string& levels, int mapEnd, const std::string& wo
     }
     engine::WriteFile(fs::path(work) / "levels" / fs::relative(file, levels), drawing);
   }
-  std::vector<std::string> faults = tools::BakeLevels(work, work);
+  std::vector<std::string> faults = tools::BakeLevels(work, work, /*anyName=*/true);
   for (std::string& fault : faults) fault.replace(0, (work + "/levels").size(), levels);
   if (!faults.empty()) throw std::runtime_error(engine::Join(faults, "\n"));
   if (!fs::exists(work + "/eliminate")) throw std::runtime_error(levels + " holds no level");

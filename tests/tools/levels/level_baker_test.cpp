@@ -16,7 +16,7 @@ class LevelBaker : public testing::Test {
   void Draw(const std::string& name, std::string_view drawing) {
     engine::WriteFile(assets.path + "/levels/" + name + ".level", drawing);
   }
-  std::vector<std::string> Bake() { return BakeLevels(assets.path, content.path); }
+  std::vector<std::string> Bake() { return BakeLevels(assets.path, content.path, /*anyName=*/true); }
   std::optional<std::string> Baked(const std::string& name) {
     return engine::ReadFile(content.path + "/eliminate/level/" + name + ".txt");
   }
@@ -28,7 +28,8 @@ TEST_F(LevelBaker, FilesLevelsByNumberAndPlayerTypeAndDropsThoseThatAreGone) {
   Draw("garden", "level 7 moves 22 goals 1 5\n? ? ?");
   Draw("c/garden", "level 7 moves 25 goals 1 5\n? ? ?");
   EXPECT_THAT(Bake(), ElementsAre());
-  EXPECT_THAT(MisnamedLevels(assets.path, content.path), ElementsAre(HasSubstr("levels/garden.level")));
+  EXPECT_THAT(BakeLevels(assets.path, content.path), ElementsAre(HasSubstr("c/garden.level:1:1: the number"),
+                                                                 HasSubstr("levels/garden.level:1:1: the number")));
   EXPECT_EQ(deriz::ToCoverData(Baked("main/7").value())->subLevels[0].countDown, 22);
   EXPECT_EQ(deriz::ToCoverData(Baked("c/7").value())->subLevels[0].countDown, 25);
 
