@@ -38,8 +38,8 @@ void HotAirBalloonLevelFrontItem::Create() {
   });
 }
 
-void HotAirBalloonLevelFrontItem::Init(std::function<void()> action) {
-  closeHost = std::move(action);
+void HotAirBalloonLevelFrontItem::Init(std::function<Action()> handOver) {
+  handOverHost = std::move(handOver);
   const auto& race = context.Get<HotAirBalloonScervices>();
   const bool invites = race.Is(HotAirBalloonEnum::NotJoined), racing = race.Is(HotAirBalloonEnum::Open);
   object.SetActive(invites || racing || race.AwaitsClaim());
@@ -72,13 +72,14 @@ void HotAirBalloonLevelFrontItem::Join() {
 
 void HotAirBalloonLevelFrontItem::OnAnswer(bool joined) {
   if (!joined) return PromptFailure(context);
-  closeHost();  // First, since it may lead on to the next pop-up.
-  HotAirBalloonUIForm::ShowAndAnimate(context, [&context = context] { context.hooks.offerNewestLevel(nullptr); });
+  HotAirBalloonUIForm::ShowAndAnimate(
+      context, [&context = context, next = handOverHost()] { context.hooks.offerNewestLevel(next); });
 }
 
 void HotAirBalloonLevelFrontItem::Receive() {
+  if (!context.Get<HotAirBalloonScervices>().AwaitsClaim()) return;
+  handOverHost();  // The gift leads on to the next pop-up.
   ClaimBalloonStage(context);
-  closeHost();
 }
 
 }  // namespace game

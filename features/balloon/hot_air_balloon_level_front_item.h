@@ -31,8 +31,9 @@ class HotAirBalloonLevelFrontItem : public BaseItem {
   void Fields(auto& f) { f("boxes", boxes); }
   void Create() override;
 
-  // `action` closes the pre-level form.
-  void Init(std::function<void()> action);
+  using Action = std::function<void()>;
+  // `handOver` closes the pre-level form and returns what was to follow it.
+  void Init(std::function<Action()> handOver);
 
  private:
   void Open();
@@ -41,7 +42,7 @@ class HotAirBalloonLevelFrontItem : public BaseItem {
   void Receive();
 
   std::vector<std::string> boxes;  // by stage
-  std::function<void()> closeHost;
+  std::function<Action()> handOverHost;
 };
 
 }  // namespace game

@@ -124,7 +124,10 @@ void LevelFrontUIForm::Decorate(LevelBtnEnum kind) {
 
 void LevelFrontUIForm::InitEvents(LevelBtnEnum kind) {
   doubleLabel->Init(Lv, kind);
-  balloons->Init([this] { OnClose(); });
+  balloons->Init([this] {
+    CloseUIForm();
+    return std::exchange(endAction, nullptr);
+  });
   panel->SetPosition({0, balloons->object.Active() ? kLiftAboveBalloons : 0, 0});
 }
 
