@@ -3,6 +3,7 @@
 #include "data/excel_mgr.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
+#include "frame/dialogs/error_prompt_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/native/sdk_utils.h"
 #include "levelflow/give_up/level_quit_ui_form.h"
@@ -11,6 +12,7 @@ namespace game {
 namespace {
 
 void BackButtonClickCallBack(Context& context) {
+  context.ui.CloseUIForms(engine::TypeName<ErrorPromptUIForm>());  // The key is meant for what is below a notice.
   const TemporaryData& run = context.temporary;
   if (run.IsInLevel && run.InLevel <= context.tables.Tunable("MandatoryGame").Consume) return;
   if (!run.IsInLevel || context.ui.CurrentShowUIFormsTop() != nullptr) {

@@ -12,11 +12,6 @@ constexpr float kRiseSeconds = 1;
 
 void ErrorPromptUIForm::Create() { text = Bind<Lauguage>("_Text"); }
 
-void ErrorPromptUIForm::OnClose() {
-  CloseUIForm();
-  context.ui.ReturnKeyCloseUIForm();
-}
-
 void ErrorPromptUIForm::Prompt(Context& context, int id, std::string_view str) {
   if (auto* form = context.ui.ShowUIForms<ErrorPromptUIForm>()) form->Init(id, str);
 }

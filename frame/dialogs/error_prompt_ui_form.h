@@ -13,8 +13,6 @@ class ErrorPromptUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;
   void Create() override;
-  // The back key is meant for the form below.
-  void OnClose() override;
 
   static void Prompt(Context& context, int id, std::string_view str = "");
 
