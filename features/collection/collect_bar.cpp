@@ -17,9 +17,13 @@ void CollectBar::Init() {
   const CollectActivityDate& event = collect.GetCollectActivityDate();
   const CollectActivity::Sheet1 stage = collect.StageAt(event.index);
   Bind<engine::Image>("_element").SetPicture(event.Picture());
-  ShowCount(event.Num, stage.Collect);
-  SetFill(static_cast<float>(event.Num) / static_cast<float>(std::max(stage.Collect, 1)));
+  Show(event.Num, stage.Collect);
   ShowReward(stage.Gift);
+}
+
+void CollectBar::Show(int count, int target) {
+  ShowCount(count, target);
+  SetFill(static_cast<float>(count) / static_cast<float>(std::max(target, 1)));
 }
 
 void CollectBar::ShowCount(int count, int target) {

@@ -11,6 +11,7 @@ class CollectBar : public BaseItem {
 
   // Shows the current stage.
   void Init() override;
+  void Show(int count, int target);
   void ShowCount(int count, int target);
   void SetFill(float share);
   // Returns whether it shows a single item, rather than the chest.

@@ -120,8 +120,8 @@ Routine MainCollect::FlyPiecesIn(int count) {
 // The gift is shown in a reward form of its own. Then the next stage's gift flies into its slot.
 Routine MainCollect::ShowOneStage(Steps steps) {
   const bool goesOn = steps.size() > 1;
-  co_await ProgressBarMovement(steps.front(), goesOn);
-  if (goesOn) bar->ShowCount(0, steps.back().target);
+  co_await ProgressBarMovement(steps.front());
+  if (goesOn) bar->Show(0, steps.back().target);
   PlayParticles(Bind("_effect_reward_feichu"));
   Bind("_rewardParent").SetActive(false);
   if (auto* form = context.ui.ShowUIForms<RewardUIForm2>()) {
@@ -131,7 +131,7 @@ Routine MainCollect::ShowOneStage(Steps steps) {
   }
   if (!goesOn) co_return;
   co_await FlyNextRewardIn(GiftOf(steps.back()));
-  co_await ProgressBarMovement(steps.back(), /*zeroing=*/false);
+  co_await ProgressBarMovement(steps.back());
 }
 
 // The slot shows the gifts one after another, and a single form shows them all at the end. There may be none.
@@ -140,8 +140,9 @@ Routine MainCollect::ShowSeveralStages(Steps steps) {
   for (size_t i = 0; i < steps.size(); ++i) {
     const bool goesOn = i + 1 < steps.size();
     if (steps[i].Fills()) Reward.push_back(GiftOf(steps[i]));
-    co_await ProgressBarMovement(steps[i], goesOn);
+    co_await ProgressBarMovement(steps[i]);
     if (!goesOn) break;
+    bar->Show(0, steps[i + 1].target);
     PlayParticles(Bind("_effect_reward_feichu"));
     auto& slot = Bind<ClipPlayer>("_rewardParent");
     co_await PlayEffect(slot, "collect_smaller");
@@ -156,14 +157,13 @@ Routine MainCollect::ShowSeveralStages(Steps steps) {
   }
 }
 
-Routine MainCollect::ProgressBarMovement(CollectStep step, bool zeroing) {
+Routine MainCollect::ProgressBarMovement(CollectStep step) {
   context.sound.PlayAudioEffect("progress_bar_fill", 0, 2, kFillSoundGap);
   bar->ShowCount(step.to, step.target);
   const auto show = [this, step](float count) { bar->SetFill(count / static_cast<float>(step.target)); };
   const Handle growth =
       Sequence(object).Number(static_cast<float>(step.from), static_cast<float>(step.to), kFillTime, show).Go();
   co_await growth;
-  if (zeroing) bar->SetFill(0);
 }
 
 Routine MainCollect::FlyNextRewardIn(int giftId) {

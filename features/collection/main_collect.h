@@ -28,7 +28,7 @@ class MainCollect : public BaseItem {
   engine::Routine FlyPiecesIn(int count);
   engine::Routine ShowOneStage(Steps steps);
   engine::Routine ShowSeveralStages(Steps steps);
-  engine::Routine ProgressBarMovement(CollectStep step, bool zeroing);
+  engine::Routine ProgressBarMovement(CollectStep step);
   engine::Routine FlyNextRewardIn(int giftId);
 
   int GiftOf(const CollectStep& step) const;
