@@ -79,6 +79,8 @@ void DeliverAgain(DataMgr& store, const Orders& replaced) {
     return std::ranges::count(present, order.Dump(), &engine::JsonValue::Dump) > 0;
   };
   const auto parted = std::find_if(replaced.rbegin(), replaced.rend(), isPresent).base();
+  if (parted == replaced.end()) return;
+  SavedValue<int>(store, ProConst::DATA_PAY_TIMES).Add(static_cast<int>(replaced.end() - parted));
   auto late = store.GetObjectData<Orders>(ProConst::DATA_PURCHASE_DETAIL);
   late.insert(late.end(), parted, replaced.end());
   store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, late);

@@ -305,6 +305,7 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
   for (const auto& [product, comesAgain] : {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}}) {
     EXPECT_EQ(owner.Get<OOPAServices>().Holds(product), comesAgain) << product;
   }
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 1);
 }
 
 TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGained) {
