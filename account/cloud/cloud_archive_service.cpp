@@ -72,11 +72,17 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
+// Its other fields may differ between two versions of the game.
+std::string IdOf(const engine::JsonValue& order) {
+  const engine::Json* id = engine::json::Member(*order, "orderId");
+  return id ? engine::json::AsText(*id) : "";
+}
+
 // Delivers again what was bought on this phone since the two saves parted, like late orders.
 void DeliverAgain(DataMgr& store, const Orders& replaced) {
   const Orders present = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   const auto isPresent = [&](const engine::JsonValue& order) {
-    return std::ranges::count(present, order.Dump(), &engine::JsonValue::Dump) > 0;
+    return std::ranges::count(present, IdOf(order), IdOf) > 0;
   };
   const auto parted = std::find_if(replaced.rbegin(), replaced.rend(), isPresent).base();
   if (parted == replaced.end()) return;

@@ -296,7 +296,9 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
   ASSERT_EQ(other.Upload(), 200);
 
   owner.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 1);
-  TakenOrders::NoteDelivery(owner.context, {.productId = "coins_13", .orderId = "on this phone"});
+  owner.app.store.SaveObjectData(  // as an older version may, which knows fewer fields
+      "Data_Delivered_Orders",
+      engine::JsonValue::Parse(R"([{"orderId":"in both saves"},{"productId":"coins_13","orderId":"on this phone"}])"));
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
