@@ -96,10 +96,13 @@ bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
 
 // Joiners, marks of direction, variation selectors, skin tones and the frame of a key, which are never seen themselves.
 bool IsUnseen(char32_t code) {
-  return (code >= 0x200B && code <= 0x200F) || (code >= 0x202A && code <= 0x202E) ||
+  return code == 0x61C || (code >= 0x200B && code <= 0x200F) || (code >= 0x202A && code <= 0x202E) ||
          (code >= 0x2060 && code <= 0x206F) || code == 0xFEFF || code == 0x20E3 || (code >= 0xFE00 && code <= 0xFE0F) ||
          (code >= 0xE0000 && code <= 0xE0FFF) || (code >= 0x1F3FB && code <= 0x1F3FF);
 }
+
+// Tabs, breaks from other apps, and the narrow blank in their times and numbers. The fonts have none of them.
+bool IsRareBlank(char32_t code) { return code == '\t' || code == 0x2028 || code == 0x2029 || code == 0x202F; }
 
 // Takes one character off the front, or what there is of a truncated one.
 char32_t TakeCode(std::string_view& text) {
@@ -150,7 +153,7 @@ void TextLayout::SetText(std::string_view text, Font& font) {
     // without ligatures can't show that.
     const bool joined = code >= 0x2600 && code <= 0x27BF && !characters.empty() && characters.back().code == 0x200D;
     const bool drawn = code >= ' ' && !IsUnseen(code) && !joined;
-    Glyph* glyph = code == '\t' ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;
+    Glyph* glyph = IsRareBlank(code) ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;
     characters.push_back({code, glyph, {}});
   }
 }

@@ -91,8 +91,8 @@ TEST(Text, ACharacterThatNoFontHasIsABoxAndLoggedOnce) {
   text.SetText("\U0010FFFD\U0010FFFD");
   EXPECT_EQ(text.Triangles().size(), 12u);
   EXPECT_EQ(ui.logged.size(), 1u);
-  // Marks of direction, a joiner, a variation selector and a skin tone.
-  text.SetText("\u202A\u2068a\u2069\u200D\uFE0F\U0001F3FD");
+  // Marks of direction, a narrow blank, a joiner, a variation selector and a skin tone.
+  text.SetText("\u202A\u2068a\u2069\u202F\u200D\uFE0F\U0001F3FD");
   EXPECT_EQ(text.Triangles().size(), 6u);
 }
 
