@@ -36,6 +36,9 @@ Element Convert(const tinyxml2::XMLElement& node, const Path& file) {
     if (name == "xlink:href") element.attributes["href"] = attribute->Value();
     if (!IsNote(name)) element.attributes[name] = attribute->Value();
   }
+  if (element.tag == "image" && !element.Get("href").starts_with("data:")) {
+    throw SourceError(element.location, "embed the image in place of linking it");
+  }
   SpreadStyle(element);
   for (const auto* child = node.FirstChildElement(); child; child = child->NextSiblingElement()) {
     if (!IsNote(child->Name())) element.children.push_back(Convert(*child, file));

@@ -186,6 +186,7 @@ TEST_F(BakePictures, AFaultIsNamedWithItsFileAndLine) {
       {"a/x.svg", "<svg viewBox='0 0 9'/>", "a/x.svg:1: '0 0 9' should be 4 numbers"},
       {"a/x.svg", "<svg width='9mm' viewBox='0 0 9 9'/>", "a/x.svg:1: '9mm' should be a number without a unit"},
       {"a/x.svg", withLine("<text>Hi</text>"), "a/x.svg:2: turn the text into paths"},
+      {"a/x.svg", withLine("<image xlink:href='a.png'/>"), "a/x.svg:2: embed the image"},
       {"a/x.svg", "<svg viewBox='0 0 9 9' slice='5 0 5 0'/>", "a/x.svg:1: the slice margins overlap"},
       {"a/x.svg", "<svg viewBox='0 0 2047 9'/>", "a/x.svg:1: 'a/x' is too large"},
       {"c/x.svg", Square("#fff"), "c/x.svg:1: groups.tsv has no group 'c'"},
