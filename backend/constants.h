@@ -60,6 +60,7 @@ inline constexpr int launch_key_6_team_info = 6;
 inline constexpr int launch_key_7_config_info = 7;
 inline constexpr int launch_key_8_senior_group = 8;
 
+// The game shows only mails of category 3, and of 8, which mend a save. Those of 6 are lives.
 inline constexpr int email_category_normal = 1;
 inline constexpr int email_category_levelUp = 2;
 inline constexpr int email_category_orderRecover = 3;

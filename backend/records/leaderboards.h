@@ -8,7 +8,7 @@ namespace entry {
 
 struct TopInfo {
   std::string encryptUserId;  // the public id
-  std::string topData;        // the player's user data, as JSON
+  std::string topData;        // the player's "userData", as JSON
   std::string teamId, teamName;
   static constexpr WireGap kGap = WireGap::EmptyArray;
   void Wire(auto& w) { w(encryptUserId, teamName, teamId, topData); }
@@ -23,7 +23,7 @@ struct TeamTopInfo {
 
 }  // namespace entry
 
-// Rows by leaderboard category.
+// Rows by leaderboard category, the best first.
 using TopInfoDictionary = engine::OrderedMap<int, std::vector<entry::TopInfo>>;
 using TeamTopInfoDictionary = engine::OrderedMap<int, std::vector<entry::TeamTopInfo>>;
 

@@ -2,7 +2,8 @@
 
 #include "backend/records/reply.h"
 
-// The battle is the team war, the treasure the team race. End times are milliseconds since 1970.
+// The battle is the team war, the treasure the team race. End times are milliseconds since 1970. `validTime`, the
+// seconds that are left, isn't used yet.
 namespace game {
 
 struct TeamEventMemberInfo {
@@ -20,7 +21,8 @@ struct Res_TeamBattleInfo {
   int validTime = 0;
   int64_t endTime = 0;
   std::optional<std::vector<TeamBattleMemberInfo>> teamMemberList;
-  std::optional<std::vector<std::string>> globalList;  // a JSON text for each team
+  // For each team a JSON text with `teamId`, `name`, `logo` and `contribution`, its points.
+  std::optional<std::vector<std::string>> globalList;
   void Wire(auto& w) { w(battleId, endTime, validTime, globalList, teamMemberList); }
 };
 
@@ -29,13 +31,15 @@ struct Res_TeamTreasureInfo {
   std::string treasureId;
   int validTime = 0;
   int64_t endTime = 0;
-  int level = 0, sumItemCount = 0;
+  int level = 0;         // a row of assets/tables/RacingActivity_level.tsv, by the team's size
+  int sumItemCount = 0;  // the team's points
   std::optional<std::vector<TeamTreasureMemberInfo>> teamMemberList;
   void Wire(auto& w) { w(teamMemberList, treasureId, endTime, validTime, level, sumItemCount); }
 };
 
 struct Res_CompleteTeamTreasure : Res_OperationStatus {};
 
+// Whether the war is on, and the two reasons why the team can't join it. What is about the race isn't used yet.
 struct UserTeamData {
   bool isBattleOpen = false, isBattleLessMinMember = false, isBattleBan = false;
   bool isTreasureOpen = false, isTreasureChangeTeam = false;

@@ -10,7 +10,8 @@ struct Team {
   int maxMemberCount = 0, minJoinLevel = 0, score = 0, weekHelps = 0;
   std::string leaderId;
   int status = 0;
-  std::optional<TextMap> memberDictionary;            // public id to data text; none without members
+  // By public id, each member's "userData" with `weeklyHelps`, the lives given this week. None without members.
+  std::optional<TextMap> memberDictionary;
   std::optional<std::vector<std::string>> adminList;  // only from `TeamQueryInfo`, and none without deputies
   bool operator==(const Team&) const = default;
 
