@@ -176,9 +176,9 @@ void MagmaRewardUIForm::Collect() {
   });
 }
 
-// If the back key has closed the form, no coins have flown, so the map's counter must be updated here.
+// The map's counter has to show as much as the one here, and the back key may have closed the form before coins flew.
 void MagmaRewardUIForm::OnClose() {
-  if (!collected) context.inventory.UpdatMessage(GameDataEnum::CION);
+  context.inventory.UpdatMessage(GameDataEnum::CION);
   Leave();
 }
 

@@ -130,11 +130,14 @@ TEST_F(BackOnTheMap, TheCollectEventsEntranceHoldsUpTheRest) {
 }
 
 TEST_F(BackOnTheMap, WonCoinsLandBeforeThePopUps) {
+  StartOnTheMap(21);
+  app.inventory.AddData(GameDataEnum::CION, 650, "test", /*sendMessage=*/false);
   ReturnFrom(20, 250);
   EXPECT_EQ(Top(), "RewardAnimationUIForm2");
   EXPECT_FALSE(Shows("CommentUIForm"));
   Wait(4);
   EXPECT_EQ(Top(), "CommentUIForm");
+  EXPECT_EQ(TextOf("Top/Coins/Text"), "2650") << "with the coins that no shower has brought";
 }
 
 TEST_F(BackOnTheMap, BetweenMandatoryLevelsTheBlockEndsBehindTheHiddenMap) {

@@ -309,6 +309,9 @@ TEST_F(Race, ItsPageOffersThePrizesWhenItEnds) {
   EXPECT_TRUE(Shows("RacingUIForm")) << "the chests open one after the other";
   Wait(10);
   EXPECT_EQ(Top(), "RewardUIForm2");
+  Tap({100, 900});
+  Wait(4);
+  EXPECT_EQ(TextOf("Top/Coins/Text"), engine::ToText(Has(GameDataEnum::CION)));
 }
 
 TEST(RaceBar, GivesEachChestAThird) {
