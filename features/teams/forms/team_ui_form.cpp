@@ -127,11 +127,12 @@ void TeamUIForm::InitSeatch() {
 }
 
 // The captain may have changed the badge. For the teams on offer, the launch has asked already, but may have got no
-// answer.
+// answer, or an empty list.
 void TeamUIForm::Refresh() {
   auto& teams = context.Get<TeamServices>();
   if (teams.IsTeam()) return teams.TeamQueryInfo(teams.GetTeamID(), /*myTeam=*/true, [](const auto&) {});
-  if (!Bind("SearchFace").Active() || Succeeded(teams.GetTeamQuery())) return;
+  const auto& offered = teams.GetTeamQuery();
+  if (!Bind("SearchFace").Active() || (Succeeded(offered) && !offered->teamBaseInfoList.empty())) return;
   teams.TeamQuery([page = engine::Ref(*this)](bool) {
     if (page && page->Bind("SearchFace").Active()) page->InitSeatch();
   });
