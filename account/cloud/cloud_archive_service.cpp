@@ -45,12 +45,13 @@ constexpr const char* kContent[] = {
 };
 // clang-format on
 
-std::string DigestOf(const UserData& save) {
-  std::string content;
-  for (const char* key : kContent) {
-    const engine::JsonValue* value = save.Find(key);
-    content += (value ? value->Dump() : "") + '\n';
-  }
+std::string LineOf(const UserData& save, const char* key) {
+  const engine::JsonValue* value = save.Find(key);
+  return (value ? value->Dump() : "") + '\n';
+}
+
+std::string DigestOf(const UserData& save, std::string content = "") {
+  for (const char* key : kContent) content += LineOf(save, key);
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
@@ -329,7 +330,9 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
 }
 
 bool CloudArchiveService::IsUploaded(const UserData& save) const {
-  return context.store.GetObjectData<std::string>(kUploadedContent) == DigestOf(save);
+  const auto uploaded = context.store.GetObjectData<std::string>(kUploadedContent);
+  // Older versions also counted the attempts at levels.
+  return uploaded == DigestOf(save) || uploaded == DigestOf(save, LineOf(save, ProConst::ALL_LEVEL_DATA_NEW));
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {
