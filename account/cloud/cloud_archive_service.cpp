@@ -128,9 +128,13 @@ void CloudArchiveService::AllowRepair() {
 
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
-    // A player who goes from level to level sees the map only behind the form before a level, so that counts, too.
+    // Already while the game loads, or the first gifts on the map would go into the save that is replaced. A player who
+    // goes from level to level sees the map only behind the form before a level, so that counts, too.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
-    if (top == ProConst::MAIN_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS) return TakeOver();
+    if (top == ProConst::LEVEL_LOAGING_UI_FROMS || top == ProConst::MAIN_UI_FROMS ||
+        top == ProConst::LEVEL_FRONT_UI_FROMS) {
+      return TakeOver();
+    }
   }
   const double now = context.scene.clock.Stepped();
   const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
