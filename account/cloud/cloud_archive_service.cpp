@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <span>
 
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account.h"
@@ -42,16 +43,18 @@ constexpr const char* kContent[] = {
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
+    ProConst::DATA_USER_NICK_NAME, ProConst::DATA_HEAD,
 };
 // clang-format on
+constexpr size_t kOlderContent = 12;  // Older versions counted only these.
 
 std::string LineOf(const UserData& save, const char* key) {
   const engine::JsonValue* value = save.Find(key);
   return (value ? value->Dump() : "") + '\n';
 }
 
-std::string DigestOf(const UserData& save, std::string content = "") {
-  for (const char* key : kContent) content += LineOf(save, key);
+std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent, std::string content = "") {
+  for (const char* key : keys) content += LineOf(save, key);
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
@@ -335,8 +338,9 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
 
 bool CloudArchiveService::IsUploaded(const UserData& save) const {
   const auto uploaded = context.store.GetObjectData<std::string>(kUploadedContent);
-  // Older versions also counted the attempts at levels.
-  return uploaded == DigestOf(save) || uploaded == DigestOf(save, LineOf(save, ProConst::ALL_LEVEL_DATA_NEW));
+  const auto older = std::span(kContent).first(kOlderContent);
+  return uploaded == DigestOf(save) || uploaded == DigestOf(save, older) ||
+         uploaded == DigestOf(save, older, LineOf(save, ProConst::ALL_LEVEL_DATA_NEW));  // with the attempts at levels
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {

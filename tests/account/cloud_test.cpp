@@ -327,6 +327,18 @@ TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGain
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
+TEST_F(TwoPhones, ANewNameReachesTheOtherPhone) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Get<Account>().SetUserNickName("Anna");
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
+}
+
 TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
