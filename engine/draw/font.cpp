@@ -4,6 +4,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/face.h"
 #include "engine/draw/glyph_atlas.h"
+#include "engine/draw/text_layout.h"
 
 namespace engine {
 namespace {
@@ -27,7 +28,8 @@ Glyph& Font::GlyphOf(char32_t code) {
     if (const unsigned index = face->IndexOf(code))
       return glyph = {face, index, face->Advance(index), face->PictureOf(index)};
   }
-  scene.log.WarningOnce(Format("No font has the character number {0}", static_cast<int>(code)));
+  const std::string character = EncodeUtf8({&code, 1});
+  scene.log.WarningOnce(Format("No font has \"{0}\", the character number {1}", character, static_cast<int>(code)));
   return glyph = {.advance = kUnknownAdvance};
 }
 
