@@ -65,7 +65,11 @@ class Tables : public testing::Test, public tests::TestScene {
   }
 
   engine::OrderedMap<int, int> Items(int gift) const {
-    return engine::FromJson<engine::OrderedMap<int, int>>(Need<Gift>(gift).content);
+    try {
+      return engine::FromJson<engine::OrderedMap<int, int>>(Need<Gift>(gift).content);
+    } catch (const engine::JsonError& error) {
+      throw std::runtime_error(Format("gift {0}: {1}", gift, error.what()));
+    }
   }
   // On iOS a product is found under another id, so a reward must not be a product.
   void ExpectReward(int gift) const { EXPECT_EQ(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
@@ -129,7 +133,7 @@ TEST_F(Tables, GiftsFitARewardFormAndHoldKnownItems) {
     const auto items = Items(gift.ID);
     EXPECT_TRUE(items.size() >= 1 && items.size() <= 8) << gift.ID;
     for (const auto& [item, amount] : items) {
-      Need<ItemType::Sheet1>(item);
+      EXPECT_TRUE(tables.Get<ItemType::Sheet1>(item)) << "gift " << gift.ID << ", item " << item;
       EXPECT_GT(amount, 0) << gift.ID;
     }
   }
