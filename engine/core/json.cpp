@@ -92,7 +92,8 @@ namespace json {
 namespace {
 
 [[noreturn]] void Fail(std::string_view wanted, const Json& found) {
-  throw JsonError(Format("{0} is needed, which this {1} is not", wanted, found.type_name()));
+  const std::string given = found.is_structured() ? std::string("an ") + found.type_name() : JsonValue(found).Dump();
+  throw JsonError(Format("{0} is needed, not {1}", wanted, given));
 }
 
 const std::string& TextOf(const Json& value) { return value.get_ref<const std::string&>(); }

@@ -13,13 +13,14 @@ std::vector<float> ReadNumbers(const Json& in, size_t min, size_t max) {
   return numbers;
 }
 
-Color ReadHexColor(std::string_view digits) {
+Color ReadHexColor(std::string_view text) {
+  const char* end = text.data() + text.size();
+  const bool fits = text.starts_with('#') && (text.size() == 7 || text.size() == 9);
   uint32_t bits = 0;
-  const char* end = std::from_chars(digits.data(), digits.data() + digits.size(), bits, 16).ptr;
-  if (end != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8)) {
+  if (!fits || std::from_chars(text.data() + 1, end, bits, 16).ptr != end) {
     throw JsonError("a colour is #RRGGBB or #RRGGBBAA");
   }
-  if (digits.size() == 6) bits = bits << 8 | 0xFF;
+  if (text.size() == 7) bits = bits << 8 | 0xFF;
   const auto channel = [bits](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255; };
   return {channel(24), channel(16), channel(8), channel(0)};
 }
@@ -37,8 +38,8 @@ void Read(const Json& in, Vec3& value) {
 }
 
 void Read(const Json& in, Color& value) {
-  if (json::IsText(in) && json::AsText(in).starts_with('#')) {
-    value = ReadHexColor(json::AsText(in).substr(1));
+  if (json::IsText(in) && json::AsText(in).find(',') == std::string::npos) {
+    value = ReadHexColor(json::AsText(in));
     return;
   }
   const auto numbers = ReadNumbers(in, 3, 4);

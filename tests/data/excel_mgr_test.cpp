@@ -44,7 +44,7 @@ TEST_F(Sheets, AWrongSheetIsAbsentAndTheOthersLoad) {
     const char *text, *complaint;
   } cases[] = {
       {"id\tConsume\nBomb\t1\nBomb\t2\n", "line 3: the key Bomb is taken"},
-      {"id\tConsume\nBomb\tmany\n", "line 2: Consume"},
+      {"id\tConsume\nBomb\tmany\n", "line 2: Consume: a number is needed, not \"many\""},
       {"id\tConsume\nBomb\t1\t2\n", "line 2: more cells"},
       {"id\tConsume\nBomb 1\n", "line 2: no tab"},
       {"id\tConsume\nBomb\t\"1\"\n", "line 2: Consume: a spreadsheet"},
