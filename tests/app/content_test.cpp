@@ -2,6 +2,7 @@
 // tables check what the tables ask for.
 
 #include <filesystem>
+#include <map>
 #include <numeric>
 #include <regex>
 #include <set>
@@ -9,6 +10,7 @@
 #include "engine/content/template.h"
 #include "engine/core/format.h"
 #include "engine/draw/stage.h"
+#include "engine/motion/clip_player.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sounds.h"
 #include "frame/forms/form_paths.h"
@@ -86,6 +88,24 @@ TEST_F(Content, EveryFormStandsWithItsChildrenPicturesAndTexts) {
     form.Destroy();
   }
   EXPECT_THAT(complaints, IsEmpty());
+}
+
+// Forms that share clips may each lack some of the parts, but a part that none has is misspelt.
+TEST_F(Content, EveryPartThatAClipMovesIsInSomeForm) {
+  std::map<std::string, bool> found;
+  for (const auto& row : ListForms(scene.assets)) {
+    engine::Object& form = engine::Instantiate(row.files, app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
+    for (engine::ClipPlayer* player : form.All<engine::ClipPlayer>()) {
+      const auto noteParts = [&](std::string_view, const std::string& clips) {
+        const auto* set = scene.assets.Load<engine::ClipSet>(clips);
+        if (!set) return;
+        for (const std::string& part : set->parts) found[clips + ": " + part] |= player->object.Find(part) != nullptr;
+      };
+      player->Fields(noteParts);
+    }
+    form.Destroy();
+  }
+  for (const auto& [part, exists] : found) EXPECT_TRUE(exists) << part;
 }
 
 TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
