@@ -54,7 +54,7 @@ TEST(Objects, ReactToEachHitUntilTheyBreakAndCountTheirWorth) {
       {Fragstone, "item Fragstone at 2,2 size 2 2", four, 8, 1},
       {Letter, "item Letter2x1 at 2,2", {{2, 2}, {2, 3}}, 4, 1, Area({2, 2}, {2, 3}, "UnderGrass2")},
       {CandyStripeSoft, "item CandyStripeSoftRight at 2,2 lives 3", {{2, 2}}, 3, 1},
-      {CandyStripeHard, "item CandyStripeHardDown at 2,2 lives 2", {{2, 2}}, 2, 1},
+      {CandyStripeHard, "item CandyStripeHardRight at 2,2 lives 2", {{2, 2}}, 2, 1},
       {Train, "item Train at 2,2 path 2,3-4 3,4", {{3, 4}}, 3, 1},
       {Magnet, "item Magnet at 2,2 path 2,3-5", {{2, 2}, {2, 5}}, 2, 2},
       {MilkConveyer, "item MilkConveyer at 2,2 path 2,3-4", {{2, 2}, {2, 3}, {2, 4}}, 6, 3},

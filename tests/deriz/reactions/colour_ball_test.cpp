@@ -85,6 +85,14 @@ TEST(ColourBall, WithASpecialPieceItsTargetsBecomeThatPieceAndFireOneByOne) {
   }
 }
 
+TEST(ColourBall, WithARollingPinItMakesBothKinds) {
+  CrateField field({{"1#1#1#1#1", "#1#1#1#1#", "EH#1#1#1#"}});
+  field.Swap({0, 0}, Right);
+  field.StepUntil([&] { return OnBoard(field, Type::Deriz1) == 0; });
+  EXPECT_GT(OnBoard(field, Type::Horizon), 0);
+  EXPECT_GT(OnBoard(field, Type::Vertical), 0);
+}
+
 TEST(ColourBall, TwoAtOnceTakeDifferentColours) {
   CrateField field({{"E.E.11.2"}});
   field.Fire({0, 0});

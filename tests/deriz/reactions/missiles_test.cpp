@@ -31,6 +31,12 @@ TEST(Missiles, OneHitsItsNeighboursAndThenTheGoal) {
   EXPECT_TRUE(Aims(field).empty());
 }
 
+TEST(Missiles, OneThatStartsOnGrassFliesToABareCell) {
+  CrateField field({{"ggggg1", "gggggg", "Mggggg"}, {{'M', "Missle+Grass"}, {'g', "2+Grass"}}, "goals Grass 9"});
+  field.Tap({0, 0});
+  EXPECT_EQ(Aims(field), (std::vector<Coord>{{2, 5}}));
+}
+
 TEST(Missiles, ThreeFlyToThreeGoals) {
   CrateField field({{"MM##c#c#c"}, kCookies, "goals Cookie1 4"});
   field.Swap({0, 0}, Right);
