@@ -1,6 +1,9 @@
+#include "data/gift_configure_data.h"
 #include "deriz/manager/boosters.h"
 #include "deriz/manager/eliminate_manager.h"
 #include "deriz/tools/simple_player.h"
+#include "engine/draw/stage.h"
+#include "engine/ui/image.h"
 #include "levelflow/entry/level_arrow_ui_form.h"
 #include "tests/levelflow/level_road.h"
 
@@ -86,6 +89,16 @@ TEST_F(PropDescription, AnEmptySlotSellsItsProp) {
   Tap("Planes");
   Give(UNLIMITEDPLANES, 60);
   EXPECT_THAT(Forms(), ElementsAre("LevelFrontUIForm"));
+}
+
+TEST_F(PropDescription, AGiftShowsABoosterByTheSamePicture) {
+  app.ui.ShowUIForms<LevelArrowUIForm>();
+  const GiftContent gift = Get<GiftConfigureData>().ContentOf(636);
+  for (const auto& [kind, name] : {std::pair(HAMMER, "Hammer"), {HORIZ, "Horizon"}, {VERT, "Vertical"}}) {
+    const engine::PictureRef described = Child("Pictures").Need<engine::Image>(name).GetPicture();
+    const engine::PictureRef given = scene.stage.pictures.Find(gift.Find(static_cast<int>(kind))->Path);
+    EXPECT_TRUE(given->texture == described->texture && given->uv.min == described->uv.min) << name;
+  }
 }
 
 TEST_F(PropDescription, APresentationIsFreeAndEndsOnce) {

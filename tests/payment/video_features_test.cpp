@@ -103,6 +103,17 @@ TEST_F(FreeRewards, AVideoAcrossMidnightPaysTheOldDayAndOneAfterARestartStillPay
   EXPECT_THAT(errors, IsEmpty());
 }
 
+TEST_F(VideoFeatures, AButtonIsGreyOnlyUntilItsCooldownEnds) {
+  Begin(22);
+  Ads().ShowVideo(ProConst::AD_PAGE_FREEREWARDS, nullptr, nullptr);
+  ads.finish();
+  Open<FreeAdvertisingUIForm>();
+  const engine::Image& film = Child("_ADBtn/Film").Need<engine::Image>();
+  EXPECT_TRUE(film.material);
+  Skip(30);
+  EXPECT_FALSE(film.material);
+}
+
 TEST_F(VideoFeatures, TheWinsCoinsAreOfferedUntilTheyHavePaidThreeTimesThatDay) {
   Begin(22);
   auto& offer = Get<WinCoinADSServices>();

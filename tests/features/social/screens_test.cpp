@@ -303,6 +303,18 @@ TEST_F(Screens, ThePlayersRowIsPinnedOnlyWhileItLiesBelowTheView) {
   EXPECT_THAT(TextsIn(ranks.Need("Pinned"), "_RankTxt"), ElementsAre("31"));
 }
 
+TEST_F(Screens, ARowThatScrollsToAnotherPlayerLosesTheNoteOfTheLast) {
+  StartOnline(21);
+  std::vector<std::string> players(30, Player("Mate", 50, R"(,"TeamId":"x","TeamName":"Cakes")"));
+  players.resize(60, Player("Other", 40));
+  engine::Object& ranks = ShowRanks(players);
+  EXPECT_THAT(TextsIn(ranks, "_Note"), Contains("Cakes"));
+  ranks.Need<engine::ScrollView>("_ScrollView").SetVertical(0);
+  Wait(0.5);
+  EXPECT_THAT(TextsIn(ranks, "_Name"), Contains("Other"));
+  EXPECT_THAT(TextsIn(ranks, "_Note"), Each(""));
+}
+
 TEST_F(Screens, TeamsThatDidNotComeWithTheLaunchComeWithTheirPage) {
   network.Order("", "lose v2/queryTeam");
   StartOnline(21);
