@@ -15,7 +15,7 @@ using Sound = EliminateSoundType;
 constexpr std::string_view kStraps[] = {PARTICLE_BEAR_GENERATOR2, PARTICLE_BEAR_GENERATOR3, PARTICLE_BEAR_GENERATOR4,
                                         PARTICLE_BEAR_GENERATOR5};
 
-// A hamper that throws three doughnuts to the top of the board when it breaks.
+// A picnic basket that throws three doughnuts to the top of the board when it breaks.
 class BearGenerator : public BoardObject {
  public:
   using BoardObject::BoardObject;

@@ -14,7 +14,7 @@ using Type = EliminateItemType;
 
 constexpr double kHalfStep = 0.3333;
 
-// A stripe that runs back into its reel, a cell for every hit.
+// A candy ribbon that runs back into its reel, a cell for every hit.
 class CandyStripe : public BoardObject {
  public:
   CandyStripe(LevelRun& run, EliminateItem& item) : BoardObject(run, item), cord(Show().Need<CordShow>("cord")) {}

@@ -9,7 +9,7 @@ using namespace EliminateConstant;
 using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
-// A box of bottles under a lid that only special pieces can break.
+// A box of cola under a lid that only special pieces can break.
 class Coke : public BoardObject {
  public:
   using BoardObject::BoardObject;

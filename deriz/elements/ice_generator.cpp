@@ -16,7 +16,7 @@ constexpr float kLayingDelay = 0.01f;
 constexpr std::string_view kSlabs[] = {PARTICLE_ICE_GENERATOR_COVER1, PARTICLE_ICE_GENERATOR_COVER2,
                                        PARTICLE_ICE_GENERATOR_COVER3, PARTICLE_ICE_GENERATOR_COVER4};
 
-// An ice box under four slabs. When it breaks, it lays mint on its cells and all round them.
+// A block of ice under four slabs. When it breaks, it lays mint on its cells and all round them.
 class IceGenerator : public BoardObject {
  public:
   using BoardObject::BoardObject;

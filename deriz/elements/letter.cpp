@@ -14,7 +14,7 @@ namespace {
 using Sound = EliminateSoundType;
 using Type = EliminateItemType;
 
-// A jelly bear that lies under mint. The mint's pieces are its parts, and it is free when all of them have gone.
+// A gummy bear that lies under mint. The mint's pieces are its parts, and it is free when all of them have gone.
 class Letter : public BoardObject {
  public:
   using BoardObject::BoardObject;

@@ -26,7 +26,7 @@ constexpr EliminateDirection GrowDirection(Type type) {
 }
 
 // After every move its music closes one more cell of the line in front of it. A hit on it, or on a closed cell, opens
-// them all, and no phonograph spreads after that move.
+// them all, and no gramophone spreads after that move.
 class EliminatePhonograph : public LevelPiece {
  public:
   using LevelPiece::LevelPiece;

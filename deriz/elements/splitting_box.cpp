@@ -47,7 +47,7 @@ constexpr std::string_view kWideCarton[] = {PARTICLE_FISH_BISCUIT_BOX_HORIZON1, 
 constexpr std::string_view kTallCarton[] = {PARTICLE_FISH_BISCUIT_BOX_VERTICAL1, PARTICLE_FISH_BISCUIT_BOX_VERTICAL2};
 constexpr int kBigCartonSounds = 3;
 
-// A box of diapers or fish biscuits. It breaks into two halves, and each of those into two pieces.
+// A box of diapers or fish cookies. It breaks into two halves, and each of those into two pieces.
 class SplittingBox : public BoardObject {
  public:
   using BoardObject::BoardObject;
