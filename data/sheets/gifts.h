@@ -29,7 +29,7 @@ struct Sheet1 {
   static constexpr std::string_view kSheet = "SpriteData_Sheet1";
   int ID = 0;
   std::string Describe;
-  std::string Path;
+  std::string Path;    // an alias in assets/art/aliases.tsv
   std::string Reward;  // the picture shown on receiving; empty: Path
 
   void Fields(auto& f) {
