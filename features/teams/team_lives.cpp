@@ -1,4 +1,4 @@
-// The part of `TeamServices` by which mates give each other lives and gifts.
+// The part of `TeamServices` by which mates give each other lives and gifts. Lives received wait in `MateLives`.
 #include <algorithm>
 
 #include "backend/halcyra_sdk.h"

@@ -13,7 +13,8 @@ namespace game {
 
 class Lauguage;
 
-// The template "levelflow/LifeCounter": the lives and the time to the next one. A tap offers more.
+// The template "levelflow/LifeCounter": the lives and the time to the next one. A tap offers more. On the map
+// `MapHeadUp` adds the number of those that mates have given.
 class LifeColumn : public BaseItem {
  public:
   using BaseItem::BaseItem;
