@@ -74,8 +74,8 @@ EffectRecipes::ByName<EffectRecipes::Row> EffectRecipes::ReadTable(std::string_v
     for (size_t i = 1; i < cells.size(); ++i) {
       if (!cells[i].empty()) row.emplace(columns[i], cells[i]);
     }
-    for (const std::string_view name : engine::Split(cells.front(), ' ')) {
-      if (!table.emplace(name, row).second) throw std::runtime_error(Format("{0} is listed twice", name));
+    for (const std::string_view name : engine::Words(cells.front())) {
+      if (!table.emplace(name, row).second) assets.log.Error(Format("{0}: {1} is listed twice", file, name));
     }
   }
   return table;

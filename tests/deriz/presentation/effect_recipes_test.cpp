@@ -47,6 +47,13 @@ TEST_F(RecipeTest, EachNameOfARowGetsTheRecipeFilledIn) {
   EXPECT_THAT(test.logged, IsEmpty());
 }
 
+TEST_F(RecipeTest, ANameThatIsListedTwiceKeepsItsFirstRow) {
+  test.WriteAsset("effects/effects.tsv", "names\trecipe\tcolour\tcount\none  two\tdots\tred\t3\none\tlost\n");
+  EXPECT_TRUE(recipes.TemplateOf("one"));
+  EXPECT_TRUE(recipes.TemplateOf("two"));
+  EXPECT_THAT(test.logged, ElementsAre(HasSubstr("effects.tsv: one is listed twice")));
+}
+
 TEST_F(RecipeTest, AWrongRowCostsOneLineAndNoOtherRow) {
   const std::pair<const char*, const char*> cases[] = {
       {"uncounted", "\"count\""}, {"mauve", "colour family"}, {"lost", "nowhere.recipe"}};
