@@ -285,6 +285,18 @@ TEST_F(Tables, TheDatedEventsLastFromAMondayToAMonday) {
         Need<SpecialGiftBag::Sheet1>("ChristmasGiftPackageEnd").Consume, 2);
 }
 
+// In hours or days, their times would open them for a few seconds.
+TEST_F(Tables, WeeklyEventsLastFromADayToAWeek) {
+  const auto check = [](int start, int end) {
+    EXPECT_TRUE(end - start >= 86400 && end - start <= 7 * 86400) << start << " to " << end;
+  };
+  for (const auto& time : All<IndividualCompetition::Time>()) check(time.Start, time.End);
+  for (const auto& time : All<DoublingIndividualCompetition::Time>()) check(time.Start, time.End);
+  for (const auto& time : All<WinStreakConfig::Common>()) check(time.StartTime, time.EndTime);
+  check(Need<RacingActivity::common>("time").Start, Need<RacingActivity::common>("time").End);
+  check(Need<RegimentalWarfareActivity::common>("time").Start, Need<RegimentalWarfareActivity::common>("time").End);
+}
+
 TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
   const int rows = tables.GetCount<Level::Sheet1>();
   for (int level = 1; level <= rows; ++level) {
