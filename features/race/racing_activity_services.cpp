@@ -271,7 +271,8 @@ void RacingActivityServices::SettleState(bool ended) {
 
 RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure() {
   Settlement due;
-  if (ConfirmedPoints() < 1 && race.racingActivityNum < 1) return due;
+  const int place = GetRanking(OwnPublicId(context));
+  if (place < 0 || Members()[place - 1].RacingActivityDataNum < 1) return due;
   const auto& gifts = context.Get<GiftConfigureData>();
   const RacingChests chests = Chests();
   for (int i = 0; i < kRacingChests; ++i) {
@@ -279,8 +280,7 @@ RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure(
     MergeInto(due.all, gifts.ContentOf(chests[i].gift));
     due.boxIds.push_back(i);
   }
-  if (const auto* row = racingActivityReward(GetRanking(OwnPublicId(context))))
-    due.personal = gifts.ContentOf(row->GiftPack);
+  if (const auto* row = racingActivityReward(place)) due.personal = gifts.ContentOf(row->GiftPack);
   MergeInto(due.all, due.personal);
   return due;
 }

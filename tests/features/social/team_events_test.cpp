@@ -194,6 +194,17 @@ TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
+TEST_F(Race, OneThatEndsInAFlightPaysNothingToWhomTheTeamHasRemovedBefore) {
+  Skip(2 * kDay);
+  SetOnline(false);
+  Win(Normal);
+  Order("kick");
+  Skip(2 * kDay);
+  SetOnline();
+  Wait(60);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::None);
+}
+
 TEST_F(Race, ARaceWhoseEndDiffersSlightlyFromTheTableIsStillThisWeeks) {
   RacingActivityData& race = Service().m_RacingActivityData;
   for (const double later : {-60, 120}) {
