@@ -176,9 +176,9 @@ void MagmaRewardUIForm::Collect() {
   });
 }
 
-// The map's counter has to show as much as the one here, and the back key may have closed the form before coins flew.
+// If the back key has closed the form, no coins have flown, so the map's counter must be updated here.
 void MagmaRewardUIForm::OnClose() {
-  context.inventory.UpdatMessage(GameDataEnum::CION);
+  if (!collected) context.inventory.UpdatMessage(GameDataEnum::CION);
   Leave();
 }
 

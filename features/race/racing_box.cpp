@@ -5,7 +5,6 @@
 #include "engine/motion/clip_player.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "kit/coins/cion_column.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/rising_items.h"
 
@@ -35,9 +34,7 @@ void RacingBox::Init(RacingChest chest, RacingBoxEnum state, bool canNotDisplay)
 engine::Routine RacingBox::ReceiveRaward(RacingChest chest) {
   Init(chest, RacingBoxEnum::received, /*canNotDisplay=*/false);
   const RisingLook look{ProConst::EndlessTreasureRewardItem, kItemScale};
-  const GiftData gift{.Content = context.Get<GiftConfigureData>().ContentOf(chest.gift)};
-  co_await RaiseItems(context, gift.Content, object, look);
-  SendMessage(ProConst::MESSAGE_COINS_ARRIVED, gift.AmountOf(GameDataEnum::CION));
+  co_await RaiseItems(context, context.Get<GiftConfigureData>().ContentOf(chest.gift), object, look);
 }
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "kit/coins/cion_column.h"
 
-#include <algorithm>
-
 #include "data/game_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/text.h"
@@ -21,18 +19,14 @@ void CionColumn::Init() { ShowAndFollow(context.inventory.GetData(GameDataEnum::
 
 void CionColumn::ShowAndFollow(int amount) {
   roll.Stop();
-  goal = amount;
   text->SetText(engine::ToText(amount));
   subscriptions.Remove(ProConst::MESSAGE_UPDATE_DATA_GOLD);
-  subscriptions.Remove(ProConst::MESSAGE_COINS_ARRIVED);
   ReceiveMessage(ProConst::MESSAGE_UPDATE_DATA_GOLD, this, &CionColumn::UpdateCion);
-  ReceiveMessage(ProConst::MESSAGE_COINS_ARRIVED, [this](int arrived) {
-    UpdateCion(goal + std::min(arrived, context.inventory.GetData(GameDataEnum::CION) - goal));
-  });
 }
 
-void CionColumn::UpdateCion(int coins) {
-  // Each coin of a shower calls this as it lands.
+void CionColumn::UpdateCion() {
+  const int coins = context.inventory.GetData(GameDataEnum::CION);
+  // Each coin of a shower announces the same amount as it lands.
   if (std::exchange(goal, coins) == coins && roll.Running()) return;
   roll.Stop();
   roll = context.animations.AddAnimation(*ToolsAnimation::DOScrollText(text->object, coins, kRollSeconds));

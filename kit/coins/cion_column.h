@@ -4,20 +4,14 @@
 
 namespace game {
 
-namespace ProConst {
-// Coins that were paid earlier have come to where the player sees them.
-inline constexpr Topic<int> MESSAGE_COINS_ARRIVED{"Message_Coins_Arrived"};
-}  // namespace ProConst
-
-// Shows the player's coins in its child "Text", and rolls to the new amount when told of a change. Coins that arrive
-// raise it by their own number only, since others of the same win may still be to come.
+// Shows the player's coins in its child "Text", and rolls to the new amount when told of a change.
 class CionColumn : public BaseItem {
  public:
   using BaseItem::BaseItem;
   void Create() override;
   void Start() override { Init(); }
   void Init() override;
-  void UpdateCion(int coins);
+  void UpdateCion();
 
  protected:
   void ShowAndFollow(int amount);
@@ -25,7 +19,7 @@ class CionColumn : public BaseItem {
  private:
   engine::Ref<engine::Text> text;
   engine::Handle roll;
-  int goal = 0;  // the amount that it shows or rolls to
+  int goal = 0;  // the amount that it rolls to
 };
 
 // The coin counter on the map. A tap turns to the shop's page.

@@ -12,7 +12,6 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/resources/object_pool_mgr.h"
 #include "frame/sound_mgr.h"
-#include "kit/coins/cion_column.h"
 #include "kit/rewards/counters.h"
 #include "kit/rewards/item_show.h"
 
@@ -34,7 +33,6 @@ struct RewardAnimationUIForm2::Flight {
   Counters counters;
   int coinShowNum = 0;
   int ShowNum = 0;  // arrivals still to come
-  int coins = 0;    // those that the first arrival announces
   std::function<void()> action;
 };
 
@@ -88,7 +86,6 @@ void RewardAnimationUIForm2::Init(std::span<const RewardAnimationData> giftItemT
 
 void RewardAnimationUIForm2::StartItem(const FlightRef& flight, ItemShow& copy) {
   const GameDataEnum kind = copy.Item().typeID;
-  if (kind == GameDataEnum::CION) flight->coins += copy.Item().num;
   Object* counter = flight->counters.For(kind);
   if (counter == nullptr) return Linger(flight, copy);
   if (kind == GameDataEnum::CION) return FlyCoins(flight, copy, *counter);
@@ -184,11 +181,7 @@ std::function<void()> RewardAnimationUIForm2::Landing(const FlightRef& flight, I
 
 void RewardAnimationUIForm2::Arrive(Flight& flight, GameDataEnum kind, Ref<Object> counter) {
   DisplayCompleted(flight);
-  if (kind == GameDataEnum::CION) {
-    SendMessage(ProConst::MESSAGE_COINS_ARRIVED, std::exchange(flight.coins, 0));
-  } else {
-    context.inventory.UpdatMessage(kind);
-  }
+  context.inventory.UpdatMessage(kind);
   SendMessage(ProConst::MESSAGE_REVISE_SORT_ORDER);
   if (counter) {
     PulseCounter(*counter);

@@ -148,8 +148,6 @@ void HomeScreenProcessServices::IconAanimation() {
 
 void HomeScreenProcessServices::OnPopUp() {
   context.scene.log.Info("弹窗");
-  // Coins don't fly in if, for example, their event has ended since the win.
-  context.inventory.UpdatMessage(GameDataEnum::CION);
   auto& popUps = context.Get<PopUpServices>();
   popUps.InitPopUp(ProConst::LONG_MAP);
   popUps.NextPopUp();

@@ -1,4 +1,3 @@
-#include "data/gifts.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/slider.h"
 #include "features/teams/names.h"
@@ -8,7 +7,6 @@
 #include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pager/slider_control.h"
-#include "kit/rewards/reward_animation_ui_form2.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -147,15 +145,6 @@ TEST_F(Pages, TheCoinCounterRollsFromWhatItShowsAndLeadsToTheShop) {
   EXPECT_EQ(TextOf("Top/Coins/Text"), "3000");
   Tap("Top/Coins");
   EXPECT_EQ(Pager().CurrentPage(), HomePages::kShop);
-}
-
-TEST_F(Pages, EachShowerRaisesTheCoinCounterByWhatItBrings) {
-  app.inventory.AddData(GameDataEnum::CION, 573, "test", /*sendMessage=*/false);
-  for (const auto& [coins, shown] : {std::pair(173, "2173"), {400, "2573"}}) {
-    RewardAnimationUIForm2::Fly(context, CoinsAsGift(context, coins));
-    Wait(4);
-    EXPECT_EQ(TextOf("Top/Coins/Text"), shown);
-  }
 }
 
 TEST_F(Pages, AScrollBarWithStopsSettlesOnTheNearest) {
