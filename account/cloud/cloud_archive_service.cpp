@@ -89,7 +89,9 @@ void DeliverAgain(DataMgr& store, const Orders& replaced) {
     return std::ranges::count(present, IdOf(order), IdOf) > 0;
   };
   const auto parted = std::find_if(replaced.rbegin(), replaced.rend(), isPresent).base();
-  if (parted == replaced.end()) return;
+  // A full list has lost its oldest orders. If it shares none with the other, they are from before those.
+  const bool areOlder = parted == replaced.begin() && std::ssize(present) >= CloudArchiveService::kRememberedOrders;
+  if (parted == replaced.end() || areOlder) return;
   SavedValue<int>(store, ProConst::DATA_PAY_TIMES).Add(static_cast<int>(replaced.end() - parted));
   auto late = store.GetObjectData<Orders>(ProConst::DATA_PURCHASE_DETAIL);
   late.insert(late.end(), parted, replaced.end());

@@ -22,6 +22,8 @@ class CloudArchiveService {
   // kept.
   static constexpr int ArchiveVerifyState_None = 0, ArchiveVerifyState_Overrided = 1, ArchiveVerifyState_Verified = 2;
   static constexpr int kNoUserId = -2, kZipFailed = -3, kUnreadable = -4;
+  // How many of its last delivered orders a save lists.
+  static constexpr std::ptrdiff_t kRememberedOrders = 200;
 
   explicit CloudArchiveService(Context& context) : context(context) {}
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "account/cloud/cloud_archive_service.h"
 #include "analytics/game_track_data.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
@@ -13,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr const char *kTaken = "Data_Taken_Orders", *kBooked = "Data_Booked_Orders";
-constexpr std::ptrdiff_t kRemembered = 200;
+constexpr std::ptrdiff_t kRemembered = CloudArchiveService::kRememberedOrders;
 
 bool Remembers(const Context& context, const char* key, const std::string& orderId) {
   return !orderId.empty() &&

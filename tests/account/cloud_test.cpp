@@ -310,6 +310,26 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 1);
 }
 
+// By then the save no longer lists those that both had.
+TEST_F(TwoPhones, APhoneThatLayIdleForHundredsOfOrdersDeliversNoneAgain) {
+  TakenOrders::NoteDelivery(owner.context, {.productId = "coins_11", .orderId = "in both saves"});
+  ASSERT_EQ(owner.Upload(), 200);
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  for (int order = 0; order < 250; ++order) {
+    TakenOrders::NoteDelivery(other.context, {.productId = "coins_12", .orderId = engine::ToText(order)});
+  }
+  other.app.store.SaveObjectData("DATA_PAY_TIMES", 251);
+  ASSERT_EQ(other.Upload(), 200);
+
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 251);
+  EXPECT_FALSE(owner.Get<OOPAServices>().Holds("coins_11"));
+}
+
 TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGained) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
