@@ -109,6 +109,7 @@ bool AsBool(const Json& value) {
     const std::string& text = TextOf(value);
     if (text == "true" || text == "True" || text == "yes") return true;
     if (text == "false" || text == "False" || text == "no") return false;
+    if (!Parse<double>(text)) Fail("yes or no", value);
   }
   return AsReal(value) != 0;
 }

@@ -102,7 +102,7 @@ class ClipReader {
         clip->length = Read<float>(line.words[i]);
       }
     }
-    if (clip->length < 0 || (clip->loop && clip->length < kStep)) line.Fail("the clip is too short");
+    if (clip->length < 0 || (clip->loop && clip->length < kStep)) line.Fail("the clip needs a length in seconds");
   }
 
   void AddEvent(const SourceLine& line) {
