@@ -35,26 +35,27 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
-// What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
-// time.
 // clang-format off
-constexpr const char* kContent[] = {
-    ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
+constexpr const char* kCompared[] = {
+    ProConst::ALL_LEVEL_DATA_NEW, ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
     ProConst::DATA_USER_NICK_NAME, ProConst::DATA_HEAD,
 };
 // clang-format on
-constexpr size_t kOlderContent = 12;  // Older versions counted only these.
+// What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
+// time.
+constexpr std::span kContent = std::span(kCompared).subspan(1);
+// Older versions also counted the attempts at levels, but not the player's name and avatar.
+constexpr std::span kOlderContent = std::span(kCompared).first(13);
 
-std::string LineOf(const UserData& save, const char* key) {
-  const engine::JsonValue* value = save.Find(key);
-  return (value ? value->Dump() : "") + '\n';
-}
-
-std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent, std::string content = "") {
-  for (const char* key : keys) content += LineOf(save, key);
+std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent) {
+  std::string content;
+  for (const char* key : keys) {
+    const engine::JsonValue* value = save.Find(key);
+    content += (value ? value->Dump() : "") + '\n';
+  }
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
@@ -340,9 +341,7 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
 
 bool CloudArchiveService::IsUploaded(const UserData& save) const {
   const auto uploaded = context.store.GetObjectData<std::string>(kUploadedContent);
-  const auto older = std::span(kContent).first(kOlderContent);
-  return uploaded == DigestOf(save) || uploaded == DigestOf(save, older) ||
-         uploaded == DigestOf(save, older, LineOf(save, ProConst::ALL_LEVEL_DATA_NEW));  // with the attempts at levels
+  return uploaded == DigestOf(save) || uploaded == DigestOf(save, kOlderContent);
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {
@@ -357,8 +356,7 @@ UserData CloudArchiveService::OpenSet() const {
     if (!engine::json::IsNull(*value)) save[key] = std::move(value);
   };
   add(kPlayerLevel);
-  add(ProConst::ALL_LEVEL_DATA_NEW);
-  std::ranges::for_each(kContent, add);
+  std::ranges::for_each(kCompared, add);
   return save;
 }
 
