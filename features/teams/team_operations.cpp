@@ -43,8 +43,8 @@ void TeamServices::TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply
     res_TeamQueryInfo = reply;
     if (myTeam && Succeeded(reply) && data.TeamID == asMemberOf) {
       SetTeamID(reply->team.id, /*kickOut=*/false);
-      SetMyTeam(reply->team);
       PayForFounding(reply->team);
+      SetMyTeam(reply->team);
     }
     action(reply);
   });
@@ -59,8 +59,8 @@ void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCr
       joining.reset();
       auto transaction = context.store.Transaction();
       SetTeamID(reply->team.id, /*kickOut=*/false);
-      SetMyTeam(reply->team);
       PayForFounding(reply->team);
+      SetMyTeam(reply->team);
       transaction.Commit();
     }
     action(reply);
@@ -75,14 +75,17 @@ void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCr
   });
 }
 
-// The names are saved before the request is sent. So if the reply is lost, the price is paid later, and only once.
+// The names are saved before the request is sent. So if the reply is lost, the price is paid later, and only once. If
+// the save holds the team already, it has come from another phone, where the player founded the team after a failure
+// here.
 void TeamServices::PayForFounding(const Team& team) {
   SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
   const std::vector<std::string> names = founded.Get();
   if (names.empty()) return;
   auto transaction = context.store.Transaction();
   founded.Set({});
-  if (IsAmong(names, team.name) && team.leaderId == OwnPublicId(context)) {
+  const bool isKnown = data.team && data.team->id == team.id;
+  if (!isKnown && IsAmong(names, team.name) && team.leaderId == OwnPublicId(context)) {
     TrackMembership(ProConst::JOIN_CLUB, {team.id, "TeamCreate"});
     const int price = std::min(kFoundingPrice, context.inventory.GetData(GameDataEnum::CION));  // Some may be spent.
     context.inventory.AddData(GameDataEnum::CION, -price, "CreateTeam", /*sendMessage=*/true);

@@ -133,6 +133,8 @@ TEST_F(Unanswered, AFoundingWhoseReplyIsLostIsPaidOnceWithTheTeam) {
   EXPECT_EQ(Found("Pies"), 200);
   EXPECT_EQ(Teams().GetMyTeam()->name, "Cakes");
   EXPECT_EQ(Coins(), coins - 100);
+  // A phone on which the founding has failed takes over the save of the one where it worked.
+  app.store.SaveObjectData("Data_Founded_Teams", std::vector<std::string>{"Cakes"});
   Teams().TeamQueryInfo(Teams().GetTeamID(), true, [](const auto&) {});
   Wait(1);
   EXPECT_EQ(Coins(), coins - 100);
