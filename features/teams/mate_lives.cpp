@@ -115,6 +115,7 @@ int MateLives::HandOutLives(const std::vector<ClaimedMail>& lives) {
     ids.push_back(due.id);
   }
   claims.MarkHandedOut(ids);
+  claims.Forget(ids);
   transaction.Commit();
   std::erase_if(waiting, [&](const UserEmail& mail) { return std::ranges::count(ids, mail.id) > 0; });
   return static_cast<int>(ids.size());

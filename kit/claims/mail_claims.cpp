@@ -8,7 +8,12 @@
 namespace game {
 namespace {
 
-constexpr std::ptrdiff_t kRememberedMails = 100;
+// Far fewer notes than ids are kept, so that no mail comes again only because its id has been dropped.
+constexpr std::ptrdiff_t kRememberedMails = 100, kKeptNotes = 10;
+
+void KeepLast(std::ptrdiff_t count, auto& list) {
+  if (std::ssize(list) > count) list.erase(list.begin(), list.end() - count);
+}
 
 template <class Mails>
 bool Holds(const Mails& mails, const std::string& id) {
@@ -37,8 +42,9 @@ std::vector<ClaimedMail> MailClaims::Load() const { return context.store.GetObje
 void MailClaims::Save(const std::vector<ClaimedMail>& notes) const { context.store.SaveObjectData(key, notes); }
 
 std::vector<ClaimedMail> MailClaims::Due() const {
+  const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   std::vector<ClaimedMail> notes = Load();
-  std::erase_if(notes, [](const ClaimedMail& mail) { return !mail.due; });
+  std::erase_if(notes, [&](const ClaimedMail& mail) { return !mail.due || IsAmong(paid, mail.id); });
   return notes;
 }
 
@@ -61,11 +67,13 @@ void MailClaims::Forget(const Ids& ids) {
 }
 
 void MailClaims::MarkHandedOut(const Ids& ids) {
-  Forget(ids);
   Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   paid.insert(paid.end(), ids.begin(), ids.end());
-  if (std::ssize(paid) > kRememberedMails) paid.erase(paid.begin(), paid.end() - kRememberedMails);
+  KeepLast(kRememberedMails, paid);
   context.store.SaveObjectData(PaidKey(), paid);
+  std::vector<ClaimedMail> notes = Load();
+  KeepLast(kKeptNotes, notes);
+  Save(notes);
 }
 
 void MailClaims::SetDue(const Ids& ids) {

@@ -10,13 +10,13 @@
 
 namespace game {
 
-// A mail that the player has claimed and not been given yet.
+// A mail that the player has claimed.
 struct ClaimedMail {
   std::string id;
   int category = 0;
   std::string content;
   std::string reason;  // for the inventory's records
-  bool due = false;    // The server has settled it, so the player is owed what it brings.
+  bool due = false;    // The server has settled it, so the save is owed what it brings.
 
   void Fields(auto& f) {
     f("id", id), f("category", category), f("content", content), f("reason", reason), f("due", due);
@@ -44,8 +44,10 @@ class MailClaims {
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
-  // Call it in the transaction that hands the goods out.
+  // Call it in the transaction that hands the goods out. The notes stay: if another phone's save, which lacks these
+  // goods, replaces this one, they are due again.
   void MarkHandedOut(const Ids& ids);
+  void Forget(const Ids& ids);
 
  private:
   std::vector<ClaimedMail> Load() const;
@@ -53,7 +55,6 @@ class MailClaims {
   Ids Undecided() const;
   bool IsUnderWay(const std::string& id) const;
   void SetDue(const Ids& ids);
-  void Forget(const Ids& ids);
   // Unlike the notes, this goes into the cloud archive. So it also tells what the player's other phone has handed out.
   std::string PaidKey() const { return key + "_Paid"; }
   void Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done);

@@ -128,6 +128,15 @@ TEST_F(Claims, AMailThatTheSaveWasPaidOnAnotherPhoneIsNotPaidAgain) {
   EXPECT_FALSE(Get<EmailServices>().IsDue());
 }
 
+TEST_F(Claims, AMailIsDueAgainIfASaveThatWasNotPaidReplacesThisOne) {
+  OpenMail(R"(3 {"itemInfo":{"1":500}})");
+  Tap("claimButton");
+  Wait(3);
+  ASSERT_FALSE(Get<EmailServices>().IsDue());
+  app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector<std::string>());
+  EXPECT_TRUE(Get<EmailServices>().IsDue());
+}
+
 TEST_F(Claims, ARefusedMailPaysNothing) {
   const int coins = Coins();
   OpenMail(R"(3 {"itemInfo":{"1":500}})");

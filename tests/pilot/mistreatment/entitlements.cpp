@@ -49,8 +49,8 @@ const Entitlement kEntitlements[] = {
      By::Video},
     {{"LevelArrowUIFormGuannei", "LevelArrowUIFormOutside", "MoreLivesUIForm"}, By::Coins},
 
-    {{"EmailUIForm"}, By::Mail, {kClaimedMails}},
-    {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kClaimedLives}},
+    {{"EmailUIForm"}, By::Mail, {kPaidMails}},
+    {{"FreeLivesItem", "MoreLivesUIForm"}, By::Mail, {kPaidLives}},
     ForReply({"TeamGivingLife"}, "v1/givingLifeInTeam"),
     ForReply({"VipTeam"}, "v1/receiveWelfareTeamMsg"),
     // For a lost reply: the chat has shown that the request was carried out.

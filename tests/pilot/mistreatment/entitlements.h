@@ -34,8 +34,9 @@ struct Entitlement {
 
 std::span<const Entitlement> Entitlements();
 
-// The save's notes of mails, and of lives from team mates, that are claimed but not yet handed out.
+// The phone's notes of claimed mails, and of lives from team mates; and the ids of those that the save was paid.
 inline constexpr std::string_view kClaimedMails = "Data_Claimed_Mails", kClaimedLives = "Data_Claimed_Lives";
+inline constexpr std::string_view kPaidMails = "Data_Claimed_Mails_Paid", kPaidLives = "Data_Claimed_Lives_Paid";
 
 // Whether a video at this placement must bring a grant. Others bring moves, props on the board, a spin or a count.
 bool PaysInGoods(std::string_view placement);

@@ -50,11 +50,12 @@ void MailAudit::ServerCommitted() {
   }
 }
 
-bool MailAudit::Redeem(const std::string& notesBefore, const std::string& notesAfter) {
-  const std::set<std::string> left = IdsIn(Parsed(notesAfter));
+bool MailAudit::Redeem(const std::string& paidBefore, const std::string& paidAfter) {
+  const engine::Json before = Parsed(paidBefore), after = Parsed(paidAfter);
   bool any = false;
-  for (const std::string& id : IdsIn(Parsed(notesBefore))) {
-    if (left.contains(id)) continue;
+  for (const engine::Json& paid : after) {
+    if (std::ranges::count(before, paid) > 0) continue;
+    const std::string id = paid;
     ledger.settledMails.Erase(id);
     const std::string claim = "mail " + id;
     if (std::ranges::count(ledger.claims, claim) > 0) throw Discrepancy("twice: the " + claim);

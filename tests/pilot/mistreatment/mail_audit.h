@@ -19,9 +19,9 @@ class MailAudit {
   void ServerCommitted();
   void StepEnded() { isSettling = false; }
 
-  // Both throw a `Discrepancy`. `Redeem` gets the save's list of notes before and after a grant, and returns whether
-  // the grant has paid for any of them.
-  bool Redeem(const std::string& notesBefore, const std::string& notesAfter);
+  // Both throw a `Discrepancy`. `Redeem` gets the save's list of paid mails before and after a grant, and returns
+  // whether the grant has paid for any.
+  bool Redeem(const std::string& paidBefore, const std::string& paidAfter);
   void Compare() const;
   // Call it before the server deletes the user and their mails.
   void ServerForgets();
