@@ -162,7 +162,7 @@ TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
 }
 
 TEST_F(Content, EveryFormThatTheCodeShowsHasItsTemplate) {
-  const std::regex shown(R"re(ShowUIForms<(\w+UIForm\w*)>\(\)|_UI_FROMS = "(\w+)")re");
+  const std::regex shown(R"re(\b(?:ShowUIForms|ShowForm|Open|Show)<(\w+UIForm\w*)>|_UI_FROMS = "(\w+)")re");
   for (const SourceFile& source : ReadSources()) {
     for (std::sregex_iterator use(source.code.begin(), source.code.end(), shown), end; use != end; ++use) {
       const std::string form = (*use)[(*use)[1].matched ? 1 : 2];
