@@ -133,8 +133,10 @@ TEST_F(Tables, GiftsFitARewardFormAndHoldKnownItems) {
     const auto items = Items(gift.ID);
     EXPECT_TRUE(items.size() >= 1 && items.size() <= 8) << gift.ID;
     for (const auto& [item, amount] : items) {
-      EXPECT_TRUE(tables.Get<ItemType::Sheet1>(item)) << "gift " << gift.ID << ", item " << item;
-      EXPECT_GT(amount, 0) << gift.ID;
+      const auto* kind = tables.Get<ItemType::Sheet1>(item);
+      ASSERT_TRUE(kind) << "gift " << gift.ID << ", item " << item;
+      // Times are in seconds. Given in minutes, one would be over before the next level is.
+      EXPECT_GE(amount, kind->Describe.ends_with("(s)") ? 300 : 1) << "gift " << gift.ID << ", " << kind->Describe;
     }
   }
 }
