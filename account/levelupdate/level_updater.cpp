@@ -120,6 +120,7 @@ void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& header
 
   downloader = std::make_shared<Downloader>(context.scene);
   for (const LevelUpdateHeader& header : needDownloadHeaders) {
+    if (IsFetched(header)) continue;
     downloader->AddDownload(Joined(downloadUrl, GetLevelFilePath(header.version)), GetDownloadFileName(header),
                             header.hash, header.length);
   }
@@ -129,6 +130,12 @@ void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& header
   downloader->maxRejections = kMaxRejections;
   context.Get<DownloaderUpdater>().AddDownloader(downloader);
   downloader->Start();
+}
+
+// An earlier run may have ended before all packs were there.
+bool LevelUpdater::IsFetched(const LevelUpdateHeader& header) const {
+  std::error_code missing;
+  return std::cmp_equal(std::filesystem::file_size(GetDownloadFileName(header), missing), header.length);
 }
 
 void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
@@ -149,6 +156,7 @@ engine::Routine LevelUpdater::Install() {
     co_await Split(index, error);
     if (!error.empty()) {
       LogError("拆分关卡失败！" + error);
+      Remove(GetDownloadFileName(header));  // The next start fetches it again.
       co_return Finish(error);
     }
     Log(Format("关卡版本{0}拆分完成。", header.version));
@@ -191,7 +199,7 @@ void LevelUpdater::Finish(std::string error) {
 void LevelUpdater::DropUpdate() {
   routines.StopAll();
   if (downloader) std::exchange(downloader, nullptr)->Clear();
-  for (const LevelUpdateHeader& header : std::exchange(needDownloadHeaders, {})) Remove(GetDownloadFileName(header));
+  needDownloadHeaders.clear();
   onDownloading = nullptr;
   onDownloadFinished = nullptr;
   isPauseDownload = false;

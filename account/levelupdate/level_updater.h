@@ -84,6 +84,7 @@ class LevelUpdater {
  private:
   void OverlayInstallation(const std::string& version);
   std::vector<LevelUpdateHeader> WithoutInstalled(std::vector<LevelUpdateHeader> headers) const;
+  bool IsFetched(const LevelUpdateHeader& header) const;
   void OnDownloadProgress(int64_t position, int64_t size);
   engine::Routine Install();
   engine::Routine Split(size_t index, std::string& error);

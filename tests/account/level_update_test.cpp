@@ -241,6 +241,22 @@ TEST_F(Update, FivePacksTakeThreeSlotsAndAreInstalledInTheOrderOfTheList) {
   EXPECT_THAT(shares, ElementsAre(0.5f, 0.6f, 0.5f, 0.7f, 0.5f, 0.8f, 0.5f, 0.9f, 0.5f, 1));
 }
 
+TEST(SlowConnections, EachStartFetchesOnlyThePacksThatAreMissing) {
+  const engine::TemporaryFolder phone;
+  std::vector<size_t> asked;
+  for (const int delay : {60, 0}) {
+    UpdatedGame game("", phone.path);
+    for (int type = 1; type <= 4; ++type) game.Offer(PackOf({Manifest(12, type)}));
+    game.Begin();
+    game.Order(engine::Format("delay levelupdate/1.0.0/1.0.0.2.levels {0}", delay));
+    game.StartUpdate();
+    game.Wait(5);
+    asked.push_back(game.Requests("levels").size());
+    EXPECT_EQ(game.Updater().HasVersion("1.0.0.4"), delay == 0);
+  }
+  EXPECT_THAT(asked, ElementsAre(4, 1));
+}
+
 TEST_F(Update, AnEarlierUpdateAndItsPauseAreDropped) {
   Begin();
   Offer(PackOf({Manifest(12)}));
