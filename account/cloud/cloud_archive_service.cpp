@@ -77,10 +77,11 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
-// Its other fields may differ between two versions of the game.
+// Its other fields may differ between two versions of the game. A test order has no id.
 std::string IdOf(const engine::JsonValue& order) {
   const engine::Json* id = engine::json::Member(*order, "orderId");
-  return id ? engine::json::AsText(*id) : "";
+  const std::string text = id ? engine::json::AsText(*id) : "";
+  return text.empty() ? order.Dump() : text;
 }
 
 // Delivers again what was bought on this phone since the two saves parted, like late orders.

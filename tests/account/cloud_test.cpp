@@ -293,21 +293,24 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
   other.Wait(1);
   other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 20);
   TakenOrders::NoteDelivery(other.context, {.productId = "coins_12", .orderId = "on the other phone"});
+  TakenOrders::NoteDelivery(other.context, {.productId = "coins_12"});
   ASSERT_EQ(other.Upload(), 200);
 
   owner.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", 1);
   owner.app.store.SaveObjectData(  // as an older version may, which knows fewer fields
       "Data_Delivered_Orders",
-      engine::JsonValue::Parse(R"([{"orderId":"in both saves"},{"productId":"coins_13","orderId":"on this phone"}])"));
+      engine::JsonValue::Parse(R"([{"orderId":"in both saves"},{"productId":"coins_13","orderId":"on this phone"},
+                                   {"productId":"coins_14","orderId":""}])"));
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   owner.Wait(5);
   ASSERT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 20);
-  for (const auto& [product, comesAgain] : {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}}) {
+  for (const auto& [product, comesAgain] :
+       {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}, {"coins_14", true}}) {
     EXPECT_EQ(owner.Get<OOPAServices>().Holds(product), comesAgain) << product;
   }
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 1);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 2);
 }
 
 // By then the save no longer lists those that both had.
