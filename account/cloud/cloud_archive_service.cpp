@@ -241,7 +241,8 @@ void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData&
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
   if (!IsBetterSaveValid() && !ShouldTakeOver(upload.save, archive)) {
-    return AcceptUploadCode(upload.userId, server.NewestUploadCode());
+    AcceptUploadCode(upload.userId, server.NewestUploadCode());
+    return server.FirstStartLaunch({});  // The player may have changed the team on the other phone.
   }
   context.scene.log.Info("The cloud has a better save, which waits until no level is played");
   betterSave = {upload.userId, server.GetUploadCode(upload.userId), server.NewestUploadCode(), archive};

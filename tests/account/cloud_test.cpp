@@ -123,6 +123,7 @@ TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
 struct TwoPhones : testing::Test {
   TwoPhones() {
     owner.Begin(13);
+    owner.app.store.SaveObjectData("EnterGameNum", 1);  // or the first start's coins would tell the saves apart
     owner.Upload();
     owner.SignIn();
     other.Begin(7);
@@ -360,6 +361,18 @@ TEST_F(TwoPhones, ANewNameReachesTheOtherPhone) {
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   owner.Wait(5);
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
+}
+
+TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Get<TeamServices>().ActivityJoinTeam([](const auto&) {});
+  other.Wait(2);
+  ASSERT_TRUE(other.Get<TeamServices>().IsTeam());
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Wait(2);
+  EXPECT_EQ(owner.Get<TeamServices>().GetTeamID(), other.Get<TeamServices>().GetTeamID());
 }
 
 TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
