@@ -46,8 +46,10 @@ constexpr const char* kCompared[] = {
 // clang-format on
 // What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
 // time.
-constexpr std::span kContent = std::span(kCompared).subspan(1);
-// Older versions also counted the attempts at levels, but not the player's name and avatar.
+constexpr std::span kContent = std::span(kCompared).subspan(1, 12);
+// With the player's name and avatar, which another phone should show, too, but which outweigh nothing.
+constexpr std::span kShownContent = std::span(kCompared).subspan(1);
+// Older versions also counted the attempts at levels.
 constexpr std::span kOlderContent = std::span(kCompared).first(13);
 
 std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent) {
@@ -278,7 +280,8 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 }
 
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
-  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save);
+  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) ||
+                       DigestOf(archive, kShownContent) != DigestOf(save, kShownContent);
   return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true);
 }

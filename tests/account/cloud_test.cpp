@@ -334,7 +334,7 @@ TEST_F(TwoPhones, APhoneThatLayIdleForHundredsOfOrdersDeliversNoneAgain) {
   EXPECT_FALSE(owner.Get<OOPAServices>().Holds("coins_11"));
 }
 
-TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGained) {
+TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGained) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
   other.app.store.SaveObjectData("DataLevelDice", 99);
@@ -344,6 +344,7 @@ TEST_F(TwoPhones, ALevelThatWasOnlyEnteredDoesntOutweighWhatTheOtherPhoneHasGain
   LevelData entered = *progress.GetLevelDic(progress.CurrentMaxLevel());
   ++entered.EnterNum;
   progress.SetLevel(progress.CurrentMaxLevel(), entered);
+  owner.Get<Account>().SetUserNickName("Anna");
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
