@@ -39,7 +39,7 @@ TEST(CloudArchive, GoesUpFromLevelFiveOnceAMinuteAndWhenThePhoneIsPutAwayOrBackO
   }
 }
 
-TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
+TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartReturnOrSuccess) {
   OnlineGame game;
   game.Begin(5);
   EXPECT_EQ(game.Upload(), 200);
@@ -50,10 +50,13 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartOrReturn) {
   EXPECT_THAT(game.Requests("Archive"),
               ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 
-  game.Order("reply v1/uploadArchive 1004");
+  game.Order("reply v1/uploadArchive 1004 3");
   game.Upload();
   game.Step(5);
-  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004"));
+  game.Upload();
+  game.Step(5);
+  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200",
+                                                    "v1/uploadArchive 1004", "v1/uploadArchive 1004"));
 
   game.Get<CloudArchiveService>().Init();
   game.Order("phone");
