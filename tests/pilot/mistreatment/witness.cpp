@@ -186,7 +186,10 @@ void Witness::NoteRewardsOnShow() {
     Goods available = ledger.unshown;
     for (const game::ItemShow* cell : form->object.All<game::ItemShow>()) {
       if (std::ranges::count(flying, &cell->object, &engine::Ref<engine::Object>::Get) > 0) continue;
-      const std::string kind = engine::EnumName(cell->Item().typeID);
+      const game::GameDataEnum type = cell->Item().typeID;
+      // Whoever buys it is shown it, even if other payments have brought it before.
+      if (type == game::GameDataEnum::REMOVEADS && context.inventory.GetData(type) > 0) continue;
+      const std::string kind = engine::EnumName(type);
       if ((available[kind] -= cell->Item().num) < 0) {
         throw Discrepancy(Format("lost: {0} shows {1} {2} that are not saved", form->Name(), cell->Item().num, kind));
       }
