@@ -99,6 +99,9 @@ void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> don
 
 void MailClaims::Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done) {
   std::vector<ClaimedMail> notes = Load();
+  // A server that was restored from a backup may offer a mail again. It has to hear of the claim, which pays nothing.
+  const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
+  std::erase_if(notes, [&](const ClaimedMail& note) { return Holds(mails, note.id) && IsAmong(paid, note.id); });
   Ids ids;
   for (const ClaimedMail& mail : mails) {
     if (Holds(notes, mail.id)) continue;

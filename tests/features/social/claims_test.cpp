@@ -1,6 +1,7 @@
 #include "backend/halcyra_sdk.h"
 #include "features/mail/email_services.h"
 #include "frame/constants/storage_keys.h"
+#include "standins/server/server.h"
 #include "tests/features/social/team_app.h"
 
 namespace game {
@@ -135,6 +136,25 @@ TEST_F(Claims, AMailIsDueAgainIfASaveThatWasNotPaidReplacesThisOne) {
   ASSERT_FALSE(Get<EmailServices>().IsDue());
   app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector<std::string>());
   EXPECT_TRUE(Get<EmailServices>().IsDue());
+}
+
+TEST_F(Claims, AMailThatARestoredServerOffersAgainPaysNothingAndGoes) {
+  OpenMail(R"(3 {"itemInfo":{"1":500}})");
+  auto& server = network.EmbeddedServer().store;
+  const std::string mails = "of/" + UserId() + "/mails", backup = server.Get(mails).value();
+  Tap("claimButton");
+  Wait(3);
+  Tap("_TapToContinueBtn");
+  Wait(4);
+  const int coins = Coins();
+  server.Set(mails, backup);
+  Get<EmailServices>().EmailQuery();
+  Wait(1);
+  Visit("EmailEntrance/_Entrance");
+  Tap("claimButton");
+  Wait(3);
+  EXPECT_EQ(Coins(), coins);
+  EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
 }
 
 TEST_F(Claims, ARefusedMailPaysNothing) {
