@@ -6,6 +6,7 @@
 #include "account/levelupdate/downloader.h"
 #include "account/levelupdate/downloader_updater.h"
 #include "account/levelupdate/file_combine.h"
+#include "data/all_level_data.h"
 #include "deriz/eliminate.h"
 #include "engine/content/assets.h"
 #include "engine/core/scene.h"
@@ -46,6 +47,8 @@ void LevelUpdater::Init() {
   downloadUrl = settings.urlAppendChannel ? Joined(settings.downloadURL, "googleplay") : settings.downloadURL;
   Log(downloadUrl);
   OverlayInstallation(context.scene.devices.platform.appVersion);
+  // A backup that a new phone begins with may hold the data without the levels.
+  if (std::error_code unreadable; !std::filesystem::exists(LevelUpdatePath(), unreadable)) DeleteLevelUpdateData();
   levelUpdateData = GetLevelUpdateData().value_or(LevelUpdateData{});
 }
 
@@ -230,7 +233,9 @@ std::vector<LevelInfo> LevelUpdater::GetLevelInfos() const {
   return infos;
 }
 
+// A level that the player has passed isn't read: the map must not end there, and hundreds would take a while.
 bool LevelUpdater::IsPlayable(int level) const {
+  if (level < context.Get<AllLevelData>().CurrentMaxLevel()) return true;
   const std::string file = Joined(LevelUpdatePath(), Format("main/{0}.txt", level));
   return context.scene.log.Guard(file,
                                  [&] { deriz::Eliminate::CheckDownloadedLevel(engine::ReadFile(file).value_or("")); });

@@ -56,7 +56,7 @@ class LevelUpdater {
   bool AddVersion(const LevelUpdateHeader& header, const std::optional<LevelManifest>& levelManifest);
   // The installed levels of the map.
   std::vector<LevelInfo> GetLevelInfos() const;
-  // Whether the match game accepts the installed text. Logs why not.
+  // Whether the match game accepts the installed text of a level that the player has not passed. Logs why not.
   bool IsPlayable(int level) const;
   int GetMaxLevelCount() const { return levelUpdateData.maxLevelCount; }
   bool IsOverrideMaxLevelCount() const { return GetMaxLevelCount() > 0; }

@@ -348,6 +348,25 @@ TEST(BadPacks, TheMapEndsBeforeANewLevelThatIsMissingOrUnreadable) {
   }
 }
 
+TEST(LostLevels, APassedOneDoesntEndTheMapAndAWholeFolderIsFetchedAgain) {
+  const engine::TemporaryFolder phone;
+  for (const auto& [lost, fetched] : {std::pair("/none", 1), {"/main/13.txt", 0}, {"", 1}}) {
+    fs::remove_all(phone.path + "/Level" + lost);
+    UpdatedGame game("", phone.path);
+    game.WriteLevels(12);
+    const std::string good = game.scene.assets.Read("eliminate/level/main/40.txt").value();
+    const LevelManifest manifest{.levelInfos = {{13, 1, "main"}, {14, 1, "main"}}};
+    game.Offer(
+        PackOf({{"LevelManifest.json", engine::ToJson(manifest)}, {"main/13.txt", good}, {"main/14.txt", good}}));
+    game.Publish();
+    game.Reach(14);
+    game.Start();
+    game.Wait(2);
+    EXPECT_EQ(game.Requests("1.0.0.1.levels").size(), fetched) << lost;
+    EXPECT_EQ(game.app.tables.GetCount<Level::Sheet1>(), 15) << lost;
+  }
+}
+
 TEST_F(Update, AListWithAHashThatIsAPathIsUnreadable) {
   Begin();
   Offer("x").hash = "../../ab";
