@@ -19,8 +19,9 @@ std::vector<Picture> Choose(const Catalogue& catalogue, const std::vector<std::s
   std::vector<Picture> chosen;
   for (const std::string& prefix : prefixes) {
     const size_t before = chosen.size();
+    const bool parts = prefix.find("/_") != std::string::npos;
     for (const auto& [name, source] : catalogue.sources) {
-      if (name.starts_with(prefix) && !source.IsPart()) chosen.push_back(composer.Compose(source));
+      if (name.starts_with(prefix) && source.IsPart() == parts) chosen.push_back(composer.Compose(source));
     }
     if (chosen.size() == before) throw std::runtime_error("no picture's name begins with '" + prefix + "'");
   }

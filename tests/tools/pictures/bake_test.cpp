@@ -209,6 +209,10 @@ TEST_F(BakePictures, ContactSheetShowsColourAndGrey) {
   EXPECT_EQ(sheet.At(60, 80), kRed);
   EXPECT_EQ(sheet.At(170, 50), kRed);
   EXPECT_EQ(sheet.At(170, 120).red, sheet.At(170, 120).blue);
+
+  Write("a/_part.svg", Square("#f00"));
+  DrawContactSheet(art, {.prefixes = {"a/_"}}, root / "sheet.png", cache);
+  EXPECT_EQ(Bitmap::Read(root / "sheet.png").width, sheet.width);
 }
 
 TEST(MapPictures, SegmentsOfALandJoinWithoutASeam) {
