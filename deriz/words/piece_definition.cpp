@@ -1,5 +1,6 @@
 // The table of all pieces. A new one needs no more than its lives: with `table.Add(Almond, kLoose.Lives(2))` an almond
-// falls, breaks beside a match, is wanted by bees, and shows its pictures as piece, goal icon and flying copy.
+// falls, breaks beside a match, is wanted by bees, and shows its pictures as piece and goal icon. With `Flies`, a copy
+// flies to the goal.
 #include "deriz/words/piece_definition.h"
 
 #include "deriz/words/asset_names.h"
