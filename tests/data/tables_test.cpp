@@ -319,6 +319,10 @@ TEST_F(Tables, EachSegmentOfTheMapIsDressed) {
     EXPECT_TRUE(scene.stage.pictures.Find("places/border_" + land.Land)) << land.Land;
     EXPECT_TRUE(scene.stage.pictures.Find("places/level_" + land.Backdrop)) << land.Backdrop;
   }
+  for (const auto& row : All<MapLand::Sheet1>()) {
+    const int segmentStart = std::max(row.Level - (row.Level + 1) % 12, 1);
+    EXPECT_EQ(LandOf(tables, segmentStart).Land, row.Land) << "no segment of the map begins at level " << row.Level;
+  }
 }
 
 TEST_F(Tables, ListsAndConditionsAreWellFormed) {
