@@ -138,15 +138,12 @@ void EmailServices::EmailCompleted(std::string emailId, OnCode onQueryCompleted)
 }
 
 void EmailServices::Handle(const EmailDetails& mail, OnDone action) {
-  const auto answered = [this, id = mail.EmailId, action] { action(IsDue(id)); };
-  claims.Claim({ToClaim(mail)}, [this, id = mail.EmailId, answered] { IsDue(id) ? answered() : EmailQuery(answered); });
+  const auto answered = [this, id = mail.EmailId, action] { action(claims.IsSettled(id)); };
+  claims.Claim({ToClaim(mail)},
+               [this, id = mail.EmailId, answered] { claims.IsSettled(id) ? answered() : EmailQuery(answered); });
 }
 
 bool EmailServices::IsDue() const { return !claims.Due().empty(); }
-
-bool EmailServices::IsDue(const std::string& emailId) const {
-  return std::ranges::count(claims.Due(), emailId, &ClaimedMail::id) > 0;
-}
 
 void EmailServices::Deliver(std::function<void()> then) {
   const std::vector<ClaimedMail> due = claims.Due();

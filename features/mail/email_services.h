@@ -50,7 +50,6 @@ class EmailServices {
  private:
   // Empty if there is none. Claiming a mail with a mistake would use it up and pay nothing.
   std::string MistakeIn(const UserEmail& mail) const;
-  bool IsDue(const std::string& emailId) const;
   GiftContent OrderRecover(const EmailDetails& mail);
   void LogSuccess(const std::string& emailId, std::string_view what) const;
   int LogFailure(const std::optional<Res_OperationStatus>& reply, std::string_view what) const;

@@ -11,10 +11,6 @@ namespace {
 // Far fewer notes than ids are kept, so that no mail comes again only because its id has been dropped.
 constexpr std::ptrdiff_t kRememberedMails = 100, kKeptNotes = 10;
 
-void KeepLast(std::ptrdiff_t count, auto& list) {
-  if (std::ssize(list) > count) list.erase(list.begin(), list.end() - count);
-}
-
 template <class Mails>
 bool Holds(const Mails& mails, const std::string& id) {
   return std::ranges::any_of(mails, [&](const auto& mail) { return mail.id == id; });
@@ -48,6 +44,10 @@ std::vector<ClaimedMail> MailClaims::Due() const {
   return notes;
 }
 
+bool MailClaims::IsSettled(const std::string& id) const {
+  return std::ranges::any_of(Load(), [&](const ClaimedMail& mail) { return mail.due && mail.id == id; });
+}
+
 MailClaims::Ids MailClaims::Undecided() const {
   std::vector<ClaimedMail> notes = Load();
   std::erase_if(notes, [this](const ClaimedMail& mail) { return mail.due || IsUnderWay(mail.id); });
@@ -69,10 +69,10 @@ void MailClaims::Forget(const Ids& ids) {
 void MailClaims::MarkHandedOut(const Ids& ids) {
   Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   paid.insert(paid.end(), ids.begin(), ids.end());
-  KeepLast(kRememberedMails, paid);
+  if (std::ssize(paid) > kRememberedMails) paid.erase(paid.begin(), paid.end() - kRememberedMails);
   context.store.SaveObjectData(PaidKey(), paid);
   std::vector<ClaimedMail> notes = Load();
-  KeepLast(kKeptNotes, notes);
+  while (std::ssize(notes) > kKeptNotes && IsAmong(paid, notes.front().id)) notes.erase(notes.begin());
   Save(notes);
 }
 

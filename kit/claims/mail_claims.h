@@ -44,6 +44,8 @@ class MailClaims {
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
+  // Whether this claim has worked, be its goods still due or not.
+  bool IsSettled(const std::string& id) const;
   // Call it in the transaction that hands the goods out. The notes stay: if another phone's save, which lacks these
   // goods, replaces this one, they are due again.
   void MarkHandedOut(const Ids& ids);

@@ -154,7 +154,17 @@ TEST_F(Claims, AMailThatARestoredServerOffersAgainPaysNothingAndGoes) {
   Tap("claimButton");
   Wait(3);
   EXPECT_EQ(Coins(), coins);
+  EXPECT_EQ(Top(), "MainUIForm");
   EXPECT_FALSE(Get<EmailServices>().GetFirstEmail());
+}
+
+TEST_F(Claims, ManyMailsThatAreDueAtOnceStayDueUntilEachIsHandedOut) {
+  std::vector<ClaimedMail> notes;
+  for (int id = 0; id < 15; ++id) notes.push_back({.id = engine::ToText(id), .due = true});
+  app.store.SaveObjectData("Data_Claimed_Mails", notes);
+  MailClaims claims(context, "Data_Claimed_Mails", {});
+  claims.MarkHandedOut({"0"});
+  EXPECT_EQ(claims.Due().size(), 14);
 }
 
 TEST_F(Claims, ARefusedMailPaysNothing) {
