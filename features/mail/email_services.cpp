@@ -151,6 +151,8 @@ void EmailServices::Deliver(std::function<void()> then) {
   const EmailDetails mail = ToEmailDetails({.category = due.front().category, .content = due.front().content});
   auto transaction = context.store.Transaction();
   claims.MarkHandedOut({due.front().id});
+  // Months later, what support has once set would throw the player back.
+  if (mail.Category == EmailCategory::Archive) claims.Forget({due.front().id});
   const GiftContent items = mail.Category == EmailCategory::OrderRecover ? OrderRecover(mail) : GiftContent{};
   const bool changed = mail.Category == EmailCategory::Archive && ApplyArchiveMail(context, mail);
   transaction.Commit();

@@ -192,6 +192,8 @@ TEST_F(Claims, AnArchiveMailWaitsForTheMap) {
   Back();
   Wait(5);
   EXPECT_EQ(Coins(), 77);
+  app.store.SaveObjectData("Data_Claimed_Mails_Paid", std::vector<std::string>());  // Another phone's save takes over.
+  EXPECT_FALSE(Get<EmailServices>().IsDue());
 }
 
 TEST_F(Claims, ALifeWhoseReplyIsLostComesOnceAndBlocksNoOther) {
