@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 
 #include "account/levelupdate/downloader.h"
 #include "account/levelupdate/downloader_updater.h"
@@ -14,6 +15,7 @@
 #include "engine/system/http.h"
 #include "engine/system/preferences.h"
 #include "frame/native/sdk_utils.h"
+#include "frame/text/utility.h"
 
 namespace game {
 namespace {
@@ -137,8 +139,8 @@ void LevelUpdater::StartLevelUpdate(const std::vector<LevelUpdateHeader>& header
 
 // An earlier run may have ended before all packs were there.
 bool LevelUpdater::IsFetched(const LevelUpdateHeader& header) const {
-  std::error_code missing;
-  return std::cmp_equal(std::filesystem::file_size(GetDownloadFileName(header), missing), header.length);
+  std::ifstream pack(GetDownloadFileName(header), std::ios::binary);
+  return pack && DidorEzir::Utility::VerifyCrc32Hash(DidorEzir::Utility::GetCRC32Hash(pack), header.hash);
 }
 
 void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {

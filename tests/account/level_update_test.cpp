@@ -241,7 +241,7 @@ TEST_F(Update, FivePacksTakeThreeSlotsAndAreInstalledInTheOrderOfTheList) {
   EXPECT_THAT(shares, ElementsAre(0.5f, 0.6f, 0.5f, 0.7f, 0.5f, 0.8f, 0.5f, 0.9f, 0.5f, 1));
 }
 
-TEST(SlowConnections, EachStartFetchesOnlyThePacksThatAreMissing) {
+TEST(SlowConnections, EachStartFetchesOnlyThePacksThatAreMissingOrDamaged) {
   const engine::TemporaryFolder phone;
   std::vector<size_t> asked;
   for (const int delay : {60, 0}) {
@@ -253,8 +253,10 @@ TEST(SlowConnections, EachStartFetchesOnlyThePacksThatAreMissing) {
     game.Wait(5);
     asked.push_back(game.Requests("levels").size());
     EXPECT_EQ(game.Updater().HasVersion("1.0.0.4"), delay == 0);
+    const LevelUpdateHeader& damaged = game.listed.back();
+    engine::WriteFile(game.Updater().GetDownloadFileName(damaged), std::string(damaged.length, '\0'));
   }
-  EXPECT_THAT(asked, ElementsAre(4, 1));
+  EXPECT_THAT(asked, ElementsAre(4, 2));
 }
 
 TEST_F(Update, AnEarlierUpdateAndItsPauseAreDropped) {
