@@ -35,8 +35,9 @@ void ServerService::FirstStartLaunch(std::function<void(bool succeeded)> action)
 engine::Routine ServerService::Launch(std::function<void(bool succeeded)> action) {
   const std::string userId = userInfo->Userid;
   const LaunchParams wanted = MakeLaunchParams();
-  launchAskedInStep = context.scene.clock.Steps();
+  const int64_t askedInStep = context.scene.clock.Steps();
   const auto reply = co_await context.Get<HalcyraSdk>().Launch(userId, wanted);
+  launchAskedInStep = askedInStep;  // Another launch may be under way.
   // The features save what they are handed, so it must not arrive in another user's set.
   const bool usable = reply && reply->code == kServerOk && context.store.IsOpenSetOf(userId);
   if (usable) HandOver(*reply);

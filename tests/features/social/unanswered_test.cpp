@@ -145,9 +145,12 @@ TEST_F(Unanswered, ALaunchReplyThatIsOlderThanTheTeamDoesNotChangeIt) {
   Get<ServerService>().FirstStartLaunch({});
   Wait(0.5);
   Join("Early Birds");
-  Wait(4);
+  Get<ServerService>().FirstStartLaunch({});  // Its own reply comes later.
+  for (int i = 0; i < 5; ++i) {
+    Wait(1);
+    EXPECT_TRUE(Teams().IsTeam());
+  }
   EXPECT_EQ(Teams().GetMyTeam()->name, "Early Birds");
-  EXPECT_TRUE(Teams().IsTeam());
   Order("kick");
   Get<ServerService>().FirstStartLaunch({});
   Wait(4);
