@@ -26,11 +26,11 @@ bool MayTakePart(const Context& context, int startLevel);
 // server's date may differ a little from it.
 engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
-// Whether the server has refused to tell of a contest, more than a day after its end: then it no longer has it, and
-// what the phone holds settles it. A missing reply doesn't count.
+// Call it if a contest's reply brought no standings. More than a day after the end, the server no longer has them, or
+// only in a form for later versions of the game. Then what the phone holds settles it. A missing reply doesn't count.
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
-  return reply && !Succeeded(reply) && context.time.IsConfirmed(engine::AddDays(end, 1));
+  return reply && context.time.IsConfirmed(engine::AddDays(end, 1));
 }
 
 // The members, the best first, with at least these points for the player. The server hears of points that were won

@@ -342,7 +342,7 @@ TEST_F(Balloons, NoStageFollowsWithoutNewLevels) {
 
 TEST_F(Balloons, ARaceThatTheServerNoLongerHasEndsADayAfterItsWindow) {
   JoinTheRace();
-  Order("reply v3/queryGroup 1001 99");
+  Order("reply v3/queryGroup 200 99");  // without any members
   SleepUntil("2027-01-01T12:00");
   Restart();
   EXPECT_TRUE(Race().Is(State::Query));

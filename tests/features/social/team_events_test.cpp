@@ -183,6 +183,16 @@ TEST_F(Race, OneThatTheServerNoLongerHasIsSettledByWhatThePhoneHoldsADayLater) {
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
+TEST_F(Race, OneWhoseStandingsThisVersionCantReadIsSettledInTheSameWay) {
+  Service().SetNum(10'000);
+  Win(Normal);
+  Confirmed();
+  Order("reply v1/queryHistoryTeamTreasureInfo 200 999");
+  Skip(6 * kDay);
+  Wait(2);
+  EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
+}
+
 TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   SetOnline(false);
   Win(Normal);
