@@ -257,7 +257,7 @@ constexpr ServiceStep kAtEachRestart[] = {
     Init<MagmaActivityServices>,
     Init<ActiveUsersServices>,
     Init<LeaderboardServices>,
-    Init<LifeServices>,
+    Init<LifeServices>,  // after VipServices, which raises the cap
     Init<UserDataUpdateServices>,
     Init<WinStreakServices>,
 };
