@@ -5,7 +5,8 @@
 namespace game {
 
 // A clock that was ahead has been put right, so some saved dates now lie in the future. A record names its dates in a
-// method `void SetBack(const ClockSetBack& clock)`. A date that was never set stays so.
+// method `void SetBack(const ClockSetBack& clock)`, and `app/saved_dates.cpp` names the record. A date that was never
+// set stays so.
 struct ClockSetBack {
   // When something began or was done: not later than now.
   void Start(engine::UtcTime& date) const;
