@@ -70,7 +70,7 @@ inline constexpr Topic<int> MESSAGE_UPDATE_DATA_DICE{"Message_Update_Data_Dice"}
 inline constexpr Topic<bool> MESSAGE_UPDATE_REMOVE_ADS{"Message_Update_Data_Remove_Ads"};
 inline constexpr Topic<GameDataChangedData> MESSAGE_UPDATE_DATA_PROP{"MESSAGE_UPDATE_DATA_PROP"};
 inline constexpr Topic<SavedObjectData> MESSAGE_SAVE_OBJECT_DATA{"Message_Save_Object_Data"};
-// A verified purchase.
+// A verified purchase, which the totals in `GameTrackData` already include.
 inline constexpr Topic<PurchaseDetail> MESSAGE_UPDATE_PAG{"Message_Update_Pag"};
 // A cancelled purchase, with its product if that is known.
 inline constexpr Topic<std::optional<ProductDetail>> MESSAGE_UPDATE_PAG_FAIL{"Message_Update_fail"};
