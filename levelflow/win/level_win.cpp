@@ -145,7 +145,7 @@ void LevelWin::RecordOnTheMap() {
   Announce();
 
   SaveProgress();
-  SaveOnServer(/*withStars=*/true);
+  UploadProgress(/*withStars=*/true);
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
   PayCoins();
@@ -164,7 +164,7 @@ void LevelWin::RecordInTheCompetition() {
   context.Get<ThirdOrderActivityServices>().Victory(/*newLevel=*/true);
   context.Get<LeaderboardServices>().UpdateSelf();
   ReturnLife();
-  SaveOnServer(/*withStars=*/false);
+  UploadProgress(/*withStars=*/false);
   PayCoins();
   ForgetSaved();
   transaction.Commit();
@@ -216,7 +216,7 @@ void LevelWin::SaveProgress() {
   context.store.SaveObjectData(AllLevelData::kReportedLevel, progress.CurrentMaxLevel());
 }
 
-void LevelWin::SaveOnServer(bool withStars) {
+void LevelWin::UploadProgress(bool withStars) {
   AllLevelData& progress = context.Get<AllLevelData>();
   UserData fields;
   engine::WriteJson(*fields["PlayerLevel"], progress.CurrentMaxLevel());

@@ -29,7 +29,7 @@ class LevelWin {
   void Count();
   void Announce();
   void SaveProgress();
-  void SaveOnServer(bool withStars);
+  void UploadProgress(bool withStars);
   void ReturnLife();
   void PayCoins();
   void ForgetSaved();
