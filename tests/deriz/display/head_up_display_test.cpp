@@ -2,6 +2,8 @@
 
 #include "deriz/words/item_names.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/drawable.h"
 #include "engine/motion/skeleton.h"
 #include "engine/ui/image.h"
 #include "engine/ui/pointer.h"
@@ -139,6 +141,14 @@ TEST(HeadUpDisplay, FlightsEndWhereTheIconsComeToRest) {
     EXPECT_LT(engine::ToScreen(level.Head("bonus")).y, screen.height - screen.unsafe.top);
     EXPECT_GT(panel.min.y, run.WorldToScreen(level.Cell({11, 0}).Position().XY()).y);
   }
+}
+
+TEST(HeadUpDisplay, PiecesFlyInFrontOfIt) {
+  ShownLevel level(Board("goals Deriz1 9"));
+  const std::string_view flyingCopy = EliminateConstant::GetFlyItemName(Deriz1);
+  const engine::Object& copy = level.Run().effects.GetEffect(flyingCopy, /*shouldActive=*/true);
+  engine::DrawList drawn(level.scene);
+  EXPECT_THAT(drawn.Gather().back().drawable->object.Path(), testing::StartsWith(copy.Path()));
 }
 
 TEST(HeadUpDisplay, ScalesWithTheAspect) {
