@@ -23,12 +23,13 @@ TEST(Spreading, WallsStopAVirusButNotPlasticine) {
   }
 }
 
-TEST(Spreading, AVirusTakesOnlyPiecesAndRestsAfterAMoveThatHitOne) {
-  Yard yard("Virus 2, Deriz5 5", "", {{{1, 1}, "Virus"}, {{0, 7}, "Virus"}, {{0, 8}, "5"}});
+TEST(Spreading, AVirusTakesOnlyColoursAndRestsAfterAMoveThatHitOne) {
+  Yard yard("Virus 2, Deriz5 5", "", {{{1, 1}, "Virus"}, {{0, 6}, "Bomb"}, {{0, 7}, "Virus"}, {{0, 8}, "5"}});
   yard.MatchOnTheFloor(Deriz1);
   EXPECT_EQ(yard.Goal(Virus), 1);
   yard.QuietMove();
   yard.QuietMove();
+  EXPECT_EQ(yard.TypeAt({0, 6}), Bomb);
   EXPECT_EQ(yard.TypeAt({0, 8}), Virus);
   EXPECT_EQ(yard.Goal(Virus), 2);
   EXPECT_EQ(yard.Goal(Deriz5), 4);
