@@ -26,6 +26,7 @@
 #include "features/war/sheets.h"
 #include "features/wheel/sheets.h"
 #include "features/win_streak/sheets.h"
+#include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
 #include "frame/language/language_sheet.h"
 #include "tests/support/test_scene.h"
@@ -176,6 +177,20 @@ TEST_F(Tables, RewardsAreGiftsOfEveryPlatform) {
   ExpectRewards<CompetitionLevel::Sheet2>(&CompetitionLevel::Sheet2::reward);
   ExpectRewards<HotAirBalloonActivity::reward>(&HotAirBalloonActivity::reward::personalReward);
   ExpectRewards<IndividualCompetition::Sheet3>(&IndividualCompetition::Sheet3::reward);
+}
+
+TEST_F(Tables, AGuideUnlocksTheBoosterThatItGives) {
+  using enum GameDataEnum;
+  const std::pair<const char*, GameDataEnum> boosters[] = {{ProConst::HAMMER_UNLOCK, HAMMER},
+                                                           {ProConst::HORIZR_UNLOCK, HORIZ},
+                                                           {ProConst::VERT_UNLOCK, VERT},
+                                                           {ProConst::DICER_UNLOCK, DICE}};
+  for (const auto& [mark, booster] : boosters) {
+    for (const auto& guide : All<Guide::Sheet1>()) {
+      const bool gives = guide.Gift != 0 && Items(guide.Gift).Find(static_cast<int>(booster));
+      EXPECT_EQ(guide.Unlock == mark, gives) << guide.Desc;
+    }
+  }
 }
 
 // The pass, the collect event and the team events add up their gifts, and the sum has to fit a reward form too.
