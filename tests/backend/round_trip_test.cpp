@@ -84,7 +84,8 @@ class Tour : public tests::BackendClient {
     EXPECT_TRUE(again.code == 1005 && again.team.id == team);
     EXPECT_EQ(Ask(sdk.TeamEdit(a, {"Item3", "Edited", 20, 1})).code, 200);
     EXPECT_EQ(Ask(sdk.TeamQuery(b)).teamBaseInfoList.at(0).id, team);
-    EXPECT_EQ(Ask(sdk.TeamSearch("UMB cl")).teamBaseInfoList.at(0).id, team);
+    const TeamBaseInfo found = Ask(sdk.TeamSearch("UMB cl")).teamBaseInfoList.at(0);
+    EXPECT_TRUE(found.id == team && found.curMemberCount == 1 && found.maxMemberCount == 50);
     const Team joined = Ask(sdk.TeamJoin(b, team)).team;
     EXPECT_TRUE(joined.minJoinLevel == 20 && joined.score == 10039 && joined.leaderId == GetMD5Hash(a));
 
@@ -129,7 +130,8 @@ class Tour : public tests::BackendClient {
     const entry::TopInfo best = launch.topInfoDictionary->Find(2)->at(0);
     EXPECT_TRUE(best.encryptUserId == GetMD5Hash(a) && best.teamId == team && best.teamName == "Crumb Club");
     EXPECT_THAT(*launch.topInfoDictionary->Find(3), IsEmpty());
-    EXPECT_EQ(Ask(sdk.QueryTopInfo(b, {5})).teamTopInfoDictionary.Find(5)->at(0).id, team);
+    const entry::TeamTopInfo first = Ask(sdk.QueryTopInfo(b, {5})).teamTopInfoDictionary.Find(5)->at(0);
+    EXPECT_TRUE(first.id == team && first.curMemberCount == 3 && first.maxMemberCount == 50);
     EXPECT_EQ(Ask(sdk.QueryFameInfo()).fameInfosList.at(0).fameMemberInfoList.at(0).md5UserId, GetMD5Hash(a));
     EXPECT_EQ(Ask(sdk.Launch(b, {})).code, 200);
 
