@@ -266,13 +266,13 @@ void RacingActivityServices::ActivityTimingEnd() {
 void RacingActivityServices::SettleState(bool ended) {
   if (race.racingActivityEnum != PullStage) return;
   if (!ended) return endTimer.After(kUntilAskedAgain, [this] { ActivityTimingEnd(); });
-  Enter(CompleteTeamTreasure().all.empty() ? None : Reward);
+  const int place = GetRanking(OwnPublicId(context));
+  const bool hasScored = place > 0 && Members()[place - 1].RacingActivityDataNum > 0;
+  Enter(hasScored && !CompleteTeamTreasure().all.empty() ? Reward : None);
 }
 
 RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure() {
   Settlement due;
-  const int place = GetRanking(OwnPublicId(context));
-  if (place < 0 || Members()[place - 1].RacingActivityDataNum < 1) return due;
   const auto& gifts = context.Get<GiftConfigureData>();
   const RacingChests chests = Chests();
   for (int i = 0; i < kRacingChests; ++i) {
@@ -280,7 +280,8 @@ RacingActivityServices::Settlement RacingActivityServices::CompleteTeamTreasure(
     MergeInto(due.all, gifts.ContentOf(chests[i].gift));
     due.boxIds.push_back(i);
   }
-  if (const auto* row = racingActivityReward(place)) due.personal = gifts.ContentOf(row->GiftPack);
+  if (const auto* row = racingActivityReward(GetRanking(OwnPublicId(context))))
+    due.personal = gifts.ContentOf(row->GiftPack);
   MergeInto(due.all, due.personal);
   return due;
 }

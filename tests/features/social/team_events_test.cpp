@@ -160,6 +160,8 @@ TEST_F(Race, WaitingPrizesOutlastTheTeamAndTheWeekPaysOnce) {
   ASSERT_EQ(Top(), "RacingUIForm");
   for (const RacingBox* chest : Child("Body").All<RacingBox>())
     EXPECT_TRUE(chest->object.Need("_View").ActiveInTree()) << chest->object.Path();
+  // The server has forgotten the player, who got a new id.
+  for (auto& member : Service().m_RacingActivityData.teamMemberList) member.md5UserId += "old";
   EXPECT_THAT(Service().Settle("test").boxIds, ElementsAre(0, 1, 2));
 
   SetDate(duringTheRace);
