@@ -208,9 +208,9 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
 // Another set may be open by now.
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
+  if (code != kStaleUploadCode) AllowRepair();  // Also without a reply, since the upload may have renewed the code.
   if (code == kServerOk) {
     set.SetObject(kUploadedContent, DigestOf(upload.save));
-    AllowRepair();
     return context.scene.log.Info("云存档上传成功");
   }
   if (code == kStaleUploadCode && !set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
@@ -221,8 +221,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
 }
 
 // The upload was refused because another of the player's phones has uploaded its save. A download brings a valid upload
-// code, and shows what the next upload would replace. Once that code has been accepted, no other is fetched until an
-// upload has succeeded, or until the next start or return to the game.
+// code, and shows what the next upload would replace. If that code is refused, too, no other is fetched until the next
+// start or return to the game.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

@@ -39,7 +39,7 @@ TEST(CloudArchive, GoesUpFromLevelFiveOnceAMinuteAndWhenThePhoneIsPutAwayOrBackO
   }
 }
 
-TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartReturnOrSuccess) {
+TEST(CloudArchive, AStaleUploadCodeIsRepairedAgainUnlessTheNewOneIsRefused) {
   OnlineGame game;
   game.Begin(5);
   EXPECT_EQ(game.Upload(), 200);
@@ -49,6 +49,17 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedOnceAStartReturnOrSuccess) {
   game.Step(2);
   EXPECT_THAT(game.Requests("Archive"),
               ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
+
+  // The server takes the next upload, too, but its reply is lost.
+  game.Order("phone");
+  game.Upload();
+  game.Order("lose v1/uploadArchive");
+  game.Step(5);
+  game.Upload();
+  game.Step(2);
+  EXPECT_THAT(game.Requests("Archive"),
+              ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive none",
+                          "v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 
   game.Order("reply v1/uploadArchive 1004 3");
   game.Upload();
