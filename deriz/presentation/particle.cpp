@@ -53,6 +53,9 @@ void EliminateParticle::Show(std::string_view path, bool shown) const {
 
 void EliminateParticle::Create() {
   particle = FindPart<engine::Particles>(particlePath);
+  if (!particle && !particlePath.empty()) {
+    scene.log.WarningOnce(engine::Format("{0} never ends: it has no particles {1}", object.Name(), particlePath));
+  }
   oppositeParticle = FindPart<engine::Particles>(oppositeParticlePath);
   for (Beam* beam : {&forward, &opposite}) {
     beam->body = Part(beam->path);
