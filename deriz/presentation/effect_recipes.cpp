@@ -33,8 +33,9 @@ const engine::Template* EffectRecipes::TemplateOf(std::string_view name) {
   std::optional<engine::Template>& effect = entry->second;
   if (isNew) {
     assets.log.Guard(Format("{0}: {1}", kEffectsFile, name), [&] {
-      const std::string recipe = Read(Format("effects/{0}.recipe", ValueOf("recipe", row->second)));
-      effect = engine::Template::Parse(Filled(recipe, row->second), assets);
+      const std::string file = Format("effects/{0}.recipe", ValueOf("recipe", row->second));
+      const std::string text = Filled(Read(file), row->second);
+      assets.log.Guard(Format("{0}: {1}", file, name), [&] { effect = engine::Template::Parse(text, assets, file); });
     });
   }
   return effect ? &*effect : nullptr;

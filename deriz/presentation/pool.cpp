@@ -70,7 +70,8 @@ OnePool* EliminatePool::PoolOf(std::string_view name) {
   const engine::Template* objTemplate = TemplateOf(name);
   if (!objTemplate) return nullptr;
 
-  OnePool& pool = pools.try_emplace(std::string(name), std::string(name), *objTemplate, poolRoot).first->second;
+  OnePool& pool =
+      pools.try_emplace(std::string(name), "deriz/" + std::string(name), *objTemplate, poolRoot).first->second;
   if (lowMemoryMode) pool.LowMemoryAlart();
   return &pool;
 }

@@ -167,7 +167,11 @@ void Build(const Node& node, Object& object, std::string_view path) {
 
 }  // namespace
 
-Template Template::Parse(std::string_view text, Assets& assets) { return {TemplateReader(text, assets).ReadRoot()}; }
+Template Template::Parse(std::string_view text, Assets& assets, const std::string& source) {
+  Template read{TemplateReader(text, assets).ReadRoot()};
+  BeginCopy(read.root, source);
+  return read;
+}
 
 Object& Instantiate(std::string_view path, Object& parent, Switched switched) {
   const Template* made = parent.scene.assets.Load<Template>(path);

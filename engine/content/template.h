@@ -13,7 +13,8 @@ class Assets;
 // A tree of objects with their components and settings: a file below assets/templates. assets/README.md has the format.
 struct Template {
   static constexpr std::string_view kFolder = "templates", kExtension = ".tpl";
-  static Template Parse(std::string_view text, Assets& assets);
+  // `source` names the file in the log, if that isn't the template's own.
+  static Template Parse(std::string_view text, Assets& assets, const std::string& source = {});
 
   struct Part {
     std::string kindName;

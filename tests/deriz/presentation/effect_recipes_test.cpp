@@ -66,6 +66,12 @@ TEST_F(RecipeTest, AWrongRowCostsOneLineAndNoOtherRow) {
   EXPECT_TRUE(recipes.TemplateOf("one"));
 }
 
+TEST_F(RecipeTest, AMistakeInARecipeIsNamedWithItsFile) {
+  test.WriteAsset("effects/dots.recipe", "dots\n  one  + Particles nmber={count}");
+  engine::Instantiate(*recipes.TemplateOf("one"), "one", test.scene.root);
+  EXPECT_THAT(test.logged, ElementsAre(HasSubstr("line 2 of effects/dots.recipe: Particles has no setting nmber")));
+}
+
 TEST_F(RecipeTest, ARowWithoutTabsCostsNoOther) {
   test.WriteAsset("effects/effects.tsv", "names\trecipe\none  dots\ntwo\tdots\n");
   EXPECT_THAT(recipes.Names(), ElementsAre("two"));
