@@ -208,21 +208,20 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
 // Another set may be open by now.
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
-  if (code != kStaleUploadCode) AllowRepair();  // Also without a reply, since the upload may have renewed the code.
+  const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
+  AllowRepair();
   if (code == kServerOk) {
     set.SetObject(kUploadedContent, DigestOf(upload.save));
     return context.scene.log.Info("云存档上传成功");
   }
-  if (code == kStaleUploadCode && !set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG)) {
-    RepairUploadCode(upload);
-  }
+  if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
   context.scene.log.Info("云存档上传失败");
   if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
 // The upload was refused because another of the player's phones has uploaded its save. A download brings a valid upload
-// code, and shows what the next upload would replace. If that code is refused, too, no other is fetched until the next
-// start or return to the game.
+// code, and shows what the next upload would replace. If the other phone was faster, so that this code is refused, too,
+// the next one has to wait for the next upload. Otherwise two phones that run at once would keep each other busy.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

@@ -39,7 +39,7 @@ TEST(CloudArchive, GoesUpFromLevelFiveOnceAMinuteAndWhenThePhoneIsPutAwayOrBackO
   }
 }
 
-TEST(CloudArchive, AStaleUploadCodeIsRepairedAgainUnlessTheNewOneIsRefused) {
+TEST(CloudArchive, AStaleUploadCodeIsRepairedButNotTwiceInARow) {
   OnlineGame game;
   game.Begin(5);
   EXPECT_EQ(game.Upload(), 200);
@@ -61,13 +61,15 @@ TEST(CloudArchive, AStaleUploadCodeIsRepairedAgainUnlessTheNewOneIsRefused) {
               ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive none",
                           "v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 
+  // Another phone was faster.
   game.Order("reply v1/uploadArchive 1004 3");
   game.Upload();
   game.Step(5);
   game.Upload();
   game.Step(5);
-  EXPECT_THAT(game.Requests("Archive"), ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200",
-                                                    "v1/uploadArchive 1004", "v1/uploadArchive 1004"));
+  EXPECT_THAT(game.Requests("Archive"),
+              ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 1004",
+                          "v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 
   game.Get<CloudArchiveService>().Init();
   game.Order("phone");
