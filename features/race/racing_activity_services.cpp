@@ -114,6 +114,7 @@ void RacingActivityServices::End() {
 void RacingActivityServices::Enter(RacingActivityEnum state) {
   race.racingActivityEnum = state;
   if (state == None) {
+    points.Reset();  // What the server never got isn't for the next race.
     race.racingReward.reset();
     race.racingLevel.reset();
   }

@@ -215,6 +215,7 @@ TEST_F(Race, OneThatEndsInAFlightPaysNothingToWhomTheTeamHasRemovedBefore) {
   SetOnline();
   Wait(60);
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::None);
+  EXPECT_EQ(Data().notUploaded, 0) << "the next race would get the point";
 }
 
 TEST_F(Race, ARaceWhoseEndDiffersSlightlyFromTheTableIsStillThisWeeks) {
