@@ -160,9 +160,8 @@ void StartSeasonPass(Context& context) {
 // The race's own form may have paid it while this waited in the queue.
 void SettleTeamRace(Context& context) {
   auto& racing = context.Get<RacingActivityServices>();
-  const GiftContent gift = racing.Settle(RacingActivityServices::kName).all;
-  if (!gift.empty()) racing.TrackSettlement();
-  ShowClaimed(context, gift, ThenNextPopUp(context));
+  if (racing.HasPrizesWaiting()) racing.TrackSettlement();
+  ShowClaimed(context, racing.Settle(RacingActivityServices::kName).all, ThenNextPopUp(context));
 }
 
 bool IsAvatarWalkDue(Context& context) {
