@@ -209,7 +209,7 @@ bool CloudArchiveService::Pack(const std::string& userId) const {
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
-  AllowRepair();
+  if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
     set.SetObject(kUploadedContent, DigestOf(upload.save));
     return context.scene.log.Info("云存档上传成功");

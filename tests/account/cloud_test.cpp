@@ -24,6 +24,7 @@ using testing::SizeIs;
 using tests::OnlineGame;
 
 constexpr const char* kUploaded = "DATA_CLOUD_ARCHIVE_UPLOADED_FLAG";
+constexpr const char* kRepaired = "DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG";
 
 TEST(CloudArchive, GoesUpFromLevelFiveOnceAMinuteAndWhenThePhoneIsPutAwayOrBackOnline) {
   for (const auto& [level, uploads] : {std::pair(4, 0), std::pair(5, 4)}) {
@@ -200,12 +201,14 @@ TEST_F(TwoPhones, AnUploadThatEndsAfterTheLogoutMarksItsOwnSet) {
   ASSERT_EQ(other.SignIn(), 200);
   EXPECT_EQ(other.Level(), 13);
   other.app.store.SaveObjectData(kUploaded, false);
+  other.app.store.SaveObjectData(kRepaired, true);
   other.app.store.GetPreferences("__local__").SetObject(kUploaded, true);
   other.Order("reply v1/uploadArchive 1005");
   other.Get<Account>().LogoutAll();
   other.Step(2);
   EXPECT_TRUE(other.app.store.GetObjectData<bool>(kUploaded));
   EXPECT_FALSE(other.app.store.GetObjectData<bool>(kUploaded, true, owner.UserId()));
+  EXPECT_FALSE(other.app.store.GetObjectData<bool>(kRepaired, true, owner.UserId()));
 }
 
 TEST_F(TwoPhones, WhatWasWonBeforeAnOfflineLogoutOutlastsTheNextSignIn) {
