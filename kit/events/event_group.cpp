@@ -50,7 +50,7 @@ template <class Member>
 std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer) {
   return [self = engine::Ref(this), answer = std::move(answer)](const std::optional<Res_GroupInfo>& reply) {
     if (!self) return;
-    const bool hasMembers = Succeeded(reply) && reply->memberInfoDict;
+    const bool hasMembers = Succeeded(reply) && reply->memberInfoDict && !reply->memberInfoDict->empty();
     self->refused = reply && !hasMembers;
     if (!hasMembers) return answer(std::nullopt);
     answer(Reply{reply->groupId, reply->level, ReadMembers<Member>(*reply->memberInfoDict, self->context.scene.log)});

@@ -2,6 +2,7 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
+#include "standins/server/server.h"
 #include "tests/features/events/event_app.h"
 
 namespace game {
@@ -265,6 +266,18 @@ TEST_F(Crowns, AFinalRankingThatTheServerRefusesIsAwaitedForADayAndOneOfASilentS
   EXPECT_FALSE(Sees("_Play")) << "rank 11 has no gift";
   EXPECT_EQ(Press("_Close"), "MainUIForm");
   EXPECT_EQ(Service().GetState(), State::None);
+}
+
+TEST_F(Crowns, AGroupThatTheServerHasEmptiedIsSettledByWhatThePhoneHolds) {
+  Begin(44, kMonday);
+  BackUpTo();
+  Score();
+  const std::string id = Service().Record().groupId;
+  network.EmbeddedServer().store.Set("group/" + id, R"({"terms":{"category":2},"id":")" + id + R"("})");
+  SleepUntil("2027-01-01T00:00:10");
+  Restart();
+  ASSERT_EQ(Top(), "IndividualCompetitionUIForm");
+  EXPECT_TRUE(Sees("_Play"));
 }
 
 TEST_F(Crowns, PlayingFromTheExplanationCountsAsSeeingTheResult) {
