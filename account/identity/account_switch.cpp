@@ -183,11 +183,6 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   // Also gives a set to a user who has never played. Without one, the next start would take the local set for this
   // user's.
   if (replace || store.GetPreferences().GetAllKeys().empty()) archives.NoteUploaded(userData.value_or(UserData{}));
-  // No archive says whether this phone is muted.
-  for (const char* key : {ProConst::SETTING_MUSIC, ProConst::SETTING_VOICE}) {
-    const auto setting = store.GetPreferences(oldSet).GetText(key);
-    if (setting && !store.GetPreferences().ContainsKey(key)) store.GetPreferences().SetText(key, *setting);
-  }
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 

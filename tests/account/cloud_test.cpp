@@ -211,12 +211,6 @@ TEST_F(TwoPhones, AnUploadThatEndsAfterTheLogoutMarksItsOwnSet) {
   EXPECT_FALSE(other.app.store.GetObjectData<bool>(kRepaired, true, owner.UserId()));
 }
 
-TEST_F(TwoPhones, AMutedPhoneStaysMutedWhenItSignsIn) {
-  other.app.store.SaveObjectData("SettingMusic", false);
-  ASSERT_EQ(other.SignIn(), 200);
-  EXPECT_FALSE(other.app.store.GetObjectData<bool>("SettingMusic", true));
-}
-
 TEST_F(TwoPhones, WhatWasWonBeforeAnOfflineLogoutOutlastsTheNextSignIn) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
