@@ -353,6 +353,14 @@ void CloudArchiveService::NoteUploaded(const UserData& archive) const {
   context.store.GetPreferences().SetObject(kUploadedContent, DigestOf(archive));
 }
 
+void CloudArchiveService::WithoutGettingAhead(const std::function<void()>& change) const {
+  auto together = context.store.Transaction();
+  const bool wasUploaded = IsUploaded(OpenSet());
+  change();
+  if (wasUploaded) NoteUploaded(OpenSet());
+  together.Commit();
+}
+
 // The open set, but only the fields that are compared.
 UserData CloudArchiveService::OpenSet() const {
   UserData save;

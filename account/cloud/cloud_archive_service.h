@@ -44,6 +44,9 @@ class CloudArchiveService {
   bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
   // Notes that the cloud holds this archive. The open set counts as uploaded while it has the same content.
   void NoteUploaded(const UserData& archive) const;
+  // Makes a change that comes to each of the player's phones by itself, so it doesn't put the open set ahead of the
+  // cloud's copy.
+  void WithoutGettingAhead(const std::function<void()>& change) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
   // Moves all that another user's set holds into this user's, and opens it.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/cloud/cloud_archive_service.h"
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/claim.h"
@@ -147,7 +148,9 @@ void WinStreakServices::JoinActivity() {
 void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
-  for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
+  context.Get<CloudArchiveService>().WithoutGettingAhead([this] {
+    for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
+  });
   // A false date doesn't save the streak from a level that was left.
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) record.WinStreakCount = 0;
   record.isJoin = false;

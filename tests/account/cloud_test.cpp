@@ -7,6 +7,7 @@
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
 #include "features/teams/team_services.h"
+#include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/purchase_detail.h"
@@ -364,6 +365,27 @@ TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGaine
   ++entered.EnterNum;
   progress.SetLevel(progress.CurrentMaxLevel(), entered);
   owner.Get<Account>().SetUserNickName("Anna");
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
+TEST_F(TwoPhones, TheStreaksGiftsThatEachPhonePaysAtTheWeeksEndDontOutweighWhatTheOtherHasGained) {
+  owner.Reach(40);
+  owner.Get<AllLevelData>().Init();
+  owner.Get<WinStreakServices>().JoinActivity();
+  owner.Get<WinStreakServices>().SetWinStreakCount(3);
+  ASSERT_EQ(owner.Upload(), 200);
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+
+  const int coins = owner.Coins();
+  owner.Get<WinStreakServices>().CloseActivity();
+  EXPECT_EQ(owner.Coins(), coins + 100);
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
