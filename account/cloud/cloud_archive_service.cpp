@@ -61,6 +61,13 @@ std::string DigestOf(const UserData& save, std::span<const char* const> keys = k
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
+// When endless lives end. What else that record holds changes with time.
+std::string EndlessLivesOf(const UserData& save) {
+  const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
+  const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
+  return end ? engine::JsonValue(*end).Dump() : "";
+}
+
 // The newest level, which a save records in two places: a player who was never online may have only the progress
 // itself. Throws `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save) {
@@ -281,7 +288,8 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
   const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) ||
-                       DigestOf(archive, kShownContent) != DigestOf(save, kShownContent);
+                       DigestOf(archive, kShownContent) != DigestOf(save, kShownContent) ||
+                       EndlessLivesOf(archive) != EndlessLivesOf(save);
   return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true);
 }
@@ -369,6 +377,7 @@ UserData CloudArchiveService::OpenSet() const {
     if (!engine::json::IsNull(*value)) save[key] = std::move(value);
   };
   add(kPlayerLevel);
+  add(ProConst::GAME_DATA_Life);
   std::ranges::for_each(kCompared, add);
   return save;
 }

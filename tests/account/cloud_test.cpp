@@ -405,6 +405,19 @@ TEST_F(TwoPhones, ANewNameReachesTheOtherPhone) {
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
 }
 
+// As after a daily gift or a turn of the wheel that brings nothing else.
+TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.app.inventory.AddData(GameDataEnum::UNLIMITEDLIFE, 1800, "test", /*sendMessage=*/true);
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.app.inventory.GetLifeData().UnlimitedTime, other.app.inventory.GetLifeData().UnlimitedTime);
+}
+
 TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
