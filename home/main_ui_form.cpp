@@ -1,5 +1,6 @@
 #include "home/main_ui_form.h"
 
+#include "account/cloud/cloud_archive_service.h"
 #include "account/identity/strategy_info_services.h"
 #include "analytics/tracker.h"
 #include "data/all_level_data.h"
@@ -72,10 +73,12 @@ void MainUIForm::Display() {
   context.Get<TeamServices>().RefreshTeamMsgDic();
 }
 
+// An upload may bring another phone's better save, in which the player has seen the same pop-ups already.
 void MainUIForm::Update() {
   auto& popUps = context.Get<PopUpServices>();
   const bool isTyping = static_cast<bool>(scene.ui.focus);
-  if (context.ui.CurrentShowUIFormsTop() != this || isTyping || popUps.IsPopUp()) return;
+  const bool isUploading = context.Get<CloudArchiveService>().IsUploading();
+  if (context.ui.CurrentShowUIFormsTop() != this || isTyping || isUploading || popUps.IsPopUp()) return;
   popUps.InitPopUp(ProConst::UPDATE_LONG_MAP);
   if (popUps.IsPopUp()) popUps.NextPopUp();
 }

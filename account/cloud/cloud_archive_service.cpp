@@ -237,7 +237,9 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
     return log.Info(Format("重新下载云存档修复授权码不匹配失败！ 上传前后userid不匹配-> userid1:{0} , userid2:{1}",
                            engine::Masked(upload.userId), engine::Masked(current)));
   }
+  isUploading = true;
   const auto downloaded = [this, &log, upload](int code, const std::optional<UserData>& archive) {
+    isUploading = false;
     if (code != kServerOk) return log.Info(Format("重新下载云存档修复授权码不匹配失败！ -> {0}", code));
     if (context.store.GetUserId() == upload.set) SettleUploadCode(upload, *archive);
   };

@@ -33,6 +33,8 @@ class CloudArchiveService {
 
   int CheckUploadArchive() const;
   void UploadArchive(CodeDone onUploadCompleted = nullptr);
+  // Whether it may soon turn out that another phone has a better save.
+  bool IsUploading() const { return isUploading; }
   // Works only for the user who is logged in.
   void DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted, bool saveUploadCodeOnSucceed);
 
@@ -96,7 +98,7 @@ class CloudArchiveService {
 
   Context& context;
   std::optional<BetterSave> betterSave;
-  bool isUploading = false;  // The reply brings the code that the next upload must show.
+  bool isUploading = false;  // The reply, or the repair after it, brings the code that the next upload must show.
   engine::Hold leaving, returning;
   std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
 };

@@ -9,6 +9,7 @@
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
+#include "kit/pop_ups/pop_up_services.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/purchase_detail.h"
 #include "payment/store/taken_orders.h"
@@ -304,6 +305,23 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Level(), 20);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   EXPECT_EQ(owner.Upload(), 200);
+}
+
+TEST_F(TwoPhones, PopUpsOfAPlayerWhoReturnsGoByTheBetterSave) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+
+  owner.Get<PopUpServices>().AddPopUp(
+      {ProConst::UPDATE_LONG_MAP}, 50, [](const auto&) { return true; },
+      [&](const auto&) { EXPECT_EQ(owner.Level(), 20); }, /*mustPoPUp=*/true);
+  owner.scene.resumed.Raise();
+  owner.Wait(5);
+  EXPECT_EQ(owner.Level(), 20);
 }
 
 // At the end of the map, only the count of wins tells which save is further on.
