@@ -51,8 +51,10 @@ std::optional<std::string> ValueOf(const std::string& argument, const SourceFile
   return ValueOf(definition[1], source);
 }
 
+constexpr int kNotch = 120;
+
 struct Content : testing::Test, tests::TestApp {
-  Content() {
+  Content() : TestApp({.screen = {.height = 2340, .unsafe = {.top = kNotch}}}) {
     StartWithoutForms();
     logged.clear();
     errors.clear();
@@ -88,6 +90,19 @@ TEST_F(Content, EveryFormStandsWithItsChildrenPicturesAndTexts) {
     form.Destroy();
   }
   EXPECT_THAT(complaints, IsEmpty());
+}
+
+// The season pass moves its own, m_Close, when it has its data.
+TEST_F(Content, TheNotchHidesNoCross) {
+  for (const auto& row : ListForms(scene.assets)) {
+    engine::Object& form = engine::Instantiate(row.files, app.ui.GetTraCanvasTransfrom());
+    Wait(1);
+    for (const engine::Object* button : engine::VisibleButtons(form)) {
+      if (button->Name() != "_Close") continue;
+      EXPECT_LE(engine::Rect::On(*button)->OnScreen().max.y, scene.screen.height - kNotch) << row.id;
+    }
+    form.Destroy();
+  }
 }
 
 // Forms that share clips may each lack some of the parts, but a part that none has is misspelt.

@@ -14,6 +14,7 @@
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/topics.h"
 #include "levelflow/win/won_level.h"
+#include "payment/ads/advertising_services.h"
 #include "tests/levelflow/level_road.h"
 #include "tests/support/full_disk.h"
 #include "tests/support/progression.h"
@@ -28,6 +29,8 @@ using testing::IsEmpty;
 struct Winning : testing::Test, LevelRoad {
   Winning() {
     tests::Tune(*this, "StarChestStart", 1);
+    WriteAsset("tables/AdStartegy_Local.tsv",
+               "page\topenLevel\tCDs\tfrequency\tTheDailyLimit\tEnabled\nat13\t13\t0\t0\t-1\t1\n");
     Begin();
     Reach(12);
     listening = app.messages.AddMsgListener(ProConst::MESSAGE_UPDATE_VICTORY, [this](const EliminateData& win) {
@@ -114,6 +117,13 @@ TEST_F(Winning, APlayedWinKeepsItsMovesLeftAndIsReported) {
   EXPECT_FALSE(tracked.contains("level_success_reach20_day0"));
   EXPECT_EQ(TimesSent("MESSAGE_FINISH_ELIMINATE_GAME"), 1);
   EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(Winning, OpensTheVideosOfTheNewLevelAtOnce) {
+  videos.ready = true;
+  EXPECT_FALSE(Get<AdvertisingServices>().HasVideo("at13"));
+  Win(12, 3);
+  EXPECT_TRUE(Get<AdvertisingServices>().HasVideo("at13"));
 }
 
 TEST_F(Winning, NoLifeComesBackIfNoneWasTaken) {

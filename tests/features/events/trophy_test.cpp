@@ -42,6 +42,8 @@ TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   EXPECT_EQ(Service().competitionServicesData.trophy, 4);
   EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 22");
   EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
+  app.language.UpdateLauguageCache(LanguageType::FR);
+  EXPECT_EQ(TextOf("CompetitionPlayText"), "Niveau trophée 22");
 }
 
 TEST_F(Trophies, AClaimThatFailedIsOfferedAgainOnceThereIsAConnection) {
