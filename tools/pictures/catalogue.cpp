@@ -9,7 +9,8 @@ Catalogue::Catalogue(const Path& artFolder) : folder(artFolder) {
   }
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
     const Path& file = entry.path();
-    if (file.extension() == ".svg" && !equivalent(file.parent_path(), folder)) AddFile(file);
+    const bool drawn = file.extension() == ".svg" || file.extension() == ".SVG";
+    if (drawn && !equivalent(file.parent_path(), folder)) AddFile(file);
   }
   for (const Row& row : ReadTable(folder / "aliases.tsv")) AddAliases(row);
 }

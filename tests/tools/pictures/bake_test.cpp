@@ -138,7 +138,7 @@ TEST_F(BakePictures, UsedPicturesAreCentredScaledAndKeepTheirOwnIds) {
 }
 
 TEST_F(BakePictures, WhatDrawingProgramsSaveLooksAsItDoesThere) {
-  Write("a/saved.svg", R"(<svg viewBox='0 0 10 10' fill='none'>
+  Write("a/saved.SVG", R"(<svg viewBox='0 0 10 10' fill='none'>
       <inkscape:view/><linearGradient id='stops'><stop style='stop-color:#f00; stop-opacity:1'/></linearGradient>
       <linearGradient id='fade' xlink:href='#stops'/>
       <rect width='10' height='10' inkscape:label='x' style='-inkscape-stroke:none;fill: url(#fade)'/>
