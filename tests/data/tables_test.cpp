@@ -337,6 +337,8 @@ TEST_F(Tables, EachSegmentOfTheMapIsDressed) {
   for (const auto& row : All<MapLand::Sheet1>()) {
     const int segmentStart = std::max(row.Level - (row.Level + 1) % 12, 1);
     EXPECT_EQ(LandOf(tables, segmentStart).Land, row.Land) << "no segment of the map begins at level " << row.Level;
+    const int again = row.Level + All<MapLand::Sheet1>().back().Level + 1;
+    EXPECT_EQ(LandOf(tables, again).Land, row.Land) << "at level " << again;
   }
 }
 
