@@ -1,5 +1,6 @@
 #include "app/pop_ups/pop_up_registrations.h"
 
+#include "account/cloud/cloud_archive_service.h"
 #include "app/pop_ups/late_orders.h"
 #include "app/pop_ups/pop_up_steps.h"
 #include "data/temporary_data.h"
@@ -236,7 +237,10 @@ void RegisterPopUps(Context& context) {
       return (!(row.when & New) || HasNewLevels(context)) && row.judge(context);
     };
     const auto turnOn = [&](const std::string&) {
-      const bool isDue = !(row.when & Again) || row.judge(context);
+      // Another phone's save, which takes over once the queue ends, has pop-ups of its own.
+      const bool isOutdated =
+          row.priority != PopUpServices::kLast && context.Get<CloudArchiveService>().HasBetterSave();
+      const bool isDue = !isOutdated && (!(row.when & Again) || row.judge(context));
       isDue ? row.turnOn(context) : Next(context);
     };
     context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);

@@ -324,6 +324,21 @@ TEST_F(TwoPhones, PopUpsOfAPlayerWhoReturnsGoByTheBetterSave) {
   EXPECT_EQ(owner.Level(), 20);
 }
 
+// As on a slow network, if the queue was filled before the better save arrived.
+TEST_F(TwoPhones, TheOldSavesPopUpsEndWhenABetterSaveHasArrived) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+  owner.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11_ios"}});
+  auto& queue = owner.Get<PopUpServices>();
+  queue.InitPopUp(ProConst::INIT_LONG_MAP);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Wait(5);
+  queue.NextPopUp();
+  EXPECT_TRUE(owner.Get<OOPAServices>().Holds("coins_11_ios"));
+}
+
 // At the end of the map, only the count of wins tells which save is further on.
 TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAgain) {
   TakenOrders::NoteDelivery(owner.context, {.productId = "coins_11", .orderId = "in both saves"});
