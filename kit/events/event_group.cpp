@@ -28,13 +28,13 @@ EventGroup<Member>::EventGroup(Context& context, GroupCategory category)
 
 template <class Member>
 void EventGroup<Member>::Join(EventWindow<> window, const std::string& ownText, Answer answer, int level) {
-  context.Get<GroupServices>().GroupJoin(window.start, window.end, ownText, category, Reading(std::move(answer)),
-                                         level);
+  context.Get<GroupServices>().GroupJoin(window.start, window.end, ownText, category,
+                                         Reading(std::move(answer), /*mayBeEmpty=*/true), level);
 }
 
 template <class Member>
 void EventGroup<Member>::Query(const std::string& groupId, Answer answer) {
-  context.Get<GroupServices>().GroupQuery(groupId, category, Reading(std::move(answer)));
+  context.Get<GroupServices>().GroupQuery(groupId, category, Reading(std::move(answer), /*mayBeEmpty=*/false));
 }
 
 template <class Member>
@@ -46,11 +46,13 @@ void EventGroup<Member>::Save(const std::string& groupId, const Member& own, std
       });
 }
 
+// The first to join may be told of no members. Later, a group without any is one that the server has emptied.
 template <class Member>
-std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer) {
-  return [self = engine::Ref(this), answer = std::move(answer)](const std::optional<Res_GroupInfo>& reply) {
+std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer, bool mayBeEmpty) {
+  return [self = engine::Ref(this), answer = std::move(answer), mayBeEmpty](const std::optional<Res_GroupInfo>& reply) {
     if (!self) return;
-    const bool hasMembers = Succeeded(reply) && reply->memberInfoDict && !reply->memberInfoDict->empty();
+    const bool hasMembers =
+        Succeeded(reply) && reply->memberInfoDict && (mayBeEmpty || !reply->memberInfoDict->empty());
     self->refused = reply && !hasMembers;
     if (!hasMembers) return answer(std::nullopt);
     answer(Reply{reply->groupId, reply->level, ReadMembers<Member>(*reply->memberInfoDict, self->context.scene.log)});

@@ -55,7 +55,7 @@ class EventGroup : public engine::Referable {
   void Forget();
 
  private:
-  std::function<void(const std::optional<Res_GroupInfo>&)> Reading(Answer answer);
+  std::function<void(const std::optional<Res_GroupInfo>&)> Reading(Answer answer, bool mayBeEmpty);
 
   Context& context;
   int category;
