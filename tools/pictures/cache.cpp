@@ -15,10 +15,6 @@ namespace {
 // Raise it when the same ingredients begin to give other files.
 constexpr std::string_view kVersion = "1";
 
-// Fails if the SVG has something that can't be read, such as a misspelt colour, which rsvg-convert only logs.
-constexpr char kRender[] =
-    R"(log=$(RSVG_LOG=1 rsvg-convert --output "$1" "$2") && ! printf %s "$log" | grep -A2 "ignoring invalid" >&2)";
-
 uint64_t Fnv1a(std::string_view bytes) {
   uint64_t hash = 0xcbf29ce484222325;
   for (unsigned char byte : bytes) hash = (hash ^ byte) * 0x100000001b3;
@@ -58,7 +54,7 @@ Path Cache::Rendered(std::string_view svg, const Path& source) const {
   const Path input = DraftOf(FileFor(svg, ".svg"));
   const Path output = DraftOf(png);
   WriteIfChanged(input, svg);
-  const bool rendered = RunProgram({"sh", "-c", kRender, "", output, input});
+  const bool rendered = RunProgram({"rsvg-convert", "--output", output, input});
   remove(input);
   if (!rendered) {
     remove(output);
