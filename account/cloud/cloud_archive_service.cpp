@@ -153,12 +153,15 @@ void CloudArchiveService::OnUpdate() {
     }
   }
   const double now = context.scene.clock.Stepped();
-  const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
   // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
   // it.
-  if (now < NextUploadTime || isUploading || !isOnline || !context.Get<Account>().IsServerLogin()) return;
+  if (now < NextUploadTime || isUploading || !IsOnline() || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
+}
+
+bool CloudArchiveService::IsOnline() const {
+  return context.scene.devices.platform.reachability != engine::Reachability::None;
 }
 
 int CloudArchiveService::CheckUploadArchive() const {
@@ -180,8 +183,9 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
   const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
-  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), OpenSet(),
-                      store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG)};
+  const UserData save = OpenSet();
+  const bool hadUploaded = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadUploaded};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
   // The archive carries both.
@@ -191,8 +195,8 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
     context.scene.log.Error("云存档文件压缩失败，上传失败");
     return onUploadCompleted(kZipFailed);
   }
-  // The reply may be lost, so until an upload is confirmed the set counts as ahead of the cloud's copy.
-  if (!IsUploaded(upload.save)) store.GetPreferences().SetObject(kUploadedContent, "");
+  // An app that is closed before the reply comes has most likely uploaded its save.
+  if (IsOnline()) NoteUploaded(upload.save);
   isUploading = true;
   server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
     isUploading = false;
@@ -221,6 +225,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
     set.SetObject(kUploadedContent, DigestOf(upload.save));
     return context.scene.log.Info("云存档上传成功");
   }
+  // The upload may have arrived nevertheless, so until one is confirmed the set counts as ahead of the cloud's copy.
+  if (!upload.wasUploaded) set.SetObject(kUploadedContent, "");
   if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
   context.scene.log.Info("云存档上传失败");
   if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);

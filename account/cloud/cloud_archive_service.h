@@ -72,7 +72,7 @@ class CloudArchiveService {
   struct Upload {
     std::string userId, set, code;
     UserData save;  // only the fields that are compared
-    bool hadUploaded;
+    bool wasUploaded, hadUploaded;
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.
@@ -85,6 +85,7 @@ class CloudArchiveService {
     }
   };
 
+  bool IsOnline() const;
   void AllowRepair();
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);

@@ -405,6 +405,25 @@ TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGaine
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
+// The app is closed before it hears that its last upload has arrived.
+TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneHasGainedSince) {
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  owner.Order("delay v1/uploadArchive 600");
+  owner.scene.paused.Raise();
+  owner.Order("delay v1/uploadArchive 0");
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  ASSERT_EQ(other.app.store.GetObjectData<int>("DataLevelDice"), 98);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
 TEST_F(TwoPhones, TheStreaksGiftsThatEachPhonePaysAtTheWeeksEndDontOutweighWhatTheOtherHasGained) {
   owner.Reach(40);
   owner.Get<AllLevelData>().Init();
