@@ -1,7 +1,5 @@
 #include "app/saved_dates.h"
 
-#include <span>
-
 #include "data/active_users_services.h"
 #include "data/game_data.h"
 #include "features/calendar/daily_bonus_services.h"
@@ -29,7 +27,6 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/context.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/clock_history.h"
 #include "frame/time/clock_set_back.h"
 #include "kit/vip/vip_services.h"
 #include "levelflow/continues/level_resurrecl_services.h"
@@ -97,28 +94,20 @@ constexpr SavedDates kSavedDates[] = {
     {ProConst::DATA_SPECIAL_GIFT_BAG, DatesOf<SpecialGiftBagData>},
     // What is known of the player
     {ProConst::DATA_ACTIVE_USER, DatesOf<ActiveUsersDate>},
-    {ProConst::DATA_APP_LAST_LAUNCH_DATE, StartTicks},
-};
-
-// These are never renewed, or only by the next payment. So they don't follow a clock that has lost the date.
-constexpr SavedDates kLastingDates[] = {
     {ProConst::DATA_PAY_DATETIME, Start},
     {ProConst::DATA_APP_FIRST_LAUNCH_DATE, StartTicks},
+    {ProConst::DATA_APP_LAST_LAUNCH_DATE, StartTicks},
 };
-
-void SetBack(DataMgr& store, std::span<const SavedDates> all, const ClockSetBack& clock) {
-  for (const SavedDates& dates : all) {
-    if (store.ContainsKey(dates.key) || store.ContainsKey(std::string(dates.key) + "Ticks")) {
-      dates.setBack(store, dates.key, clock);
-    }
-  }
-}
 
 }  // namespace
 
 void SetBackSavedDates(Context& context, const ClockSetBack& clock) {
-  SetBack(context.store, kSavedDates, clock);
-  if (ClockHistory(context).IsPlausible(clock.now)) SetBack(context.store, kLastingDates, clock);
+  DataMgr& store = context.store;
+  for (const SavedDates& dates : kSavedDates) {
+    if (store.ContainsKey(dates.key) || store.ContainsKey(std::string(dates.key) + "Ticks")) {
+      dates.setBack(store, dates.key, clock);
+    }
+  }
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "frame/hooks.h"
 #include "frame/store/data_mgr.h"
 #include "frame/time/clock_set_back.h"
+#include "frame/time/windows.h"
 
 namespace game {
 namespace {
@@ -25,6 +26,15 @@ bool ClockHistory::IsPossible(UtcTime now) { return now >= NewYear(2020) && now 
 
 bool ClockHistory::IsPlausible(UtcTime now) const {
   return IsPossible(now) && engine::SecondsBetween(now, Read().confirmed) <= kTolerance;
+}
+
+double ClockHistory::SecondsLost(UtcTime now) const {
+  if (IsPlausible(now)) return 0;
+  const Record record = Read();
+  const UtcTime continued = engine::AddSeconds(context.scene.clock.Utc(), -record.deviceAhead);
+  // At most a day: the device may have got another wrong date meanwhile.
+  const double passed = std::clamp<double>(engine::SecondsBetween(record.latest, continued), 0, kSecondsPerDay);
+  return std::max(engine::SecondsBetween(now, record.latest) + passed, 0.0);
 }
 
 bool ClockHistory::IsConfirmed(UtcTime date) const { return date <= Read().confirmed; }
@@ -59,6 +69,7 @@ bool ClockHistory::Begin(UtcTime now, engine::LocalTime local, bool certain) con
   }
   record.latest = wasAhead ? now : std::max(record.latest, now);
   record.zone = zone;
+  record.deviceAhead = engine::SecondsBetween(now, context.scene.clock.Utc());
   record.starts.erase(wrongStart, record.starts.end());
   record.starts.push_back(now);
   if (record.starts.size() > kKeptStarts) record.starts.erase(record.starts.begin());

@@ -21,6 +21,9 @@ class ClockHistory {
   static bool IsPossible(engine::UtcTime now);
   // The same, also going by what the server has told this player.
   bool IsPlausible(engine::UtcTime now) const;
+  // By how much this time is behind because the device has lost its date, as after an empty battery. The game then goes
+  // on from the latest time that it has shown, and what has passed on the device since counts. 0 for a plausible time.
+  double SecondsLost(engine::UtcTime now) const;
   // Whether the server has said, in this run or an earlier one, that this moment has passed.
   bool IsConfirmed(engine::UtcTime date) const;
 
@@ -38,12 +41,14 @@ class ClockHistory {
     double zone = 0;  // local time's lead then, in seconds
     engine::UtcTime confirmed;
     std::vector<engine::UtcTime> starts;
+    double deviceAhead = 0;  // the device's lead over the game's clock at the last start, in seconds
 
     void Fields(auto& f) {
       f("latest", latest);
       f("zone", zone);
       f("confirmed", confirmed);
       f("starts", starts);
+      f("deviceAhead", deviceAhead);
     }
   };
 

@@ -52,8 +52,9 @@ void TimeMgr::ReadClocks() {
   }
   // An implausible time means that the device's date was set since the server corrected it.
   if (!history.IsPlausible(parvessa.UtcNow())) parvessa.ForgetServer();
-  utcDateTime = parvessa.UtcNow();
-  dateTime = parvessa.Now();
+  const double lost = history.SecondsLost(parvessa.UtcNow());
+  utcDateTime = engine::AddSeconds(parvessa.UtcNow(), lost);
+  dateTime = engine::AddSeconds(parvessa.Now(), lost);
 }
 
 void TimeMgr::FollowSaves() {

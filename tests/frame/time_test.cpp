@@ -269,6 +269,21 @@ TEST_F(EachStart, DatesSavedUnderAClockThatWasAheadAreSetBack) {
   }
 }
 
+TEST_F(EachStart, WithoutADateTheGameGoesOnFromTheLatest) {
+  ASSERT_TRUE(StartAt("2026-01-05T12:00", /*zone=*/1));
+  run->SetServerTime({At("2026-01-05T20:00")});
+  gift = AddSeconds(run->GetDateTime(), 5 * kHour);
+  for (const char* lost : {"2025-11-20T00:01", "2015-01-01T00:01", "1970-01-01T00:01"}) {
+    EXPECT_FALSE(StartAt(lost, /*zone=*/1)) << lost;
+    EXPECT_EQ(run->GetDateTime(), At("2026-01-05T13:00")) << lost;
+  }
+  EXPECT_FALSE(StartAt("1970-01-01T03:01", /*zone=*/1));
+  EXPECT_EQ(run->GetDateTime(), At("2026-01-05T16:00")) << "three hours later";
+
+  EXPECT_TRUE(StartAt("2026-01-06T12:00", /*zone=*/1));
+  EXPECT_EQ(gift, At("2026-01-05T18:00"));
+}
+
 TEST(Days, ARunningGameAnnouncesEachDayAtItsHour) {
   tests::TestApp game;
   game.StartWithoutForms();
