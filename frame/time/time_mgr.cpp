@@ -95,6 +95,8 @@ void TimeMgr::SetServerTime(ServerTime now) {
   serverTimeArrived = true;
   dateTime = parvessa.Now();
   utcDateTime = parvessa.UtcNow();
+  // The device will get its date back, and then this correction would be years off.
+  if (!ClockHistory::IsPossible(context.scene.clock.Utc())) parvessa.ForgetServer();
   context.scene.log.Info(engine::Format("本地时间 服务器调整 = {0}", dateTime.ToIso()));
   awaitsServer = false;
   CompareWithSaves(std::abs(engine::SecondsBetween(shown, utcDateTime)) > ClockHistory::kTolerance);

@@ -308,6 +308,17 @@ TEST_F(Clocks, ADeviceResetTo1970IsCorrectedToTheSecond) {
   StartClocks();
   HearServer(truth);
   EXPECT_EQ(time.GetUtcDateTime(), truth);
+
+  const std::pair<const char*, const char*> laterStarts[] = {
+      {"1970-01-01T02:00", "2026-12-24T20:00:07"},
+      {"2026-12-25T18:00", "2026-12-25T18:00"},
+  };
+  for (const auto& [device, shown] : laterStarts) {
+    scene.clock.Set({At(device)});
+    TimeMgr nextRun(context);
+    nextRun.Init();
+    EXPECT_EQ(nextRun.GetUtcDateTime(), At(shown)) << device;
+  }
 }
 
 TEST_F(Clocks, TheBridgesOffsetCountsUnlessTestModeFollowsTheDevice) {
