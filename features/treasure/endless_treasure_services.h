@@ -44,9 +44,10 @@ struct EndlessTreasureItemData {
     f("endlessTreasureItemDataEnum", endlessTreasureItemDataEnum);
   }
   void SetBack(const ClockSetBack& clock) {
+    const engine::LocalTime start = startDataTime;
     clock.Start(startDataTime);
     clock.Start(popUpTime);
-    clock.End(endDataTime);
+    if (startDataTime != start) clock.End(endDataTime);  // A chain that began under the true date ends with its week.
   }
 };
 
