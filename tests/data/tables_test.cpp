@@ -348,6 +348,7 @@ TEST_F(Tables, ListsAndConditionsAreWellFormed) {
     EXPECT_LE(rule.Startlevel.at(0), rule.Startlevel.at(1));
     for (const std::string& condition : rule.JudgingConditions) EXPECT_NO_THROW(ConditionHolds(condition, 0));
   }
+  EXPECT_EQ(All<LowDifficultyLevelOptimization::Sheet1>().back().Startlevel.at(1), 1000000) << "leaves out level packs";
   EXPECT_TRUE(std::ranges::is_sorted(All<Resurrection::Sheet2>(), {}, &Resurrection::Sheet2::Fail));
   for (const auto& reward : All<WinStreakConfig::Reward>()) {
     EXPECT_LE(reward.Level, Need<WinStreakConfig::Common>(reward.CommonId).LevelCount);
