@@ -34,6 +34,9 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // Both are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
+// The upload code with which the save last went up. No two phones have the same, so an archive tells by it whose copy
+// it is.
+constexpr const char* kShownUploadCode = "CloudArchiveShownUploadCode";
 
 // clang-format off
 constexpr const char* kCompared[] = {
@@ -182,10 +185,11 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
-  const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
+  const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid, code = server.GetUploadCode(userId);
+  store.SaveObjectData(kShownUploadCode, code);
   const UserData save = OpenSet();
   const bool hadUploaded = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
-  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadUploaded};
+  const Upload upload{userId, store.GetUserId(), code, save, IsUploaded(save), hadUploaded};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
   // The archive carries both.
@@ -355,7 +359,9 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
     const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
     if (count != cloudCount) return count > cloudCount;
   }
-  return unsentCounts && !IsUploaded(save);
+  // The phone may never have heard that its own last upload has arrived.
+  const bool isOwnCopy = DigestOf(save, {&kShownUploadCode, 1}) == DigestOf(archive, {&kShownUploadCode, 1});
+  return unsentCounts && (isOwnCopy || !IsUploaded(save));
 } catch (const engine::JsonError&) {
   return false;
 }
@@ -385,6 +391,7 @@ UserData CloudArchiveService::OpenSet() const {
     if (!engine::json::IsNull(*value)) save[key] = std::move(value);
   };
   add(kPlayerLevel);
+  add(kShownUploadCode);
   add(ProConst::GAME_DATA_Life);
   std::ranges::for_each(kCompared, add);
   return save;

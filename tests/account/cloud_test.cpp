@@ -105,6 +105,31 @@ TEST(CloudArchive, OwnCopyWhoseReplyWasLostIsNotABetterSave) {
               ElementsAre("v1/uploadArchive 1004", "v1/downloadArchive 200", "v1/uploadArchive 200"));
 }
 
+// The app was closed before it heard that its last upload had arrived. What is gained since then needn't be coins.
+TEST(CloudArchive, OwnCopyThatThePhoneNeverHeardOfDoesntReplaceTheSave) {
+  using Change = std::function<void(OnlineGame&)>;
+  for (const Change& change : std::initializer_list<Change>{
+           [](OnlineGame& game) { game.app.inventory.AddData(GameDataEnum::UNLIMITEDLIFE, 1800, "test", true); },
+           [](OnlineGame& game) { game.Get<WinStreakServices>().CloseActivity(); },
+           [](OnlineGame& game) { game.Get<Account>().SetUserNickName("Anna"); },
+           [](OnlineGame& game) {  // The app is closed again before the next upload is refused.
+             game.app.store.SaveObjectData("DataLevelDice", 99);
+             game.Get<CloudArchiveService>().UploadArchive();
+           }}) {
+    OnlineGame game;
+    game.Begin(40);
+    game.Get<WinStreakServices>().JoinActivity();
+    game.Get<WinStreakServices>().SetWinStreakCount(3);
+    game.Order("delay v1/uploadArchive 600");
+    game.Get<CloudArchiveService>().UploadArchive();
+    change(game);
+    game.Order("delay v1/uploadArchive 0");
+    EXPECT_EQ(game.Upload(), 1004);
+    game.Step(5);
+    EXPECT_FALSE(game.Get<CloudArchiveService>().HasBetterSave());
+  }
+}
+
 TEST(CloudArchive, OnlyAFailedFirstUploadClearsTheUploadedFlag) {
   OnlineGame game;
   game.network.Order("", "reply v1/uploadArchive 1005");  // for the upload that comes with the login
