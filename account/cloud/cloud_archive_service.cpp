@@ -64,7 +64,7 @@ std::string DigestOf(const UserData& save, std::span<const char* const> keys = k
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
-// When endless lives end. What else that record holds changes with time.
+// When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
 std::string EndlessLivesOf(const UserData& save) {
   const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
   const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
@@ -301,7 +301,7 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
   const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) ||
                        DigestOf(archive, kShownContent) != DigestOf(save, kShownContent) ||
-                       EndlessLivesOf(archive) != EndlessLivesOf(save);
+                       EndlessLivesOf(archive) > EndlessLivesOf(save);
   return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true);
 }

@@ -486,13 +486,17 @@ TEST_F(TwoPhones, ANewNameReachesTheOtherPhone) {
 TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
+  owner.Upload();
+  owner.Step(3);
   other.app.inventory.AddData(GameDataEnum::UNLIMITEDLIFE, 1800, "test", /*sendMessage=*/true);
-  ASSERT_EQ(other.Upload(), 200);
+  const auto end = other.app.inventory.GetLifeData().UnlimitedTime;
+  ASSERT_EQ(other.Upload(), 1004);  // The owner's save, which lacks the gift, doesn't take it away.
+  other.Step(3);
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   owner.Wait(5);
-  EXPECT_EQ(owner.app.inventory.GetLifeData().UnlimitedTime, other.app.inventory.GetLifeData().UnlimitedTime);
+  EXPECT_EQ(owner.app.inventory.GetLifeData().UnlimitedTime, end);
 }
 
 TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
