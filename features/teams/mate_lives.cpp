@@ -40,7 +40,7 @@ MateLives::MateLives(Context& context)
       }) {}
 
 void MateLives::Resume() {
-  if (claims.AreOpen()) EmailQuery();
+  if (claims.AreOpen() || !waiting.empty()) EmailQuery();
 }
 
 void MateLives::SetUserEmailsList(const std::vector<UserEmail>& userEmails) {

@@ -21,7 +21,8 @@ class MateLives {
   // Takes the lives from the launch's list of all mails.
   void SetUserEmailsList(const std::vector<UserEmail>& userEmails);
   void EmailQuery();
-  // Finds out what has become of the claims that an earlier run has left open.
+  // Finds out what has become of the claims that an earlier run has left open, and of the lives that were there before
+  // the player used another phone.
   void Resume();
   // Call it when another user has signed in.
   void Forget() { waiting.clear(); }

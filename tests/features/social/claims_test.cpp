@@ -1,3 +1,4 @@
+#include "account/identity/server_service.h"
 #include "backend/halcyra_sdk.h"
 #include "features/mail/email_services.h"
 #include "frame/constants/storage_keys.h"
@@ -241,6 +242,14 @@ TEST_F(Claims, ALifeTakenOnAnotherPhoneIsRefusedAndLeavesTheList) {
   SettleElsewhere(life);
   EXPECT_EQ(TakeLife(life), 0);
   EXPECT_EQ(Lives(), 2);
+  EXPECT_TRUE(Teams().lives.GetUserEmailsList().empty());
+}
+
+TEST_F(Claims, ALifeTakenOnAnotherPhoneIsGoneWhenThePlayerReturns) {
+  ReceiveLives(1);
+  SettleElsewhere(FirstLife());
+  Get<ServerService>().FirstStartLaunch({});
+  Wait(1);
   EXPECT_TRUE(Teams().lives.GetUserEmailsList().empty());
 }
 
