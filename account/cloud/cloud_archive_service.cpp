@@ -148,10 +148,10 @@ void CloudArchiveService::AllowRepair() {
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
     // Already while the game loads, or the first gifts on the map would go into the save that is replaced. A player who
-    // goes from level to level sees the map only behind the form before a level, so that counts, too.
+    // goes from level to level, or tries one again and again, sees only the form before it, so that counts, too.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
     if (top == ProConst::LEVEL_LOAGING_UI_FROMS || top == ProConst::MAIN_UI_FROMS ||
-        top == ProConst::LEVEL_FRONT_UI_FROMS) {
+        top == ProConst::LEVEL_FRONT_UI_FROMS || top == ProConst::LEVEL_RESTART_UI_FROMS) {
       return TakeOver();
     }
   }

@@ -332,6 +332,18 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 200);
 }
 
+TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::LEVEL_RESTART_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.Level(), 20);
+}
+
 TEST_F(TwoPhones, PopUpsOfAPlayerWhoReturnsGoByTheBetterSave) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
