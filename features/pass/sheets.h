@@ -12,7 +12,7 @@ namespace PassCheck {
 struct Sheet1 {
   static constexpr std::string_view kSheet = "PassCheck_Sheet1";
   int id = 0;
-  std::vector<int> reward;  // free gift, paid gift
+  std::vector<int> reward;  // free gift, paid gift; the first paid one comes only at the season's end
   int badge = 0;            // needed for this stage alone
   std::string boxSkin;
 
