@@ -237,6 +237,7 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
     ExpectProduct(entry.Propid);
     Need<SpriteData::Sheet1>(entry.icon);
     for (const int text : {entry.Title, entry.Mark}) EXPECT_TRUE(text == 0 || texts.contains(text)) << text;
+    EXPECT_TRUE(entry.Mark == 0 || entry.Discount == 0) << entry.id << ": the ribbon would cover the discount";
   }
   Need<Shop::Sheet1>(Need<Common::Sheet1>("BeginnerPackStart").Reward);
   ExpectProduct(Need<Common::Sheet1>("RemoveAdsReward").Reward);
