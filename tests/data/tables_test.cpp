@@ -215,6 +215,17 @@ TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
   EXPECT_LE(items.size(), 8u);
 }
 
+// The wheel and the team events' rankings show one item of a gift, though they pay all.
+TEST_F(Tables, PrizesWithRoomForOneItemHoldOne) {
+  std::vector<int> gifts;
+  for (const auto& row : Numbered<Turntable::Sheet1>("TurntableReward{0}", 8)) gifts.push_back(row.Reward);
+  for (const auto& row : All<RacingActivity::reward>()) gifts.push_back(row.GiftPack);
+  for (const auto& row : All<RegimentalWarfareActivity::level>()) {
+    gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
+  }
+  for (const int gift : gifts) EXPECT_EQ(Items(gift).size(), 1u) << "gift " << gift;
+}
+
 TEST_F(Tables, WeightsAddUpToAThousand) {
   const auto check = [&](const auto& rows) {
     int sum = 0;
