@@ -17,6 +17,7 @@
 #include "features/collection/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
+#include "frame/language/language_mgr.h"
 #include "frame/store/data_mgr.h"
 #include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
@@ -96,8 +97,9 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
                             .collectActivitysheet1 = context.tables.GetIntDic<CollectActivity::Sheet1>()};
   if (!IsPlayable(event))
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
-  if (!event.texts.introduceTitle || !event.texts.introduceDescribe) {
-    log.Warning("the collect event's strategy lacks an introduceTitle or introduceDescribe for the invitation");
+  const auto lacks = [&](int text) { return context.language.GetLanguageStr(text).empty(); };
+  if (lacks(event.texts.introduceTitle) || lacks(event.texts.introduceDescribe)) {
+    log.Warning("the collect event's strategy lacks an introduceTitle or introduceDescribe that exists");
   }
   CollectionProgress.clear();
   record = std::move(event);
