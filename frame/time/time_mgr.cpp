@@ -13,6 +13,7 @@
 #include "frame/run_notes.h"
 #include "frame/store/data_mgr.h"
 #include "frame/text/durations.h"
+#include "frame/time/windows.h"
 
 namespace game {
 namespace {
@@ -50,8 +51,12 @@ void TimeMgr::ReadClocks() {
     dateTime = device.Local();
     return;
   }
-  // An implausible time means that the device's date was set since the server corrected it.
-  if (!history.IsPlausible(parvessa.UtcNow())) parvessa.ForgetServer();
+  // The server's correction no longer holds if the device's date was set since. Then the time is implausible with it,
+  // or, if the device had been more than a month behind, plausible without it.
+  const bool wasBehind = engine::SecondsBetween(device.Utc(), parvessa.UtcNow()) > 30 * kSecondsPerDay;
+  if (!history.IsPlausible(parvessa.UtcNow()) || (wasBehind && history.IsPlausible(device.Utc()))) {
+    parvessa.ForgetServer();
+  }
   const double lost = history.SecondsLost(parvessa.UtcNow());
   utcDateTime = engine::AddSeconds(parvessa.UtcNow(), lost);
   dateTime = engine::AddSeconds(parvessa.Now(), lost);
@@ -95,8 +100,6 @@ void TimeMgr::SetServerTime(ServerTime now) {
   serverTimeArrived = true;
   dateTime = parvessa.Now();
   utcDateTime = parvessa.UtcNow();
-  // The device will get its date back, and then this correction would be years off.
-  if (!ClockHistory::IsPossible(context.scene.clock.Utc())) parvessa.ForgetServer();
   context.scene.log.Info(engine::Format("本地时间 服务器调整 = {0}", dateTime.ToIso()));
   awaitsServer = false;
   CompareWithSaves(std::abs(engine::SecondsBetween(shown, utcDateTime)) > ClockHistory::kTolerance);

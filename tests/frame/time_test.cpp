@@ -302,22 +302,26 @@ TEST(Days, ARunningGameAnnouncesEachDayAtItsHour) {
   EXPECT_EQ(std::ranges::count(game.sent, "MESSAGE_DAY_CHANGED"), 20);  // midnight is told, too
 }
 
-TEST_F(Clocks, ADeviceResetTo1970IsCorrectedToTheSecond) {
+TEST_F(Clocks, ADeviceThatHasLostItsDateIsCorrectedUntilItGetsItBack) {
   const engine::UtcTime truth{At("2026-12-24T18:00:07")};
-  scene.clock.Set({At("1970-01-01")});
-  StartClocks();
-  HearServer(truth);
-  EXPECT_EQ(time.GetUtcDateTime(), truth);
+  app.store.Init();
+  for (const char* lost : {"1970-01-01", "2023-05-01"}) {
+    scene.clock.Set({At(lost)});
+    TimeMgr run(context);
+    run.Init();
+    run.SetServerTime({AddSeconds(truth, 8 * kHour)});
+    EXPECT_EQ(run.GetUtcDateTime(), truth) << lost;
 
-  const std::pair<const char*, const char*> laterStarts[] = {
-      {"1970-01-01T02:00", "2026-12-24T20:00:07"},
-      {"2026-12-25T18:00", "2026-12-25T18:00"},
-  };
-  for (const auto& [device, shown] : laterStarts) {
-    scene.clock.Set({At(device)});
-    TimeMgr nextRun(context);
-    nextRun.Init();
-    EXPECT_EQ(nextRun.GetUtcDateTime(), At(shown)) << device;
+    const std::pair<DateTime, DateTime> laterStarts[] = {
+        {AddSeconds(At(lost), 2 * kHour), AddSeconds(truth, 2 * kHour)},
+        {AddSeconds(truth, 24 * kHour), AddSeconds(truth, 24 * kHour)},
+    };
+    for (const auto& [device, shown] : laterStarts) {
+      scene.clock.Set({device});
+      TimeMgr nextRun(context);
+      nextRun.Init();
+      EXPECT_EQ(nextRun.GetUtcDateTime(), shown) << lost << ", then " << device.ToIso();
+    }
   }
 }
 
