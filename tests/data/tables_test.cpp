@@ -352,6 +352,7 @@ TEST_F(Tables, EachSegmentOfTheMapIsDressed) {
     const int again = row.Level + All<MapLand::Sheet1>().back().Level + 1;
     EXPECT_EQ(LandOf(tables, again).Land, row.Land) << "at level " << again;
   }
+  EXPECT_EQ(LandOf(tables, 90001).Backdrop, "morning") << "The trophy cup is played by day.";
 }
 
 TEST_F(Tables, ListsAndConditionsAreWellFormed) {
