@@ -29,14 +29,15 @@ namespace {
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 using Orders = std::vector<engine::JsonValue>;
+// The fingerprints of the last archive that is known to have arrived, and of the first that were sent since then.
+using SentArchives = engine::OrderedMap<std::string, bool>;
+constexpr size_t kRememberedArchives = 10;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
-// Both are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
+// All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kUploadedContent = "CloudArchiveContent";
+constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
-// The upload code with which the save last went up. No two phones have the same, so an archive tells by it whose copy
-// it is.
-constexpr const char* kShownUploadCode = "CloudArchiveShownUploadCode";
 
 // clang-format off
 constexpr const char* kCompared[] = {
@@ -70,6 +71,9 @@ std::string EndlessLivesOf(const UserData& save) {
   const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
   return end ? engine::JsonValue(*end).Dump() : "";
 }
+
+// Two archives differ in it if one may have to replace the other.
+std::string FingerprintOf(const UserData& save) { return DigestOf(save, kShownContent) + EndlessLivesOf(save); }
 
 // The newest level, which a save records in two places: a player who was never online may have only the progress
 // itself. Throws `JsonError`.
@@ -185,11 +189,10 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   if (CheckUploadArchive() != kServerOk) return onUploadCompleted(kRefusedHere);
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
-  const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid, code = server.GetUploadCode(userId);
-  store.SaveObjectData(kShownUploadCode, code);
+  const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
   const UserData save = OpenSet();
   const bool hadUploaded = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
-  const Upload upload{userId, store.GetUserId(), code, save, IsUploaded(save), hadUploaded};
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadUploaded};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
   // The archive carries both.
@@ -200,7 +203,12 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
     return onUploadCompleted(kZipFailed);
   }
   // An app that is closed before the reply comes has most likely uploaded its save.
-  if (IsOnline()) NoteUploaded(upload.save);
+  if (IsOnline()) {
+    NoteUploaded(upload.save);
+    auto sent = store.GetObjectData<SentArchives>(kSentArchives);
+    if (sent.size() < kRememberedArchives) sent[FingerprintOf(upload.save)] = true;
+    store.GetPreferences().SetObject(kSentArchives, sent);
+  }
   isUploading = true;
   server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
     isUploading = false;
@@ -227,6 +235,7 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
     set.SetObject(kUploadedContent, DigestOf(upload.save));
+    set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), true}});
     return context.scene.log.Info("云存档上传成功");
   }
   // The upload may have arrived nevertheless, so until one is confirmed the set counts as ahead of the cloud's copy.
@@ -359,8 +368,8 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
     const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
     if (count != cloudCount) return count > cloudCount;
   }
-  // The phone may never have heard that its own last upload has arrived.
-  const bool isOwnCopy = DigestOf(save, {&kShownUploadCode, 1}) == DigestOf(archive, {&kShownUploadCode, 1});
+  // The cloud may still have what this phone once sent, of which it needn't have heard that it arrived.
+  const bool isOwnCopy = context.store.GetObjectData<SentArchives>(kSentArchives).Contains(FingerprintOf(archive));
   return unsentCounts && (isOwnCopy || !IsUploaded(save));
 } catch (const engine::JsonError&) {
   return false;
@@ -391,7 +400,6 @@ UserData CloudArchiveService::OpenSet() const {
     if (!engine::json::IsNull(*value)) save[key] = std::move(value);
   };
   add(kPlayerLevel);
-  add(kShownUploadCode);
   add(ProConst::GAME_DATA_Life);
   std::ranges::for_each(kCompared, add);
   return save;

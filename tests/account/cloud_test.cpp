@@ -461,6 +461,24 @@ TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneH
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
+// The app is closed before it hears that its last upload hasn't arrived.
+TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
+  ASSERT_EQ(owner.Upload(), 200);
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  owner.Order("reply v1/uploadArchive 500");
+  owner.Order("delay v1/uploadArchive 600");
+  owner.scene.paused.Raise();
+  owner.Order("delay v1/uploadArchive 0");
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  ASSERT_EQ(other.Upload(), 200);
+
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Step(5);
+  EXPECT_EQ(owner.Upload(), 200);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
+}
+
 TEST_F(TwoPhones, TheStreaksGiftsThatEachPhonePaysAtTheWeeksEndDontOutweighWhatTheOtherHasGained) {
   owner.Reach(40);
   owner.Get<AllLevelData>().Init();
