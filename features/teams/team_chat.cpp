@@ -8,6 +8,7 @@
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
 #include "frame/messages/message_center.h"
+#include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 
 namespace game {
@@ -106,6 +107,12 @@ void TeamServices::SettlePosts(const std::vector<UnansweredPost>& posts) {
 void TeamServices::InitTeamChatData(std::vector<TeamMsg> list) {
   const std::string me = OwnPublicId(context);
   const TeamChatData change = MergeChat(teamMsgDic, std::move(list), me);
+  // The player may have asked for lives on another phone, or without getting the reply.
+  for (const TeamMsg& message : change.Add) {
+    if (message.md5SenderId != me || !ReadRequest(message)) continue;
+    const double age = TimeMgr::GetSubSeconds(ServerNow(context), FromUnixMilliseconds(message.createTime));
+    NoteRequest(engine::AddSeconds(context.time.GetDateTime(), -age));
+  }
   SetRedDotNum(CountTips(teamMsgDic, me));
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_CHAT_RCTH, change);
 }

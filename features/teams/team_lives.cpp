@@ -28,24 +28,21 @@ void TeamServices::TeamApplyHelps(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) return action(false);
   const int helpLimit = context.Get<VipServices>().GetVip() ? kLivesAskedWithPass : kLivesAsked;
-  const auto asked = [this](bool success) {
-    if (!success) return;
-    data.chatAskLivesDateTime = context.time.GetDateTime();
-    Save();
-    context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN);
-  };
-  const auto isRequest = [](const TeamMsg& message) { return ReadRequest(message).has_value(); };
-  const UnansweredPost request{isRequest, OwnPosts(isRequest), asked};
-  const auto answered = [this, action, request, take = TakingList()](const auto& reply) {
-    if (!reply) {
-      unansweredPosts.push_back(request);
-      return TeamQueryMsg([this, action](const auto&) { action(IsChatAskLivesDateTime() > 0); });
-    }
+  const auto answered = [this, action, take = TakingList()](const auto& reply) {
+    if (!reply) return TeamQueryMsg([this, action](const auto&) { action(IsChatAskLivesDateTime() > 0); });
     action(Succeeded(reply));
-    if (Succeeded(reply)) take(reply->teamMsgList, "");
-    request.action(Succeeded(reply));
+    if (!Succeeded(reply)) return;
+    take(reply->teamMsgList, "");
+    NoteRequest(context.time.GetDateTime());
   };
   calls.Send(Sdk().TeamApplyHelps(userId, helpLimit, VipParam()), answered);
+}
+
+void TeamServices::NoteRequest(engine::LocalTime asked) {
+  if (asked <= data.chatAskLivesDateTime) return;
+  data.chatAskLivesDateTime = asked;
+  Save();
+  context.messages.SendMessage(ProConst::MESSAGE_UPDATE_TEAM_ASK_LIVES_TIME_BTN);
 }
 
 int TeamServices::IsHelp() {

@@ -205,6 +205,8 @@ class TeamServices {
   void SettleClaims();
   void ChangeOwnTeam(const std::function<void(Team&)>& change);
   void TrackMembership(const char* event, std::vector<std::string> before, std::vector<std::string> after = {}) const;
+  // Starts the wait for the next request for lives, unless a later one has.
+  void NoteRequest(engine::LocalTime asked);
   std::string VipParam(std::optional<std::string> type = {}) const;
 
   Context& context;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/identity/server_service.h"
+#include "backend/halcyra_sdk.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"
 #include "features/teams/chat/team_messages.h"
@@ -353,6 +354,16 @@ TEST_F(Unanswered, ARequestForLivesWhoseReplyIsLostBeginsItsWait) {
   Wait(1);
   EXPECT_TRUE(asked);
   EXPECT_GT(Teams().IsChatAskLivesDateTime(), 0);
+}
+
+TEST_F(Unanswered, ARequestForLivesFromAnotherPhoneBeginsItsWaitHereToo) {
+  Join("Early Birds");
+  Order("others off");
+  const engine::Hold request = Get<HalcyraSdk>().TeamApplyHelps(UserId(), 5, "{}").Then([](const auto&) {});
+  Wait(1);
+  Skip(3600);
+  Wait(6);
+  EXPECT_NEAR(Teams().IsChatAskLivesDateTime(), 3 * 3600, 20);
 }
 
 TEST_F(Unanswered, ANameThatTheServerDidNotTakeIsNotThePlayers) {
