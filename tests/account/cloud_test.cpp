@@ -9,6 +9,7 @@
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
+#include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/purchase_detail.h"
@@ -500,16 +501,18 @@ TEST_F(TwoPhones, TheStreaksGiftsThatEachPhonePaysAtTheWeeksEndDontOutweighWhatT
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
-TEST_F(TwoPhones, ANewNameReachesTheOtherPhone) {
+TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
   other.Get<Account>().SetUserNickName("Anna");
+  other.Get<HeadServices>().SetName("head3");
   ASSERT_EQ(other.Upload(), 200);
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
   owner.Wait(5);
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
+  EXPECT_EQ(owner.Get<HeadServices>().GetName(), "head3");
 }
 
 // As after a daily gift or a turn of the wheel that brings nothing else.

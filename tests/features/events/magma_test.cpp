@@ -67,6 +67,7 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
   Join();
   WinSteps(2);
   const engine::UtcTime truth = app.time.GetUtcDateTime(), end = Record().EndDateTime;
+  const std::string rival = Record().Rival(1).sprite;
   for (const int wins : {2, 0}) {
     scene.clock.Skip(151 * 86400);
     Wait(2);
@@ -76,6 +77,7 @@ TEST_F(Challenge, EachDayHasOneWhateverTheDateSaysMeanwhile) {
     HearTheTime(truth);
     EXPECT_EQ(Record().EndDateTime, end);
     EXPECT_EQ(Record().level, wins);
+    EXPECT_EQ(Record().Rival(1).sprite, rival);
   }
   scene.clock.Skip(engine::SecondsBetween(truth, {*engine::DateTime::FromIso("2027-06-01T13:00")}));
   Wait(2);
