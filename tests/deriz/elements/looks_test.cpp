@@ -60,6 +60,12 @@ TEST(Areas, ACellJoinsWhenTheFlowHasArrivedAndLeavesAtTheHit) {
   EXPECT_EQ(DrawnCells(yard, "ice"), CellsAt({}));
 }
 
+TEST(Areas, RideWithTheirPiecesOnABelt) {
+  Yard yard("", "item ConveyerBelt at 0,2 path 0,3-4", {{{0, 2}, "1+Jam"}});
+  yard.QuietMove();
+  EXPECT_EQ(DrawnCells(yard, "e_jam_show"), CellsAt({{0, 3}}));
+}
+
 TEST(Looks, AShelfShowsTheBottlesThatAreLeft) {
   Yard yard("", Block(EliminateItemType::Bottles));
   const engine::Object& shelf = yard.Cell({2, 2}).GetDerizItem()->GetItemController()->Look().Show();
