@@ -258,6 +258,15 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
   }
 }
 
+TEST_F(Tables, OfAGroupOfOffersOnlyTheLastCanBeBoughtAgain) {
+  const auto offers = All<Shop::Sheet1>();
+  for (const auto& offer : offers) {
+    const bool isLast = std::ranges::none_of(
+        offers, [&](const auto& other) { return other.ReplaceID == offer.ReplaceID && other.Sort > offer.Sort; });
+    EXPECT_TRUE(offer.ReplaceID == 0 || offer.Disposable != isLast) << offer.id;
+  }
+}
+
 TEST_F(Tables, EveryPictureThatARowNamesIsDrawn) {
   std::set<std::string> named;
   for (const auto& sprite : All<SpriteData::Sheet1>()) named.insert({sprite.Path, sprite.Reward});

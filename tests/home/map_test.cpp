@@ -5,6 +5,7 @@
 #include "engine/ui/ui.h"
 #include "home/map/logon_ui_form.h"
 #include "kit/guide/guide_mrg.h"
+#include "kit/rewards/counters.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -104,6 +105,12 @@ TEST_F(Map, AnUnlockedLevelKeepsItsOldLookUntilThePinSetsOutForIt) {
     }
     EXPECT_FALSE(keepsOldLook());
   }
+}
+
+TEST_F(Map, RewardsOfEachKindFindTheirCounter) {
+  StartOnTheMap(20);
+  const Counters counters = Counters::Find(scene);
+  EXPECT_TRUE(counters.CoinObj && counters.LifeObj && counters.PropObj);
 }
 
 TEST_F(Map, TheTeamsGuideLeavesTheirPageFree) {

@@ -5,6 +5,8 @@
 #include "features/calendar/names.h"
 #include "features/chests/chest_services.h"
 #include "features/chests/names.h"
+#include "features/crown/doubling_individual_competition_services.h"
+#include "features/crown/individual_competition_services.h"
 #include "features/gift_bag/gift_bag_services.h"
 #include "features/magma/magma_activity_services.h"
 #include "features/pass/pass_check_services.h"
@@ -12,6 +14,8 @@
 #include "features/race/racing_activity_services.h"
 #include "features/starter/beginner_pack_services.h"
 #include "features/trophy/competition_services.h"
+#include "features/war/names.h"
+#include "features/war/regimental_warfare_activity_services.h"
 #include "frame/native/sdk_utils.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -117,6 +121,31 @@ TEST_F(BackOnTheMap, PopUpsWaitForTheLastEntranceThatListens) {
   EXPECT_EQ(told, "balloon race chest");
   EXPECT_EQ(TimesSent("Message_Main_Icon_Services"), 3);
   EXPECT_EQ(Top(), "CommentUIForm");
+}
+
+TEST_F(BackOnTheMap, EachContestCallsOnlyItsOwnEntrance) {
+  StartOnTheMap(21);
+  const Topic<> entrances[] = {
+      ProConst::MESSAGE_INDIVIDUAL_COMPETITION_Collect, ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect,
+      ProConst::MESSAGE_RACING_COMPETITION_COLLECT, ProConst::MESSAGE_REGIMENTAL_WARFARE_COMPETITION_COLLECT,
+      ProConst::MESSAGE_HOT_AIR_BALLOON_COLLECT};
+  std::vector<std::string> called;
+  Subscriptions listening(app.messages);
+  for (const Topic<>& entrance : entrances) listening.Add(entrance, [&] { called.push_back(entrance.Name()); });
+
+  const auto expectCall = [&](auto& state, const Topic<>& entrance) {
+    called.clear();
+    state = std::remove_reference_t<decltype(state)>::Open;
+    ReturnFrom(20);
+    state = {};
+    EXPECT_THAT(called, ElementsAre(entrance.Name()));
+  };
+  expectCall(Get<IndividualCompetitionServices>().IndividualCompetitionData.individualCompetitionEnum, entrances[0]);
+  expectCall(Get<DoublingIndividualCompetitionServices>().IndividualCompetitionData.individualCompetitionEnum,
+             entrances[1]);
+  expectCall(Get<RacingActivityServices>().m_RacingActivityData.racingActivityEnum, entrances[2]);
+  expectCall(Get<RegimentalWarfareActivityServices>().m_RegimentalWarfareData.regimentalWarfareEnum, entrances[3]);
+  expectCall(Get<HotAirBalloonScervices>().HotAirBalloonData.hotAirBalloonEnum, entrances[4]);
 }
 
 TEST_F(BackOnTheMap, TheCollectEventsEntranceHoldsUpTheRest) {

@@ -2,6 +2,7 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
 #include "frame/dialogs/occlude_ui_form.h"
+#include "kit/events/ranking_row.h"
 #include "standins/server/server.h"
 #include "tests/features/events/event_app.h"
 
@@ -307,6 +308,10 @@ TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
   Child("_ScrollView").Need<engine::ScrollView>().SetVertical(0.5f);
   Wait(0.5);
   EXPECT_FALSE(Sees("Pinned"));
+  for (const auto* row : Child("_ScrollView").All<RankingRow>()) {
+    const int rank = engine::Parse<int>(row->object.Search("_RankTxt")->Need<engine::Text>().GetText()).value();
+    EXPECT_EQ(row->object.Search("_GiftBox")->Active(), Service().RewardOf(rank) != nullptr) << rank;
+  }
 }
 
 TEST_F(Crowns, HostileMembersNeitherBreakTheListNorStopThePoll) {
