@@ -11,6 +11,7 @@
 #include "frame/messages/message_center.h"
 #include "frame/time/clock_set_back.h"
 #include "frame/time/end_timer.h"
+#include "frame/time/windows.h"
 
 namespace game {
 
@@ -44,10 +45,10 @@ struct EndlessTreasureItemData {
     f("endlessTreasureItemDataEnum", endlessTreasureItemDataEnum);
   }
   void SetBack(const ClockSetBack& clock) {
-    const engine::LocalTime start = startDataTime;
     clock.Start(startDataTime);
     clock.Start(popUpTime);
-    if (startDataTime != start) clock.End(endDataTime);  // A chain that began under the true date ends with its week.
+    // A chain ends with its week. Only one that a wrong date has begun in a later week ends earlier.
+    if (engine::SecondsBetween(startDataTime, endDataTime) > kSecondsPerWeek) clock.End(endDataTime);
   }
 };
 
