@@ -191,8 +191,8 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   auto& server = context.Get<ServerService>();
   const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
   const UserData save = OpenSet();
-  const bool hadUploaded = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
-  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadUploaded};
+  const bool hadFlag = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadFlag};
   if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
 
   // The archive carries both.
@@ -238,16 +238,16 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
     set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), true}});
     return context.scene.log.Info("云存档上传成功");
   }
-  // The upload may have arrived nevertheless, so until one is confirmed the set counts as ahead of the cloud's copy.
+  // Most likely it hasn't arrived, so until one is confirmed the set counts as ahead of the cloud's copy.
   if (!upload.wasUploaded) set.SetObject(kUploadedContent, "");
   if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
   context.scene.log.Info("云存档上传失败");
-  if (!upload.hadUploaded) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
+  if (!upload.hadFlag) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
-// The upload was refused because another of the player's phones has uploaded its save. A download brings a valid upload
-// code, and shows what the next upload would replace. If the other phone was faster, so that this code is refused, too,
-// the next one has to wait for the next upload. Otherwise two phones that run at once would keep each other busy.
+// A download brings a valid upload code, and shows what the next upload would replace. If another phone was faster, so
+// that this code is refused, too, the next one has to wait for the next upload. Otherwise two phones that run at once
+// would keep each other busy.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

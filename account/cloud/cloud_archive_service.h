@@ -13,7 +13,10 @@ namespace game {
 // Throws `JsonError` if the text isn't a JSON object.
 UserData ReadUserData(std::string_view text);
 
-// Keeps a copy of the player's whole save on the server.
+// Keeps a copy of the player's whole save on the server. Each upload shows the code that the phone's last upload or
+// download brought. The server refuses it if its copy is newer than that: another phone's, or this one's if the app was
+// closed before the reply came. Then this phone downloads the copy. Either that replaces the save, if it is better, or
+// the next upload replaces the copy.
 class CloudArchiveService {
  public:
   using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;
@@ -71,8 +74,9 @@ class CloudArchiveService {
  private:
   struct Upload {
     std::string userId, set, code;
-    UserData save;  // only the fields that are compared
-    bool wasUploaded, hadUploaded;
+    UserData save;     // only the fields that are compared
+    bool wasUploaded;  // whether the same content had gone up before
+    bool hadFlag;      // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.
