@@ -16,7 +16,7 @@ struct Sheet1 {
   int id = 0;
   int Type = 0;        // a LevelBtnEnum
   int reduceStep = 0;  // moves added at every entry from the map, despite the name
-  int ABType = 0;      // the kind that the difficulty rules see on iOS, for groups A and B
+  int ABType = 0;      // the kind that the difficulty rules see on iOS, for groups A and B; 0: `Type`
   int CDType = 0;      // and for groups C and D
 
   void Fields(auto& f) {

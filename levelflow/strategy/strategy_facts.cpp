@@ -36,8 +36,8 @@ float Sigmoid(int level, float top, float middle, float steepness) {
 
 int KindForGroup(const Level::Sheet1& row, ABCDTagEnum group) {
   using enum ABCDTagEnum;
-  if (group == A || group == B) return row.ABType;
-  return group == C || group == D ? row.CDType : row.Type;
+  if ((group == A || group == B) && row.ABType != 0) return row.ABType;
+  return (group == C || group == D) && row.CDType != 0 ? row.CDType : row.Type;
 }
 
 }  // namespace

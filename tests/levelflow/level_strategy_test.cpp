@@ -158,11 +158,15 @@ TEST(LevelStrategy, TheEntryThatTurnsARuleOnPlaysUnderIt) {
 }
 
 TEST(LevelStrategy, OnIosTheTestGroupSaysWhatIsHard) {
-  for (const auto& [group, rule] : {std::pair(ABCDTagEnum::B, F), {ABCDTagEnum::C, None}}) {
+  constexpr const char *kShipped = "100\t2\t3\t1", *kFromAPack = "100\t2";
+  for (const auto& [group, level, rule] : {std::tuple(ABCDTagEnum::B, kShipped, F),
+                                           {ABCDTagEnum::C, kShipped, None},
+                                           {ABCDTagEnum::B, kFromAPack, F},
+                                           {ABCDTagEnum::C, kFromAPack, F}}) {
     Player player(IOS, group);
-    player.app.tables.ParseOneDataCollection("Level_Sheet1", "id\tType\tABType\tCDType\n100\t2\t3\t1\n");
+    player.app.tables.ParseOneDataCollection("Level_Sheet1", std::string("id\tType\tABType\tCDType\n") + level);
     player.Load(kHard, Losses(9));
-    EXPECT_EQ(player.strategy.LevelStrategy().levelStrategyTpye, rule);
+    EXPECT_EQ(player.strategy.LevelStrategy().levelStrategyTpye, rule) << level;
   }
 }
 

@@ -46,7 +46,7 @@ LevelBtnEnum KindOf(int level) {
 std::string LevelSheet(int levels) {
   std::string text = "id\tType\treduceStep\tABType\tCDType\n";
   for (int level = 1; level <= levels + 1; ++level) {
-    text += engine::Format("{0}\t{1}\t0\t{1}\t{1}\n", level, level > levels ? LevelBtnEnum::Trophy : KindOf(level));
+    text += engine::Format("{0}\t{1}\t0\t0\t0\n", level, level > levels ? LevelBtnEnum::Trophy : KindOf(level));
   }
   return text;
 }

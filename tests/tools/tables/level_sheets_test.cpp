@@ -18,7 +18,7 @@ TEST(LevelSheets, AHundredAndFiftyLevelsAndTheTrophy) {
   std::map<std::string_view, int> kinds;
   for (const std::string_view row : engine::Split(engine::Trim(sheet), '\n')) ++kinds[engine::Split(row, '\t')[1]];
   EXPECT_EQ(kinds, (decltype(kinds){{"Type", 1}, {"1", 121}, {"2", 14}, {"3", 7}, {"4", 8}, {"5", 1}}));
-  EXPECT_THAT(sheet, EndsWith("150\t3\t0\t3\t3\n151\t5\t0\t5\t5\n"));
+  EXPECT_THAT(sheet, EndsWith("150\t3\t0\t0\t0\n151\t5\t0\t0\t0\n"));
 }
 
 TEST(LevelSheets, TheTrophysLevelsHaveHardOnesButNoCoinLevel) {
