@@ -17,6 +17,7 @@
 #include "engine/system/platform.h"
 #include "frame/constants/asset_names.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/dialogs/global_loading_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
@@ -152,10 +153,14 @@ void CloudArchiveService::AllowRepair() {
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
     // Already while the game loads, or the first gifts on the map would go into the save that is replaced. A player who
-    // goes from level to level, or tries one again and again, sees only the form before it, so that counts, too.
+    // goes from level to level, or tries one again and again, sees only the form before it, so that counts, too. A page
+    // that was left open on the map would pay its rewards into the old save, so it closes. But what awaits an answer,
+    // such as a purchase, may end first.
     const std::string top = context.ui.CurrentShowUIFormsTopName();
-    if (top == ProConst::LEVEL_LOAGING_UI_FROMS || top == ProConst::MAIN_UI_FROMS ||
-        top == ProConst::LEVEL_FRONT_UI_FROMS || top == ProConst::LEVEL_RESTART_UI_FROMS) {
+    const bool isOnMap = context.ui.GetCurrentShowUIForm(ProConst::MAIN_UI_FROMS) &&
+                         !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
+    if (isOnMap || top == ProConst::LEVEL_LOAGING_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS ||
+        top == ProConst::LEVEL_RESTART_UI_FROMS) {
       return TakeOver();
     }
   }

@@ -237,7 +237,7 @@ void RegisterPopUps(Context& context) {
       return (!(row.when & New) || HasNewLevels(context)) && row.judge(context);
     };
     const auto turnOn = [&](const std::string&) {
-      // Another phone's save, which takes over once the queue ends, has pop-ups of its own.
+      // Another phone's save, which is about to take over, has pop-ups of its own.
       const bool isOutdated =
           row.priority != PopUpServices::kLast && context.Get<CloudArchiveService>().HasBetterSave();
       const bool isDue = !isOutdated && (!(row.when & Again) || row.judge(context));

@@ -9,6 +9,7 @@
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
+#include "frame/dialogs/global_loading_ui_form.h"
 #include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "payment/store/oopa_services.h"
@@ -341,6 +342,24 @@ TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::LEVEL_RESTART_UI_FROMS);
+  owner.Wait(5);
+  EXPECT_EQ(owner.Level(), 20);
+}
+
+TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.SkipGuides();
+  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+  owner.app.ui.ShowUIForms(ProConst::SETTING_LANGUAGE_UI_FROMS);
+  {
+    const engine::Hold purchase = GlobalLoadingUIForm::Wait(owner.context);
+    owner.Wait(5);
+    EXPECT_EQ(owner.Level(), 13);
+  }
   owner.Wait(5);
   EXPECT_EQ(owner.Level(), 20);
 }
