@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <set>
 
-#include "engine/core/log.h"
 #include "engine/system/files.h"
 
 namespace engine {

@@ -10,19 +10,15 @@
 #include <vector>
 
 #include "engine/content/component_kind.h"
+#include "engine/core/log.h"
 #include "engine/core/record.h"
 
 namespace engine {
 
 class Assets;
-class Log;
 
-// A record read from a JSON file below assets/settings.
 template <class T>
-struct SettingsFile : T {
-  static constexpr std::string_view kFolder = "settings", kExtension = ".json";
-  static SettingsFile Parse(std::string_view text, Assets&) { return {FromJson<T>(text)}; }
-};
+struct SettingsFile;
 
 // The game's content, found by path in a list of folders of which the first that has a file wins.
 class Assets {
@@ -83,6 +79,18 @@ class Assets {
   std::vector<std::string> folders;
   ByName<ComponentKind> kinds;
   std::map<std::type_index, Cache> caches;
+};
+
+// A record read from a JSON file below assets/settings.
+template <class T>
+struct SettingsFile : T {
+  static constexpr std::string_view kFolder = "settings", kExtension = ".json";
+  static SettingsFile Parse(std::string_view text, Assets& assets) {
+    SettingsFile settings{FromJson<T>(text)};
+    const std::string extra = json::PathOnlyIn(*JsonValue::Parse(text), *JsonValue::Parse(ToJson<T>(settings)));
+    if (!extra.empty()) assets.log.Error("there is no setting " + extra);
+    return settings;
+  }
 };
 
 // Where the build leaves the content: "assets" and "content" beside the running program.

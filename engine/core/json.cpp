@@ -146,6 +146,14 @@ const Json* Member(const Json& object, std::string_view name) {
   return nullptr;
 }
 
+std::string PathOnlyIn(const Json& value, const Json& other) {
+  const Json paths = value.flatten();
+  for (const auto& [path, leaf] : paths.items()) {
+    if (!other.contains(Json::json_pointer(path))) return path;
+  }
+  return "";
+}
+
 void EachMember(const Json& object, const std::function<void(const std::string&, const Json&)>& visit) {
   if (!object.is_object()) Fail("an object", object);
   for (const auto& [key, value] : object.get_ref<const Json::object_t&>()) visit(key, value);

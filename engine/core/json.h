@@ -51,6 +51,8 @@ std::string AsText(const Json& value);
 
 // Null if the member is missing.
 const Json* Member(const Json& object, std::string_view name);
+// The first path that `other` lacks, such as "/train/speed"; empty if it has them all.
+std::string PathOnlyIn(const Json& value, const Json& other);
 void EachMember(const Json& object, const std::function<void(const std::string&, const Json&)>& visit);
 // The items of a list, or the pieces of a text between separators.
 void EachItem(const Json& list, char separator, const std::function<void(const Json&)>& visit);

@@ -34,7 +34,8 @@ struct Deployment {
   struct Address {
     std::string Host;
     int Port = 0;
-    void Fields(auto& f) { f("Host", Host), f("Port", Port); }
+    bool UseHttpsProtocol = false;  // only the game needs it
+    void Fields(auto& f) { f("Host", Host), f("Port", Port), f("UseHttpsProtocol", UseHttpsProtocol); }
   };
 
   // Encodes a body, or decodes an encoded one.

@@ -18,6 +18,11 @@ struct Jar : Component {
   std::vector<int> sweets{1};
 };
 
+struct Oven {
+  int heat = 0;
+  void Fields(auto& f) { f("heat", heat); }
+};
+
 struct TemplateTest : testing::Test, tests::TestScene {
   TemplateTest() {
     scene.assets.Register<Jar>("Jar");
@@ -31,6 +36,12 @@ shelf  scale=2  + Jar needs=row/jar
 )");
   }
 };
+
+TEST_F(TemplateTest, AMisspeltSettingIsNamedAndTheOthersCount) {
+  WriteAsset("settings/ovens/big.json", R"({"heat": 200, "haet": 220})");
+  EXPECT_EQ(scene.assets.Settings<Oven>("ovens/big").heat, 200);
+  EXPECT_THAT(errors, ElementsAre("there is no setting /haet"));
+}
 
 TEST_F(TemplateTest, ACopyOfAnotherTemplateChangesOnlyWhatItNames) {
   WriteAsset("templates/room.tpl",
