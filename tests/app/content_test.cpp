@@ -11,6 +11,7 @@
 #include "engine/core/format.h"
 #include "engine/draw/stage.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/skeleton.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sounds.h"
 #include "frame/forms/form_paths.h"
@@ -110,14 +111,19 @@ TEST_F(Content, EveryPartThatAClipMovesIsInSomeForm) {
   std::map<std::string, bool> found;
   for (const auto& row : ListForms(scene.assets)) {
     engine::Object& form = engine::Instantiate(row.files, app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
-    for (engine::ClipPlayer* player : form.All<engine::ClipPlayer>()) {
-      const auto noteParts = [&](std::string_view, const std::string& clips) {
-        const auto* set = scene.assets.Load<engine::ClipSet>(clips);
-        if (!set) return;
-        for (const std::string& part : set->parts) found[clips + ": " + part] |= player->object.Find(part) != nullptr;
-      };
-      player->Fields(noteParts);
-    }
+    const auto noteParts = [&](auto players) {
+      for (auto* player : players) {
+        const auto noteSetting = [&](std::string_view name, const auto& value) {
+          const std::string clips = engine::ToText(value);
+          const auto* set = name == "clips" ? scene.assets.Load<engine::ClipSet>(clips) : nullptr;
+          if (!set) return;
+          for (const std::string& part : set->parts) found[clips + ": " + part] |= player->object.Find(part) != nullptr;
+        };
+        player->Fields(noteSetting);
+      }
+    };
+    noteParts(form.All<engine::ClipPlayer>());
+    noteParts(form.All<engine::Skeleton>());
     form.Destroy();
   }
   for (const auto& [part, exists] : found) EXPECT_TRUE(exists) << part;
