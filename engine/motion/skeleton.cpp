@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/assets.h"
+#include "engine/core/format.h"
 #include "engine/core/scene.h"
 
 namespace engine {
@@ -23,7 +24,10 @@ void Skeleton::Create() {
 }
 
 float Skeleton::Play(int track, std::string_view clip, bool loop) {
-  if (!Has(clip)) return 0;
+  if (!Has(clip)) {
+    LogMissing("clip", clip);
+    return 0;
+  }
   lanes.at(track).queue.clear();
   Enter(lanes.at(track), set->Find(clip), loop);
   return Length(clip);
@@ -71,13 +75,17 @@ void Skeleton::Restart() {
 void Skeleton::SetSkin(std::string_view skin) {
   if (!set) return;
   const auto found = std::ranges::find(set->skins, skin, &Clip::state);
-  if (found == set->skins.end()) return;
+  if (found == set->skins.end()) return LogMissing("skin", skin);
   rig.Apply(*found, 0);
   wornSkin = found->state;
 }
 
 void Skeleton::SetMirrored(bool mirrored) {
   object.SetScale({std::copysign(object.Scale().x, mirrored ? -1.0f : 1.0f), object.Scale().y});
+}
+
+void Skeleton::LogMissing(std::string_view kind, std::string_view name) const {
+  if (set && !name.empty()) scene.log.WarningOnce(Format("clips/{0}.clips has no {1} {2}", clips, kind, name));
 }
 
 std::vector<std::string_view> Skeleton::Clips() const { return set ? NamesOf(set->clips) : NamesOf({}); }

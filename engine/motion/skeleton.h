@@ -12,7 +12,7 @@
 namespace engine {
 
 // A figure of parts that plays several clips at once, each on a track of its own; higher tracks win. It stands still
-// while it is off and goes on where it was. A clip or skin that isn't there changes nothing.
+// while it is off and goes on where it was. A clip or skin that isn't there changes nothing and is logged once.
 class Skeleton : public Component {
  public:
   static constexpr int kTracks = 4;
@@ -70,6 +70,7 @@ class Skeleton : public Component {
   void AdvanceLane(int track, double seconds);
   void Enter(Lane& lane, const Clip* clip, bool loop);
   void Show();
+  void LogMissing(std::string_view kind, std::string_view name) const;
 
   std::string clips, firstClip, firstSkin;
   std::string_view wornSkin;

@@ -160,6 +160,12 @@ TEST_F(MotionTest, ASkeletonsHigherTracksWinAndQueuedClipsFollow) {
   EXPECT_FALSE(body.Active());
 }
 
+TEST_F(MotionTest, AClipOrSkinThatASkeletonLacksIsLogged) {
+  WriteAsset("templates/figure.tpl", "figure + Skeleton clips=bun play=steem skin=bold");
+  Instantiate("figure", scene.root);
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("clips/bun.clips has no skin bold"), HasSubstr("has no clip steem")));
+}
+
 TEST_F(MotionTest, ABrokenFileIsNamedWithItsLine) {
   const char* const texts[] = {"clip a 1\n  move . 1:0 0:1", "clip a 1\n  end -> b", "clip a 1\n  event 2 late",
                                "\nuse 3", "clip a 1\n  turn . 0:x"};
