@@ -1,9 +1,11 @@
 #include "engine/motion/clip.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/content/assets.h"
 #include "engine/content/lines.h"
+#include "engine/core/format.h"
 #include "engine/core/record.h"
 
 namespace engine {
@@ -90,6 +92,9 @@ class ClipReader {
   }
 
   void BeginClip(const SourceLine& line, std::vector<Clip>& list) {
+    if (!begun.insert(line.words[0] + ' ' + line.Word(1)).second) {
+      line.Fail(Format("there is another {0} of this name", line.words[0]));
+    }
     const auto known = std::ranges::find(list, line.Word(1), &Clip::state);
     clip = known == list.end() ? &list.emplace_back() : &*known;
     *clip = {.state = line.Word(1), .name = line.Word(1)};
@@ -119,6 +124,7 @@ class ClipReader {
     if (track.keys.empty() || !std::ranges::is_sorted(track.keys, {}, &Track::Key::time)) {
       line.Fail("a track needs keys with rising times");
     }
+    if (track.keys.back().time > clip->length) line.Fail("a key lies outside the clip");
     clip->tracks.push_back(std::move(track));
   }
 
@@ -131,6 +137,7 @@ class ClipReader {
   Assets& assets;
   ClipSet set;
   Clip* clip = nullptr;
+  std::set<std::string> begun;
   std::vector<std::pair<const SourceLine*, std::string>> destinations;
 };
 
