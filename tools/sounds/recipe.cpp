@@ -116,6 +116,7 @@ void AddNotes(const Line& line, Manner manner, const Context& context, Recipe& r
     lastChord = recipe.notes.size();
     if (word == "-") continue;
     const float beat = manner.at + static_cast<float>(i) * manner.every;
+    if (recipe.loop > 0 && beat >= recipe.loop) line.Fail("the loop ends before these notes do");
     const float start = (beat + (i % 2 ? manner.swing : 0) * manner.every) * recipe.beat;
     for (const std::string_view name : engine::Split(word, '+')) {
       recipe.notes.push_back({manner, start, manner.every * recipe.beat, PitchOf(name, beat, manner, context, line)});
