@@ -18,6 +18,7 @@ namespace engine {
 namespace {
 
 constexpr size_t kMaxBodyInMemory = 64 << 20;
+constexpr long kMaxRedirects = 5;
 // For an open connection; less than the minute after which servers and routers commonly forget a silent one.
 constexpr std::chrono::seconds kMaxRest{45};
 
@@ -35,6 +36,10 @@ class Exchange {
     Option(CURLOPT_PROTOCOLS_STR, "http,https");
     Option(CURLOPT_NOSIGNAL, 1L);
     Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kMaxRest.count()));
+    if (request.method == "GET") {
+      Option(CURLOPT_FOLLOWLOCATION, 1L);
+      Option(CURLOPT_MAXREDIRS, kMaxRedirects);
+    }
     SetTimeOut();
     SetBody();
     SetHeaders();

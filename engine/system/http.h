@@ -55,8 +55,8 @@ class Http {
   virtual Hold Send(Jobs& jobs, HttpRequest request, std::function<void(HttpReply)> answer) = 0;
 };
 
-// The real network. Certificates are checked and redirects are not followed. Connections stay open for the next
-// request. A request with a body is never repeated, since the server may have carried it out.
+// The real network. Certificates are checked. Connections stay open for the next request. Only a GET follows redirects:
+// a request with a body is never repeated, since the server may have carried it out.
 class NetworkHttp final : public Http {
  public:
   NetworkHttp();

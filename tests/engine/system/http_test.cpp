@@ -62,6 +62,13 @@ TEST_F(HttpTest, ADownloadGoesOnAtItsOffsetAndNeverSpoilsTheFile) {
   }
 }
 
+TEST_F(HttpTest, ADownloadFollowsARedirect) {
+  const LoopbackServer present("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nhere"),
+      former("HTTP/1.1 301 Moved\r\nLocation: " + present.Address() + "\r\nContent-Length: 4\r\n\r\ngone");
+  Fetch({.address = former.Address(), .intoFile = file});
+  EXPECT_EQ(ReadFile(file), "here");
+}
+
 TEST_F(HttpTest, EveryFailureCallsBackWithItsReason) {
   const LoopbackServer hanging("", LoopbackServer::Then::Hang),
       halfWay("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf");
