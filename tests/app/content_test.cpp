@@ -106,27 +106,31 @@ TEST_F(Content, TheNotchHidesNoCross) {
   }
 }
 
-// Forms that share clips may each lack some of the parts, but a part that none has is misspelt.
-TEST_F(Content, EveryPartThatAClipMovesIsInSomeForm) {
+// Templates that share clips may each lack some of the parts, but a part that none has is misspelt.
+TEST_F(Content, EveryPartThatAClipMovesIsInSomeTemplate) {
   std::map<std::string, bool> found;
-  for (const auto& row : ListForms(scene.assets)) {
-    engine::Object& form = engine::Instantiate(row.files, app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
-    const auto noteParts = [&](auto players) {
-      for (auto* player : players) {
-        const auto noteSetting = [&](std::string_view name, const auto& value) {
-          const std::string clips = engine::ToText(value);
-          const auto* set = name == "clips" ? scene.assets.Load<engine::ClipSet>(clips) : nullptr;
-          if (!set) return;
-          for (const std::string& part : set->parts) found[clips + ": " + part] |= player->object.Find(part) != nullptr;
-        };
-        player->Fields(noteSetting);
-      }
-    };
-    noteParts(form.All<engine::ClipPlayer>());
-    noteParts(form.All<engine::Skeleton>());
-    form.Destroy();
+  const auto noteParts = [&](auto players) {
+    for (auto* player : players) {
+      const auto noteSetting = [&](std::string_view name, const auto& value) {
+        const std::string clips = engine::ToText(value);
+        const auto* set = name == "clips" ? scene.assets.Load<engine::ClipSet>(clips) : nullptr;
+        if (!set) return;
+        for (const std::string& part : set->parts) found[clips + ": " + part] |= player->object.Find(part) != nullptr;
+      };
+      player->Fields(noteSetting);
+    }
+  };
+  for (const std::string& name : scene.assets.List("templates", ".tpl")) {
+    // Some are made to be completed by others, and can't stand alone.
+    scene.log.Guard(name, [&] {
+      engine::Object& copy = engine::Instantiate(name, app.ui.GetTraCanvasTransfrom(), engine::Switched::Off);
+      noteParts(copy.All<engine::ClipPlayer>());
+      noteParts(copy.All<engine::Skeleton>());
+      copy.Destroy();
+    });
   }
-  for (const auto& [part, exists] : found) EXPECT_TRUE(exists) << part;
+  // The clips that all pieces share also move the streak, which only those that fall have.
+  for (const auto& [part, exists] : found) EXPECT_TRUE(exists || part.ends_with(": streak")) << part;
 }
 
 TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
