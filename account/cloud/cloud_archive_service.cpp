@@ -275,6 +275,8 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
+  // Gifts that came during the upload may have changed the note (`WithoutGettingAhead`).
+  if (upload.wasUploaded) NoteUploaded(upload.save);
   if (!IsBetterSaveValid() && !ShouldTakeOver(upload.save, archive)) {
     AcceptUploadCode(upload.userId, server.NewestUploadCode());
     return server.FirstStartLaunch({});  // The player may have changed the team on the other phone.

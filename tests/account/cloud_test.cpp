@@ -499,25 +499,42 @@ TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
-TEST_F(TwoPhones, TheStreaksGiftsThatEachPhonePaysAtTheWeeksEndDontOutweighWhatTheOtherHasGained) {
-  owner.Reach(40);
-  owner.Get<AllLevelData>().Init();
-  owner.Get<WinStreakServices>().JoinActivity();
-  owner.Get<WinStreakServices>().SetWinStreakCount(3);
-  ASSERT_EQ(owner.Upload(), 200);
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.app.store.SaveObjectData("DataLevelDice", 99);
-  ASSERT_EQ(other.Upload(), 200);
+// Each phone pays the streak's gifts by itself. The other one has also gained dice.
+struct TwoPhonesAtTheWeeksEnd : TwoPhones {
+  TwoPhonesAtTheWeeksEnd() {
+    owner.Reach(40);
+    owner.Get<AllLevelData>().Init();
+    owner.Get<WinStreakServices>().JoinActivity();
+    owner.Get<WinStreakServices>().SetWinStreakCount(3);
+    EXPECT_EQ(owner.Upload(), 200);
+    EXPECT_EQ(other.SignIn(), 200);
+    other.Wait(1);
+    other.app.store.SaveObjectData("DataLevelDice", 99);
+    EXPECT_EQ(other.Upload(), 200);
+  }
+  void PayStreak() {
+    const int coins = owner.Coins();
+    owner.Get<WinStreakServices>().CloseActivity();
+    EXPECT_EQ(owner.Coins(), coins + 100);
+  }
+  void ExpectDiceOnTheMap() {
+    owner.SkipGuides();
+    owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+    owner.Wait(5);
+    EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  }
+};
 
-  const int coins = owner.Coins();
-  owner.Get<WinStreakServices>().CloseActivity();
-  EXPECT_EQ(owner.Coins(), coins + 100);
+TEST_F(TwoPhonesAtTheWeeksEnd, TheStreaksGiftsDontOutweighWhatTheOtherHasGained) {
+  PayStreak();
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  ExpectDiceOnTheMap();
+}
+
+TEST_F(TwoPhonesAtTheWeeksEnd, NorDoGiftsThatComeDuringAnUpload) {
+  owner.Get<CloudArchiveService>().UploadArchive();
+  PayStreak();
+  ExpectDiceOnTheMap();
 }
 
 TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
