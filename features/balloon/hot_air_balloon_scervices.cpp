@@ -236,7 +236,7 @@ void HotAirBalloonScervices::LeaveGroup() {
 
 bool HotAirBalloonScervices::HasUnsentStreak() const {
   const PersonHotAirBalloonData* own = HotAirBalloonData.PersonHotAirBalloonData.Find(OwnPublicId(context));
-  return own && own->HotAirBalloonLevel != HotAirBalloonData.HotAirBalloonLevel;
+  return HotAirBalloonData.HotAirBalloonLevel != (own ? own->HotAirBalloonLevel : 0);
 }
 
 // Nobody leaves a race, and all racers keep their position in the record, since that decides their lane.

@@ -1,4 +1,5 @@
 #include "features/balloon/hot_air_balloon_item.h"
+#include "features/balloon/names.h"
 #include "features/balloon/racer_view.h"
 #include "tests/features/events/event_app.h"
 
@@ -202,6 +203,19 @@ TEST_F(Balloons, AStageThatIsWonInAFlightIsDecidedAfterTheLanding) {
   Wait(21);
   EXPECT_EQ(Settle(), kRace);
   EXPECT_TRUE(Race().AwaitsClaim());
+}
+
+TEST_F(Balloons, AStreakIsSentAgainEvenIfTheGroupHasNotListedThePlayerYet) {
+  JoinTheRace();
+  HotAirBalloonData race = Record();
+  race.PersonHotAirBalloonData.clear();
+  context.store.SaveObjectData(ProConst::DATA_HOT_AIR_BALLOON, race);
+  Order("reply v3/queryGroup 500 99");
+  Restart();
+  Win();
+  Order("reply v3/queryGroup 500 0");
+  Wait(21);
+  EXPECT_FALSE(Record().PersonHotAirBalloonData.empty());
 }
 
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
