@@ -117,6 +117,19 @@ TEST(EffectLooks, EveryNameHasOneAndNothingOfItIsMissing) {
   EXPECT_THAT(level.logged, IsEmpty());
 }
 
+TEST(EffectLooks, EveryEffectEndsByItselfUnlessABoosterMovesIt) {
+  LevelFrom level{"Bomb Horizon"};
+  std::set<std::string> names = NamedEffects();
+  names.merge(EffectsOfPieces());
+  for (const std::string& name : names) level.Run().effects.ShowBaseParticle(name, {});
+  level.Step(engine::StepsFor(6));
+  std::set<std::string> left;
+  for (const engine::Object* effect : level.Run().effects.root.Children()) {
+    if (effect->ActiveInTree()) left.insert(effect->Name());
+  }
+  EXPECT_THAT(left, ElementsAre("ef_uip_brush", "ef_uip_cannon"));
+}
+
 TEST(EffectLooks, EverySpecialPieceAndCombinationShowsItsOwnAndClearsItAway) {
   const Lines specials = {"Missle", "Horizon", "Vertical", "Bomb", "Exchange"};
   for (const bool isSuper : {false, true}) {
