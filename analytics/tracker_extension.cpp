@@ -16,6 +16,7 @@ namespace {
 
 using namespace ProConst;
 
+// "Cross" stands for the brush, which clears a row.
 constexpr std::pair<const char*, GameDataEnum> kPropProperties[] = {
     {OMBRIX_CURRENT_PROP_HAMMER, GameDataEnum::HAMMER}, {OMBRIX_CURRENT_PROP_RANDOM, GameDataEnum::DICE},
     {OMBRIX_CURRENT_PROP_CROSS, GameDataEnum::HORIZ},   {OMBRIX_CURRENT_PROP_VERTICAL, GameDataEnum::VERT},

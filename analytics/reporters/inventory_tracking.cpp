@@ -13,7 +13,7 @@ namespace {
 using namespace ProConst;
 using enum GameDataEnum;
 
-// Some names don't fit their props, but the reports are built on them.
+// Some names don't fit their props (the brush counts as a hammer), but the reports are built on them.
 constexpr std::pair<GameDataEnum, const char*> kPropEvents[] = {
     {BOMB, TRACK_FRONT_BOMB_CONSUMPTION},         {CUBE, TRACK_FRONT_CUBE_CONSUMPTION},
     {PLANES, TRACK_FRONT_PLANES_CONSUMPTION},     {HAMMER, TRACK_LEVEL_PROP_HAMMER_CONSUMPTION},
