@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
 #include "engine/ui/rect.h"
 #include "frame/constants/topics.h"
 #include "frame/forms/ui_mgr.h"
@@ -12,7 +14,10 @@ bool GuideItem::IsGuidedFormOpen() const { return context.ui.GetCurrentShowUIFor
 
 engine::Object* GuideItem::FindInGuidedForm(std::string_view name) const {
   const BaseUIForm* form = context.ui.GetCurrentShowUIForm(guideWindowName);
-  return form && !name.empty() ? form->object.Search(name) : nullptr;
+  if (!form || name.empty()) return nullptr;
+  engine::Object* found = form->object.Search(name);
+  if (!found) scene.log.Warning(engine::Format("{0} has no {1} for its guide to show", guideWindowName, name));
+  return found;
 }
 
 void GuideItem::FindTargets() {

@@ -85,6 +85,7 @@ TEST_F(Guided, OnlyTheTargetCanBeReachedAndEachTapOnItEndsOneStep) {
   Tap(kOther);
   EXPECT_EQ(story, "TT!TO");
   EXPECT_THAT(errors, testing::IsEmpty());
+  EXPECT_THAT(logged, testing::Contains(testing::HasSubstr("Stage has no Absent")));
 }
 
 TEST_F(Guided, ATapAnywhereEndsAStepWhoseFormHasGone) {
