@@ -52,6 +52,14 @@ TEST_F(SoundTable, WhatIsNotInTheTablePlaysNothing) {
   EXPECT_EQ(Request(1, Sound::Background, false), 0);
 }
 
+TEST_F(SoundTable, EverySoundOfALevelIsThere) {
+  for (int number = static_cast<int>(Sound::Refresh); number < kSoundTypeCount; ++number) {
+    const auto type = static_cast<Sound>(number);
+    EXPECT_EQ(Request(1, type, /*timeControl=*/false), 1) << NameOf(type);
+  }
+  EXPECT_THAT(logged, testing::IsEmpty());
+}
+
 TEST_F(SoundTable, APieceWithASoundForEachLifeIsHeardWithEveryHit) {
   for (int number = 0; number < kItemTypeCount; ++number) {
     const auto type = static_cast<Item>(number);
