@@ -170,6 +170,15 @@ TEST_F(Content, ABlastIsLoudestWhenItIsSeen) {
   }
 }
 
+// Their faces lie in one file, where each shape has its own index.
+TEST_F(Content, JapaneseAndBothKindsOfChineseHaveTheirOwnShapes) {
+  std::set<unsigned> shapes;
+  for (const char* font : {"Font/Common_Ja", "Font/font_ui", "Font/AguBlack"}) {
+    shapes.insert(scene.stage.fonts.Get(font).GlyphOf(U'今').index);
+  }
+  EXPECT_EQ(shapes.size(), 3);
+}
+
 TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
   const auto exists = [&](const std::string& id) { return app.tables.Get<Common::Sheet1>(id) != nullptr; };
   EXPECT_THAT(Lacking(R"(Tunable\()", exists), IsEmpty());

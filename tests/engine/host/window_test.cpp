@@ -9,6 +9,8 @@
 #include <atomic>
 #include <cstdlib>
 
+#include "engine/draw/picture.h"
+#include "engine/draw/texture.h"
 #include "engine/ui/input_field.h"
 #include "tests/engine/ui/ui_scene.h"
 
@@ -16,6 +18,7 @@ namespace {
 
 std::atomic<time_t> slept, dateSetAhead;
 SDL_Rect typedAt;
+Uint8 iconsTop;  // how opaque it is
 
 }  // namespace
 
@@ -28,6 +31,9 @@ extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
 
 // What an input method is told.
 extern "C" void SDL_SetTextInputRect(const SDL_Rect* place) { typedAt = *place; }
+
+// What the desktop is given. Its first row is the highest.
+extern "C" void SDL_SetWindowIcon(SDL_Window*, SDL_Surface* icon) { iconsTop = static_cast<Uint8*>(icon->pixels)[3]; }
 
 namespace engine {
 namespace {
@@ -86,6 +92,14 @@ TEST(WindowTest, AnInputMethodIsToldWhereTheFieldIs) {
   // The window may be smaller than the game's screen.
   EXPECT_NEAR(typedAt.x / static_cast<float>(typedAt.w), 160 / 400.f, 0.01);
   EXPECT_NEAR(typedAt.y / static_cast<float>(typedAt.h), 1150 / 60.f, 0.5);
+}
+
+TEST(WindowTest, ItsIconIsUpright) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  const auto dotAbove = std::make_shared<Texture>(Texture::Kind::Page, 1, 2);
+  dotAbove->load = [](std::span<uint8_t> pixels) { pixels.back() = 255; };
+  Window("", {72, 128}).SetIcon({.texture = dotAbove});
+  EXPECT_EQ(iconsTop, 255);
 }
 
 }  // namespace

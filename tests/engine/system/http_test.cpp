@@ -79,6 +79,8 @@ TEST_F(HttpTest, EveryFailureCallsBackWithItsReason) {
     EXPECT_EQ(reply.status, 0) << address;
     EXPECT_NE(reply.failure, "") << address;
   }
+  const LoopbackServer stalling("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n", LoopbackServer::Then::Hang);
+  EXPECT_NE(Fetch({.address = stalling.Address(), .stallTimeOut = 1}).failure, "");
 }
 
 TEST_F(HttpTest, AConnectionServesTheNextRequestAndNoneIsRepeatedIfItBreaks) {

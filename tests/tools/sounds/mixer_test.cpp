@@ -119,6 +119,14 @@ TEST_F(MixedSound, TheTakesOfAClipAreHeardInTurn) {
   EXPECT_NEAR(loudness[3] / loudness[0], 1, 0.1);
 }
 
+TEST_F(MixedSound, WhatIsOnTheRightIsNotHeardOnTheLeft) {
+  const int bee = mixer.Play(Bake("/bee", 0.3f, 1), /*loop=*/true, 1);
+  mixer.SetSide(bee, 1);
+  EXPECT_EQ(Peak(Hear(0.5)), 0);
+  mixer.SetSide(bee, -1);
+  EXPECT_GT(Peak(Hear(0.5)), 0.1f);
+}
+
 TEST_F(MixedSound, AFileThatIsMissingOrBrokenIsSilent) {
   engine::WriteFile(folder.path + "/broken", "OggS");
   for (const char* name : {"/none", "/broken"}) mixer.Play(folder.path + name, /*loop=*/true, 1);

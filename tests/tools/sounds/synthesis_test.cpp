@@ -3,6 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/system/files.h"
+#include "tests/support/process.h"
+
 namespace sounds {
 namespace {
 
@@ -59,6 +62,18 @@ TEST(Synthesis, AMistakeIsNamedWithItsLine) {
     EXPECT_THAT([&] { Render(line); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("line 3")))
         << line;
   }
+}
+
+TEST(BakeSounds, MakesASoundAnewIfOneOfItsNotesIsChanged) {
+  const engine::TemporaryFolder folder;
+  const auto bake = [&](const std::string& note) {
+    engine::WriteFile(folder.path + "/sounds/instruments.txt", "instrument sine");
+    engine::WriteFile(folder.path + "/sounds/recipes/all.txt", "recipe tap\nsine " + note);
+    engine::WriteFile(folder.path + "/sounds/sounds.txt", "tap tap 0 1 1");
+    EXPECT_EQ(tests::Process({tests::Built("bake_sounds"), folder.path, folder.path}).Finish(), 0);
+    return engine::ReadFile(folder.path + "/sounds/tap.ogg");
+  };
+  EXPECT_TRUE(bake("C4") != bake("D4"));
 }
 
 }  // namespace
