@@ -38,7 +38,8 @@ struct Guided : testing::Test, tests::HomeApp {
 
   static std::string StepOf(const std::string& kind, const std::string& settings) {
     return "  Step anchor=stretch + " + kind + " window=Stage targets=Target,Absent hole=Target " + settings +
-           "\n    Mask anchor=stretch + Image material=hole\n";
+           "\n    Mask anchor=stretch + Image material=hole\n"
+           "    Hand + ArrowParent target=Target offset=7,0\n";
   }
   float Hole(const char* value) { return Child("Mask").Need<engine::Image>().material->Number(value); }
 
@@ -77,6 +78,7 @@ TEST_F(Guided, OnlyTheTargetCanBeReachedAndEachTapOnItEndsOneStep) {
   Begin(StepOf("GuideItemRectangle", "automatic") + second.replace(2, 4, "Second"));
   EXPECT_EQ(engine::Vec2(Hole("_RectWidth"), Hole("_RectHeight")), engine::Vec2(85, 25));
   EXPECT_NEAR(Hole("_Center"), 100, 0.01);
+  EXPECT_NEAR(Child("Hand").Position().x, 107, 0.01);
   Tap(kOther);
   Tap(kTarget);
   EXPECT_EQ(story, "T");

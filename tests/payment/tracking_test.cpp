@@ -201,6 +201,21 @@ TEST_F(Tracking, AFinalLossMayBringAnInterstitialAndAContinueLeavesTheLevelRunni
                                           StartsWith(R"(trackUserSet {"current_coin":0,"current_energy":5,)")}));
 }
 
+TEST_F(Tracking, ThePublisherHearsHowManyOfEachBoosterAreLeft) {
+  using enum GameDataEnum;
+  StartAt(12);
+  int count = 0;
+  for (const GameDataEnum kind : {HAMMER, DICE, HORIZ, VERT, BOMB, PLANES, CUBE}) {
+    app.inventory.AddData(kind, ++count, "why", false);
+  }
+  TrackerExtension::TrackUserResources(context);
+  EXPECT_THAT(
+      TakeCalls(kPublisher),
+      Contains(testing::EndsWith(
+          R"(,"current_prop_hammer":1,"current_prop_random":2,"current_prop_cross":3,"current_prop_vertical":4,)"
+          R"("current_prop_bomb":5,"current_prop_line":6,"current_prop_same":7})")));
+}
+
 TEST(RevenueBuckets, AValueOnALimitFallsIntoTheLowerBand) {
   for (const auto& [revenue, bucket] : {std::pair(0.5, 0.1),
                                         {0.012, 0.0125},

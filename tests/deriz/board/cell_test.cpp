@@ -67,6 +67,13 @@ TEST(Cell, AWallIsSharedAndGoesOnlyWhenBothSidesAreCovered) {
   EXPECT_EQ(board.Page().GetItemCount(ClapBoard), 1);
 }
 
+TEST(Cell, ThePictureOnASpawnersSignStaysUpright) {
+  BareBoard board("-\nfall left 0  spawner 0 shows Coin");
+  const engine::Object& sign = board.Page().MarkerRoot().Need("e_spawn");
+  EXPECT_NE(sign.Angle(), 0);
+  EXPECT_GT(sign.Need("one/icon").ToWorld().yAxis.y, 0.99f);
+}
+
 TEST(Cell, ASpawnerBehindAWallFeedsNothingOnceTheCellIsLookedAtAgain) {
   BareBoard board("-\nwall up 0,0");
   EXPECT_TRUE(board.Cell(0, 0).CanFallFrom());

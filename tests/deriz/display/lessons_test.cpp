@@ -51,6 +51,16 @@ TEST(Background, IsTheHostsPictureOrTheOneThatItNamesOrTheUsualOne) {
   }
 }
 
+TEST(Background, ItsLivePartsComeBackWhileTheBoardShakes) {
+  ShownLevel level(Board(""));
+  const engine::Object& live = level.game.GetManager().baseCamera.object.Need("e_bg");
+  EXPECT_FALSE(live.Active());
+  level.Run().shake.ShakeScreen(ScreenShakeArea::BombReaction);
+  EXPECT_TRUE(live.Active());
+  level.Wait(1);
+  EXPECT_FALSE(live.Active());
+}
+
 TEST(BackgroundCover, IsTintedLikeTheBackgroundAndClosesTheLevelInAdvance) {
   ShownLevel level(Board(""));
   EliminateManager& manager = level.game.GetManager();
