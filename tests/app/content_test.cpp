@@ -144,6 +144,17 @@ TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
               IsEmpty());
 }
 
+TEST_F(Content, EveryClipFileCanBeReadAndTheCodePlaysNoClipThatIsMissing) {
+  std::set<std::string> clips;
+  for (const std::string& name : scene.assets.List("clips", ".clips")) {
+    const auto* set = scene.assets.Load<engine::ClipSet>(name);
+    for (const engine::Clip& clip : set ? set->clips : std::vector<engine::Clip>()) clips.insert(clip.state);
+  }
+  EXPECT_THAT(errors, IsEmpty());
+  EXPECT_THAT(Lacking(R"re(\bPlay\((?:0, |box, |chest, |(?=")))re", [&](auto& clip) { return clips.contains(clip); }),
+              IsEmpty());
+}
+
 // These begin while the pieces still join or gather their strength.
 TEST_F(Content, ABlastIsLoudestWhenItIsSeen) {
   constexpr double kSlice = 0.05;
