@@ -69,7 +69,9 @@ const Entitlement kEntitlements[] = {
     Each("StarChestServices", STAR_CHEST_SERVIVES_DATA, {"num"}, {Mark::kWins}),
     Each("CollectActivityServices", DATA_COLLECT_ACTIVITY, {"index", "collectActivityEnum"}, {"EndTime"}),
     Each("PassCheckBox", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
-    Each("PassCheckEndUIForm", DATA_PASS_CHECK, {"claim", "claimVIP", "obtainBadge"}, {"endDateTime"}),
+    Each("PassCheckEndUIForm", DATA_PASS_CHECK, {"claim", "claimVIP"}, {"endDateTime"}),
+    // Badges beyond the last stage. Wrong dates may end a season several times, each after new wins.
+    Each("PassCheckEndUIForm", DATA_PASS_CHECK, {"obtainBadge"}, {"endDateTime", Mark::kWins}),
     Each("EmailUIForm", "WinStreak-Weeks", {}, {}),
     Each("EndlessTreasureServices", MYSTERY_ENDLESS_TREASURE_SERVICES_DATA, {"dic"}, {"endDataTime"}),
     // A video whose chain ended before it did, as when a wrong date was corrected meanwhile.
