@@ -6,6 +6,7 @@
 #include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
+#include "features/calendar/daily_bonus_services.h"
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
@@ -499,7 +500,7 @@ TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
-// Each phone pays the streak's gifts by itself. The other one has also gained dice.
+// Each phone pays the streak's and the daily gifts by itself. The other one has also gained dice.
 struct TwoPhonesAtTheWeeksEnd : TwoPhones {
   TwoPhonesAtTheWeeksEnd() {
     owner.Reach(40);
@@ -534,6 +535,12 @@ TEST_F(TwoPhonesAtTheWeeksEnd, TheStreaksGiftsDontOutweighWhatTheOtherHasGained)
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoGiftsThatComeDuringAnUpload) {
   owner.Get<CloudArchiveService>().UploadArchive();
   PayStreak();
+  ExpectDiceOnTheMap();
+}
+
+TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheDailyGift) {
+  EXPECT_TRUE(owner.Get<DailyBonusServices>().ReceiveRaward(owner.app.time.GetDateTime()));
+  EXPECT_EQ(owner.Upload(), 1004);
   ExpectDiceOnTheMap();
 }
 
