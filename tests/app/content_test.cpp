@@ -144,6 +144,22 @@ TEST_F(Content, TheCodeAsksForNoTextPictureOrSoundThatIsMissing) {
               IsEmpty());
 }
 
+TEST_F(Content, EveryPictureOfAClipOrSkinIsDrawn) {
+  const auto check = [&](const engine::Clip& clip) {
+    for (const engine::Track& track : clip.tracks) {
+      for (const engine::Track::Key& key : track.keys) {
+        EXPECT_TRUE(key.picture.empty() || scene.stage.pictures.Find(key.picture)) << clip.state << ": " << key.picture;
+      }
+    }
+  };
+  for (const std::string& name : scene.assets.List("clips", ".clips")) {
+    const auto* set = scene.assets.Load<engine::ClipSet>(name);
+    if (!set) continue;
+    std::ranges::for_each(set->clips, check);
+    std::ranges::for_each(set->skins, check);
+  }
+}
+
 TEST_F(Content, EveryClipFileCanBeReadAndTheCodePlaysNoClipThatIsMissing) {
   std::set<std::string> clips;
   for (const std::string& name : scene.assets.List("clips", ".clips")) {
