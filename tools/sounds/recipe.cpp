@@ -137,6 +137,7 @@ void Cookbook::Read(std::string_view text) {
       if (recipes.contains(line.Word(1))) line.Fail("there is another recipe of this name");
       recipe = &recipes[line.Word(1)];
       TakeSettings(line, 2, *recipe);
+      if (recipe->beat <= 0 || recipe->beat > 10) line.Fail("a beat is given in seconds, not in beats a minute");
       context = {};
     } else if (word == "phrase") {
       Manner none;

@@ -57,8 +57,9 @@ TEST(Synthesis, AMovedEffectStaysOnTheScale) {
 }
 
 TEST(Synthesis, AMistakeIsNamedWithItsLine) {
-  for (const char* line : {"\nsine H4", "\nsine C", "\ntuba C4", "\nsine C4 loud=1", "\nsine C4 every=x",
-                           "\nsine C4 length=0", "\nsine 1", "\nchords Cx", "loop=1\nsine C4 C4 every=1"}) {
+  for (const char* line :
+       {"\nsine H4", "\nsine C", "\ntuba C4", "\nsine C4 loud=1", "\nsine C4 every=x", "\nsine C4 length=0", "\nsine 1",
+        "\nchords Cx", "\nrecipe waltz beat=120", "loop=1\nsine C4 C4 every=1"}) {
     EXPECT_THAT([&] { Render(line); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("line 3")))
         << line;
   }
