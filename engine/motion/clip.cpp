@@ -107,7 +107,8 @@ class ClipReader {
         clip->length = Read<float>(line.words[i]);
       }
     }
-    if (clip->length < 0 || (clip->loop && clip->length < kStep)) line.Fail("the clip needs a length in seconds");
+    const float shortest = clip->loop ? kStep : 0;
+    if (clip->length < shortest || clip->length > 100) line.Fail("the clip needs a length in seconds");
   }
 
   void AddEvent(const SourceLine& line) {

@@ -167,9 +167,14 @@ TEST_F(MotionTest, AClipOrSkinThatASkeletonLacksIsLogged) {
 }
 
 TEST_F(MotionTest, ABrokenFileIsNamedWithItsLine) {
-  const char* const texts[] = {
-      "clip a 1\n  move . 1:0 0:1", "clip a 1\n  end -> b", "clip a 1\n  event 2 late", "\nuse 3",
-      "clip a 1\n  turn . 0:x",     "clip a 1\nclip a 2",   "clip a 1\n  fade . 2:0"};
+  const char* const texts[] = {"clip a 1\n  move . 1:0 0:1",
+                               "clip a 1\n  end -> b",
+                               "clip a 1\n  event 2 late",
+                               "\nuse 3",
+                               "clip a 1\n  turn . 0:x",
+                               "clip a 1\nclip a 2",
+                               "\nclip a 500",
+                               "clip a 1\n  fade . 2:0"};
   for (int number = 0; const char* text : texts) {
     WriteAsset(Format("clips/{0}.clips", number), text);
     auto& player = thing.Add<ClipPlayer>();
