@@ -193,6 +193,14 @@ TEST_F(Tables, AGuideUnlocksTheBoosterThatItGives) {
   }
 }
 
+TEST_F(Tables, AGuideHasItsOwnFormAndStartsOnOneThatExists) {
+  for (const auto& guide : All<Guide::Sheet1>()) {
+    for (const std::string& form : {Format("Guide{0}", guide.id), guide.WindowName}) {
+      EXPECT_TRUE(scene.assets.Read(Format("templates/UIPrefabs/Forms/{0}.tpl", form))) << form;
+    }
+  }
+}
+
 // The pass, the collect event and the team events add up their gifts, and the sum has to fit a reward form too.
 TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
   std::vector<int> gifts;
@@ -224,6 +232,17 @@ TEST_F(Tables, PrizesWithRoomForOneItemHoldOne) {
     gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
   }
   for (const int gift : gifts) EXPECT_EQ(Items(gift).size(), 1u) << "gift " << gift;
+}
+
+TEST_F(Tables, NoPlaceBetweenTwoWithAPrizeLacksOne) {
+  const auto check = [&]<class Row>(const Row&) {
+    for (int place = 1; place <= tables.GetCount<Row>(); ++place) Need<Row>(place);
+  };
+  check(CompetitionLevel::Sheet2());
+  check(IndividualCompetition::Sheet3());
+  check(HotAirBalloonActivity::reward());
+  check(RacingActivity::reward());
+  check(RegimentalWarfareActivity::level());
 }
 
 TEST_F(Tables, WeightsAddUpToAThousand) {
