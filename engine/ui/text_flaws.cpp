@@ -14,6 +14,7 @@ namespace {
 // In pixels of the reference screen.
 constexpr float kMinFontSize = 15;
 constexpr float kTolerance = 3;
+constexpr float kScreenWidth = 720;
 
 // The lines of a text as they stand.
 struct Setting {
@@ -66,7 +67,7 @@ std::string_view FlawOf(Text& text) {
   const auto [extent, lines, splitsAWord] = SettingOf(text);
   const Vec2 room = text.GetRect().Size();
   if (splitsAWord) return "split";
-  if (room.x > 0 && extent.Width() > room.x + kTolerance) return "too wide";
+  if (extent.Width() > (room.x > 0 ? room.x : kScreenWidth) + kTolerance) return "too wide";
   if (room.y > 0 && lines > 1 && extent.Height() > room.y + kTolerance) return "too high";
   if (text.ShownSize() < kMinFontSize) return "too small";
   return "";
