@@ -271,6 +271,7 @@ std::string SavedAfterAWin(bool endsInBonusTime, int level = 12) {
   const std::string text = std::regex_replace(engine::ToJson(road.app.store.GetCurrentUserData()), grows, "0");
   nlohmann::json saved = nlohmann::json::parse(text);  // which ignores the order of members
   EXPECT_GT(std::exchange(saved["Data_Collect_Activity"]["Num"], 0), 0);
+  saved.erase("Clock_History");
   return saved.dump();
 }
 
