@@ -211,13 +211,20 @@ TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
   EXPECT_THAT(Lacking(R"(Tunable\()", exists), IsEmpty());
 }
 
-// This includes rows and widgets, which no form holds until the code makes them.
-TEST_F(Content, NoTemplateAsksForATextThatIsMissing) {
-  const std::regex text(R"(Lauguage[^+\n]* id=(\d+))");
-  for (const std::string& name : scene.assets.List("templates", ".tpl")) {
-    const std::string written = scene.assets.Read("templates/" + name + ".tpl").value();
-    for (std::sregex_iterator use(written.begin(), written.end(), text), end; use != end; ++use) {
-      EXPECT_TRUE(HasText(std::stoi((*use)[1]))) << name << " asks for text " << (*use)[1];
+// This includes rows and widgets, which no form holds until the code makes them, and the lessons of levels.
+TEST_F(Content, NoTemplateLevelOrSettingAsksForATextThatIsMissing) {
+  const struct {
+    std::string folder, extension;
+    std::regex text;
+  } askers[] = {{"templates", ".tpl", std::regex(R"(Lauguage[^+\n]* id=(\d+))")},
+                {"levels", ".level", std::regex(R"re(tutorial "(\d+)")re")},
+                {"settings", ".json", std::regex(R"(LanguageID": (\d+))")}};
+  for (const auto& [folder, extension, text] : askers) {
+    for (const std::string& name : scene.assets.List(folder, extension)) {
+      const std::string written = scene.assets.Read(folder + '/' + name + extension).value();
+      for (std::sregex_iterator use(written.begin(), written.end(), text), end; use != end; ++use) {
+        EXPECT_TRUE(HasText(std::stoi((*use)[1]))) << name << " asks for text " << (*use)[1];
+      }
     }
   }
 }
