@@ -34,16 +34,17 @@ TEST_F(Trophies, TheMapsLastLevelOpensItAndItsLevelsComeInTurn) {
   EXPECT_EQ(Service().competitionServicesData.trophy, 0);
   EXPECT_EQ(WinAStage(), 90001);
   EXPECT_EQ(WinAStage(), 90002);
-  Service().SetLevel(20);
-  EXPECT_EQ(WinAStage(), 90020);
+  const int last = app.tables.GetCount<CompetitionLevel::Sheet1>();
+  Service().SetLevel(last);
+  EXPECT_EQ(WinAStage(), 90000 + last);
   EXPECT_EQ(WinAStage(), 90001);
   Win(kLevels);
   BackUpTo();
   EXPECT_EQ(Service().competitionServicesData.trophy, 4);
-  EXPECT_EQ(TextOf("CompetitionPlayText"), "Trophy level 22");
+  EXPECT_EQ(TextOf("CompetitionPlayText"), engine::Format("Trophy level {0}", last + 2));
   EXPECT_EQ(TextOf("CompetitionRankText"), "Rank #1");
   app.language.UpdateLauguageCache(LanguageType::FR);
-  EXPECT_EQ(TextOf("CompetitionPlayText"), "Niveau trophée 22");
+  EXPECT_EQ(TextOf("CompetitionPlayText"), engine::Format("Niveau trophée {0}", last + 2));
 }
 
 TEST_F(Trophies, AClaimThatFailedIsOfferedAgainOnceThereIsAConnection) {
