@@ -148,7 +148,6 @@ Routine LoagingUIForm::OpenFirstScreen() {
   const bool straightIntoLevel = context.inventory.InMandatoryLevels();
   if (!straightIntoLevel) scene.log.Info("Open Main UI Form");
   if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->Init();
-  context.ui.ReviseSortOrder(*this);  // The map gets ready unseen.
   Awning::Of(context).ChangeIn(straightIntoLevel ? kBeforeLevel : kBeforePopUps);
   Awning::Of(context).ShowSign(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
 

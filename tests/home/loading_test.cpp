@@ -56,6 +56,15 @@ TEST(Loading, TheMapComesOnlyAfterTheMandatoryLevels) {
   }
 }
 
+TEST(Loading, TheMapDoesntCoverARewardThatComesMeanwhile) {
+  HomeApp game;
+  game.StartOnTheMap(21);
+  game.context.hooks.reload();
+  game.app.ui.ShowUIForms("RewardUIForm2");
+  game.Wait(4);
+  EXPECT_EQ(game.Forms(), (std::vector<std::string>{"MainUIForm", "RewardUIForm2"}));
+}
+
 TEST(Loading, SignInIsRetriedUntilItWorksAndThenFetchesTheLaunchDataOnce) {
   HomeApp game;
   game.SetOnline();

@@ -1,4 +1,6 @@
-MainUIForm  anchor=stretch  + Canvas  + MainUIForm slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red  + Group
+# Below all other forms, even a late reward that opens while the game loads.
+MainUIForm  anchor=stretch  + Canvas
+  + MainUIForm fixedHierarchy slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red  + Group
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
     Content  anchor=stretch
       Before : home/Page  + NullUIForm
