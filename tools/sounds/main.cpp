@@ -37,6 +37,7 @@ Order ReadOrder(const engine::SourceLine& line, const sounds::Cookbook& cookbook
   const Order order{line.Word(0), cookbook.Find(line.Word(1)), {number(2), number(3), number(4)}};
   if (!order.recipe) line.Fail("there is no recipe " + line.Word(1));
   if (!engine::IsSafeRelativePath(order.clip) || order.serving.stretch <= 0) line.Fail("this sound can't be made");
+  if (order.serving.stretch > 10 || order.serving.volume > 10) line.Fail("times and volume are factors, not percent");
   return order;
 }
 
