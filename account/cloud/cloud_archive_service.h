@@ -38,8 +38,6 @@ class CloudArchiveService {
   void UploadArchive(CodeDone onUploadCompleted = nullptr);
   // Whether it may soon turn out that another phone has a better save.
   bool IsUploading() const { return isUploading; }
-  // Whether it has turned out. That save waits until no level is played.
-  bool HasBetterSave() const { return betterSave.has_value(); }
   // Works only for the user who is logged in.
   void DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted, bool saveUploadCodeOnSucceed);
 

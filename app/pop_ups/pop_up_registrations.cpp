@@ -1,6 +1,5 @@
 #include "app/pop_ups/pop_up_registrations.h"
 
-#include "account/cloud/cloud_archive_service.h"
 #include "app/pop_ups/late_orders.h"
 #include "app/pop_ups/pop_up_steps.h"
 #include "data/temporary_data.h"
@@ -237,10 +236,7 @@ void RegisterPopUps(Context& context) {
       return (!(row.when & New) || HasNewLevels(context)) && row.judge(context);
     };
     const auto turnOn = [&](const std::string&) {
-      // Another phone's save, which is about to take over, has pop-ups of its own.
-      const bool isOutdated =
-          row.priority != PopUpServices::kLast && context.Get<CloudArchiveService>().HasBetterSave();
-      const bool isDue = !isOutdated && (!(row.when & Again) || row.judge(context));
+      const bool isDue = !(row.when & Again) || row.judge(context);
       isDue ? row.turnOn(context) : Next(context);
     };
     context.Get<PopUpServices>().AddPopUp(positions, row.priority, judge, turnOn, row.mustShow);

@@ -129,7 +129,7 @@ TEST(CloudArchive, OwnCopyThatThePhoneNeverHeardOfDoesntReplaceTheSave) {
     game.Order("delay v1/uploadArchive 0");
     EXPECT_EQ(game.Upload(), 1004);
     game.Step(5);
-    EXPECT_FALSE(game.Get<CloudArchiveService>().HasBetterSave());
+    EXPECT_THAT(game.logged, Not(Contains(HasSubstr("The cloud has a better save"))));
   }
 }
 
@@ -380,21 +380,6 @@ TEST_F(TwoPhones, PopUpsOfAPlayerWhoReturnsGoByTheBetterSave) {
   owner.scene.resumed.Raise();
   owner.Wait(5);
   EXPECT_EQ(owner.Level(), 20);
-}
-
-// As on a slow network, if the queue was filled before the better save arrived.
-TEST_F(TwoPhones, TheOldSavesPopUpsEndWhenABetterSaveHasArrived) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.Reach(20);
-  ASSERT_EQ(other.Upload(), 200);
-  owner.Get<OOPAServices>().Add(std::vector<PurchaseDetail>{{.productId = "coins_11_ios"}});
-  auto& queue = owner.Get<PopUpServices>();
-  queue.InitPopUp(ProConst::INIT_LONG_MAP);
-  EXPECT_EQ(owner.Upload(), 1004);
-  owner.Wait(5);
-  queue.NextPopUp();
-  EXPECT_TRUE(owner.Get<OOPAServices>().Holds("coins_11_ios"));
 }
 
 // At the end of the map, only the count of wins tells which save is further on.
