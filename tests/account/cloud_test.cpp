@@ -7,6 +7,7 @@
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
 #include "features/calendar/daily_bonus_services.h"
+#include "features/pass/pass_check_services.h"
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
 #include "frame/constants/asset_names.h"
@@ -485,7 +486,7 @@ TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
-// Each phone pays the streak's and the daily gifts by itself. The other one has also gained dice.
+// Each phone pays the streak's, the season's and the daily gifts by itself. The other one has also gained dice.
 struct TwoPhonesAtTheWeeksEnd : TwoPhones {
   TwoPhonesAtTheWeeksEnd() {
     owner.Reach(40);
@@ -525,6 +526,15 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorDoGiftsThatComeDuringAnUpload) {
 
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheDailyGift) {
   EXPECT_TRUE(owner.Get<DailyBonusServices>().ReceiveRaward(owner.app.time.GetDateTime()));
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+}
+
+TEST_F(TwoPhonesAtTheWeeksEnd, NorDoTheSeasonsGifts) {
+  auto& pass = owner.Get<PassCheckServices>();
+  pass.GrantVipSeason(engine::AddSeconds(owner.app.time.GetDateTime(), 1));
+  owner.Wait(2);
+  EXPECT_FALSE(pass.EndAllReward().empty());
   EXPECT_EQ(owner.Upload(), 1004);
   ExpectDiceOnTheMap();
 }
