@@ -73,11 +73,7 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
   const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
   if (joining || !isOnline) return action(false);
   const std::string param = context.Get<VipServices>().GetVip() ? VipParam() : "";
-  const auto saysSo = [content](const TeamMsg& message) {
-    const auto text = ReadText(message);
-    return text && text->chatContent == content;
-  };
-  const UnansweredPost post{saysSo, OwnPosts(saysSo), action};
+  const UnansweredPost post{content, OwnPosts(content), action};
   const auto answered = [this, post, asMemberOf = data.TeamID, take = TakingList()](const auto& reply) {
     if (data.TeamID != asMemberOf) return;
     if (!reply) return unansweredPosts.push_back(post);
@@ -89,10 +85,12 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
   calls.Send(Sdk().TeamChat(userId, content, param), answered);
 }
 
-std::vector<std::string> TeamServices::OwnPosts(const Says& says) const {
+std::vector<std::string> TeamServices::OwnPosts(const std::string& text) const {
   std::vector<std::string> ids;
   for (const TeamMsg& message : teamMsgDic) {
-    if (message.md5SenderId == OwnPublicId(context) && says(message)) ids.push_back(message.id);
+    if (message.md5SenderId != OwnPublicId(context)) continue;
+    const auto post = ReadText(message);
+    if (post && post->chatContent == text) ids.push_back(message.id);
   }
   return ids;
 }
@@ -100,7 +98,7 @@ std::vector<std::string> TeamServices::OwnPosts(const Says& says) const {
 void TeamServices::SettlePosts(const std::vector<UnansweredPost>& posts) {
   for (const UnansweredPost& post : posts) {
     const auto isOld = [&](const std::string& id) { return IsAmong(post.before, id); };
-    post.action(!std::ranges::all_of(OwnPosts(post.says), isOld));
+    post.action(!std::ranges::all_of(OwnPosts(post.text), isOld));
   }
 }
 

@@ -173,9 +173,8 @@ class TeamServices {
   };
   // Returns whether it took the list. `digest` is empty unless that came from a poll.
   using TakesList = std::function<bool(const std::vector<TeamMsg>& list, const std::string& digest)>;
-  using Says = std::function<bool(const TeamMsg& message)>;
   struct UnansweredPost {
-    Says says;
+    std::string text;
     std::vector<std::string> before;  // the ids of the player's own messages that said the same already
     OnDone action;
   };
@@ -196,7 +195,7 @@ class TeamServices {
   void ResolveJoin(OnReply<Res_TeamJoin> action);
   void PayForFounding(const Team& team);
   TakesList TakingList();
-  std::vector<std::string> OwnPosts(const Says& says) const;
+  std::vector<std::string> OwnPosts(const std::string& text) const;
   void SettlePosts(const std::vector<UnansweredPost>& posts);
   ChatClaims OpenClaims() const;
   void ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action);
