@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The land in which a level lies. The last row is the first land again, and from there on all lands come round again.
+// The land in which a level lies. The last row is the first land again, and the lands repeat from there on.
 inline MapLand::Sheet1 LandOf(const ExcelMgr& tables, int level) {
   if (level > 90000) level = 1;  // The trophy cup's levels aren't on the map.
   const std::span<const MapLand::Sheet1> lands = tables.GetList<MapLand::Sheet1>();

@@ -73,7 +73,7 @@ void MainUIForm::Display() {
   context.Get<TeamServices>().RefreshTeamMsgDic();
 }
 
-// An upload may bring another phone's better save, in which the player has seen the same pop-ups already.
+// Not during an upload: it may bring another phone's better save, in which the player has seen the pop-ups already.
 void MainUIForm::Update() {
   auto& popUps = context.Get<PopUpServices>();
   const bool isTyping = static_cast<bool>(scene.ui.focus);

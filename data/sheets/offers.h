@@ -24,7 +24,7 @@ struct Sheet1 {
   // The panel: itemContent1 or itemContent2 for a big entry, coinRow1 for a small one.
   std::string Skin;
   bool Disposable = false;  // can be bought once
-  int ReplaceID = 0;        // a group above 0: each entry waits until the one-time ones before it are bought
+  int ReplaceID = 0;        // its group, or 0; there it shows only once the one-time entries before it are bought
   int Sort = 0;             // position in that group
   float OriginalPrice = 0;
 

@@ -99,7 +99,7 @@ void CollectActivityServices::StrategyInfoAction(const std::string& text, engine
     return log.Error("the collect event's strategy names no stages, or an unknown stage or piece");
   const auto lacks = [&](int text) { return context.language.GetLanguageStr(text).empty(); };
   if (lacks(event.texts.introduceTitle) || lacks(event.texts.introduceDescribe)) {
-    log.Warning("the collect event's strategy lacks an introduceTitle or introduceDescribe that exists");
+    log.Warning("the collect event's strategy lacks an introduceTitle or introduceDescribe, or its text");
   }
   CollectionProgress.clear();
   record = std::move(event);

@@ -47,7 +47,7 @@ struct EndlessTreasureItemData {
   void SetBack(const ClockSetBack& clock) {
     clock.Start(startDataTime);
     clock.Start(popUpTime);
-    // A chain ends with its week. Only one that a wrong date has begun in a later week ends earlier.
+    // A chain ends with its week, so its end stays, unless the wrong date was in a later week when the chain began.
     if (engine::SecondsBetween(startDataTime, endDataTime) > kSecondsPerWeek) clock.End(endDataTime);
   }
 };

@@ -30,7 +30,8 @@ struct CompetitionServicesData {
   }
 };
 
-// The trophy competition: those who have finished the map play levels of its own, a trophy for each win.
+// The trophy competition: those who have finished the map play levels of its own, a trophy for each win. Its buttons on
+// the map are in `home/map/competition_panel.h`.
 class CompetitionServices {
  public:
   explicit CompetitionServices(Context& context) : context(context) {}

@@ -21,8 +21,8 @@ class ClockHistory {
   static bool IsPossible(engine::UtcTime now);
   // The same, also going by what the server has told this player.
   bool IsPlausible(engine::UtcTime now) const;
-  // By how much this time is behind because the device has lost its date, as after an empty battery. The game then goes
-  // on from the latest time that it has shown, and what has passed on the device since counts. 0 for a plausible time.
+  // The seconds to add to this time if the device has lost its date, as after an empty battery: the game then goes on
+  // from the latest time that it has shown, plus what has passed on the device since. 0 for a plausible time.
   double SecondsLost(engine::UtcTime now) const;
   // Whether the server has said, in this run or an earlier one, that this moment has passed.
   bool IsConfirmed(engine::UtcTime date) const;

@@ -51,8 +51,8 @@ void TimeMgr::ReadClocks() {
     dateTime = device.Local();
     return;
   }
-  // The server's correction no longer holds if the device's date was set since. Then the time is implausible with it,
-  // or, if the device had been more than a month behind, plausible without it.
+  // The server's correction no longer holds if the device's date was set since. That shows if the corrected time is
+  // implausible, or if a device that was more than a month behind now has a plausible time of its own.
   const bool wasBehind = engine::SecondsBetween(device.Utc(), parvessa.UtcNow()) > 30 * kSecondsPerDay;
   if (!history.IsPlausible(parvessa.UtcNow()) || (wasBehind && history.IsPlausible(device.Utc()))) {
     parvessa.ForgetServer();

@@ -51,10 +51,9 @@ template <class Member>
 std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer, bool mayBeEmpty) {
   return [self = engine::Ref(this), answer = std::move(answer), mayBeEmpty](const std::optional<Res_GroupInfo>& reply) {
     if (!self) return;
-    const bool hasMembers =
-        Succeeded(reply) && reply->memberInfoDict && (mayBeEmpty || !reply->memberInfoDict->empty());
-    self->refused = reply && !hasMembers;
-    if (!hasMembers) return answer(std::nullopt);
+    const bool exists = Succeeded(reply) && reply->memberInfoDict && (mayBeEmpty || !reply->memberInfoDict->empty());
+    self->refused = reply && !exists;
+    if (!exists) return answer(std::nullopt);
     answer(Reply{reply->groupId, reply->level, ReadMembers<Member>(*reply->memberInfoDict, self->context.scene.log)});
   };
 }

@@ -1,4 +1,4 @@
-# Below all other forms, even a late reward that opens while the game loads.
+# `fixedHierarchy` keeps the map below all other forms, even a late reward that opens while the game loads.
 MainUIForm  anchor=stretch  + Canvas
   + MainUIForm fixedHierarchy slidingTime=0.3 slidingCurve=OutCubic redSprite=kit/badge_red  + Group
   Pager  anchor=stretch  + ScrollRectBase horizontal vertical=no
