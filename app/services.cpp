@@ -113,6 +113,11 @@ void StartPayDate(Context& context) {
   if (payDate.Get().ticks == 0) payDate.Set(context.time.GetDateTime());
 }
 
+// A restart may have brought another phone's save, and its level.
+void OpenPlacementsOfLevel(Context& context) {
+  context.Get<AdvertisingServices>().SetLevel(context.Get<AllLevelData>().CurrentMaxLevel());
+}
+
 // clang-format off
 constexpr Maker kFacilities[] = {
     Make<TestModeInEditor>,
@@ -218,6 +223,7 @@ constexpr ServiceStep kAtEachRestart[] = {
     StartPayDate,
     Init<HeadServices>,
     Init<AllLevelData>,
+    OpenPlacementsOfLevel,
     Init<LeaderboardInterfaceService>,
     Init<UnlimitedProps>,
     Init<GiftConfigureData>,

@@ -46,7 +46,6 @@ void AdvertisingServices::BuildStrategy() {
   const std::string parameter = common ? common->OnlineParametersKey : "";
   context.scene.log.Info("广告云控在线参数字段名 -> " + parameter);
   strategy.LoadRules(context.tables.GetList<AdStartegy::Local>());
-  strategy.SetLevel(context.Get<AllLevelData>().CurrentMaxLevel());
   strategy.BeginDay();
 
   SdkUtils& device = context.Get<SdkUtils>();

@@ -7,13 +7,16 @@
 #include "backend/halcyra_sdk.h"
 #include "engine/core/routines.h"
 #include "features/calendar/daily_bonus_services.h"
+#include "features/calendar/names.h"
 #include "features/pass/pass_check_services.h"
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
+#include "frame/constants/ad_placements.h"
 #include "frame/constants/asset_names.h"
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "payment/ads/advertising_services.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/purchase_detail.h"
 #include "payment/store/taken_orders.h"
@@ -172,6 +175,7 @@ struct TwoPhones : testing::Test {
   TwoPhones() {
     owner.Begin(13);
     owner.app.store.SaveObjectData("EnterGameNum", 1);  // or the first start's coins would tell the saves apart
+    owner.Get<DailyBonusServices>().ReceiveRaward(owner.app.time.GetDateTime());  // or it would come on the map
     owner.Upload();
     owner.SignIn();
     other.Begin(7);
@@ -525,6 +529,7 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorDoGiftsThatComeDuringAnUpload) {
 }
 
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheDailyGift) {
+  owner.app.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});  // as on the next day
   EXPECT_TRUE(owner.Get<DailyBonusServices>().ReceiveRaward(owner.app.time.GetDateTime()));
   EXPECT_EQ(owner.Upload(), 1004);
   ExpectDiceOnTheMap();
@@ -537,6 +542,15 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorDoTheSeasonsGifts) {
   EXPECT_FALSE(pass.EndAllReward().empty());
   EXPECT_EQ(owner.Upload(), 1004);
   ExpectDiceOnTheMap();
+}
+
+TEST_F(TwoPhones, ASignInOpensTheVideosOfTheLevelThatItBrings) {
+  const auto hasVideo = [this] { return other.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LOGINDOUBLE); };
+  other.Wait(5);
+  EXPECT_FALSE(hasVideo()) << "at level 7";
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  EXPECT_TRUE(hasVideo()) << "at level 13";
 }
 
 TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
