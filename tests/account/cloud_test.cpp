@@ -133,7 +133,7 @@ TEST(CloudArchive, OwnCopyThatThePhoneNeverHeardOfDoesntReplaceTheSave) {
     game.Order("delay v1/uploadArchive 0");
     EXPECT_EQ(game.Upload(), 1004);
     game.Step(5);
-    EXPECT_THAT(game.logged, Not(Contains(HasSubstr("The cloud has a better save"))));
+    EXPECT_THAT(game.logged, testing::Not(testing::Contains(testing::HasSubstr("The cloud has a better save"))));
   }
 }
 
