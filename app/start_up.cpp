@@ -11,6 +11,7 @@
 #include "app/back_button.h"
 #include "app/level_steps.h"
 #include "app/services.h"
+#include "data/abcd_tag_services.h"
 #include "devtools/gm/test_tools.h"
 #include "devtools/harness/test_scenes.h"
 #include "engine/core/format.h"
@@ -142,6 +143,7 @@ constexpr Step kRestart[] = {
     {"level", CloseLevel},
     {"timers", [](App& app) { app.time.ClearTimers(); }},
     {"saved dates", [](App& app) { app.time.FollowSaves(); }},
+    {"test group", Call<ABCDTagServices, &ABCDTagServices::ReadTag>},
     {"services", [](App& app) { AfreshService(app.context); }},
     {"a win of this user", RecordSavedWin},
 };

@@ -21,13 +21,17 @@ std::span<const std::string_view> EnumNames(ABCDTagEnum) {
   return kNames;
 }
 
-void ABCDTagServices::Init() {
+void ABCDTagServices::ReadTag() {
   DataABCDTag = context.store.GetObjectData<ABCDTagEnum>(ProConst::Data_ABCD_TAG);
   if (DataABCDTag == ABCDTagEnum::None) {
     engine::Random random(context.scene.seed);
     SetTagEnum(
         static_cast<ABCDTagEnum>(random.Whole(static_cast<int>(ABCDTagEnum::A), static_cast<int>(ABCDTagEnum::End))));
   }
+}
+
+void ABCDTagServices::Init() {
+  ReadTag();
   context.time.SetTimeout(kSecondsUntilReport,
                           [this] { context.hooks.trackUserCategory(engine::EnumName(DataABCDTag)); });
   newAndOldUser = NewAndOldUser();

@@ -18,6 +18,8 @@ class ABCDTagServices {
   explicit ABCDTagServices(Context& context) : context(context) {}
 
   void Init();
+  // Follows the open save, which a restart may have changed. One without a group gets one.
+  void ReadTag();
 
   ABCDTagEnum GetTagEnum() const { return DataABCDTag; }
   void SetTagEnum(ABCDTagEnum tag);

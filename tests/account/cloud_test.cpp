@@ -5,6 +5,7 @@
 #include "account/identity/account_changes.h"
 #include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
+#include "data/abcd_tag_services.h"
 #include "engine/core/routines.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/names.h"
@@ -551,6 +552,14 @@ TEST_F(TwoPhones, ASignInOpensTheVideosOfTheLevelThatItBrings) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
   EXPECT_TRUE(hasVideo()) << "at level 13";
+}
+
+TEST_F(TwoPhones, ASignInBringsThePlayersTestGroup) {
+  owner.Get<ABCDTagServices>().SetTagEnum(ABCDTagEnum::C);
+  owner.Upload();
+  other.Get<ABCDTagServices>().SetTagEnum(ABCDTagEnum::A);
+  ASSERT_EQ(other.SignIn(), 200);
+  EXPECT_EQ(other.Get<ABCDTagServices>().GetTagEnum(), ABCDTagEnum::C);
 }
 
 TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
