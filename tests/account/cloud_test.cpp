@@ -190,6 +190,12 @@ struct TwoPhones : testing::Test {
     LZipArchiveZipHelper::Compress(file, file + ".zip");
     ServerStore().Set(ArchiveKey(), *engine::ReadFile(file + ".zip"));
   }
+  // A better save takes over there.
+  void WaitOnTheMap() {
+    owner.SkipGuides();
+    owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
+    owner.Wait(5);
+  }
   std::string StoredUser() { return other.Get<Account>().LastLoggedInUserInfo().value().Userid; }
 
   engine::TemporaryFolder folder;
@@ -405,9 +411,7 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
       engine::JsonValue::Parse(R"([{"orderId":"in both saves"},{"productId":"coins_13","orderId":"on this phone"},
                                    {"productId":"coins_14","orderId":""}])"));
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   ASSERT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 20);
   for (const auto& [product, comesAgain] :
        {std::pair("coins_11", false), {"coins_12", false}, {"coins_13", true}, {"coins_14", true}}) {
@@ -429,9 +433,7 @@ TEST_F(TwoPhones, APhoneThatLayIdleForHundredsOfOrdersDeliversNoneAgain) {
   ASSERT_EQ(other.Upload(), 200);
 
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 251);
   EXPECT_FALSE(owner.Get<OOPAServices>().Holds("coins_11"));
 }
@@ -448,9 +450,7 @@ TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGaine
   progress.SetLevel(progress.CurrentMaxLevel(), entered);
   owner.Get<Account>().SetUserNickName("Anna");
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
@@ -467,9 +467,7 @@ TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneH
   ASSERT_EQ(other.Upload(), 200);
 
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
@@ -510,9 +508,7 @@ struct TwoPhonesAtTheWeeksEnd : TwoPhones {
     EXPECT_EQ(owner.Coins(), coins + 100);
   }
   void ExpectDiceOnTheMap() {
-    owner.SkipGuides();
-    owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-    owner.Wait(5);
+    WaitOnTheMap();
     EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   }
 };
@@ -569,9 +565,7 @@ TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
   other.Get<HeadServices>().SetName("head3");
   ASSERT_EQ(other.Upload(), 200);
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
   EXPECT_EQ(owner.Get<HeadServices>().GetName(), "head3");
 }
@@ -587,9 +581,7 @@ TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
   ASSERT_EQ(other.Upload(), 1004);  // The owner's save, which lacks the gift, doesn't take it away.
   other.Step(3);
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   EXPECT_EQ(owner.app.inventory.GetLifeData().UnlimitedTime, end);
 }
 
@@ -615,9 +607,7 @@ TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
   owner.Get<CloudArchiveService>().UploadArchive();
   owner.Order("delay v1/uploadArchive 0");
   EXPECT_EQ(owner.Upload(), 1004);
-  owner.SkipGuides();
-  owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
-  owner.Wait(5);
+  WaitOnTheMap();
   ASSERT_EQ(owner.Level(), 20);
   owner.app.store.SaveObjectData("DataLevelDice", 77);
   owner.Wait(10);
