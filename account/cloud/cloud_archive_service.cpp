@@ -167,13 +167,10 @@ void CloudArchiveService::OnUpdate() {
   const double now = context.scene.clock.Stepped();
   // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
   // it.
-  if (now < NextUploadTime || isUploading || !IsOnline() || !context.Get<Account>().IsServerLogin()) return;
+  const bool isOnline = context.scene.devices.platform.IsOnline();
+  if (now < NextUploadTime || isUploading || !isOnline || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
-}
-
-bool CloudArchiveService::IsOnline() const {
-  return context.scene.devices.platform.reachability != engine::Reachability::None;
 }
 
 int CloudArchiveService::CheckUploadArchive() const {
@@ -208,7 +205,7 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
     return onUploadCompleted(kZipFailed);
   }
   // An app that is closed before the reply comes has most likely uploaded its save.
-  if (IsOnline()) {
+  if (context.scene.devices.platform.IsOnline()) {
     NoteUploaded(upload.save);
     auto sent = store.GetObjectData<SentArchives>(kSentArchives);
     if (sent.size() < kRememberedArchives) sent[FingerprintOf(upload.save)] = true;
@@ -375,9 +372,10 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
     const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
     if (count != cloudCount) return count > cloudCount;
   }
+  if (!unsentCounts) return false;
   // The cloud may still have what this phone once sent, of which it needn't have heard that it arrived.
   const bool isOwnCopy = context.store.GetObjectData<SentArchives>(kSentArchives).Contains(FingerprintOf(archive));
-  return unsentCounts && (isOwnCopy || !IsUploaded(save));
+  return isOwnCopy || !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;
 }

@@ -87,7 +87,6 @@ class CloudArchiveService {
     }
   };
 
-  bool IsOnline() const;
   void AllowRepair();
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);

@@ -86,7 +86,7 @@ bool Downloader::Advance(Download& download) {
 void Downloader::Reject(Download& download, const std::string& error) {
   const std::string line = engine::Format("Download Error:{0}, {1}", download.url, error);
   download.lostConnection ? scene.log.Warning(line) : scene.log.Error(line);
-  if (scene.devices.platform.reachability != engine::Reachability::None) ++download.rejections;
+  if (scene.devices.platform.IsOnline()) ++download.rejections;
   if (download.rejections >= maxRejections) {
     std::erase(progressing, &download);
     return;

@@ -35,6 +35,7 @@ class Platform {
   std::string appVersion = "1.0.0";
   std::string language = "en", country = "US";
   Reachability reachability = Reachability::None;
+  bool IsOnline() const { return reachability != Reachability::None; }
 
   // Both folders are made when they are first asked for. The system may empty the cache between two runs.
   std::string DataFolder();

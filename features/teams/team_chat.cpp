@@ -70,7 +70,7 @@ void TeamServices::TeamChat(const std::string& content, OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   if (content.empty()) return;
-  const bool isOnline = context.scene.devices.platform.reachability != engine::Reachability::None;
+  const bool isOnline = context.scene.devices.platform.IsOnline();
   if (joining || !isOnline) return action(false);
   const std::string param = context.Get<VipServices>().GetVip() ? VipParam() : "";
   const UnansweredPost post{content, OwnPosts(content), action};

@@ -63,7 +63,7 @@ void TimeMgr::ReadClocks() {
 }
 
 void TimeMgr::FollowSaves() {
-  awaitsServer = !serverTimeArrived && context.scene.devices.platform.reachability != engine::Reachability::None;
+  awaitsServer = !serverTimeArrived && context.scene.devices.platform.IsOnline();
   days.Wait();
   CompareWithSaves();
 }

@@ -61,11 +61,10 @@ void LoagingUIForm::Create() {
 }
 
 void LoagingUIForm::Start() {
-  scene.log.Info(IsOnline() ? "开始检查云更" : "无网络跳过云更，直接加载资源");
-  Begin(IsOnline());
+  const bool isOnline = scene.devices.platform.IsOnline();
+  scene.log.Info(isOnline ? "开始检查云更" : "无网络跳过云更，直接加载资源");
+  Begin(isOnline);
 }
-
-bool LoagingUIForm::IsOnline() const { return scene.devices.platform.reachability != engine::Reachability::None; }
 
 void LoagingUIForm::Begin(bool checksForLevels) {
   loading.Stop();
@@ -189,7 +188,7 @@ void LoagingUIForm::SetProgress(float value) {
 // --- Losing the network during a download.
 
 void LoagingUIForm::Update() {
-  if (IsOnline()) return ClearConfirmUIForm();
+  if (scene.devices.platform.IsOnline()) return ClearConfirmUIForm();
   const bool mayAsk = !networkConfirmUIForm && scene.clock.Real() >= nextOpenNoNetworkFormsTime;
   if (isDownloading && mayAsk) ShowNoNetworkTipsForms();
 }

@@ -41,7 +41,6 @@ class LoagingUIForm : public BaseUIForm {
 
   // Returns what ends the wait for the download.
   std::function<void()> SkipDownload() const;
-  bool IsOnline() const;
   void ShowBar(bool shown);
   void SetProgress(float value);
   void ShowNoNetworkTipsForms();
