@@ -152,17 +152,13 @@ void CloudArchiveService::AllowRepair() {
 
 void CloudArchiveService::OnUpdate() {
   if (betterSave) {
-    // Already while the game loads, or the first gifts on the map would go into the save that is replaced. A player who
-    // goes from level to level, or tries one again and again, sees only the form before it, so that counts, too. A page
-    // that was left open on the map would pay its rewards into the old save, so it closes. But what awaits an answer,
-    // such as a purchase, may end first.
-    const std::string top = context.ui.CurrentShowUIFormsTopName();
-    const bool isOnMap = context.ui.GetCurrentShowUIForm(ProConst::MAIN_UI_FROMS) &&
-                         !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
-    if (isOnMap || top == ProConst::LEVEL_LOAGING_UI_FROMS || top == ProConst::LEVEL_FRONT_UI_FROMS ||
-        top == ProConst::LEVEL_RESTART_UI_FROMS) {
-      return TakeOver();
-    }
+    // Already while the game loads, or the first gifts on the map would go into the save that is replaced. So would the
+    // rewards of a page that was left open there, so it closes. A player who tries a level again and again sees only
+    // the form before it. What awaits an answer, such as a purchase, may end first.
+    const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
+    const bool isBetweenLevels = isOpen(ProConst::LEVEL_LOAGING_UI_FROMS) || isOpen(ProConst::MAIN_UI_FROMS) ||
+                                 isOpen(ProConst::LEVEL_RESTART_UI_FROMS);
+    if (isBetweenLevels && !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>()) return TakeOver();
   }
   const double now = context.scene.clock.Stepped();
   // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
