@@ -46,6 +46,9 @@ void EndlessTreasureServices::Init() {
 
 void EndlessTreasureServices::Load() {
   record = context.store.GetObjectData<EndlessTreasureItemData>(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA);
+  // A new release may have taken some out of the table.
+  const auto isGone = [this](const auto& node) { return !context.tables.Get<EndlessTreasure::Sheet1>(node.id); };
+  for (auto& [key, list] : record.dic) std::erase_if(list, isGone);
 }
 
 void EndlessTreasureServices::Read() {

@@ -313,6 +313,12 @@ TEST_F(Offers, AVideoThatEndsAfterTheTreasureFormWasReopenedStillCounts) {
   EXPECT_THAT(events, Contains("bountytreasure_get 72 2000 self for_advert advert 5"));
 }
 
+TEST_F(Offers, TheTreasureGoesOnWithoutANodeThatAReleaseTookOut) {
+  Store(kChain, R"({"dic":{"1":[{"id":99},{"id":1}]},"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
+  Begin(72, {kTreasure});
+  EXPECT_THAT(Nodes(), ElementsAre("Node1"));
+}
+
 TEST_F(Offers, AVideoNodeThatMovesUpCountsFromZero) {
   scene.clock.Set({*engine::DateTime::FromIso("2026-01-08")});
   Store(kChain,
