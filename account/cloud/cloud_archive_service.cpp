@@ -232,7 +232,6 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
-    set.SetObject(kUploadedContent, DigestOf(upload.save));
     set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), true}});
     return context.scene.log.Info("云存档上传成功");
   }

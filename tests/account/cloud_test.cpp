@@ -525,6 +525,17 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorDoGiftsThatComeDuringAnUpload) {
   ExpectDiceOnTheMap();
 }
 
+TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+  owner.Get<CloudArchiveService>().UploadArchive();
+  PayStreak();
+  owner.Wait(1);
+  UserData others = owner.app.store.GetCurrentUserData();
+  others["DataLevelDice"] = engine::JsonValue::FromText("100");
+  EXPECT_FALSE(owner.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
+}
+
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheDailyGift) {
   owner.app.store.SaveObjectData(ProConst::DAILY_BOUNS, DailyBonusData{});  // as on the next day
   EXPECT_TRUE(owner.Get<DailyBonusServices>().ReceiveRaward(owner.app.time.GetDateTime()));
