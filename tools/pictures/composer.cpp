@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <regex>
 
 #include "tools/pictures/shorthand.h"
 
@@ -163,7 +164,12 @@ void Composer::PlaceUsedPictures(Element& element) {
 
 void Composer::CollectDefinitions(const Element& element, const std::set<std::string>& ownIds,
                                   std::set<std::string>& needed) {
+  // The renderer would paint any other colour black, even one that comes from the palette.
+  static const std::regex hex("#([[:xdigit:]]{3}){1,2}|#([[:xdigit:]]{4}){1,2}");
   for (const auto& [name, value] : element.attributes) {
+    if (name != "href" && value.starts_with('#') && !std::regex_match(value, hex)) {
+      throw SourceError(element.location, "'" + value + "' isn't a colour");
+    }
     const std::string id = ReferredId(name, value);
     if (id.empty() || ownIds.contains(id) || !needed.insert(id).second) continue;
     const auto definition = definitions.find(id);

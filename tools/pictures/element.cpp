@@ -3,7 +3,6 @@
 #include <tinyxml2.h>
 
 #include <algorithm>
-#include <regex>
 #include <sstream>
 
 namespace pictures {
@@ -41,12 +40,6 @@ Element Convert(const tinyxml2::XMLElement& node, const Path& file) {
     throw SourceError(element.location, "embed the image in place of linking it");
   }
   SpreadStyle(element);
-  static const std::regex hex("#([[:xdigit:]]{3}){1,2}|#([[:xdigit:]]{4}){1,2}");
-  for (const char* paint : {"fill", "stroke", "stop-color"}) {
-    const std::string colour = element.Get(paint);
-    if (colour.starts_with('#') && !std::regex_match(colour, hex))
-      throw SourceError(element.location, "'" + colour + "' isn't a colour");
-  }
   for (const auto* child = node.FirstChildElement(); child; child = child->NextSiblingElement()) {
     if (!IsNote(child->Name())) element.children.push_back(Convert(*child, file));
   }

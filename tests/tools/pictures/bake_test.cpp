@@ -24,7 +24,7 @@ std::string Square(const std::string& fill) {
 class BakePictures : public testing::Test {
  protected:
   BakePictures() {
-    Write("palette.tsv", "family\tbase\tline\nred\t#f00\t#400000\nblue\t#00f\t#000040\n");
+    Write("palette.tsv", "family\tbase\tline\nred\t#f00\t#400000\nblue\t#00f\t#000040\nwrong\t#0f0\t#00400\n");
     Write("groups.tsv", "group\tscale\tpages\na\t1\tshared\nb\t2\tshared\nbig\t1\town\n");
     Write("aliases.tsv", "alias\tpicture\n");
     Write("family.svg",
@@ -182,6 +182,7 @@ TEST_F(BakePictures, AFaultIsNamedWithItsFileAndLine) {
       {"a/x.svg", withLine("<use href='a/none'/>"), "a/x.svg:2: no picture 'a/none'"},
       {"a/x.svg", withLine("<use href='a/x'/>"), "a/x.svg:2: 'a/x' is drawn into itself"},
       {"a/x.svg", withLine("<rect style='fill:#e0315'/>"), "a/x.svg:2: '#e0315' isn't a colour"},
+      {"a/x.svg", withLine("<rect glaze='wrong' finish='flat'/>"), "a/x.svg:2: '#00400' isn't a colour"},
       {"a/x.svg", withLine("<rect glaze='mauve'/>"), "a/x.svg:2: the palette has no 'mauve.line'"},
       {"a/x.svg", withLine("<rect fill='{colour}'/>"), "a/x.svg:2: no column 'colour'"},
       {"a/x.svg", "<svg viewBox='0 0 9'/>", "a/x.svg:1: '0 0 9' should be 4 numbers"},
