@@ -34,7 +34,7 @@ float Skeleton::Play(int track, std::string_view clip, bool loop) {
 }
 
 void Skeleton::Queue(int track, std::string_view clip, bool loop, float delay) {
-  if (!Has(clip)) return;
+  if (!Has(clip)) return LogMissing("clip", clip);
   Lane& lane = lanes.at(track);
   if (!lane.head.clip && lane.queue.empty()) {
     if (delay <= 0) return Enter(lane, set->Find(clip), loop);

@@ -162,8 +162,9 @@ TEST_F(MotionTest, ASkeletonsHigherTracksWinAndQueuedClipsFollow) {
 
 TEST_F(MotionTest, AClipOrSkinThatASkeletonLacksIsLogged) {
   WriteAsset("templates/figure.tpl", "figure + Skeleton clips=bun play=steem skin=bold");
-  Instantiate("figure", scene.root);
-  EXPECT_THAT(logged, ElementsAre(HasSubstr("clips/bun.clips has no skin bold"), HasSubstr("has no clip steem")));
+  Instantiate("figure", scene.root).Need<Skeleton>().Queue(0, "hopp", /*loop=*/false);
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("clips/bun.clips has no skin bold"), HasSubstr("has no clip steem"),
+                                  HasSubstr("has no clip hopp")));
 }
 
 TEST_F(MotionTest, ABrokenFileIsNamedWithItsLine) {
