@@ -97,10 +97,9 @@ void GuideItemRectangle::CopyTargets() {
 
 void GuideItemRectangle::PlaceArrows() {
   for (ArrowParent* arrow : object.All<ArrowParent>()) {
-    const engine::Ref<Object>* target = tagrget.Find(arrow->target);
-    const bool found = target && *target;
-    if (found) arrow->object.SetPosition(PositionOf(**target) + arrow->offset);
-    arrow->object.SetActive(found);
+    const Object* target = FindInGuidedForm(arrow->target);
+    if (target) arrow->object.SetPosition(PositionOf(*target) + arrow->offset);
+    arrow->object.SetActive(target != nullptr);
   }
 }
 

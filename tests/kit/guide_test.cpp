@@ -39,7 +39,8 @@ struct Guided : testing::Test, tests::HomeApp {
   static std::string StepOf(const std::string& kind, const std::string& settings) {
     return "  Step anchor=stretch + " + kind + " window=Stage targets=Target,Absent hole=Target " + settings +
            "\n    Mask anchor=stretch + Image material=hole\n"
-           "    Hand + ArrowParent target=Target offset=7,0\n";
+           "    Hand + ArrowParent target=Target offset=7,0\n"
+           "    Other + ArrowParent target=Targt\n";
   }
   float Hole(const char* value) { return Child("Mask").Need<engine::Image>().material->Number(value); }
 
@@ -87,7 +88,9 @@ TEST_F(Guided, OnlyTheTargetCanBeReachedAndEachTapOnItEndsOneStep) {
   Tap(kOther);
   EXPECT_EQ(story, "TT!TO");
   EXPECT_THAT(errors, testing::IsEmpty());
-  EXPECT_THAT(logged, testing::Contains(testing::HasSubstr("Stage has no Absent")));
+  for (const char* name : {"Absent", "Targt"}) {
+    EXPECT_THAT(logged, testing::Contains(testing::HasSubstr(engine::Format("Stage has no {0}", name))));
+  }
 }
 
 TEST_F(Guided, ATapAnywhereEndsAStepWhoseFormHasGone) {
