@@ -60,7 +60,7 @@ void Network::Connect(engine::Scene& scene, const TestSheet& sheet) {
   deployment = scene.assets.Settings<Deployment>("HCSdkSettings");
 }
 
-bool Network::IsUp() const { return scene->devices.platform.reachability != engine::Reachability::None; }
+bool Network::IsUp() const { return scene->devices.platform.IsOnline(); }
 
 Server& Network::EmbeddedServer() {
   if (!server) {
