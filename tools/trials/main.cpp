@@ -21,6 +21,7 @@ namespace {
 
 constexpr int kMaxPlays = 100'000;
 constexpr size_t kPlaysPerSimpleOne = 3;
+constexpr size_t kShownFaults = 3;
 
 struct Options {
   bool log = false;
@@ -115,13 +116,15 @@ tools::Aim AimOfShipped(int level) {
   return tools::AimOf(level, deriz::CompileDrawnLevel(drawing).cover.subLevels.front());
 }
 
-// Prints the faults, and returns how many there were.
+// Prints the first faults, and returns how many there were.
 size_t ReportFaults(std::span<const tools::Trial> trials, std::string_view player) {
   size_t count = 0;
   for (const tools::Trial& trial : trials) {
-    for (const std::string& fault : trial.faults) std::cerr << player << ": " << fault << '\n';
-    count += trial.faults.size();
+    for (const std::string& fault : trial.faults) {
+      if (++count <= kShownFaults) std::cerr << player << ": " << fault << '\n';
+    }
   }
+  if (count > kShownFaults) std::cerr << player << ": " << count - kShownFaults << " more faults in this level\n";
   return count;
 }
 

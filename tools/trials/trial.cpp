@@ -66,6 +66,14 @@ class Attempt {
     throw std::runtime_error(engine::Format("{0} after {1} moves:\n{2}", why, Run().moves.Used(), board));
   }
 
+  std::string OpenGoals() const {
+    std::vector<std::string> open;
+    for (const Targets::Slot& goal : Run().targets.Slots()) {
+      if (!goal.done) open.push_back(engine::Format("{0} {1}", ItemTypeName(goal.iconType), goal.targetCountDown));
+    }
+    return engine::Join(open, ", ");
+  }
+
   // To be called when the level has ended for the first time.
   void NoteOutcome(Trial& trial) {
     trial.won = Run().outcome.IsInWinState();
@@ -109,7 +117,9 @@ void PlayAutomatically(Attempt& attempt, Trial& trial) {
   playOut();
   attempt.NoteOutcome(trial);
   for (bool won = trial.won; !won; won = playOut()) {
-    if (attempt.granted >= trial.budget + kMaxBoughtMoves) attempt.Fail("the automatic player gives up");
+    if (attempt.granted >= trial.budget + kMaxBoughtMoves) {
+      attempt.Fail(engine::Format("the automatic player gives up with {0} to go", attempt.OpenGoals()));
+    }
     attempt.headless.Wait(kTimeToBuy);
     attempt.game.ContinueAfterFailled(AIMatching::kMovesAfterLoss);
     attempt.granted += AIMatching::kMovesAfterLoss;

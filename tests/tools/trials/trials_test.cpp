@@ -74,7 +74,7 @@ TEST_F(Trials, TheAutomaticPlayerBuysMovesIsHelpedAndGivesUp) {
 
   const Trial endless = play(903, "goals Coke 1  moves 1\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?\n? ? ? ? ?");
   EXPECT_EQ(endless.movesUsed, std::nullopt);
-  EXPECT_THAT(endless.faults, ElementsAre(HasSubstr("gives up after 201 moves")));
+  EXPECT_THAT(endless.faults, ElementsAre(HasSubstr("gives up with Coke 1 to go after 201 moves")));
 }
 
 TEST_F(Trials, AnAutomaticPlayDependsOnItsSeedAlone) {
