@@ -4,7 +4,7 @@ s/^(Common_Sheet1 CompetitionStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(Common_Sheet1 CompetitionEnd\t[^\t]*\t)[0-9]+/\11805068800/
 s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageEnd\t[^\t]*\t)[0-9]+/\11799020800/
-s/^(WinStreakConfig_Common week\t)[0-9]+\t[0-9]+/\10\t604800/
+s/^(WinStreakConfig_Common [^\t]+\t)[0-9]+\t[0-9]+/\10\t604800/
 s/^(HotAirBalloonActivity_common startTime\t)[0-9]+/\11704067200/
 s/^(HotAirBalloonActivity_common endTime\t)[0-9]+/\11704412800/
 s/^(IndividualCompetition_Time 1\t)[0-9]+\t[0-9]+/\10\t259200/

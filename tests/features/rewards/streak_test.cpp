@@ -11,16 +11,15 @@ namespace {
 using enum WinStreakMainUIForm::AnimationType;
 
 constexpr int kDay = 86400;
+constexpr const char* kWeek = "week\t0\t604800\t39\t12\t1\n";
 
 struct Streak : RewardsApp {
   void SetUp() override {}
-  void Join(const char* activities = nullptr, const char* rewards = nullptr) {
-    if (activities) {
-      WriteAsset("tables/WinStreakConfig_Common.tsv",
-                 std::string("ID\tStartTime\tEndTime\tOpenLevel\tLevelCount\tEnable\n") + activities);
-    }
-    if (rewards)
-      WriteAsset("tables/WinStreakConfig_Reward.tsv", std::string("Id\tLevel\tRewardId\tCommonId\n") + rewards);
+  void Join(const std::string& activities = kWeek,
+            const std::string& rewards = "a\t3\t301\tweek\nb\t5\t302\tweek\nc\t8\t303\tweek\nd\t12\t304\tweek\n") {
+    WriteAsset("tables/WinStreakConfig_Common.tsv",
+               "ID\tStartTime\tEndTime\tOpenLevel\tLevelCount\tEnable\n" + activities);
+    WriteAsset("tables/WinStreakConfig_Reward.tsv", "Id\tLevel\tRewardId\tCommonId\n" + rewards);
     Begin();
     Service().JoinActivity();
   }
@@ -141,7 +140,7 @@ TEST_F(Streak, ABrokenStreakSinksOnceAndNotAgainAfterALostOldLevel) {
 }
 
 TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
-  Join(nullptr, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
+  Join(kWeek, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
   Service().SetWinStreakCount(3);
   ShowForm<WinStreakMainUIForm>(context, Reward);
   Wait(0.5);
