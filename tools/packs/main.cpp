@@ -10,6 +10,7 @@
 #include "engine/core/record.h"
 #include "engine/system/files.h"
 #include "engine/system/platform.h"
+#include "frame/language/language_sheet.h"
 #include "tools/levels/level_baker.h"
 #include "tools/tables/level_sheets.h"
 
@@ -33,13 +34,35 @@ int MapEnd(const std::string& version) {
   return end;
 }
 
+LanguageSheet ReleasedTexts() {
+  LanguageSheet texts;
+  for (const fs::path file : FileCombine::FilesBelow(engine::ProgramFolder() + "/assets/texts")) {
+    ReadTexts(engine::ReadFile(file).value(), LanguageType::EN, texts);
+  }
+  return texts;
+}
+
+void CheckLessons(const deriz::EliminateLevelCoverData& level, const LanguageSheet& texts) {
+  for (const deriz::EliminateLevelData& variant : level.subLevels) {
+    for (const deriz::EliminatePageData& page : variant.pages) {
+      for (const deriz::TutoralWave& step : page.tutoralData.waves) {
+        const std::optional<int> id = engine::Parse<int>(step.info);
+        if (id && !texts.contains(*id)) throw std::runtime_error(Format("1:1: this release has no text {0}", *id));
+      }
+    }
+  }
+}
+
 // Returns the folder of the compiled texts. Drawings without a number go on from `mapEnd`, in the order of their names.
 std::string Compile(const std::string& levels, int mapEnd, const std::string& work) {
+  const LanguageSheet texts = ReleasedTexts();
   for (const fs::path file : FileCombine::FilesBelow(levels)) {
     if (file.extension() != ".level") continue;
     std::string drawing = engine::ReadFile(file).value();
     try {
-      if (deriz::CompileDrawnLevel(drawing).number == 0) drawing += Format("\nlevel {0}", ++mapEnd);
+      const deriz::DrawnLevel level = deriz::CompileDrawnLevel(drawing);
+      CheckLessons(level.cover, texts);
+      if (level.number == 0) drawing += Format("\nlevel {0}", ++mapEnd);
     } catch (const std::runtime_error& error) {
       throw std::runtime_error(Format("{0}:{1}", file.string(), error.what()));
     }
