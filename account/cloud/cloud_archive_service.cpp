@@ -11,6 +11,7 @@
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/common.h"
+#include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "engine/system/files.h"
@@ -47,13 +48,14 @@ constexpr const char* kCompared[] = {
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
     ProConst::DATA_USER_NICK_NAME, ProConst::DATA_HEAD,
+    ProConst::DATA_LOSE_LEVEL_TIMES,
 };
 // clang-format on
 // What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
 // time.
 constexpr std::span kContent = std::span(kCompared).subspan(1, 12);
 // With the player's name and avatar, which another phone should show, too, but which outweigh nothing.
-constexpr std::span kShownContent = std::span(kCompared).subspan(1);
+constexpr std::span kShownContent = std::span(kCompared).subspan(1, 14);
 // Older versions also counted the attempts at levels.
 constexpr std::span kOlderContent = std::span(kCompared).first(13);
 
@@ -74,7 +76,9 @@ std::string EndlessLivesOf(const UserData& save) {
 }
 
 // Two archives differ in it if one may have to replace the other.
-std::string FingerprintOf(const UserData& save) { return DigestOf(save, kShownContent) + EndlessLivesOf(save); }
+std::string FingerprintOf(const UserData& save) {
+  return DigestOf(save, std::span(kCompared).subspan(1)) + EndlessLivesOf(save);
+}
 
 // The newest level, which a save records in two places: a player who was never online may have only the progress
 // itself. Throws `JsonError`.
@@ -306,12 +310,18 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
   NextUploadTime = context.scene.clock.Stepped();
 }
 
-bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const {
-  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) ||
+bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const try {
+  // A level that was lost on the other phone has cost a life and ended streaks. That is no reason to give up one that
+  // is being won here.
+  const bool hasLost = !context.temporary.IsInLevel && CountIn(archive, ProConst::DATA_LOSE_LEVEL_TIMES) >
+                                                           CountIn(save, ProConst::DATA_LOSE_LEVEL_TIMES);
+  const bool differs = hasLost || IsAhead(archive, save, /*unsentCounts=*/false) ||
                        DigestOf(archive, kShownContent) != DigestOf(save, kShownContent) ||
                        EndlessLivesOf(archive) > EndlessLivesOf(save);
   return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true);
+} catch (const engine::JsonError&) {
+  return false;
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,

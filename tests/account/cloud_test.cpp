@@ -4,6 +4,7 @@
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account_changes.h"
 #include "account/identity/group_services.h"
+#include "analytics/reporters/level_end_tracking.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
 #include "engine/core/routines.h"
@@ -594,6 +595,27 @@ TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
   EXPECT_EQ(owner.Upload(), 1004);
   WaitOnTheMap();
   EXPECT_EQ(owner.app.inventory.GetLifeData().UnlimitedTime, end);
+}
+
+TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPlayedThere) {
+  const auto lose = [](OnlineGame& game) {
+    game.app.inventory.AddData(GameDataEnum::LIFE, -1, "test", /*sendMessage=*/true);
+    TrackLoss(game.context, /*utter=*/true);
+  };
+  lose(owner);
+  ASSERT_EQ(owner.Upload(), 200);
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  for (const bool isPlaying : {false, true}) {
+    lose(other);
+    other.Upload();
+    other.Step(5);
+    owner.app.temporary.IsInLevel = isPlaying;
+    EXPECT_EQ(owner.Upload(), 1004);
+    owner.Step(5);
+    WaitOnTheMap();
+    EXPECT_EQ(owner.app.inventory.GetLifeData().num, 3);
+  }
 }
 
 TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
