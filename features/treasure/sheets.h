@@ -11,7 +11,7 @@ struct Sheet1 {
   static constexpr std::string_view kSheet = "EndlessTreasure_Sheet1";
   int id = 0;
   std::string Describe;
-  std::string Line;  // "A" one list, "B" two lists
+  std::string Line;  // "B"; no new chain has the line "A", of one list
   int Type = 0;      // 1 free, 2 for videos, 3 for money
   int ADNum = 0;
   int List = 0;
