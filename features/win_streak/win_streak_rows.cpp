@@ -1,5 +1,7 @@
 #include "features/win_streak/win_streak_rows.h"
 
+#include <algorithm>
+
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "engine/ui/button.h"
@@ -24,7 +26,9 @@ void ShowStreakNumber(const engine::Object& number, int level, bool reached) {
 }
 
 void WinStreakGiftBox::SetGiftBoxSkin(int index, bool isReceived) {
-  for (engine::Object* skin : Bind("giftBoxSkins").Children()) {
+  const std::vector<engine::Object*> skins = Bind("giftBoxSkins").Children();
+  index = std::min(index, static_cast<int>(skins.size()) - 1);  // another release may have had more
+  for (engine::Object* skin : skins) {
     skin->SetActive(skin->Index() == index);
     skin->Need("open").SetActive(isReceived);
     skin->Need("close").SetActive(!isReceived);

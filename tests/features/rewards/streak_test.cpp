@@ -178,5 +178,13 @@ TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {
   EXPECT_EQ(CoinsGained(), 100);
 }
 
+TEST_F(Streak, ABoxWithALookFromAnotherReleaseIsSeen) {
+  Join();
+  ShowForm<WinStreakMainUIForm>(context, Normal);
+  auto& box = *Child("m_Content").All<WinStreakGiftBox>().at(0);
+  box.SetGiftBoxSkin(99, /*isReceived=*/false);
+  EXPECT_TRUE(box.object.Need("giftBoxSkins").Children().back()->Active());
+}
+
 }  // namespace
 }  // namespace game
