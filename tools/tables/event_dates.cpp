@@ -21,10 +21,13 @@ Window HolidayPack(sys_days today) {
   }
 }
 
-std::string WithDates(const std::string& sheet, const std::string& event, const Window& window) {
+std::string WithDates(const std::string& sheet, const std::string& event, const Window& window, sys_days today) {
+  std::smatch end;
+  const bool isOver = std::regex_search(sheet, end, std::regex("\n" + event + "End\t[^\t\n]*\t([1-9]\\d*)")) &&
+                      sys_seconds(seconds(std::stoll(end[1]))) <= today;
   const auto dated = [&](const std::string& text, const std::string& row, sys_days date) {
-    const std::regex undated("(\n" + event + row + "\t[^\t\n]*\t)0\\b");
-    return std::regex_replace(text, undated, "$01" + std::to_string(sys_seconds(date).time_since_epoch().count()));
+    const std::regex old("(\n" + event + row + "\t[^\t\n]*\t)" + (isOver ? "\\d+" : "0") + "\\b");
+    return std::regex_replace(text, old, "$01" + std::to_string(sys_seconds(date).time_since_epoch().count()));
   };
   return dated(dated(sheet, "Start", window.start), "End", window.end);
 }

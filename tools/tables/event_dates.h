@@ -15,7 +15,8 @@ struct Window {
 Window TrophyCup(std::chrono::sys_days today);
 Window HolidayPack(std::chrono::sys_days today);
 
-// The sheet with these dates in its rows `event`Start and `event`End, unless those already hold something other than 0.
-std::string WithDates(const std::string& sheet, const std::string& event, const Window& window);
+// The sheet with these dates in its rows `event`Start and `event`End, in place of 0 and of an event that is over.
+std::string WithDates(const std::string& sheet, const std::string& event, const Window& window,
+                      std::chrono::sys_days today);
 
 }  // namespace tools

@@ -7,9 +7,11 @@
 
 namespace {
 
-void WriteDated(const std::string& name, const std::string& event, const tools::Window& window, char** arguments) {
+void WriteDated(const std::string& name, const std::string& event, tools::Window (*windowOf)(std::chrono::sys_days),
+                char** arguments) {
+  const auto today = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
   const std::string file = "/tables/" + name + ".tsv", sheet = engine::ReadFile(arguments[1] + file).value();
-  engine::WriteFile(arguments[2] + file, tools::WithDates(sheet, event, window));
+  engine::WriteFile(arguments[2] + file, tools::WithDates(sheet, event, windowOf(today), today));
 }
 
 }  // namespace
@@ -24,7 +26,6 @@ int main(int count, char** arguments) {
   engine::WriteFile(tables + "CompetitionLevel_Sheet1.tsv",
                     tools::CompetitionLevelSheet(tools::CountTrophyLevels(arguments[1])));
 
-  const auto today = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
-  WriteDated("Common_Sheet1", "Competition", tools::TrophyCup(today), arguments);
-  WriteDated("SpecialGiftBag_Sheet1", "ChristmasGiftPackage", tools::HolidayPack(today), arguments);
+  WriteDated("Common_Sheet1", "Competition", tools::TrophyCup, arguments);
+  WriteDated("SpecialGiftBag_Sheet1", "ChristmasGiftPackage", tools::HolidayPack, arguments);
 }

@@ -25,12 +25,14 @@ TEST(EventDates, TheWindowIsThatOfTheDayOrTheNext) {
   }
 }
 
-TEST(EventDates, AnOperatorsDatesStay) {
+TEST(EventDates, AnOperatorsDatesStayUntilTheyAreOver) {
   const Window window{2026y / December / 21, 2027y / January / 4};
-  EXPECT_EQ(WithDates("id\nFairStart\tfirst\t0\t0\nFairEnd\t\t0\n", "Fair", window),
-            "id\nFairStart\tfirst\t1797811200\t0\nFairEnd\t\t1799020800\n");
-  const std::string set = "id\nFairStart\t\t1797811201\nFairEnd\t\t1799020801\t0\n";
-  EXPECT_EQ(WithDates(set, "Fair", window), set);
+  const sys_days today = 2026y / October / 19;
+  const std::string filled = "id\nFairStart\tfirst\t1797811200\t0\nFairEnd\t\t1799020800\n";
+  EXPECT_EQ(WithDates("id\nFairStart\tfirst\t0\t0\nFairEnd\t\t0\n", "Fair", window, today), filled);
+  const std::string set = "id\nFairStart\tfirst\t1791158400\t0\nFairEnd\t\t1792368000\n";
+  EXPECT_EQ(WithDates(set, "Fair", window, today - days(1)), set);
+  EXPECT_EQ(WithDates(set, "Fair", window, today), filled);
 }
 
 }  // namespace
