@@ -277,6 +277,20 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
   }
 }
 
+TEST_F(Tables, TheBalloonRacesTextsNameTheWinsOfTheirStage) {
+  const std::pair<const char*, std::array<int, 2>> stages[] = {
+      {"stage1", {3302, 3312}}, {"stage2", {3304, 3314}}, {"stage3", {3305, 3316}}};
+  for (const LanguageInfo& language : kLanguages) {
+    const LanguageSheet texts = LoadLanguage(scene, language.type);
+    for (const auto& [stage, ids] : stages) {
+      const std::string wins = engine::ToText(Need<HotAirBalloonActivity::common>(stage).Num);
+      for (const int id : ids) {
+        EXPECT_THAT(texts.at(id).language, testing::HasSubstr(wins)) << "in text " << id << ", " << language.name;
+      }
+    }
+  }
+}
+
 TEST_F(Tables, OfAGroupOfOffersOnlyTheLastCanBeBoughtAgain) {
   const auto offers = All<Shop::Sheet1>();
   for (const auto& offer : offers) {
