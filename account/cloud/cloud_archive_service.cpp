@@ -11,7 +11,6 @@
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/common.h"
-#include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "engine/system/files.h"
@@ -31,8 +30,9 @@ namespace {
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 using Orders = std::vector<engine::JsonValue>;
-// The fingerprints of the last archive that is known to have arrived, and of the first that were sent since then.
-using SentArchives = engine::OrderedMap<std::string, bool>;
+// The fingerprints of the last archive that is known to have arrived, and of the first that were sent since then, each
+// with the digest of its content.
+using SentArchives = engine::OrderedMap<std::string, std::string>;
 constexpr size_t kRememberedArchives = 10;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
@@ -42,22 +42,16 @@ constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 
 // clang-format off
-constexpr const char* kCompared[] = {
+constexpr const char* kOlderContent[] = {
     ProConst::ALL_LEVEL_DATA_NEW, ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
     "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
     "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
     "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
-    ProConst::DATA_USER_NICK_NAME, ProConst::DATA_HEAD,
-    ProConst::DATA_LOSE_LEVEL_TIMES,
 };
 // clang-format on
 // What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
-// time.
-constexpr std::span kContent = std::span(kCompared).subspan(1, 12);
-// With the player's name and avatar, which another phone should show, too, but which outweigh nothing.
-constexpr std::span kShownContent = std::span(kCompared).subspan(1, 14);
-// Older versions also counted the attempts at levels.
-constexpr std::span kOlderContent = std::span(kCompared).first(13);
+// time. Older versions also counted the attempts at levels.
+constexpr std::span kContent = std::span(kOlderContent).subspan(1);
 
 std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent) {
   std::string content;
@@ -68,16 +62,13 @@ std::string DigestOf(const UserData& save, std::span<const char* const> keys = k
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
+std::string FingerprintOf(const UserData& archive) { return DidorEzir::Utility::GetMD5Hash(engine::ToJson(archive)); }
+
 // When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
 std::string EndlessLivesOf(const UserData& save) {
   const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
   const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
   return end ? engine::JsonValue(*end).Dump() : "";
-}
-
-// Two archives differ in it if one may have to replace the other.
-std::string FingerprintOf(const UserData& save) {
-  return DigestOf(save, std::span(kCompared).subspan(1)) + EndlessLivesOf(save);
 }
 
 // The newest level, which a save records in two places: a player who was never online may have only the progress
@@ -141,6 +132,7 @@ void CloudArchiveService::Init() {
   // Meanwhile the player may have played on another phone.
   returning = context.scene.resumed.On([this] {
     AllowRepair();
+    hasComeBack = true;
     NextUploadTime = 0;
   });
   betterSave = context.store.GetObjectData<std::optional<BetterSave>>(kBetterSave);
@@ -155,15 +147,7 @@ void CloudArchiveService::AllowRepair() {
 }
 
 void CloudArchiveService::OnUpdate() {
-  if (betterSave) {
-    // Already while the game loads, or the first gifts on the map would go into the save that is replaced. So would the
-    // rewards of a page that was left open there, so it closes. A player who tries a level again and again sees only
-    // the form before it. What awaits an answer, such as a purchase, may end first.
-    const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
-    const bool isBetweenLevels = isOpen(ProConst::LEVEL_LOAGING_UI_FROMS) || isOpen(ProConst::MAIN_UI_FROMS) ||
-                                 isOpen(ProConst::LEVEL_RESTART_UI_FROMS);
-    if (isBetweenLevels && !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>()) return TakeOver();
-  }
+  if (betterSave && IsBetweenLevels()) return TakeOver();
   const double now = context.scene.clock.Stepped();
   // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
   // it.
@@ -171,6 +155,16 @@ void CloudArchiveService::OnUpdate() {
   if (now < NextUploadTime || isUploading || !isOnline || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
   UploadArchive();
+}
+
+// Already while the game loads, or the first gifts on the map would go into the save that is replaced. So would the
+// rewards of a page that was left open there, so it closes. A player who tries a level again and again sees only the
+// form before it. What awaits an answer, such as a purchase, may end first.
+bool CloudArchiveService::IsBetweenLevels() const {
+  const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
+  return (isOpen(ProConst::LEVEL_LOAGING_UI_FROMS) || isOpen(ProConst::MAIN_UI_FROMS) ||
+          isOpen(ProConst::LEVEL_RESTART_UI_FROMS)) &&
+         !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
 }
 
 int CloudArchiveService::CheckUploadArchive() const {
@@ -192,40 +186,41 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   DataMgr& store = context.store;
   auto& server = context.Get<ServerService>();
   const std::string userId = server.GetUserInfo().value_or(UserInfo{}).Userid;
-  const UserData save = OpenSet();
-  const bool hadFlag = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
-  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId), save, IsUploaded(save), hadFlag};
-  if (upload.userId.empty()) return onUploadCompleted(kNoUserId);
+  if (userId.empty()) return onUploadCompleted(kNoUserId);
 
   // The archive carries both.
+  const bool hadFlag = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
   store.SaveObjectData(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, true);
   store.SaveObjectData(ProConst::DATA_UPLOAD_DEVICE_ID, context.Get<SdkUtils>().GetDeviceUniqueID());
-  if (!Pack(upload.userId)) {
+  const UserData save = store.GetCurrentUserData();
+  const Upload upload{userId,           store.GetUserId(), server.GetUploadCode(userId),     save,
+                      IsUploaded(save), hadFlag,           std::exchange(hasComeBack, false)};
+  if (!Pack(userId, save)) {
     context.scene.log.Error("云存档文件压缩失败，上传失败");
     return onUploadCompleted(kZipFailed);
   }
   // An app that is closed before the reply comes has most likely uploaded its save.
   if (context.scene.devices.platform.IsOnline()) {
-    NoteUploaded(upload.save);
+    NoteUploaded(save);
     auto sent = store.GetObjectData<SentArchives>(kSentArchives);
-    if (sent.size() < kRememberedArchives) sent[FingerprintOf(upload.save)] = true;
+    if (sent.size() < kRememberedArchives) sent[FingerprintOf(save)] = DigestOf(save);
     store.GetPreferences().SetObject(kSentArchives, sent);
   }
   isUploading = true;
-  server.UploadArchive(archiveZipPath, upload.userId + ".zip", [this, upload, onUploadCompleted](int code) {
+  server.UploadArchive(archiveZipPath, userId + ".zip", [this, upload, onUploadCompleted](int code) {
     isUploading = false;
     onUploadCompleted(code);
     OnUploaded(upload, code);
   });
 }
 
-bool CloudArchiveService::Pack(const std::string& userId) const {
+bool CloudArchiveService::Pack(const std::string& userId, const UserData& archive) const {
   const std::string file = archiveZipPath + '/' + userId;
   std::error_code unmade;
   std::filesystem::create_directories(archiveZipPath, unmade);
   // Nothing depends on this file, so the step doesn't wait for the disk.
   std::ofstream text(file, std::ios::binary);
-  text << engine::ToJson(context.store.GetCurrentUserData());
+  text << engine::ToJson(archive);
   text.close();
   return text && LZipArchiveZipHelper::Compress(file, file + ".zip");
 }
@@ -236,9 +231,10 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
-    set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), true}});
+    set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), DigestOf(upload.save)}});
     return context.scene.log.Info("云存档上传成功");
   }
+  hasComeBack |= upload.isFirst;
   // Most likely it hasn't arrived, so until one is confirmed the set counts as ahead of the cloud's copy.
   if (!upload.wasUploaded) set.SetObject(kUploadedContent, "");
   if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
@@ -310,18 +306,15 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
   NextUploadTime = context.scene.clock.Stepped();
 }
 
-bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) const try {
-  // A level that was lost on the other phone has cost a life and ended streaks. That is no reason to give up one that
-  // is being won here.
-  const bool hasLost = !context.temporary.IsInLevel && CountIn(archive, ProConst::DATA_LOSE_LEVEL_TIMES) >
-                                                           CountIn(save, ProConst::DATA_LOSE_LEVEL_TIMES);
-  const bool differs = hasLost || IsAhead(archive, save, /*unsentCounts=*/false) ||
-                       DigestOf(archive, kShownContent) != DigestOf(save, kShownContent) ||
-                       EndlessLivesOf(archive) > EndlessLivesOf(save);
+bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) {
+  // Who comes back to this phone goes on from the copy, whatever has changed. Later, only a gain is worth a reload, or
+  // what is being won here.
+  const bool isComingBack = std::exchange(hasComeBack, false) && IsBetweenLevels();
+  const int endlessLives = EndlessLivesOf(archive).compare(EndlessLivesOf(save));
+  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save) ||
+                       endlessLives > 0 || (endlessLives == 0 && isComingBack);
   return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
          !IsAhead(save, archive, /*unsentCounts=*/true);
-} catch (const engine::JsonError&) {
-  return false;
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
@@ -367,7 +360,7 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
 }
 
 bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentCounts) const {
-  return IsAhead(OpenSet(), archive, unsentCounts);
+  return IsAhead(context.store.GetCurrentUserData(), archive, unsentCounts);
 }
 
 bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
@@ -378,9 +371,13 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
     if (count != cloudCount) return count > cloudCount;
   }
   if (!unsentCounts) return false;
-  // The cloud may still have what this phone once sent, of which it needn't have heard that it arrived.
-  const bool isOwnCopy = context.store.GetObjectData<SentArchives>(kSentArchives).Contains(FingerprintOf(archive));
-  return isOwnCopy || !IsUploaded(save);
+  // The cloud may still have what this phone once sent, of which it needn't have heard that it arrived. Or another
+  // phone has taken that over and gained nothing, while this one has.
+  const auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
+  const std::string content = DigestOf(archive);
+  const auto hasContent = [&](const auto& entry) { return entry.second == content; };
+  const bool hasGained = content != DigestOf(save) && std::ranges::any_of(sent, hasContent);
+  return sent.Contains(FingerprintOf(archive)) || hasGained || !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;
 }
@@ -396,23 +393,10 @@ void CloudArchiveService::NoteUploaded(const UserData& archive) const {
 
 void CloudArchiveService::WithoutGettingAhead(const std::function<void()>& change) const {
   auto together = context.store.Transaction();
-  const bool wasUploaded = IsUploaded(OpenSet());
+  const bool wasUploaded = IsUploaded(context.store.GetCurrentUserData());
   change();
-  if (wasUploaded) NoteUploaded(OpenSet());
+  if (wasUploaded) NoteUploaded(context.store.GetCurrentUserData());
   together.Commit();
-}
-
-// The open set, but only the fields that are compared.
-UserData CloudArchiveService::OpenSet() const {
-  UserData save;
-  const auto add = [&](const char* key) {
-    auto value = context.store.GetObjectData<engine::JsonValue>(key);
-    if (!engine::json::IsNull(*value)) save[key] = std::move(value);
-  };
-  add(kPlayerLevel);
-  add(ProConst::GAME_DATA_Life);
-  std::ranges::for_each(kCompared, add);
-  return save;
 }
 
 bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData& userData) {

@@ -15,8 +15,9 @@ UserData ReadUserData(std::string_view text);
 
 // Keeps a copy of the player's whole save on the server. Each upload shows the code that the phone's last upload or
 // download brought. The server refuses it if its copy is newer than that: another phone's, or this one's if the app was
-// closed before the reply came. Then this phone downloads the copy. Either that replaces the save, if it is better, or
-// the next upload replaces the copy.
+// closed before the reply came. Then this phone downloads the copy. That replaces the save if it is better, or if the
+// player has just come back and this phone has gained nothing that the copy lacks. Otherwise the next upload replaces
+// the copy.
 class CloudArchiveService {
  public:
   using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;
@@ -62,8 +63,8 @@ class CloudArchiveService {
   // For testers: an archive's text that was put into the cache's folder LocalZIP by hand.
   std::optional<std::string> local(const std::string& userId) const;
 
-  // Writes and zips the open set as this user's archive.
-  bool Pack(const std::string& userId) const;
+  // Writes and zips this user's archive.
+  bool Pack(const std::string& userId, const UserData& archive) const;
 
   int OpenLevel = 5;
   double UploadInterval = 60;
@@ -72,9 +73,10 @@ class CloudArchiveService {
  private:
   struct Upload {
     std::string userId, set, code;
-    UserData save;     // only the fields that are compared
+    UserData save;
     bool wasUploaded;  // whether the same content had gone up before
     bool hadFlag;      // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
+    bool isFirst;      // since the player came back
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.
@@ -88,21 +90,22 @@ class CloudArchiveService {
   };
 
   void AllowRepair();
+  bool IsBetweenLevels() const;
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
   void SettleUploadCode(const Upload& upload, const UserData& archive);
   bool IsBetterSaveValid() const;
   void TakeOver();
   void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
-  bool ShouldTakeOver(const UserData& save, const UserData& archive) const;
+  bool ShouldTakeOver(const UserData& save, const UserData& archive);
   bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
   bool IsUploaded(const UserData& save) const;
-  UserData OpenSet() const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 
   Context& context;
   std::optional<BetterSave> betterSave;
   bool isUploading = false;  // The reply, or the repair after it, brings the code that the next upload must show.
+  bool hasComeBack = true;   // The player has, and this phone doesn't know yet what the cloud holds.
   engine::Hold leaving, returning;
   std::string archiveZipPath, archiveDownloadPath, LocalZIPPath;
 };

@@ -42,7 +42,8 @@ long PeakKilobytes() {
 void ArchiveAtLevel1500(benchmark::State& state) {
   Device device(1500);
   device.app.Start();
-  for (auto _ : state) benchmark::DoNotOptimize(device.app.context.Get<CloudArchiveService>().Pack("user"));
+  const auto& archives = device.app.context.Get<CloudArchiveService>();
+  for (auto _ : state) benchmark::DoNotOptimize(archives.Pack("user", device.app.store.GetCurrentUserData()));
 }
 BENCHMARK(ArchiveAtLevel1500)->Unit(benchmark::kMillisecond);
 

@@ -4,7 +4,6 @@
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account_changes.h"
 #include "account/identity/group_services.h"
-#include "analytics/reporters/level_end_tracking.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
 #include "engine/core/routines.h"
@@ -576,7 +575,7 @@ TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
   other.Get<Account>().SetUserNickName("Anna");
   other.Get<HeadServices>().SetName("head3");
   ASSERT_EQ(other.Upload(), 200);
-  EXPECT_EQ(owner.Upload(), 1004);
+  owner.scene.resumed.Raise();
   WaitOnTheMap();
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
   EXPECT_EQ(owner.Get<HeadServices>().GetName(), "head3");
@@ -598,23 +597,21 @@ TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
 }
 
 TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPlayedThere) {
-  const auto lose = [](OnlineGame& game) {
+  const auto loseLife = [](OnlineGame& game) {
     game.app.inventory.AddData(GameDataEnum::LIFE, -1, "test", /*sendMessage=*/true);
-    TrackLoss(game.context, /*utter=*/true);
   };
-  lose(owner);
+  loseLife(owner);
   ASSERT_EQ(owner.Upload(), 200);
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
-  for (const bool isPlaying : {false, true}) {
-    lose(other);
+  for (const auto& [isPlaying, lives] : {std::pair(true, 4), {false, 2}}) {
+    loseLife(other);
     other.Upload();
     other.Step(5);
-    owner.app.temporary.IsInLevel = isPlaying;
-    EXPECT_EQ(owner.Upload(), 1004);
-    owner.Step(5);
+    owner.scene.resumed.Raise();
+    if (isPlaying) owner.Step(5);
     WaitOnTheMap();
-    EXPECT_EQ(owner.app.inventory.GetLifeData().num, 3);
+    EXPECT_EQ(owner.app.inventory.GetLifeData().num, lives);
   }
 }
 
