@@ -102,9 +102,9 @@ TEST_F(Tables, TheRowsThatAreAskedForByNameExist) {
       "TurntableVictoryPopup DailyBonusLevel LevelChestMaxLevel StarChestStart StarChestMaxLevel "
       "ThirdOrderActivityStart BeginnerPackContinuedTime BeginnerPackCoolingTime RemoveAdsStart "
       "ResurrectionActivityStart ResurrectionActivityMaxMony EndlessTreasureStart EndlessTreasureBStart "
-      "EndlessTreasureBEnd FreeAdvertisingStart MysteryBoxStart MysteryBoxNum MysteryBoxTime WinCoinADSStart "
-      "WinCoinADSDayLimit EmailOpenLevel CompetitionStart CompetitionEnd CloudArchiveOpenLevel "
-      "CloudArchiveUploadInterval");
+      "EndlessTreasureBEnd EndlessTreasureAStart1 EndlessTreasureAEnd1 EndlessTreasureAStart2 EndlessTreasureAEnd2 "
+      "FreeAdvertisingStart MysteryBoxStart MysteryBoxNum MysteryBoxTime WinCoinADSStart WinCoinADSDayLimit "
+      "EmailOpenLevel CompetitionStart CompetitionEnd CloudArchiveOpenLevel CloudArchiveUploadInterval");
   NeedAll<SpecialGiftBag::Sheet1>(
       "SpecialGiftBagStart SpecialGiftBagTime SpecialGiftBagTimeStart SpecialGiftBagTimeEnd ThreeInOneGiftBagTimeStart "
       "ThreeInOneGiftBagTimeEnd ChristmasGiftPackageStart ChristmasGiftPackageEnd SpecialGiftBagWinAndFailNum");
