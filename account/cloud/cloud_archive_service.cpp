@@ -158,12 +158,12 @@ void CloudArchiveService::OnUpdate() {
 }
 
 // Already while the game loads, or the first gifts on the map would go into the save that is replaced. So would the
-// rewards of a page that was left open there, so it closes. A player who tries a level again and again sees only the
-// form before it. What awaits an answer, such as a purchase, may end first.
+// rewards of a page that was left open there, so it closes, or the coins of a video after a win. A player who tries a
+// level again and again sees only the form before it. What awaits an answer, such as a purchase, may end first.
 bool CloudArchiveService::IsBetweenLevels() const {
   const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
   return (isOpen(ProConst::LEVEL_LOAGING_UI_FROMS) || isOpen(ProConst::MAIN_UI_FROMS) ||
-          isOpen(ProConst::LEVEL_RESTART_UI_FROMS)) &&
+          isOpen(ProConst::LEVEL_WIN_UI_FROMS) || isOpen(ProConst::LEVEL_RESTART_UI_FROMS)) &&
          !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
 }
 

@@ -604,12 +604,16 @@ TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPl
   ASSERT_EQ(owner.Upload(), 200);
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
-  for (const auto& [isPlaying, lives] : {std::pair(true, 4), {false, 2}}) {
+  constexpr std::pair<const char*, int> kCases[] = {
+      {nullptr, 4}, {ProConst::LEVEL_WIN_UI_FROMS, 2}, {ProConst::MAIN_UI_FROMS, 1}};
+  for (const auto& [form, lives] : kCases) {
     loseLife(other);
     other.Upload();
     other.Step(5);
+    owner.app.ui.CloseALLUIForms(/*closeDelete=*/false);
+    if (form) owner.app.ui.ShowUIForms(form);
     owner.scene.resumed.Raise();
-    if (isPlaying) owner.Step(5);
+    owner.Step(5);
     WaitOnTheMap();
     EXPECT_EQ(owner.app.inventory.GetLifeData().num, lives);
   }
