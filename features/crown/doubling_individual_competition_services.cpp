@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/cloud/cloud_archive_service.h"
 #include "data/claim.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
@@ -75,11 +76,15 @@ int Service::MultipleAt(int step) const {
 GiftContent Service::OpenJoinRewards() {
   if (!JoinRewards()) return {};
   const auto* gift = context.tables.Get<Sheets::Common>("joinRewards");
-  return Claim(context, gift ? gift->Consume : 0, {.reason = "DoublingIndividualJoinRewards"}, [this] {
-    IndividualCompetitionData.joinRewards = false;
-    SettledWindows::Note(context, kJoinGift, IndividualCompetitionData.endDateTime);
-    Save();
+  GiftContent paid;
+  context.Get<CloudArchiveService>().WithoutGettingAhead([&] {
+    paid = Claim(context, gift ? gift->Consume : 0, {.reason = "DoublingIndividualJoinRewards"}, [this] {
+      IndividualCompetitionData.joinRewards = false;
+      SettledWindows::Note(context, kJoinGift, IndividualCompetitionData.endDateTime);
+      Save();
+    });
   });
+  return paid;
 }
 
 void Service::Timing() {

@@ -9,6 +9,7 @@
 #include "engine/core/routines.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/names.h"
+#include "features/crown/doubling_individual_competition_services.h"
 #include "features/pass/pass_check_services.h"
 #include "features/teams/team_services.h"
 #include "features/win_streak/win_streak_services.h"
@@ -489,7 +490,7 @@ TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
-// Each phone pays the streak's, the season's and the daily gifts by itself. The other one has also gained dice.
+// Each phone pays these gifts by itself. The other one has also gained dice.
 struct TwoPhonesAtTheWeeksEnd : TwoPhones {
   TwoPhonesAtTheWeeksEnd() {
     owner.Reach(40);
@@ -534,6 +535,14 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
   UserData others = owner.app.store.GetCurrentUserData();
   others["DataLevelDice"] = engine::JsonValue::FromText("100");
   EXPECT_FALSE(owner.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
+}
+
+TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheGiftForJoiningTheCrownStreak) {
+  auto& crownStreak = owner.Get<DoublingIndividualCompetitionServices>();
+  crownStreak.IndividualCompetitionData.joinRewards = true;
+  EXPECT_FALSE(crownStreak.OpenJoinRewards().empty());
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
 }
 
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheDailyGift) {
