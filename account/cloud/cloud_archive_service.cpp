@@ -40,6 +40,8 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
+// The fingerprint of the archive that this save was taken from. It goes up, too.
+constexpr const char* kOrigin = "CloudArchiveOrigin";
 
 // clang-format off
 constexpr const char* kOlderContent[] = {
@@ -377,7 +379,11 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
   const std::string content = DigestOf(archive);
   const auto hasContent = [&](const auto& entry) { return entry.second == content; };
   const bool hasGained = content != DigestOf(save) && std::ranges::any_of(sent, hasContent);
-  return sent.Contains(FingerprintOf(archive)) || hasGained || !IsUploaded(save);
+  // An upload without a reply has arrived if another phone went on from it.
+  const auto* origin = archive.Find(kOrigin);
+  const std::string* arrived = origin ? sent.Find(engine::json::AsText(**origin)) : nullptr;
+  const bool isUploaded = IsUploaded(save) || (arrived && *arrived == DigestOf(save));
+  return sent.Contains(FingerprintOf(archive)) || hasGained || !isUploaded;
 } catch (const engine::JsonError&) {
   return false;
 }
@@ -405,6 +411,7 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   auto transaction = store.Transaction();
   const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   if (!store.SetUserData(userData)) return false;
+  store.GetPreferences().SetObject(kOrigin, FingerprintOf(userData));
   DeliverAgain(store, replaced);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();

@@ -472,6 +472,21 @@ TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneH
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
+// That upload arrives, but its reply is lost.
+TEST_F(TwoPhones, NorDoesASaveOfWhichThePhoneNeverHeardThatItArrived) {
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  owner.Order("lose v1/uploadArchive");
+  owner.Upload();
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+
+  EXPECT_EQ(owner.Upload(), 1004);
+  WaitOnTheMap();
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
 // The app is closed before it hears that its last upload hasn't arrived.
 TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   ASSERT_EQ(owner.Upload(), 200);
