@@ -163,10 +163,11 @@ void CloudArchiveService::OnUpdate() {
 // rewards of a page that was left open there, so it closes, or the coins of a video after a win. A player who tries a
 // level again and again sees only the form before it. What awaits an answer, such as a purchase, may end first.
 bool CloudArchiveService::IsBetweenLevels() const {
+  constexpr const char* kForms[] = {ProConst::LEVEL_LOAGING_UI_FROMS, ProConst::MAIN_UI_FROMS,
+                                    ProConst::LEVEL_WIN_UI_FROMS, ProConst::LEVEL_COIN_WIN_UI_FROMS,
+                                    ProConst::LEVEL_RESTART_UI_FROMS};
   const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
-  return (isOpen(ProConst::LEVEL_LOAGING_UI_FROMS) || isOpen(ProConst::MAIN_UI_FROMS) ||
-          isOpen(ProConst::LEVEL_WIN_UI_FROMS) || isOpen(ProConst::LEVEL_RESTART_UI_FROMS)) &&
-         !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
+  return std::ranges::any_of(kForms, isOpen) && !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
 }
 
 int CloudArchiveService::CheckUploadArchive() const {

@@ -628,8 +628,10 @@ TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPl
   ASSERT_EQ(owner.Upload(), 200);
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
-  constexpr std::pair<const char*, int> kCases[] = {
-      {nullptr, 4}, {ProConst::LEVEL_WIN_UI_FROMS, 2}, {ProConst::MAIN_UI_FROMS, 1}};
+  constexpr std::pair<const char*, int> kCases[] = {{nullptr, 4},
+                                                    {ProConst::LEVEL_WIN_UI_FROMS, 2},
+                                                    {ProConst::LEVEL_COIN_WIN_UI_FROMS, 1},
+                                                    {ProConst::MAIN_UI_FROMS, 0}};
   for (const auto& [form, lives] : kCases) {
     loseLife(other);
     other.Upload();
