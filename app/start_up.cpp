@@ -18,6 +18,7 @@
 #include "engine/motion/sequence.h"
 #include "engine/system/platform.h"
 #include "engine/system/preferences.h"
+#include "features/mail/email_services.h"
 #include "frame/context_link.h"
 #include "frame/forms/form_paths.h"
 #include "frame/native/sdk_utils.h"
@@ -146,6 +147,7 @@ constexpr Step kRestart[] = {
     {"test group", Call<ABCDTagServices, &ABCDTagServices::ReadTag>},
     {"services", [](App& app) { AfreshService(app.context); }},
     {"a win of this user", RecordSavedWin},
+    {"mails of this user", [](App& app) { app.context.Get<EmailServices>().EmailQuery(); }},
 };
 
 void Run(std::span<const Step> steps, App& app) {
