@@ -22,13 +22,18 @@ using engine::Format;
 
 constexpr auto kTrophy = static_cast<int>(LevelBtnEnum::Trophy);
 
+// A pack may also hold other versions of a level, and levels of the trophy cup.
+bool IsOnMap(const LevelInfo& info) {
+  return info.branch == "main" && info.type != kTrophy && info.level < tools::kFirstTrophyLevel;
+}
+
 // The last level of the map, with the packs that came before this one.
 int MapEnd(const std::string& version) {
   int end = tools::CountLevels(engine::ProgramFolder() + "/assets");
   for (const LevelManifest& earlier : LevelUpdateUtils::GetManifestHistory(version)) {
     if (earlier.header->CompareTo({version}) >= 0) continue;
     for (const LevelInfo& info : earlier.levelInfos) {
-      if (info.branch == "main" && info.type != kTrophy) end = std::max(end, info.level);
+      if (IsOnMap(info)) end = std::max(end, info.level);
     }
   }
   return end;
@@ -85,7 +90,7 @@ LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts
 
   int newEnd = mapEnd;
   for (const LevelInfo& info : manifest.levelInfos) {
-    if (info.branch != "main" || info.level <= newEnd) continue;
+    if (!IsOnMap(info) || info.level <= newEnd) continue;
     if (info.level != ++newEnd) throw std::runtime_error(Format("the map would lack level {0}", newEnd));
   }
   if (newEnd > mapEnd) manifest.AddLevelInfo({newEnd + 1, kTrophy, "main"});
