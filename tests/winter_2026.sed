@@ -1,5 +1,5 @@
-# Releases change these dates. The tests play in the winter of 2026, so they bring its dates along. Here each row has its
-# sheet's name in front.
+# Releases change these dates, and may add a second crown contest a week. The tests play in the winter of 2026, so they
+# bring its dates along. Here each row has its sheet's name in front.
 s/^(Common_Sheet1 CompetitionStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(Common_Sheet1 CompetitionEnd\t[^\t]*\t)[0-9]+/\11805068800/
 s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageStart\t[^\t]*\t)[0-9]+/\11797811200/
@@ -7,6 +7,7 @@ s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageEnd\t[^\t]*\t)[0-9]+/\11799020800/
 s/^(WinStreakConfig_Common [^\t]+\t)[0-9]+\t[0-9]+/\10\t604800/
 s/^(HotAirBalloonActivity_common startTime\t)[0-9]+/\11704067200/
 s/^(HotAirBalloonActivity_common endTime\t)[0-9]+/\11704412800/
+/^(Doubling)?IndividualCompetition_Time [2-9]/d
 s/^(IndividualCompetition_Time 1\t)[0-9]+\t[0-9]+/\10\t259200/
 s/^(DoublingIndividualCompetition_Time 1\t)[0-9]+\t[0-9]+/\1259200\t604800/
 s/^(RacingActivity_common time\t)[0-9]+\t[0-9]+/\1259200\t604800/
