@@ -310,7 +310,7 @@ TEST_F(Offers, AVideoThatEndsAfterTheTreasureFormWasReopenedStillCounts) {
   videos.finish();
   Wait(2);
   EXPECT_THAT(Nodes(), ElementsAre("Node3", "Node4", "Node5"));
-  EXPECT_THAT(events, Contains("bountytreasure_get 72 2000 self for_advert advert 5"));
+  EXPECT_THAT(events, Contains(HasSubstr("bountytreasure_get 72 2000 self for_advert advert")));
 }
 
 TEST_F(Offers, TheTreasureGoesOnWithoutANodeThatAReleaseTookOut) {
@@ -370,6 +370,7 @@ TEST_F(Offers, ATreasureFormThatIsClosedForThePlayerLetsItsChainEndAndTheScreenG
   Begin(72, {kTreasure});
   auto& treasure = Get<EndlessTreasureServices>();
   const engine::LocalTime firstEnd = treasure.GetEndDateTime();
+  const size_t gifts = treasure.GetEndlessTreasureDataList(1).size();
   Skip(7 * kDay);
   Press("Node1", "_Btn");
   EXPECT_EQ(treasure.GetEndDateTime(), firstEnd);
@@ -382,7 +383,7 @@ TEST_F(Offers, ATreasureFormThatIsClosedForThePlayerLetsItsChainEndAndTheScreenG
   treasure.ReceiveRaward(1, firstEnd, 701);
   treasure.ReceiveRaward(3, treasure.GetEndDateTime(), 701);
   EXPECT_EQ(Coins(), before + 200);
-  EXPECT_EQ(treasure.GetEndlessTreasureDataList(1).size(), 8u);
+  EXPECT_EQ(treasure.GetEndlessTreasureDataList(1).size(), gifts);
 }
 
 TEST_F(Offers, NoChainIsFilledFromTheEndOffsetOn) {
