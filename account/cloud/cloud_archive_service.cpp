@@ -30,15 +30,15 @@ namespace {
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 using Orders = std::vector<engine::JsonValue>;
-// The fingerprints of the last archive that is known to have arrived, and of the first that were sent since then, each
-// with the digest of its content.
+// The fingerprints of the archive that the cloud was last known to hold, and of the first that were sent since then,
+// each with the digest of its content. Further digests follow for changes made by `WithoutGettingAhead`.
 using SentArchives = engine::OrderedMap<std::string, std::string>;
 constexpr size_t kRememberedArchives = 10;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
-constexpr const char* kUploadedContent = "CloudArchiveContent";
 constexpr const char* kSentArchives = "CloudArchiveSent";
+constexpr const char* kOlderNote = "CloudArchiveContent";  // all that older versions have noted
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
 // The fingerprint of the archive that this save was taken from. It goes up, too.
 constexpr const char* kOrigin = "CloudArchiveOrigin";
@@ -63,6 +63,8 @@ std::string DigestOf(const UserData& save, std::span<const char* const> keys = k
   }
   return DidorEzir::Utility::GetMD5Hash(content);
 }
+
+bool Lists(const std::string& digests, const UserData& save) { return digests.find(DigestOf(save)) != digests.npos; }
 
 std::string FingerprintOf(const UserData& archive) { return DidorEzir::Utility::GetMD5Hash(engine::ToJson(archive)); }
 
@@ -196,15 +198,13 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   store.SaveObjectData(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, true);
   store.SaveObjectData(ProConst::DATA_UPLOAD_DEVICE_ID, context.Get<SdkUtils>().GetDeviceUniqueID());
   const UserData save = store.GetCurrentUserData();
-  const Upload upload{userId,           store.GetUserId(), server.GetUploadCode(userId),     save,
-                      IsUploaded(save), hadFlag,           std::exchange(hasComeBack, false)};
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId),
+                      save,   hadFlag,           std::exchange(hasComeBack, false)};
   if (!Pack(userId, save)) {
     context.scene.log.Error("云存档文件压缩失败，上传失败");
     return onUploadCompleted(kZipFailed);
   }
-  // An app that is closed before the reply comes has most likely uploaded its save.
   if (context.scene.devices.platform.IsOnline()) {
-    NoteUploaded(save);
     auto sent = store.GetObjectData<SentArchives>(kSentArchives);
     if (sent.size() < kRememberedArchives) sent[FingerprintOf(save)] = DigestOf(save);
     store.GetPreferences().SetObject(kSentArchives, sent);
@@ -234,12 +234,12 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
-    set.SetObject(kSentArchives, SentArchives{{FingerprintOf(upload.save), DigestOf(upload.save)}});
+    const std::string arrived = FingerprintOf(upload.save);
+    const std::string digests = set.GetObject<SentArchives>(kSentArchives)[arrived];
+    set.SetObject(kSentArchives, SentArchives{{arrived, digests.empty() ? DigestOf(upload.save) : digests}});
     return context.scene.log.Info("云存档上传成功");
   }
   hasComeBack |= upload.isFirst;
-  // Most likely it hasn't arrived, so until one is confirmed the set counts as ahead of the cloud's copy.
-  if (!upload.wasUploaded) set.SetObject(kUploadedContent, "");
   if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
   context.scene.log.Info("云存档上传失败");
   if (!upload.hadFlag) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
@@ -270,8 +270,6 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
-  // Gifts that came during the upload may have changed the note (`WithoutGettingAhead`).
-  if (upload.wasUploaded) NoteUploaded(upload.save);
   if (!IsBetterSaveValid() && !ShouldTakeOver(upload.save, archive)) {
     AcceptUploadCode(upload.userId, server.NewestUploadCode());
     return server.FirstStartLaunch({});  // The player may have changed the team on the other phone.
@@ -374,35 +372,37 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
     if (count != cloudCount) return count > cloudCount;
   }
   if (!unsentCounts) return false;
-  // The cloud may still have what this phone once sent, of which it needn't have heard that it arrived. Or another
-  // phone has taken that over and gained nothing, while this one has.
+  // The phone needn't have heard which of its uploads have arrived. If the cloud holds one of them, this save is
+  // further on. If another phone has gone on from one, what counts is whether this one has gained anything since.
   const auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
-  const std::string content = DigestOf(archive);
-  const auto hasContent = [&](const auto& entry) { return entry.second == content; };
-  const bool hasGained = content != DigestOf(save) && std::ranges::any_of(sent, hasContent);
-  // An upload without a reply has arrived if another phone went on from it.
+  if (sent.Contains(FingerprintOf(archive))) return true;
   const auto* origin = archive.Find(kOrigin);
-  const std::string* arrived = origin ? sent.Find(engine::json::AsText(**origin)) : nullptr;
-  const bool isUploaded = IsUploaded(save) || (arrived && *arrived == DigestOf(save));
-  return sent.Contains(FingerprintOf(archive)) || hasGained || !isUploaded;
+  const std::string* common = origin ? sent.Find(engine::json::AsText(**origin)) : nullptr;
+  return common ? !Lists(*common, save) : !IsUploaded(save);
 } catch (const engine::JsonError&) {
   return false;
 }
 
 bool CloudArchiveService::IsUploaded(const UserData& save) const {
-  const auto uploaded = context.store.GetObjectData<std::string>(kUploadedContent);
-  return uploaded == DigestOf(save) || uploaded == DigestOf(save, kOlderContent);
+  const auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
+  const auto older = context.store.GetObjectData<std::string>(kOlderNote);
+  return (!sent.empty() && Lists(sent.begin()->second, save)) || older == DigestOf(save) ||
+         older == DigestOf(save, kOlderContent);
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {
-  context.store.GetPreferences().SetObject(kUploadedContent, DigestOf(archive));
+  context.store.GetPreferences().SetObject(kSentArchives, SentArchives{{FingerprintOf(archive), DigestOf(archive)}});
 }
 
 void CloudArchiveService::WithoutGettingAhead(const std::function<void()>& change) const {
   auto together = context.store.Transaction();
-  const bool wasUploaded = IsUploaded(context.store.GetCurrentUserData());
+  const UserData before = context.store.GetCurrentUserData();
   change();
-  if (wasUploaded) NoteUploaded(context.store.GetCurrentUserData());
+  auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
+  for (auto& [archive, digests] : sent) {
+    if (Lists(digests, before)) digests += DigestOf(context.store.GetCurrentUserData());
+  }
+  context.store.GetPreferences().SetObject(kSentArchives, sent);
   together.Commit();
 }
 
