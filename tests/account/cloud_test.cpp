@@ -598,11 +598,13 @@ TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
   other.Wait(1);
   other.Get<Account>().SetUserNickName("Anna");
   other.Get<HeadServices>().SetName("head3");
+  other.app.store.SaveObjectData("SettingMusic", false);
   ASSERT_EQ(other.Upload(), 200);
   owner.scene.resumed.Raise();
   WaitOnTheMap();
   EXPECT_EQ(owner.Get<Account>().GetUserNickName(/*base64DeCode=*/true), "Anna");
   EXPECT_EQ(owner.Get<HeadServices>().GetName(), "head3");
+  EXPECT_TRUE(owner.app.store.GetObjectData<bool>("SettingMusic", true)) << "only the other phone is muted";
 }
 
 // As after a daily gift or a turn of the wheel that brings nothing else.
