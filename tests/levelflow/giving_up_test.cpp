@@ -66,7 +66,8 @@ TEST_F(GivingUp, EachPressShowsTheNextThingAtStake) {
   Lose();
   Tap("_Close");
   Press("_Close");
-  EXPECT_EQ(TextOf("Speech"), "You will lose your balloon streak and your spot in Caramel Crossing!");
+  const auto loss = [&](int text) { return app.language.GetLanguageStr(text); };
+  EXPECT_EQ(TextOf("Speech"), "You will lose " + loss(3404) + " and " + loss(3409) + "!");
   EXPECT_TRUE(Sees("_Balloon") && Sees("_Magma") && !Sees("_LevelResurreclShow"));
   EXPECT_EQ(Child("_Magma/Icon").Need<engine::Image>().PictureName(), "competitions/caramel")
       << "the picture by which the player knows Caramel Crossing from the map";
