@@ -64,7 +64,16 @@ std::string DigestOf(const UserData& save, std::span<const char* const> keys = k
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
-bool Lists(const std::string& digests, const UserData& save) { return digests.find(DigestOf(save)) != digests.npos; }
+bool Lists(const std::string& digests, const UserData& save) {
+  return digests.find(DigestOf(save)) != digests.npos || digests.find(DigestOf(save, kOlderContent)) != digests.npos;
+}
+
+// Begins with what the cloud was last known to hold, even if that is nothing.
+SentArchives SentArchivesIn(DataMgr& store) {
+  auto sent = store.GetObjectData<SentArchives>(kSentArchives);
+  if (sent.empty()) sent[""] = store.GetObjectData<std::string>(kOlderNote);
+  return sent;
+}
 
 std::string FingerprintOf(const UserData& archive) { return DidorEzir::Utility::GetMD5Hash(engine::ToJson(archive)); }
 
@@ -205,7 +214,7 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
     return onUploadCompleted(kZipFailed);
   }
   if (context.scene.devices.platform.IsOnline()) {
-    auto sent = store.GetObjectData<SentArchives>(kSentArchives);
+    SentArchives sent = SentArchivesIn(store);
     if (sent.size() < kRememberedArchives) sent[FingerprintOf(save)] = DigestOf(save);
     store.GetPreferences().SetObject(kSentArchives, sent);
   }
@@ -374,20 +383,13 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
   if (!unsentCounts) return false;
   // The phone needn't have heard which of its uploads have arrived. If the cloud holds one of them, this save is
   // further on. If another phone has gone on from one, what counts is whether this one has gained anything since.
-  const auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
+  const SentArchives sent = SentArchivesIn(context.store);
   if (sent.Contains(FingerprintOf(archive))) return true;
   const auto* origin = archive.Find(kOrigin);
   const std::string* common = origin ? sent.Find(engine::json::AsText(**origin)) : nullptr;
-  return common ? !Lists(*common, save) : !IsUploaded(save);
+  return !Lists(common ? *common : sent.begin()->second, save);
 } catch (const engine::JsonError&) {
   return false;
-}
-
-bool CloudArchiveService::IsUploaded(const UserData& save) const {
-  const auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
-  const auto older = context.store.GetObjectData<std::string>(kOlderNote);
-  return (!sent.empty() && Lists(sent.begin()->second, save)) || older == DigestOf(save) ||
-         older == DigestOf(save, kOlderContent);
 }
 
 void CloudArchiveService::NoteUploaded(const UserData& archive) const {
@@ -398,9 +400,10 @@ void CloudArchiveService::WithoutGettingAhead(const std::function<void()>& chang
   auto together = context.store.Transaction();
   const UserData before = context.store.GetCurrentUserData();
   change();
-  auto sent = context.store.GetObjectData<SentArchives>(kSentArchives);
+  SentArchives sent = SentArchivesIn(context.store);
+  const std::string digest = DigestOf(context.store.GetCurrentUserData());
   for (auto& [archive, digests] : sent) {
-    if (Lists(digests, before)) digests += DigestOf(context.store.GetCurrentUserData());
+    if (Lists(digests, before)) digests += digest;
   }
   context.store.GetPreferences().SetObject(kSentArchives, sent);
   together.Commit();

@@ -98,7 +98,6 @@ class CloudArchiveService {
   void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
   bool ShouldTakeOver(const UserData& save, const UserData& archive);
   bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
-  bool IsUploaded(const UserData& save) const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 
   Context& context;

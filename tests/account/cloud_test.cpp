@@ -139,6 +139,24 @@ TEST(CloudArchive, OwnCopyThatThePhoneNeverHeardOfDoesntReplaceTheSave) {
   }
 }
 
+// The older version has noted only the content of its last upload.
+TEST(CloudArchive, AfterAnUpdateOfTheGameWhatNeverWentUpStillPutsTheSaveAhead) {
+  using Sent = engine::OrderedMap<std::string, std::string>;
+  OnlineGame game;
+  game.Begin(5);
+  ASSERT_EQ(game.Upload(), 200);
+  DataMgr& store = game.app.store;
+  store.SaveObjectData("CloudArchiveContent", store.GetObjectData<Sent>("CloudArchiveSent").begin()->second);
+  store.SaveObjectData("CloudArchiveSent", Sent{});
+  UserData others = store.GetCurrentUserData();
+  others["DataLevelDice"] = engine::JsonValue::FromText("99");
+  EXPECT_FALSE(game.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
+  store.SaveObjectData("DataLevelDice", 98);
+  game.Order("reply v1/uploadArchive 500");
+  ASSERT_EQ(game.Upload(), 500);
+  EXPECT_TRUE(game.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
+}
+
 TEST(CloudArchive, OnlyAFailedFirstUploadClearsTheUploadedFlag) {
   OnlineGame game;
   game.network.Order("", "reply v1/uploadArchive 1005");  // for the upload that comes with the login
