@@ -1,4 +1,5 @@
 // The game's own tables: whether they load, and whether every reference from one to another leads to a row.
+#include <ranges>
 #include <set>
 
 #include "analytics/trackers/attribution_rules.h"
@@ -340,6 +341,21 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
         PriceInShop(trio.GiftPackage1) + PriceInShop(trio.GiftPackage2) + PriceInShop(trio.GiftPackage3);
     EXPECT_NEAR(100 - 100 * PriceInShop(trio.GiftPackageTotal) / singly,
                 Need<Shop::Sheet1>(trio.GiftPackageTotal).Discount, 1);
+  }
+}
+
+// The shop sells the usual heaps of coins. One for the lowest price is missing there, so it is reckoned by the dollar.
+TEST_F(Tables, TheHolidayPackHasAsManyMoreCoinsAsItSays) {
+  constexpr int kCoins = 1, kHeap = 2;
+  auto heaps = All<Shop::Sheet1>() | std::views::filter([](const auto& entry) { return entry.Type == kHeap; });
+  for (const auto& gear : All<InternalPurchaseLayering::GearPosition>()) {
+    const auto& pack = Need<Shop::Sheet1>(gear.ChristmasGiftPackage);
+    const float price = PriceInShop(pack.id), factor = 1 + pack.Discount / 100.f;
+    const auto usual =
+        std::ranges::min(heaps, {}, [&](const auto& heap) { return std::abs(PriceInShop(heap.id) - price); });
+    const float coins = Items(usual.Propid)[kCoins] * price / PriceInShop(usual.id) * factor;
+    EXPECT_NEAR(Items(pack.Propid)[kCoins], coins, coins / 100) << "in the shop's row " << pack.id;
+    EXPECT_NEAR(pack.OriginalPrice, price * factor, 0.01) << "in the shop's row " << pack.id;
   }
 }
 
