@@ -40,8 +40,8 @@ constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kOlderNote = "CloudArchiveContent";  // all that older versions have noted
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
-// The fingerprint of the archive that this save was taken from. It goes up, too.
-constexpr const char* kOrigin = "CloudArchiveOrigin";
+// The fingerprints of the last archives from which this save has come, the newest first. They go up, too.
+constexpr const char* kOrigins = "CloudArchiveOrigin";
 
 // clang-format off
 constexpr const char* kOlderContent[] = {
@@ -382,12 +382,16 @@ bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive,
   }
   if (!unsentCounts) return false;
   // The phone needn't have heard which of its uploads have arrived. If the cloud holds one of them, this save is
-  // further on. If another phone has gone on from one, what counts is whether this one has gained anything since.
+  // further on. If others have gone on from one, what counts is whether this phone has gained anything since.
   const SentArchives sent = SentArchivesIn(context.store);
   if (sent.Contains(FingerprintOf(archive))) return true;
-  const auto* origin = archive.Find(kOrigin);
-  const std::string* common = origin ? sent.Find(engine::json::AsText(**origin)) : nullptr;
-  return !Lists(common ? *common : sent.begin()->second, save);
+  const auto* origins = archive.Find(kOrigins);
+  const std::string fingerprints = origins ? engine::json::AsText(**origins) : "";
+  std::string common = sent.begin()->second;
+  for (const auto& [fingerprint, digests] : sent) {
+    if (fingerprints.find(fingerprint) != fingerprints.npos) common = digests;
+  }
+  return !Lists(common, save);
 } catch (const engine::JsonError&) {
   return false;
 }
@@ -415,7 +419,8 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   auto transaction = store.Transaction();
   const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   if (!store.SetUserData(userData)) return false;
-  store.GetPreferences().SetObject(kOrigin, FingerprintOf(userData));
+  const std::string origins = FingerprintOf(userData) + store.GetObjectData<std::string>(kOrigins);
+  store.GetPreferences().SetObject(kOrigins, origins.substr(0, kRememberedArchives * 32));
   DeliverAgain(store, replaced);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();

@@ -505,6 +505,23 @@ TEST_F(TwoPhones, NorDoesASaveOfWhichThePhoneNeverHeardThatItArrived) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
+TEST_F(TwoPhones, NorIfAThirdPhoneHasGoneOnFromTheSecond) {
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  owner.Order("lose v1/uploadArchive");
+  owner.Upload();
+  OnlineGame third(folder.path);
+  third.Begin(7);
+  for (OnlineGame* phone : {&other, &third}) {
+    ASSERT_EQ(phone->SignIn(), 200);
+    phone->Wait(1);
+    phone->app.store.SaveObjectData("DataLevelDice", 99);
+    ASSERT_EQ(phone->Upload(), 200);
+  }
+  EXPECT_EQ(owner.Upload(), 1004);
+  WaitOnTheMap();
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
 // The app is closed before it hears that its last upload hasn't arrived.
 TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   ASSERT_EQ(owner.Upload(), 200);
