@@ -33,7 +33,7 @@ using Orders = std::vector<engine::JsonValue>;
 // The fingerprints of the archive that the cloud was last known to hold, and of the first that were sent since then,
 // each with the digest of its content. Further digests follow for changes made by `WithoutGettingAhead`.
 using SentArchives = engine::OrderedMap<std::string, std::string>;
-constexpr size_t kRememberedArchives = 10;
+constexpr size_t kRememberedArchives = 100;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
 // All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.

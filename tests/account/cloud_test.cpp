@@ -490,8 +490,13 @@ TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneH
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
-// That upload arrives, but its reply is lost.
+// The server doesn't answer for a quarter of an hour. Then an upload arrives, but its reply is lost.
 TEST_F(TwoPhones, NorDoesASaveOfWhichThePhoneNeverHeardThatItArrived) {
+  owner.Order("reply v1/uploadArchive 500 15");
+  for (int minute = 0; minute < 15; ++minute) {
+    owner.app.store.SaveObjectData("EnterGameNum", minute);
+    owner.Upload();
+  }
   owner.app.store.SaveObjectData("DataLevelDice", 98);
   owner.Order("lose v1/uploadArchive");
   owner.Upload();
