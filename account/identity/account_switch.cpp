@@ -143,7 +143,8 @@ void Account::OverrideCloudArchive(const std::optional<UserInfo>& oldUserInfo, c
       log.Warning("下载存档失败");
       return onCompleted(code);
     }
-    onCompleted(InternalOverrideCloudArchive(oldId, newUserInfo.Userid, archive));
+    // Even if the user stays the same, another phone may have uploaded the archive.
+    onCompleted(InternalOverrideCloudArchive(code == kServerOk ? "" : oldId, newUserInfo.Userid, archive));
   };
   context.Get<CloudArchiveService>().DownloadArchive(newUserInfo.Userid, downloaded, /*saveUploadCodeOnSucceed=*/true);
 }

@@ -341,6 +341,16 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
   EXPECT_TRUE(other.Get<OOPAServices>().Holds("coins_13"));
 }
 
+TEST_F(TwoPhones, ASignOutAndASignInOnTheFirstPhoneDontCostWhatTheOtherHasGained) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(other.Upload(), 200);
+  owner.Get<Account>().LogoutAll();
+  ASSERT_EQ(owner.SignIn(), 200);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
 // Both phones belong to the same player, who hasn't used `owner` for a while.
 TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   ASSERT_EQ(other.SignIn(), 200);
