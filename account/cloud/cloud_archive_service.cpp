@@ -172,13 +172,19 @@ void CloudArchiveService::OnUpdate() {
 
 // Already while the game loads, or the first gifts on the map would go into the save that is replaced. So would the
 // rewards of a page that was left open there, so it closes, or the coins of a video after a win. A player who tries a
-// level again and again sees only the form before it. What awaits an answer, such as a purchase, may end first.
+// level again and again sees only the form before it. A level is already over when its win is noted, since the note can
+// go into the other save. What awaits an answer, such as a purchase, may end first.
 bool CloudArchiveService::IsBetweenLevels() const {
   constexpr const char* kForms[] = {ProConst::LEVEL_LOAGING_UI_FROMS, ProConst::MAIN_UI_FROMS,
                                     ProConst::LEVEL_WIN_UI_FROMS, ProConst::LEVEL_COIN_WIN_UI_FROMS,
                                     ProConst::LEVEL_RESTART_UI_FROMS};
   const auto isOpen = [this](const char* form) { return context.ui.GetCurrentShowUIForm(form) != nullptr; };
-  return std::ranges::any_of(kForms, isOpen) && !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
+  const bool isOver = !NotedWin().empty() || std::ranges::any_of(kForms, isOpen);
+  return isOver && !context.ui.GetCurrentShowUIForm<GlobalLoadingUIForm>();
+}
+
+std::string CloudArchiveService::NotedWin() const {
+  return context.store.GetPreferences().GetText(ProConst::DATA_WON_LEVEL).value_or("");
 }
 
 int CloudArchiveService::CheckUploadArchive() const {
@@ -299,7 +305,11 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
+    // A win that is only noted yet goes along, unless the other phone has won more levels, and so this one, too.
+    const auto wins = context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
+    const std::string win = CountIn(better.archive, ProConst::DATA_PASS_LEVEL_TIMES) > wins ? "" : NotedWin();
     if (!OverrideLocalArchive(context, better.archive)) return;
+    if (!win.empty()) context.store.GetPreferences().SetText(ProConst::DATA_WON_LEVEL, win);
     NoteUploaded(better.archive);
     AcceptUploadCode(better.userId, better.uploadCode);
   }

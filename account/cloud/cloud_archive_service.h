@@ -90,6 +90,7 @@ class CloudArchiveService {
 
   void AllowRepair();
   bool IsBetweenLevels() const;
+  std::string NotedWin() const;  // The next start records it.
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
   void SettleUploadCode(const Upload& upload, const UserData& archive);

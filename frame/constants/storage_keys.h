@@ -38,6 +38,7 @@ inline constexpr const char* DATA_APP_LAST_LAUNCH_DATE = "DATA_APP_LAST_LAUNCH_D
 inline constexpr const char* DATA_APP_LAUNCH_TIMES = "DATA_APP_LAUNCH_TIMES";
 inline constexpr const char* DATA_APP_LAUNCH_TIMES_DAILY = "DATA_APP_LAUNCH_TIMES_DAILY";
 inline constexpr const char* DATA_PASS_LEVEL_TIMES = "DATA_PASS_LEVEL_TIMES";
+inline constexpr const char* DATA_WON_LEVEL = "WonLevel";
 inline constexpr const char* DATA_LOSE_LEVEL_TIMES = "DATA_LOSE_LEVEL_TIMES";
 inline constexpr const char* DATA_PASS_LEVEL_TIMES_DAILY = "DATA_PASS_LEVEL_TIMES_DAILY";
 inline constexpr const char* DATA_LOSE_LEVEL_TIMES_DAILY = "DATA_LOSE_LEVEL_TIMES_DAILY";

@@ -4,15 +4,16 @@
 #include <vector>
 
 #include "data/level_kind.h"
+#include "frame/constants/storage_keys.h"
 
 namespace game {
 
 struct Context;
 
 // A level whose goals are met. It is saved when bonus time begins, so that a start can still record the win if the app
-// ended before that was over.
+// ended before that was over, or if another phone's save has taken over.
 struct WonLevel {
-  static constexpr const char* kKey = "WonLevel";
+  static constexpr const char* kKey = ProConst::DATA_WON_LEVEL;
 
   // The level on show, with what it has brought so far.
   static WonLevel FromBoard(Context& context);

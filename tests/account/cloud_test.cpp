@@ -18,6 +18,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/win/won_level.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/store/oopa_services.h"
 #include "payment/store/purchase_detail.h"
@@ -387,6 +388,30 @@ TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
   owner.Wait(5);
   EXPECT_EQ(owner.Level(), 20);
 }
+
+struct TwoPhonesAndALevelInPlay : TwoPhones {
+  // Meanwhile the other phone gets a booster, and may win levels.
+  void WinAfter(int winsOnTheOther) {
+    ASSERT_EQ(other.SignIn(), 200);
+    other.Wait(1);
+    other.Reach(13 + winsOnTheOther);
+    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", winsOnTheOther);
+    other.app.store.SaveObjectData("DataLevelDice", 99);
+    ASSERT_EQ(other.Upload(), 200);
+    EXPECT_EQ(owner.Upload(), 1004);
+    owner.Step(5);
+    const WonLevel won{.level = 13, .mode = TemporaryData::kMapLevel, .newest = true};
+    owner.app.store.SaveObjectData(WonLevel::kKey, won);  // Bonus time begins.
+    owner.Wait(5);
+    EXPECT_EQ(owner.Level(), 14);
+    EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 1);
+    EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  }
+};
+
+TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesIntoTheBetterSave) { WinAfter(0); }
+
+TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { WinAfter(1); }
 
 TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
   ASSERT_EQ(other.SignIn(), 200);
