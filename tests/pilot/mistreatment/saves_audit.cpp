@@ -15,6 +15,8 @@
 namespace pilot {
 namespace {
 
+constexpr std::string_view kOrigins = "CloudArchiveOrigin";  // changes with each copy that is taken over
+
 std::string PhoneOf(const std::string& save) { return save.substr(0, save.find('/')); }
 
 std::string UserOf(const game::Context& context) { return context.Get<game::ServerService>().BridgeUserId(); }
@@ -31,6 +33,7 @@ void SavesAudit::Open() {
   if (const Purchases* purchases = ledger.phones.Find(PhoneOf(save))) static_cast<Purchases&>(ledger) = *purchases;
   if (const SaveBooks* last = ledger.saves.Find(ledger.save)) static_cast<SaveBooks&>(ledger) = *last;
   if (save != ledger.save) TurnTo(save);
+  origins = SavedText(context, kOrigins);
 }
 
 void SavesAudit::Close(Ledger& ledger) {
@@ -67,7 +70,8 @@ bool SavesAudit::Follow() {
   const std::string save = InUse();
   const bool isAnother = save != ledger.save;
   if (isAnother) TurnTo(save);
-  if (!Fit(ledger)) return TakeOverFromCloud() || isAnother;
+  const auto before = std::exchange(origins, SavedText(context, kOrigins));
+  if (origins != before || !Fit(ledger)) return TakeOverFromCloud() || isAnother;
   ledger.payments = context.store.GetObjectData<int>(game::ProConst::DATA_PAY_TIMES);
   return isAnother;
 }
@@ -122,7 +126,7 @@ bool SavesAudit::TakeOverFromCloud() {
       std::exchange(ledger.sent, {}).value_or(std::array{ledger.level, ledger.payments, ledger.wins, ledger.changes});
   const bool hasNews = changes != ledger.changesInTheCloud;
   const auto order = std::tuple(level, payments, wins) <=> std::tuple(copy->level, copy->payments, copy->wins);
-  if (order > 0 || (order == 0 && hasNews && ledger.wins > 0)) {
+  if (!Fit(ledger) && (order > 0 || (order == 0 && hasNews && ledger.wins > 0))) {
     throw Discrepancy(engine::Format("lost: the cloud's copy of level {0} has replaced a save of level {1}{2}",
                                      copy->level, level, hasNews ? " that was never uploaded" : ""));
   }
