@@ -1,4 +1,5 @@
 // The game's own tables: whether they load, and whether every reference from one to another leads to a row.
+#include <map>
 #include <ranges>
 #include <set>
 
@@ -202,26 +203,26 @@ TEST_F(Tables, AGuideHasItsOwnFormAndStartsOnOneThatExists) {
   }
 }
 
-// The pass, the collect event and the team events add up their gifts, and the sum has to fit a reward form too.
+// The pass, the collect event and the team events each add up their gifts, and the sum has to fit a reward form too.
 TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
-  std::vector<int> gifts;
+  std::map<std::string_view, std::set<int>> items;  // by event
+  const auto add = [&](std::string_view event, std::initializer_list<int> gifts) {
+    for (const int gift : gifts) {
+      ExpectReward(gift);
+      for (const auto& [item, amount] : Items(gift)) items[event].insert(item);
+    }
+  };
   for (const auto& row : All<PassCheck::Sheet1>()) {
-    gifts.insert(gifts.end(), {row.reward.at(0), row.reward.at(1)});
+    add("the pass", {row.reward.at(0), row.reward.at(1)});
     EXPECT_EQ(Need<PassCheck2::Sheet1>(row.id).reward, row.reward);
   }
-  for (const auto& row : All<CollectActivity::Sheet1>()) gifts.push_back(row.Gift);
-  for (const auto& row : All<RacingActivity::level>())
-    gifts.insert(gifts.end(), {row.reward1, row.reward2, row.reward3});
-  for (const auto& row : All<RacingActivity::reward>()) gifts.push_back(row.GiftPack);
+  for (const auto& row : All<CollectActivity::Sheet1>()) add("the collect event", {row.Gift});
+  for (const auto& row : All<RacingActivity::level>()) add("the team race", {row.reward1, row.reward2, row.reward3});
+  for (const auto& row : All<RacingActivity::reward>()) add("the team race", {row.GiftPack});
   for (const auto& row : All<RegimentalWarfareActivity::level>()) {
-    gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
+    add("the tug of war", {row.personalReward, row.teamReward});
   }
-  std::set<int> items;
-  for (const int gift : gifts) {
-    ExpectReward(gift);
-    for (const auto& [item, amount] : Items(gift)) items.insert(item);
-  }
-  EXPECT_LE(items.size(), 8u);
+  for (const auto& [event, kinds] : items) EXPECT_LE(kinds.size(), 8u) << "in the gifts of " << event;
 }
 
 // The wheel and the team events' rankings show one item of a gift, though they pay all.
