@@ -55,11 +55,13 @@ class Tables : public testing::Test, public tests::TestScene {
     if (row == nullptr) throw std::runtime_error(Format("{0} has no row {1}", Row::kSheet, key));
     return *row;
   }
-  // "Name{0}" for 1 to `count`.
+  // "Name{0}" for 1 to `count`, which are all that the game asks for.
   template <class Row>
   std::vector<Row> Numbered(std::string_view pattern, int count) const {
     std::vector<Row> rows;
     for (int n = 1; n <= count; ++n) rows.push_back(Need<Row>(Format(pattern, n)));
+    const std::string next = Format(pattern, count + 1);
+    EXPECT_FALSE(tables.Get<Row>(next)) << "the game never uses " << next;
     return rows;
   }
   template <class Row>
