@@ -44,11 +44,15 @@ TEST(Sheets, TheTextsOfEveryFormFitInEveryLanguage) {
       for (const Lauguage* label : form.All<Lauguage>()) {
         if (label->LauguageID() == 0) continue;
         auto& text = label->object.Need<engine::Text>();
+        const LanguageRow& words = sheets[static_cast<size_t>(language.type)].at(label->LauguageID());
+        const float usualSize = text.FontSize();
+        if (words.size != 0) text.SetFontSize(static_cast<float>(words.size));
         text.SetFont(language.font);
-        text.SetText(sheets[static_cast<size_t>(language.type)].at(label->LauguageID()).language);
+        text.SetText(words.language);
         if (const std::string_view flaw = engine::FlawOf(text); !flaw.empty()) {
           flaws.insert(engine::Format("{0} is {1}: {2}", text.object.Path(), flaw, text.GetText()));
         }
+        text.SetFontSize(usualSize);
       }
     }
     form.Destroy();
