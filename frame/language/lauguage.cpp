@@ -39,7 +39,10 @@ void Lauguage::Create() {
 void Lauguage::ShowText() {
   auto* text = object.Get<engine::Text>();
   if (text == nullptr) return;
+  if (usualSize) text->SetFontSize(*std::exchange(usualSize, std::nullopt));
+  const float size = text->FontSize();
   context.language.ShowText(lauguageID, *text);
+  if (text->FontSize() != size) usualSize = size;
   if (!fillings.empty()) text->SetText(engine::FormatList(text->GetText(), fillings));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,7 @@ class Lauguage : public UIBehaviour {
   float comfitHright = 0;  // Added to the shift that the device's language needs, if any.
   float shift = 0;         // How far it is from its position in the template.
   std::vector<std::string> fillings;
+  std::optional<float> usualSize;  // while a language's text has a size of its own
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 
 #include "frame/constants/storage_keys.h"
 #include "frame/dialogs/confirm_ui_form.h"
+#include "frame/language/lauguage.h"
 #include "tests/support/test_app.h"
 
 namespace game {
@@ -88,6 +89,19 @@ TEST_F(Languages, RowsMayBreakLinesAndSetASizeAndMissingOnesChangeNothing) {
   EXPECT_EQ(text.GetText(), "up\ndown");
   EXPECT_EQ(text.FontSize(), 44);
   EXPECT_EQ(app.language.GetLanguageStr(0), "");
+}
+
+TEST_F(Languages, ASizeThatOneLanguageNeedsEndsWithIt) {
+  WriteAsset("texts/own.texts", "[70001]\nEN Short\nDE@28 Alles andere als kurz\n");
+  StartWithoutForms();
+  Ask();
+  const auto& title = Child("Title").Need<engine::Text>();
+  const float usual = title.FontSize();
+  Child("Title").Need<Lauguage>().SetLauguageID(70001);
+  for (const auto& [language, size] : {std::pair(DE, 28.f), std::pair(EN, usual)}) {
+    app.language.UpdateLauguageCache(language);
+    EXPECT_EQ(title.FontSize(), size);
+  }
 }
 
 TEST_F(Languages, ANumberStandsWhereTheLanguagePutsIt) {
