@@ -216,6 +216,16 @@ struct TwoPhones : testing::Test {
     owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
     owner.Wait(5);
   }
+  void ExpectDiceOnTheMap() {
+    WaitOnTheMap();
+    EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  }
+  static void GainDiceOn(OnlineGame& phone) {
+    EXPECT_EQ(phone.SignIn(), 200);
+    phone.Wait(1);
+    phone.app.store.SaveObjectData("DataLevelDice", 99);
+    EXPECT_EQ(phone.Upload(), 200);
+  }
   std::string StoredUser() { return other.Get<Account>().LastLoggedInUserInfo().value().Userid; }
 
   engine::TemporaryFolder folder;
@@ -343,10 +353,7 @@ TEST_F(TwoPhones, WhatWasBoughtWhileUploadsFailedOutlastsTheNextSignIn) {
 }
 
 TEST_F(TwoPhones, ASignOutAndASignInOnTheFirstPhoneDontCostWhatTheOtherHasGained) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.app.store.SaveObjectData("DataLevelDice", 99);
-  ASSERT_EQ(other.Upload(), 200);
+  GainDiceOn(other);
   owner.Get<Account>().LogoutAll();
   ASSERT_EQ(owner.SignIn(), 200);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
@@ -493,10 +500,7 @@ TEST_F(TwoPhones, APhoneThatLayIdleForHundredsOfOrdersDeliversNoneAgain) {
 }
 
 TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGained) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.app.store.SaveObjectData("DataLevelDice", 99);
-  ASSERT_EQ(other.Upload(), 200);
+  GainDiceOn(other);
 
   auto& progress = owner.Get<AllLevelData>();
   LevelData entered = *progress.GetLevelDic(progress.CurrentMaxLevel());
@@ -504,8 +508,7 @@ TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGaine
   progress.SetLevel(progress.CurrentMaxLevel(), entered);
   owner.Get<Account>().SetUserNickName("Anna");
   EXPECT_EQ(owner.Upload(), 1004);
-  WaitOnTheMap();
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  ExpectDiceOnTheMap();
 }
 
 // The app is closed before it hears that its last upload has arrived.
@@ -521,8 +524,7 @@ TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneH
   ASSERT_EQ(other.Upload(), 200);
 
   EXPECT_EQ(owner.Upload(), 1004);
-  WaitOnTheMap();
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  ExpectDiceOnTheMap();
 }
 
 // The server doesn't answer for a quarter of an hour. Then an upload arrives, but its reply is lost.
@@ -535,14 +537,10 @@ TEST_F(TwoPhones, NorDoesASaveOfWhichThePhoneNeverHeardThatItArrived) {
   owner.app.store.SaveObjectData("DataLevelDice", 98);
   owner.Order("lose v1/uploadArchive");
   owner.Upload();
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.app.store.SaveObjectData("DataLevelDice", 99);
-  ASSERT_EQ(other.Upload(), 200);
+  GainDiceOn(other);
 
   EXPECT_EQ(owner.Upload(), 1004);
-  WaitOnTheMap();
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  ExpectDiceOnTheMap();
 }
 
 TEST_F(TwoPhones, NorIfAThirdPhoneHasGoneOnFromTheSecond) {
@@ -551,15 +549,10 @@ TEST_F(TwoPhones, NorIfAThirdPhoneHasGoneOnFromTheSecond) {
   owner.Upload();
   OnlineGame third(folder.path);
   third.Begin(7);
-  for (OnlineGame* phone : {&other, &third}) {
-    ASSERT_EQ(phone->SignIn(), 200);
-    phone->Wait(1);
-    phone->app.store.SaveObjectData("DataLevelDice", 99);
-    ASSERT_EQ(phone->Upload(), 200);
-  }
+  GainDiceOn(other);
+  GainDiceOn(third);
   EXPECT_EQ(owner.Upload(), 1004);
-  WaitOnTheMap();
-  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+  ExpectDiceOnTheMap();
 }
 
 // The app is closed before it hears that its last upload hasn't arrived.
@@ -588,19 +581,12 @@ struct TwoPhonesAtTheWeeksEnd : TwoPhones {
     owner.Get<WinStreakServices>().JoinActivity();
     owner.Get<WinStreakServices>().SetWinStreakCount(3);
     EXPECT_EQ(owner.Upload(), 200);
-    EXPECT_EQ(other.SignIn(), 200);
-    other.Wait(1);
-    other.app.store.SaveObjectData("DataLevelDice", 99);
-    EXPECT_EQ(other.Upload(), 200);
+    GainDiceOn(other);
   }
   void PayStreak() {
     const int coins = owner.Coins();
     owner.Get<WinStreakServices>().CloseActivity();
     EXPECT_EQ(owner.Coins(), coins + 100);
-  }
-  void ExpectDiceOnTheMap() {
-    WaitOnTheMap();
-    EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   }
 };
 
