@@ -429,8 +429,8 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   auto transaction = store.Transaction();
   const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   if (!store.SetUserData(userData)) return false;
-  const std::string origins = FingerprintOf(userData) + store.GetObjectData<std::string>(kOrigins);
-  store.GetPreferences().SetObject(kOrigins, origins.substr(0, kRememberedArchives * 32));
+  const std::string origin = FingerprintOf(userData), earlier = store.GetObjectData<std::string>(kOrigins);
+  store.GetPreferences().SetObject(kOrigins, (origin + earlier).substr(0, kRememberedArchives * origin.size()));
   DeliverAgain(store, replaced);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();
