@@ -6,6 +6,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
+#include "engine/draw/stage.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -36,7 +37,7 @@ using enum PassCheckEnum;
 
 constexpr int kInProgressText = 2725, kPaidOnlyText = 2726, kNotReachedText = 2727;
 constexpr const char* kChestFolder = "Texture/PassCheck/";
-constexpr const char* kFreeChest = "box7";
+constexpr const char* kPlainChest = "Texture/PassCheck/box7";
 constexpr Vec2 kPreviewOffset{0, -20};
 constexpr float kMaxTappableSpeed = 100;
 
@@ -126,8 +127,10 @@ void PassCheckBox::ShowSide(PassCheckEnum track) {
   const Object& side = Side(track);
   const GiftContent gift = context.Get<GiftConfigureData>().ContentOf(pass.GiftOf(Index(), track));
   if (!ShowItemOrChest(gift, side.Need<ItemCell>("Item"), side.Need("Box"), UnitEnum::Shop)) {
-    side.Need<engine::Image>("Box").SetPicture(kChestFolder +
-                                               (track == L ? kFreeChest : m_PassCheckData.Sheet1.boxSkin));
+    // A season that began with another release may name a chest that this one lacks.
+    const std::string own = kChestFolder + m_PassCheckData.Sheet1.boxSkin;
+    const bool showsOwn = track == R && scene.stage.pictures.Find(own);
+    side.Need<engine::Image>("Box").SetPicture(showsOwn ? own : kPlainChest);
   }
   side.Need("Btn").SetActive(pass.IsClaimable(Index(), track));
   side.Need("Tick").SetActive(pass.IsClaimed(Index(), track));

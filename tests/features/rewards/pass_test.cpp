@@ -311,6 +311,16 @@ TEST_F(Pass, StagesThatTheSheetHasGainedCanBeClaimed) {
   EXPECT_TRUE(Service().Receive(29, L));
 }
 
+TEST_F(Pass, ABoxWhosePictureCameWithAnotherReleaseIsPlain) {
+  PassCheckServicesData season = (Run(), Season());
+  season.PassCheckList->at(1).boxSkin = "box99";
+  season.badge = season.obtainBadge = 4;
+  tests::Load<PassCheckServices>(context, ProConst::DATA_PASS_CHECK, season);
+  Open();
+  WaitFor("PassCheckUIForm");
+  EXPECT_EQ(Row(1).Need("R").Need<engine::Image>("Box").PictureName(), "Texture/PassCheck/box7");
+}
+
 TEST_F(Pass, TheGuideEndsWhenTheFormClosesUnderIt) {
   tests::SetSeason(context, Tutorial, 3);
   RegisterPopUps(context);
