@@ -167,7 +167,8 @@ void Composer::CollectDefinitions(const Element& element, const std::set<std::st
   // The renderer would paint any other colour black, even one that comes from the palette.
   static const std::regex hex("#([[:xdigit:]]{3}){1,2}|#([[:xdigit:]]{4}){1,2}");
   for (const auto& [name, value] : element.attributes) {
-    if (name != "href" && value.starts_with('#') && !std::regex_match(value, hex)) {
+    const bool isColour = name == "fill" || name == "stroke" || name.ends_with("color");
+    if (isColour && value.starts_with('#') && !std::regex_match(value, hex)) {
       throw SourceError(element.location, "'" + value + "' isn't a colour");
     }
     const std::string id = ReferredId(name, value);

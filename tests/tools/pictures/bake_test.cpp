@@ -142,7 +142,7 @@ TEST_F(BakePictures, WhatDrawingProgramsSaveLooksAsItDoesThere) {
       <inkscape:view/><linearGradient id='stops'><stop style='stop-color:#f00; stop-opacity:1'/></linearGradient>
       <linearGradient id='fade' xlink:href='#stops'/>
       <rect width='10' height='10' inkscape:label='x' style='-inkscape-stroke:none;fill: url(#fade)'/>
-      <rect width='10' height='10'/></svg>)");
+      <rect width='10' height='10' aria-label='#1'/></svg>)");
   Run();
   EXPECT_EQ(TexelOf("a/saved", 5, 5), kRed);
 }
