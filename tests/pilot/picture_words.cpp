@@ -21,7 +21,7 @@ void NeedItsForm(const Pilot& pilot, const std::string& name) {
   const std::string form = name.substr(0, name.find('-'));
   const auto isIt = [&](const game::BaseUIForm* shown) { return shown->Name() == form; };
   if (std::ranges::none_of(pilot.app.ui.VisibleForms(), isIt)) {
-    throw std::runtime_error("there is no form " + form + "; a picture's own name begins with a small letter");
+    throw std::runtime_error(form + " is not shown; a picture's own name begins with a small letter");
   }
 }
 
