@@ -88,6 +88,11 @@ LevelManifest Describe(const std::vector<int>& numbers, const std::string& texts
   }
   std::ranges::stable_sort(manifest.levelInfos, {}, &LevelInfo::level);
 
+  // The cup's table, which comes with the release, says how many levels it plays.
+  const int last = manifest.levelInfos.back().level;
+  if (last >= tools::kFirstTrophyLevel + tools::CountTrophyLevels(engine::ProgramFolder() + "/assets")) {
+    throw std::runtime_error(Format("the trophy cup has no level {0}", last));
+  }
   int newEnd = mapEnd;
   for (const LevelInfo& info : manifest.levelInfos) {
     if (!IsOnMap(info) || info.level <= newEnd) continue;
