@@ -22,9 +22,13 @@ Window HolidayPack(sys_days today) {
 }
 
 std::string WithDates(const std::string& sheet, const std::string& event, const Window& window, sys_days today) {
-  std::smatch end;
-  const bool isOver = std::regex_search(sheet, end, std::regex("\n" + event + "End\t[^\t\n]*\t([1-9]\\d*)")) &&
-                      sys_seconds(seconds(std::stoll(end[1]))) <= today;
+  const auto dateOf = [&](const std::string& row) {
+    std::smatch found;
+    std::regex_search(sheet, found, std::regex("\n" + event + row + "\t[^\t\n]*\t(\\d+)"));
+    return sys_seconds(seconds(found.empty() ? 0 : std::stoll(found[1])));
+  };
+  // Who sets a new start and forgets the end keeps both, and the tables' test tells of it.
+  const bool isOver = dateOf("Start") < dateOf("End") && dateOf("End") <= today;
   const auto dated = [&](const std::string& text, const std::string& row, sys_days date) {
     const std::regex old("(\n" + event + row + "\t[^\t\n]*\t)" + (isOver ? "\\d+" : "0") + "\\b");
     return std::regex_replace(text, old, "$01" + std::to_string(sys_seconds(date).time_since_epoch().count()));

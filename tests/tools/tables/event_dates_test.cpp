@@ -33,6 +33,8 @@ TEST(EventDates, AnOperatorsDatesStayUntilTheyAreOver) {
   const std::string set = "id\nFairStart\tfirst\t1791158400\t0\nFairEnd\t\t1792368000\n";
   EXPECT_EQ(WithDates(set, "Fair", window, today - days(1)), set);
   EXPECT_EQ(WithDates(set, "Fair", window, today), filled);
+  const std::string withOldEnd = "id\nFairStart\tfirst\t1799020800\t0\nFairEnd\t\t1792368000\n";
+  EXPECT_EQ(WithDates(withOldEnd, "Fair", window, today), withOldEnd);
 }
 
 }  // namespace
