@@ -310,7 +310,10 @@ const RacingActivity::level* RacingActivityServices::racingActivityLevel(int key
     race.racingLevel = context.tables.GetIntDic<RacingActivity::level>();
     Save();
   }
-  return race.racingLevel->Find(key);
+  // A team may have a level that came with a newer release. Then the highest known one counts.
+  const auto& levels = *race.racingLevel;
+  const RacingActivity::level* known = levels.Find(key);
+  return known || key < 1 || levels.empty() ? known : &std::prev(levels.end())->second;
 }
 
 const RacingActivity::reward* RacingActivityServices::racingActivityReward(int key) {

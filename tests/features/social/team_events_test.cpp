@@ -195,6 +195,20 @@ TEST_F(Race, OneWhoseStandingsThisVersionCantReadIsSettledInTheSameWay) {
   EXPECT_EQ(Data().racingActivityEnum, RacingActivityEnum::Reward);
 }
 
+TEST_F(TeamEvent, ARaceOfALevelThatOnlyANewerReleaseHasCanBeRun) {
+  WriteAsset("tables/RacingActivity_level.tsv", "ID\tCollectionTarget1\n1\t7\n");
+  StartOnline(70);
+  Join("Early Birds");
+  Skip(2.6 * kDay);
+  auto& race = Get<RacingActivityServices>();
+  race.OpenActivity();
+  Wait(1);
+  ASSERT_GT(race.GetRacingActivityData().level, 1);
+  Win(Normal);
+  EXPECT_EQ(race.CrownNum(), 1);
+  EXPECT_EQ(race.Chests()[0].target, 7);
+}
+
 TEST_F(Race, OneThatEndsInAFlightIsSettledAfterTheLanding) {
   SetOnline(false);
   Win(Normal);
