@@ -144,6 +144,7 @@ constexpr Step kRestart[] = {
     {"level", CloseLevel},
     {"timers", [](App& app) { app.time.ClearTimers(); }},
     {"saved dates", [](App& app) { app.time.FollowSaves(); }},
+    {"sound", [](App& app) { app.sound.KeepSettings(); }},
     {"test group", Call<ABCDTagServices, &ABCDTagServices::ReadTag>},
     {"services", [](App& app) { AfreshService(app.context); }},
     {"a win of this user", RecordSavedWin},

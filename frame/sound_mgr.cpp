@@ -79,4 +79,11 @@ void SoundMgr::SetSound(bool pd) {
   context.messages.SendMessage(ProConst::MESSAGE_UPDATE_SOUND);
 }
 
+void SoundMgr::KeepSettings() {
+  for (const auto& [key, isOn] :
+       {std::pair(ProConst::SETTING_MUSIC, settingMusic), {ProConst::SETTING_VOICE, settingVoice}}) {
+    if (context.store.GetObjectData<bool>(key, /*defaultValue=*/true) != isOn) context.store.SaveObjectData(key, isOn);
+  }
+}
+
 }  // namespace game

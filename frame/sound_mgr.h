@@ -31,6 +31,8 @@ class SoundMgr {
   // Both save the setting and announce it.
   void SetMusic(bool pd);
   void SetSound(bool pd);
+  // Saves what is heard now in the open set, which may have become another user's.
+  void KeepSettings();
   bool GetMusic() const { return settingMusic; }
   bool GetVoice() const { return settingVoice; }
 

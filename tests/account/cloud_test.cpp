@@ -668,6 +668,12 @@ TEST_F(TwoPhones, ANewNameAndANewPictureReachTheOtherPhone) {
   EXPECT_TRUE(owner.app.store.GetObjectData<bool>("SettingMusic", true)) << "only the other phone is muted";
 }
 
+TEST_F(TwoPhones, AMutedPhoneIsStillMutedAtTheFirstStartAfterASignIn) {
+  other.app.sound.SetMusic(false);
+  ASSERT_EQ(other.SignIn(), 200);
+  EXPECT_FALSE(other.app.store.GetObjectData<bool>("SettingMusic", true));
+}
+
 // As after a daily gift or a turn of the wheel that brings nothing else.
 TEST_F(TwoPhones, AGiftOfOnlyEndlessLivesReachesTheOtherPhone) {
   ASSERT_EQ(other.SignIn(), 200);
