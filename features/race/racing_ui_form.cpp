@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/gift_configure_data.h"
+#include "data/item_amounts.h"
 #include "engine/motion/sequence.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -203,7 +204,9 @@ void RacingItem::RefreshData() {
   if (gift.empty() || member.RacingActivityDataNum < 1) return;
   const GiftItemType& item = gift.begin()->second;
   ShowGift(item.Path);
-  Bind<engine::Text>("_GiftBoxText").SetText(engine::Format("x {0}", item.num));
+  auto& amount = Bind<engine::Text>("_GiftBoxText");
+  item.typeID == GameDataEnum::CION ? amount.SetText(engine::Format("x {0}", item.num))
+                                    : Unit::ShopItemUnit(amount, item.typeID, item.num);
 }
 
 }  // namespace game

@@ -319,6 +319,13 @@ TEST_F(Race, ItsPageShowsATotalThatHasFallen) {
   EXPECT_EQ(TextOf("_SumItemCount"), engine::Format("{0}/{1}", Data().sumItemCount, Service().Chests().back().target));
 }
 
+TEST_F(Race, ItsPageShowsAPrizeOfEndlessLivesAsATime) {
+  ASSERT_TRUE(Service().racingActivityReward(1));
+  for (auto& [place, row] : *Service().m_RacingActivityData.racingReward) row.GiftPack = 513;
+  Visit("RacingEntrance/_Entrance");
+  EXPECT_EQ(TextOf("_GiftBoxText"), "30m");
+}
+
 TEST_F(Race, ItsPageAndItsRulesGoWhenItEndsWithoutAPrize) {
   Visit("RacingEntrance/_Entrance");
   Visit("_detailed");
