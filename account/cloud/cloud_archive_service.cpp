@@ -327,14 +327,17 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 }
 
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) {
-  // Who comes back to this phone goes on from the copy, whatever has changed. Later, only a gain is worth a reload, or
-  // what is being won here.
   const bool isComingBack = std::exchange(hasComeBack, false) && IsBetweenLevels();
+  if (!NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) ||
+      IsAhead(save, archive, /*unsentCounts=*/true)) {
+    return false;
+  }
   const int endlessLives = EndlessLivesOf(archive).compare(EndlessLivesOf(save));
-  const bool differs = IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save) ||
-                       endlessLives > 0 || (endlessLives == 0 && isComingBack);
-  return differs && NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) &&
-         !IsAhead(save, archive, /*unsentCounts=*/true);
+  const bool hasGained =
+      IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save) || endlessLives > 0;
+  // Who comes back to this phone goes on from the copy even without a gain, but keeps more endless lives. Later, only a
+  // gain is worth a reload.
+  return hasGained || (isComingBack && endlessLives == 0);
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
