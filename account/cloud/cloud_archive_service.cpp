@@ -109,8 +109,9 @@ std::string IdOf(const engine::JsonValue& order) {
   return text.empty() ? order.Dump() : text;
 }
 
-// Delivers again what was bought on this phone since the two saves parted, like late orders.
-void DeliverAgain(DataMgr& store, const Orders& replaced) {
+// Delivers again what was bought on this phone since the two saves parted, like late orders. Having paid may also have
+// ended the advertisements. No delivery does that, so it is carried over.
+void DeliverAgain(DataMgr& store, const Orders& replaced, bool hadNoAds) {
   const Orders present = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   const auto isPresent = [&](const engine::JsonValue& order) {
     return std::ranges::count(present, IdOf(order), IdOf) > 0;
@@ -120,6 +121,7 @@ void DeliverAgain(DataMgr& store, const Orders& replaced) {
   const bool areOlder = parted == replaced.begin() && std::ssize(present) >= CloudArchiveService::kRememberedOrders;
   if (parted == replaced.end() || areOlder) return;
   SavedValue<int>(store, ProConst::DATA_PAY_TIMES).Add(static_cast<int>(replaced.end() - parted));
+  if (hadNoAds) store.SaveObjectData(ProConst::DATA_REMOVE_ADS, true);
   auto late = store.GetObjectData<Orders>(ProConst::DATA_PURCHASE_DETAIL);
   late.insert(late.end(), parted, replaced.end());
   store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, late);
@@ -431,10 +433,11 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   context.scene.log.Info("覆盖本地存档");
   auto transaction = store.Transaction();
   const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
+  const bool hadNoAds = store.GetObjectData<bool>(ProConst::DATA_REMOVE_ADS);
   if (!store.SetUserData(userData)) return false;
   const std::string origin = FingerprintOf(userData), earlier = store.GetObjectData<std::string>(kOrigins);
   store.GetPreferences().SetObject(kOrigins, (origin + earlier).substr(0, kRememberedArchives * origin.size()));
-  DeliverAgain(store, replaced);
+  DeliverAgain(store, replaced, hadNoAds);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();
   return true;

@@ -471,6 +471,7 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
       "Data_Delivered_Orders",
       engine::JsonValue::Parse(R"([{"orderId":"in both saves"},{"productId":"coins_13","orderId":"on this phone"},
                                    {"productId":"coins_14","orderId":""}])"));
+  owner.app.store.SaveObjectData("DataRemoveAds", true);  // for having paid enough
   EXPECT_EQ(owner.Upload(), 1004);
   WaitOnTheMap();
   ASSERT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 20);
@@ -479,6 +480,7 @@ TEST_F(TwoPhones, TheSaveWithMoreWinsIsKeptAndWhatTheOtherHadBoughtIsDeliveredAg
     EXPECT_EQ(owner.Get<OOPAServices>().Holds(product), comesAgain) << product;
   }
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PAY_TIMES"), 2);
+  EXPECT_TRUE(owner.app.store.GetObjectData<bool>("DataRemoveAds"));
 }
 
 // By then the save no longer lists those that both had.
