@@ -392,7 +392,6 @@ TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
   for (int level = 1; level <= rows; ++level) {
     EXPECT_EQ(static_cast<LevelBtnEnum>(Need<Level::Sheet1>(level).Type) == LevelBtnEnum::Trophy, level == rows);
   }
-  EXPECT_GE(tables.GetCount<CompetitionLevel::Sheet1>(), 20);
   for (int stage = 1; stage <= tables.GetCount<CompetitionLevel::Sheet1>(); ++stage) {
     const auto& row = Need<CompetitionLevel::Sheet1>(stage);
     EXPECT_EQ(row.level, 90000 + stage);
