@@ -227,13 +227,16 @@ TEST_F(Tables, RewardsThatAreAddedUpShareEightItems) {
   for (const auto& [event, kinds] : items) EXPECT_LE(kinds.size(), 8u) << "in the gifts of " << event;
 }
 
-// The wheel and the team events' rankings show one item of a gift, though they pay all.
+// The wheel, the holiday pack and the team events' rankings show one item of a gift, though they pay all.
 TEST_F(Tables, PrizesWithRoomForOneItemHoldOne) {
   std::vector<int> gifts;
   for (const auto& row : Numbered<Turntable::Sheet1>("TurntableReward{0}", 8)) gifts.push_back(row.Reward);
   for (const auto& row : All<RacingActivity::reward>()) gifts.push_back(row.GiftPack);
   for (const auto& row : All<RegimentalWarfareActivity::level>()) {
     gifts.insert(gifts.end(), {row.personalReward, row.teamReward});
+  }
+  for (const auto& gear : All<InternalPurchaseLayering::GearPosition>()) {
+    gifts.push_back(Need<Shop::Sheet1>(gear.ChristmasGiftPackage).Propid);
   }
   for (const int gift : gifts) EXPECT_EQ(Items(gift).size(), 1u) << "gift " << gift;
 }
