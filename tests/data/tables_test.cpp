@@ -366,12 +366,14 @@ TEST_F(Tables, TheHolidayPackHasAsManyMoreCoinsAsItSays) {
 }
 
 // A player who has entered the cup stays in it until the end that it had then, even if the table is corrected later.
+// Whoever has bought the holiday pack is offered no other pack until it ends.
 TEST_F(Tables, TheDatedEventsLastFromAMondayToAMonday) {
   constexpr int kWeek = 7 * 86400, kMonday = 4 * 86400;
   const auto check = [&](int start, int end, int weeks) {
     EXPECT_EQ(start % kWeek, kMonday) << start;
     EXPECT_EQ(end % kWeek, kMonday) << end;
-    EXPECT_TRUE(start < end && end <= start + weeks * kWeek) << start << " to " << end;
+    EXPECT_LT(start, end);
+    EXPECT_LE(end - start, weeks * kWeek) << "longer than " << weeks << " weeks";
   };
   check(Need<Common::Sheet1>("CompetitionStart").Consume, Need<Common::Sheet1>("CompetitionEnd").Consume, 12);
   check(Need<SpecialGiftBag::Sheet1>("ChristmasGiftPackageStart").Consume,
