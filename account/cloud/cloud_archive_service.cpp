@@ -307,9 +307,9 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
-    // A win that is only noted yet goes along, unless the other phone has won more levels, and so this one, too.
-    const auto wins = context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
-    const std::string win = CountIn(better.archive, ProConst::DATA_PASS_LEVEL_TIMES) > wins ? "" : NotedWin();
+    // A win that is only noted yet goes along, unless this level has also been won on the other phone.
+    const bool isWonThere = LevelOf(better.archive) > context.Get<AllLevelData>().CurrentMaxLevel();
+    const std::string win = isWonThere ? "" : NotedWin();
     if (!OverrideLocalArchive(context, better.archive)) return;
     if (!win.empty()) context.store.GetPreferences().SetText(ProConst::DATA_WON_LEVEL, win);
     NoteUploaded(better.archive);

@@ -397,12 +397,12 @@ TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
 }
 
 struct TwoPhonesAndALevelInPlay : TwoPhones {
-  // Meanwhile the other phone gets a booster, and may win levels.
-  void WinAfter(int winsOnTheOther) {
+  // Meanwhile the other phone gets a booster, and may win this level or older ones.
+  void WinAfter(int newLevels, int olderLevels) {
     ASSERT_EQ(other.SignIn(), 200);
     other.Wait(1);
-    other.Reach(13 + winsOnTheOther);
-    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", winsOnTheOther);
+    other.Reach(13 + newLevels);
+    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", newLevels + olderLevels);
     other.app.store.SaveObjectData("DataLevelDice", 99);
     ASSERT_EQ(other.Upload(), 200);
     EXPECT_EQ(owner.Upload(), 1004);
@@ -411,14 +411,16 @@ struct TwoPhonesAndALevelInPlay : TwoPhones {
     owner.app.store.SaveObjectData(WonLevel::kKey, won);  // Bonus time begins.
     owner.Wait(5);
     EXPECT_EQ(owner.Level(), 14);
-    EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 1);
+    EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 1 + olderLevels);
     EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
   }
 };
 
-TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesIntoTheBetterSave) { WinAfter(0); }
+TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesIntoTheBetterSave) { WinAfter(0, 0); }
 
-TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { WinAfter(1); }
+TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesThereAlsoIfTheOtherPhoneHasWonAnOlderLevelAgain) { WinAfter(0, 1); }
+
+TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { WinAfter(1, 0); }
 
 TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
   ASSERT_EQ(other.SignIn(), 200);
