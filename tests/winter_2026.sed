@@ -2,9 +2,19 @@
 # the winter of 2026, so they bring its own along. Here each row has its sheet's name in front.
 s/^(Common_Sheet1 CompetitionStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(Common_Sheet1 CompetitionEnd\t[^\t]*\t)[0-9]+/\11805068800/
+s/^(Common_Sheet1 DailyBonusLevel\t[^\t]*\t)[0-9]+/\112/
+s/^(Common_Sheet1 StarChestStart\t[^\t]*\t)[0-9]+/\117/
+s/^(Common_Sheet1 (FreeAdvertisingStart|WinCoinADSStart)\t[^\t]*\t)[0-9]+/\122/
+s/^(Common_Sheet1 TurntableActivityStart\t[^\t]*\t)[0-9]+/\124/
+s/^(Common_Sheet1 (BeginnerPackStart|ResurrectionActivityStart)\t[^\t]*\t)[0-9]+/\125/
+s/^(Common_Sheet1 ThirdOrderActivityStart\t[^\t]*\t)[0-9]+/\128/
+s/^(Common_Sheet1 RemoveAdsStart\t[^\t]*\t)[0-9]+/\151/
+s/^(Common_Sheet1 EndlessTreasureStart\t[^\t]*\t)[0-9]+/\172/
+s/^(Common_Sheet1 MysteryBoxStart\t[^\t]*\t)[0-9]+/\175/
+s/^(SpecialGiftBag_Sheet1 SpecialGiftBagStart\t[^\t]*\t)[0-9]+/\160/
 s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageStart\t[^\t]*\t)[0-9]+/\11797811200/
 s/^(SpecialGiftBag_Sheet1 ChristmasGiftPackageEnd\t[^\t]*\t)[0-9]+/\11799020800/
-s/^(WinStreakConfig_Common [^\t]+\t)[0-9]+\t[0-9]+/\10\t604800/
+s/^(WinStreakConfig_Common [^\t]+\t)[0-9]+\t[0-9]+\t[0-9]+/\10\t604800\t39/
 s/^(HotAirBalloonActivity_common startLevel\t)[0-9]+/\148/
 s/^(HotAirBalloonActivity_common startTime\t)[0-9]+/\11704067200/
 s/^(HotAirBalloonActivity_common endTime\t)[0-9]+/\11704412800/
