@@ -390,6 +390,9 @@ TEST_F(Tables, WeeklyEventsLastFromADayToAWeek) {
   for (const auto& time : All<WinStreakConfig::Common>()) check(time.StartTime, time.EndTime);
   check(Need<RacingActivity::common>("time").Start, Need<RacingActivity::common>("time").End);
   check(Need<RegimentalWarfareActivity::common>("time").Start, Need<RegimentalWarfareActivity::common>("time").End);
+  using Balloon = HotAirBalloonActivity::common;  // may last for weeks
+  EXPECT_GE(Need<Balloon>("endTime").Num - Need<Balloon>("startTime").Num, 86400);
+  for (const auto& step : All<EndlessTreasure::Sheet1>()) EXPECT_LT(step.OpeningTime, 7 * 86400) << step.id;
 }
 
 TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
