@@ -141,7 +141,7 @@ const Element& Composer::Shapes(const std::string& name, const Location& askedAt
   PrefixIds(root, IdsIn(root), id + "-");
   PlaceUsedPictures(root);
 
-  Element shapes{"g", {{"id", id}}};
+  Element shapes{.tag = "g", .attributes = {{"id", id}}, .location = root.location};
   for (const char* name : {"fill", "fill-rule", "clip-rule", "stroke", "stroke-width"}) {
     if (root.Has(name)) shapes.attributes[name] = root.Get(name);
   }

@@ -183,6 +183,7 @@ TEST_F(BakePictures, AFaultIsNamedWithItsFileAndLine) {
       {"a/x.svg", withLine("<use href='a/x'/>"), "a/x.svg:2: 'a/x' is drawn into itself"},
       {"a/x.svg", withLine("<rect style='fill:#e0315'/>"), "a/x.svg:2: '#e0315' isn't a colour"},
       {"a/x.svg", withLine("<rect glaze='wrong' finish='flat'/>"), "a/x.svg:2: '#00400' isn't a colour"},
+      {"a/x.svg", "<svg viewBox='0 0 9 9' fill='#e0315'/>", "a/x.svg:1: '#e0315' isn't a colour"},
       {"a/x.svg", withLine("<rect glaze='mauve'/>"), "a/x.svg:2: the palette has no 'mauve.line'"},
       {"a/x.svg", withLine("<rect fill='{colour}'/>"), "a/x.svg:2: no column 'colour'"},
       {"a/x.svg", "<svg viewBox='0 0 9'/>", "a/x.svg:1: '0 0 9' should be 4 numbers"},
