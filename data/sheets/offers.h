@@ -13,14 +13,14 @@ namespace Shop {
 struct Sheet1 {
   static constexpr std::string_view kSheet = "Shop_Sheet1";
   int id = 0;
-  int Title = 0;  // text id
+  int Title = 0;  // text id; 0: none, or in the offer's template
   std::string Desc;
   int Propid = 0;    // the gift that is sold
   int Type = 0;      // 1 big entry, 2 small entry, 4 season pass; others are shown by offers only
   int Discount = 0;  // per cent; 0: no badge
   bool Front = false;
   int Mark = 0;  // text id of the corner badge; 0: none
-  int icon = 0;  // a row of SpriteData
+  int icon = 0;  // a row of SpriteData; 0: in the offer's template
   // The panel: itemContent1 or itemContent2 for a big entry, coinRow1 for a small one.
   std::string Skin;
   bool Disposable = false;  // can be bought once

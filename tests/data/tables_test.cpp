@@ -272,7 +272,11 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
   const LanguageSheet texts = LoadLanguage(scene, LanguageType::EN);
   for (const auto& entry : All<Shop::Sheet1>()) {
     ExpectProduct(entry.Propid);
-    Need<SpriteData::Sheet1>(entry.icon);
+    if (entry.Type == 1 || entry.Type == 2) {
+      Need<SpriteData::Sheet1>(entry.icon);
+    } else {
+      EXPECT_EQ(entry.icon, 0) << entry.id << ": its picture is in a template";
+    }
     for (const int text : {entry.Title, entry.Mark}) EXPECT_TRUE(text == 0 || texts.contains(text)) << text;
     EXPECT_TRUE(entry.Mark == 0 || entry.Discount == 0) << entry.id << ": the ribbon would cover the discount";
   }
