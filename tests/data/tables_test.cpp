@@ -302,6 +302,10 @@ TEST_F(Tables, TheBalloonRacesTextsNameTheWinsOfTheirStage) {
   }
 }
 
+TEST_F(Tables, EachMultiplierOfTheCrownStreakHasAStepOnItsPage) {
+  EXPECT_EQ(tables.GetCount<DoublingIndividualCompetition::Doubling>(), 5) << "see templates/events/crown/Schedule.tpl";
+}
+
 TEST_F(Tables, OfAGroupOfOffersOnlyTheLastCanBeBoughtAgain) {
   const auto offers = All<Shop::Sheet1>();
   for (const auto& offer : offers) {
