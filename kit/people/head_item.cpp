@@ -37,7 +37,8 @@ void HeadItem::Init(std::string_view name, engine::DateTime vip) {
 
 void HeadItem::Init(std::string_view spriteStr, std::string_view headRectSprite) {
   Reset();
-  Draw(spriteStr, headRectSprite);
+  // The save may come from a release with other frames.
+  Draw(spriteStr, FrameName(/*vip=*/headRectSprite == FrameName(true)));
 }
 
 void HeadItem::InitShowVip() { Init(OwnName(), FrameName(/*vip=*/true)); }

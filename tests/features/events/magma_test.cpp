@@ -1,8 +1,10 @@
+#include "engine/ui/image.h"
 #include "features/magma/magma_pieces.h"
 #include "features/magma/magma_ui_form.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/hooks.h"
 #include "kit/guide/guide_mrg.h"
+#include "kit/people/head_item.h"
 #include "tests/features/events/event_app.h"
 
 namespace game {
@@ -203,6 +205,17 @@ TEST_F(Challenge, AnOfferThatHasRunOutStartsNoRun) {
   EXPECT_TRUE(Sees("_Finished"));
   EXPECT_EQ(Press("_play"), "MainUIForm");
   EXPECT_EQ(Record().magmaActivityEnum, State::None);
+}
+
+TEST_F(Challenge, ARivalWhoseFrameCameWithAnotherReleaseHasThePlainOne) {
+  Join();
+  MagmaActivityData run = Record();
+  for (MagmaActivityHaed& rival : run.magmaActivityHaed) rival.headRect = "headRect99";
+  app.store.SaveObjectData(ProConst::DATA_MAGMA, run);
+  Service().Init();
+  ASSERT_EQ(TapEntrance(), kLake);
+  const HeadItem& rival = *Child("Crowd").All<HeadItem>().front();
+  EXPECT_EQ(rival.object.Need<engine::Image>("Frame").PictureName(), "Texture/Setting/Head/headRect1");
 }
 
 TEST_F(Challenge, TheGuideAndTheExplanationLeadBackToTheLake) {
