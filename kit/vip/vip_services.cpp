@@ -23,6 +23,7 @@ constexpr double kEndNowSeconds = 180;
 
 void VipServices::Init() {
   FollowClock();
+  if (record.vip) UploadEnd();  // The upload at the purchase may have failed.
   days = context.messages.AddMsgListener(ProConst::MESSAGE_DAY_CHANGED, [this] {
     const bool before = record.vip;
     FollowClock();

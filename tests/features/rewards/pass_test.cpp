@@ -262,6 +262,18 @@ TEST_F(OnlinePass, BoughtInATeamItGivesLivesAGoldNameAndOneGiftForTheTeam) {
   EXPECT_EQ(nameColour(), plain);
 }
 
+TEST_F(OnlinePass, TheOthersHearOfItAtTheNextStartIfTheServerFailedAtThePurchase) {
+  const auto isKnown = [this] { return Order("user").find("PassCheckVip") != std::string::npos; };
+  Order("reply v2/userSaveData 500 9");
+  Service().PurchaseVip();
+  Wait(1);
+  Order("reply v2/userSaveData 500 0");
+  ASSERT_FALSE(isKnown());
+  Get<VipServices>().Init();
+  Wait(1);
+  EXPECT_TRUE(isKnown());
+}
+
 TEST_F(Pass, TheSettlementPaysWhatIsLeftOnceAndFitsTheRewardForm) {
   Run(4);
   Service().Receive(0, L);
