@@ -241,6 +241,31 @@ TEST_F(Tables, PrizesWithRoomForOneItemHoldOne) {
   for (const int gift : gifts) EXPECT_EQ(Items(gift).size(), 1u) << "gift " << gift;
 }
 
+// More would be sold unseen, or reach out of the form.
+TEST_F(Tables, OffersHoldWhatTheirFormsHaveRoomFor) {
+  const auto expectAtMost = [&](size_t kinds, int entry) {
+    EXPECT_LE(Items(Need<Shop::Sheet1>(entry).Propid).size(), kinds) << "shop entry " << entry;
+  };
+  expectAtMost(5, Need<Common::Sheet1>("BeginnerPackStart").Reward);
+  for (const auto& gear : All<InternalPurchaseLayering::GearPosition>()) {
+    expectAtMost(5, gear.SpecialGiftPackage);
+    expectAtMost(6, gear.ResurrectionGiftBag);
+  }
+  for (const auto& trio : All<SpecialGiftBag::ThreeInOneGift>()) {
+    for (const int pack : {trio.GiftPackage1, trio.GiftPackage2, trio.GiftPackage3}) expectAtMost(4, pack);
+  }
+  for (const auto& entry : All<Shop::Sheet1>()) {
+    if (entry.Type != 1) continue;
+    const auto items = Items(entry.Propid);
+    const auto count = [&](int first, int last) {
+      return std::ranges::count_if(items, [&](const auto& item) { return item.first >= first && item.first <= last; });
+    };
+    const auto coins = count(1, 1), boosters = count(11, 14), endlessPieces = count(8, 10);
+    const auto endlessLives = boosters > 0 && endlessPieces > 0 ? count(4, 4) : 0;
+    EXPECT_EQ(std::ssize(items), coins + boosters + endlessPieces + endlessLives) << "shop entry " << entry.id;
+  }
+}
+
 TEST_F(Tables, NoPlaceBetweenTwoWithAPrizeLacksOne) {
   const auto check = [&]<class Row>(const Row&) {
     for (int place = 1; place <= tables.GetCount<Row>(); ++place) Need<Row>(place);
