@@ -11,6 +11,7 @@
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
 #include "data/sheets/common.h"
+#include "data/temporary_data.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "engine/system/files.h"
@@ -307,8 +308,12 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
-    // A win that is only noted yet goes along, unless this level has also been won on the other phone.
-    const bool isWonThere = LevelOf(better.archive) > context.Get<AllLevelData>().CurrentMaxLevel();
+    // A win that is only noted yet goes along, unless this level has also been won on the other phone. One of the
+    // trophy cup opens no level on the map, so there the count of wins has to tell.
+    const bool isWonThere = context.temporary.InLevelType == TemporaryData::kMapLevel
+                                ? LevelOf(better.archive) > context.Get<AllLevelData>().CurrentMaxLevel()
+                                : CountIn(better.archive, ProConst::DATA_PASS_LEVEL_TIMES) >
+                                      context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
     const std::string win = isWonThere ? "" : NotedWin();
     if (!OverrideLocalArchive(context, better.archive)) return;
     if (!win.empty()) context.store.GetPreferences().SetText(ProConst::DATA_WON_LEVEL, win);

@@ -18,6 +18,7 @@
 #include "frame/dialogs/global_loading_ui_form.h"
 #include "kit/people/head_services.h"
 #include "kit/pop_ups/pop_up_services.h"
+#include "levelflow/level_in_play.h"
 #include "levelflow/win/won_level.h"
 #include "payment/ads/advertising_services.h"
 #include "payment/store/oopa_services.h"
@@ -397,30 +398,38 @@ TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
 }
 
 struct TwoPhonesAndALevelInPlay : TwoPhones {
-  // Meanwhile the other phone gets a booster, and may win this level or older ones.
-  void WinAfter(int newLevels, int olderLevels) {
-    ASSERT_EQ(other.SignIn(), 200);
+  using Progress = std::pair<int, int>;  // the newest level and the count of wins
+
+  // Meanwhile the other phone gets a booster, and may win this level or others.
+  Progress WinAfter(int newLevels, int otherLevels, int mode = TemporaryData::kMapLevel) {
+    EXPECT_EQ(other.SignIn(), 200);
     other.Wait(1);
     other.Reach(13 + newLevels);
-    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", newLevels + olderLevels);
+    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", newLevels + otherLevels);
     other.app.store.SaveObjectData("DataLevelDice", 99);
-    ASSERT_EQ(other.Upload(), 200);
+    EXPECT_EQ(other.Upload(), 200);
     EXPECT_EQ(owner.Upload(), 1004);
     owner.Step(5);
-    const WonLevel won{.level = 13, .mode = TemporaryData::kMapLevel, .newest = true};
+    owner.Get<LevelInPlay>().data.InLevelType = mode;
+    const WonLevel won{.level = 13, .mode = mode, .newest = true};
     owner.app.store.SaveObjectData(WonLevel::kKey, won);  // Bonus time begins.
     owner.Wait(5);
-    EXPECT_EQ(owner.Level(), 14);
-    EXPECT_EQ(owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES"), 1 + olderLevels);
     EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+    return {owner.Level(), owner.app.store.GetObjectData<int>("DATA_PASS_LEVEL_TIMES")};
   }
 };
 
-TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesIntoTheBetterSave) { WinAfter(0, 0); }
+TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesIntoTheBetterSave) { EXPECT_EQ(WinAfter(0, 0), Progress(14, 1)); }
 
-TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesThereAlsoIfTheOtherPhoneHasWonAnOlderLevelAgain) { WinAfter(0, 1); }
+TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesThereAlsoIfTheOtherPhoneHasWonAnOlderLevelAgain) {
+  EXPECT_EQ(WinAfter(0, 1), Progress(14, 2));
+}
 
-TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { WinAfter(1, 0); }
+TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { EXPECT_EQ(WinAfter(1, 0), Progress(14, 1)); }
+
+TEST_F(TwoPhonesAndALevelInPlay, AWinInTheTrophyCupDoesntCountTwiceEither) {
+  EXPECT_EQ(WinAfter(0, 1, TemporaryData::kCompetitionLevel), Progress(13, 1));
+}
 
 TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
   ASSERT_EQ(other.SignIn(), 200);
