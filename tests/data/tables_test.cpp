@@ -254,15 +254,19 @@ TEST_F(Tables, OffersHoldWhatTheirFormsHaveRoomFor) {
   for (const auto& trio : All<SpecialGiftBag::ThreeInOneGift>()) {
     for (const int pack : {trio.GiftPackage1, trio.GiftPackage2, trio.GiftPackage3}) expectAtMost(4, pack);
   }
+}
+
+TEST_F(Tables, AShopCardShowsAllThatItSells) {
   for (const auto& entry : All<Shop::Sheet1>()) {
     if (entry.Type != 1) continue;
-    const auto items = Items(entry.Propid);
-    const auto count = [&](int first, int last) {
-      return std::ranges::count_if(items, [&](const auto& item) { return item.first >= first && item.first <= last; });
+    auto unseen = Items(entry.Propid);
+    const auto show = [&](std::initializer_list<int> kinds) {
+      return std::ranges::count_if(kinds, [&](int kind) { return unseen.Erase(kind); }) > 0;
     };
-    const auto coins = count(1, 1), boosters = count(11, 14), endlessPieces = count(8, 10);
-    const auto endlessLives = boosters > 0 && endlessPieces > 0 ? count(4, 4) : 0;
-    EXPECT_EQ(std::ssize(items), coins + boosters + endlessPieces + endlessLives) << "shop entry " << entry.id;
+    show({1});  // coins
+    const bool hasBoosters = show({11, 12, 13, 14}), hasEndlessPieces = show({8, 9, 10});
+    if (hasBoosters && hasEndlessPieces) show({4});  // endless lives
+    EXPECT_EQ(unseen.size(), 0u) << "shop entry " << entry.id;
   }
 }
 
