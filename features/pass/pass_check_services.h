@@ -22,7 +22,7 @@ struct EliminateData;
 // and a paid gift each. At the end, all that was reached and not taken is paid at once.
 class PassCheckServices {
  public:
-  static constexpr int kProduct = 341;  // names the store's product; its items are paid for a late or second order
+  static constexpr int kProduct = 341;  // the gift that names the store's product
 
   struct ItemCollect {
     int num = 0;
