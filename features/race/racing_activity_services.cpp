@@ -311,9 +311,7 @@ const RacingActivity::level* RacingActivityServices::racingActivityLevel(int key
     Save();
   }
   // A team may have a level that came with a newer release. Then the highest known one counts.
-  const auto& levels = *race.racingLevel;
-  const RacingActivity::level* known = levels.Find(key);
-  return known || key < 1 || levels.empty() ? known : &std::prev(levels.end())->second;
+  return race.racingLevel->Find(std::min<int>(key, std::ssize(*race.racingLevel)));
 }
 
 const RacingActivity::reward* RacingActivityServices::racingActivityReward(int key) {

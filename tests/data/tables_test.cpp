@@ -270,7 +270,7 @@ TEST_F(Tables, AShopCardShowsAllThatItSells) {
   }
 }
 
-TEST_F(Tables, NoPlaceBetweenTwoWithAPrizeLacksOne) {
+TEST_F(Tables, NoPlaceOrLevelBetweenTwoIsMissing) {
   const auto check = [&]<class Row>(const Row&) {
     for (int place = 1; place <= tables.GetCount<Row>(); ++place) Need<Row>(place);
   };
@@ -278,6 +278,7 @@ TEST_F(Tables, NoPlaceBetweenTwoWithAPrizeLacksOne) {
   check(IndividualCompetition::Sheet3());
   check(HotAirBalloonActivity::reward());
   check(RacingActivity::reward());
+  check(RacingActivity::level());
   check(RegimentalWarfareActivity::level());
 }
 
