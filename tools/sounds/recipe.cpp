@@ -64,6 +64,7 @@ std::vector<int> ChordOf(std::string_view name, const Line& line) {
 struct Context {
   std::map<std::string, std::vector<std::string>> phrases;
   std::map<float, std::vector<int>> chords;  // by the beat on which they begin
+  float chordsEnd = 0;
 };
 
 // Phrases are replaced by what they stand for.
@@ -89,6 +90,8 @@ void AddChords(const Line& line, Context& context) {
     std::vector<int>& chord = context.chords[manner.at + static_cast<float>(i) * manner.every] = ChordOf(word, line);
     for (int& note : chord) note += static_cast<int>(manner.shift);
   }
+  const float end = manner.at + static_cast<float>(words.size() * std::max(manner.repeat, 0)) * manner.every;
+  context.chordsEnd = std::max(context.chordsEnd, end);
 }
 
 // A note's name, or a degree of the chord that is in force: 1 is its root, 3 its third ...
@@ -97,6 +100,7 @@ float PitchOf(std::string_view name, float beat, const Manner& manner, const Con
   if (!degree) return KeyOf(name, line) + manner.shift;
   const auto after = context.chords.upper_bound(beat + 0.001f);
   if (after == context.chords.begin() || *degree < 1) line.Fail(engine::Format("{0} has no chord", name));
+  if (beat >= context.chordsEnd) line.Fail("the chords end before these notes do");
   const std::vector<int>& chord = std::prev(after)->second;
   const int lowest = static_cast<int>(KeyOf(manner.above, line));
   return static_cast<float>(lowest + (chord[(*degree - 1) / 2 % chord.size()] + 120 - lowest % 12) % 12);

@@ -65,6 +65,12 @@ TEST(Synthesis, AMistakeIsNamedWithItsLine) {
   }
 }
 
+TEST(Synthesis, NoNoteOutlivesTheChordsThatItGoesBy) {
+  EXPECT_NO_THROW(Render("\nchords every=2 C Am\nsine every=1 repeat=4 1"));
+  EXPECT_THAT([] { Render("\nchords every=2 C Am\nsine every=1 repeat=5 1"); },
+              testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("line 4")));
+}
+
 TEST(BakeSounds, MakesASoundAnewIfOneOfItsNotesIsChanged) {
   const engine::TemporaryFolder folder;
   const auto bake = [&](const std::string& note) {
