@@ -103,6 +103,15 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
+// A level of the trophy cup opens none on the map, so there the count of wins has to tell. Throws `JsonError`.
+bool HasWonLevelInPlay(const UserData& archive, const Context& context) {
+  if (context.temporary.InLevelType == TemporaryData::kMapLevel) {
+    return LevelOf(archive) > context.Get<AllLevelData>().CurrentMaxLevel();
+  }
+  const auto wins = context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
+  return CountIn(archive, ProConst::DATA_PASS_LEVEL_TIMES) > wins;
+}
+
 // Its other fields may differ between two versions of the game. A test order has no id.
 std::string IdOf(const engine::JsonValue& order) {
   const engine::Json* id = engine::json::Member(*order, "orderId");
@@ -308,13 +317,8 @@ void CloudArchiveService::TakeOver() {
   auto transaction = context.store.Transaction();
   context.store.GetPreferences().SetObject(kBetterSave, betterSave);
   if (isValid) {
-    // A win that is only noted yet goes along, unless this level has also been won on the other phone. One of the
-    // trophy cup opens no level on the map, so there the count of wins has to tell.
-    const bool isWonThere = context.temporary.InLevelType == TemporaryData::kMapLevel
-                                ? LevelOf(better.archive) > context.Get<AllLevelData>().CurrentMaxLevel()
-                                : CountIn(better.archive, ProConst::DATA_PASS_LEVEL_TIMES) >
-                                      context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
-    const std::string win = isWonThere ? "" : NotedWin();
+    // A win that is only noted yet goes along, unless this level has also been won on the other phone.
+    const std::string win = HasWonLevelInPlay(better.archive, context) ? "" : NotedWin();
     if (!OverrideLocalArchive(context, better.archive)) return;
     if (!win.empty()) context.store.GetPreferences().SetText(ProConst::DATA_WON_LEVEL, win);
     NoteUploaded(better.archive);
