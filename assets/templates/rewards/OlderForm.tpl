@@ -1,4 +1,4 @@
-# The code switches all of the parts off at each opening.
+# Of the older reward forms, which nothing opens. The code switches all of the parts off at each opening.
 OlderForm  anchor=stretch  + Canvas  + FadeIn darkens=0.12
   _BG  anchor=stretch  + Image color=#1A0A30D8
   Parts

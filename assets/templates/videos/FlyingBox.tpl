@@ -1,4 +1,4 @@
-# As wide as the map; the box crosses it.
+# As wide as the map, which the box would cross. The game never starts it, so no player sees it.
 MysteryBoxEntrance  anchor=stretch  + MysteryBoxEntrance flightTime=20
   _Entrance  size=220,130 active=no  + Button  + Skeleton clips=videos/flying_box
     Body
