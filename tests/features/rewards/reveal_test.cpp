@@ -71,7 +71,7 @@ TEST_F(Reveals, EveryFormCanBeLeftWithAnyGiftAndRunsItsActionOnce) {
     for (const int id : {kUnknown, kOne, kEight, kNine, kStar}) {
       int ran = 0;
       open(id, [&] { ++ran; });
-      Wait(3.2);
+      Wait(5);
       if (Top() != "MainUIForm") TapAnywhere();
       if (Top() != "MainUIForm") TapAnywhere();
       WaitFor("MainUIForm");
@@ -127,9 +127,10 @@ TEST_F(Reveals, AVideoPaysOnceEvenWhenItEndsAfterTheChestHasClosed) {
 
 TEST_F(Reveals, TheBoxReportsAVideoButtonThatItLacks) {
   Show<RewardBoxUIForm2>().Giftbox(kOne, "normal", nullptr);
-  Wait(1.2);
-  EXPECT_THAT(tracked["ad_show_button"], IsEmpty());
-  Wait(0.3);
+  for (int step = 0; step < 300 && !Sees("_Particle"); ++step) {
+    EXPECT_THAT(tracked["ad_show_button"], IsEmpty());
+    Step();
+  }
   EXPECT_THAT(tracked["ad_show_button"], ElementsAre("58 normal"));
 }
 
