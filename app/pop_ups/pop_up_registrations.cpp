@@ -118,6 +118,12 @@ constexpr Registration kRegistrations[] = {
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
        Open<CompetitionStartUIForm>(c);
      }},
+    // The next cup, once the last one's prize is claimed: at the map's end the player has no new level to return from.
+    {U, 999, kMustShow, Ask<&CompetitionServices::IsOpen>,
+     [](Context& c) {
+       JoinCompetitionIfOpen(c);
+       WalkAvatar(c);
+     }},
     {L | I, 26, kInQuota, Ask<&DailyBonusServices::IsOpen>, Open<DailyBonusUIForm>},
     {U, 26, kInQuota, Ask<&DailyBonusServices::IsOpenWithNewVideo>, Open<DailyBonusUIForm>},
     {I, 22, kInQuota, [](Context& c) { return c.temporary.IsFBLogin == 1; }, ShowSignInNotice},

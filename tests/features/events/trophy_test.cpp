@@ -99,6 +99,17 @@ TEST_F(Trophies, AClaimThatFailsCanBeLeftAndIsPaidLaterWithAllTrophies) {
   EXPECT_EQ(Top(), "MainUIForm");
 }
 
+TEST_F(Trophies, TheNextOneBeginsOnceThePrizeIsClaimed) {
+  Begin(kLevels + 1, kMonday);
+  BackUpTo();
+  WinAStage();
+  Service().EndNow();
+  SleepUntil("2026-12-28T13:00");
+  Restart();
+  ASSERT_EQ(Top(), kRanking);
+  EXPECT_EQ(Press("_Receive"), "CompetitionStartUIForm");
+}
+
 TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
   Begin(kLevels + 1, kMonday);
   BackUpTo();
