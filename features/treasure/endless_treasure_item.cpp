@@ -49,12 +49,12 @@ const char* EndlessTreasureItem::AdPage() const {
 void EndlessTreasureItem::Init(int index, const EndlessTreasure::Sheet1& row, bool behind) {
   listKey = index;
   node = row;
+  locked = behind;
   Bind("_AD").SetActive(Type() == TreasureNodeType::Video);
   ShowReward();
   ShowLabel();
   RigisterButtonObjectEvent(Btn, {this, &EndlessTreasureItem::OnButton});
 
-  locked = behind;
   lock->SetActive(behind);
   shade->SetActive(behind);
   videoButton.Stop();
@@ -95,7 +95,7 @@ void EndlessTreasureItem::ShowLabel() {
   auto& label = BtnTime->object.Need<Lauguage>();
   const bool countsVideos = Type() == TreasureNodeType::Video && !InLayoutA();
   if (countsVideos) {
-    label.SetLauguageID(kVideosWatchedText, Treasure().GetAD(), node.ADNum);
+    label.SetLauguageID(kVideosWatchedText, locked ? 0 : Treasure().GetAD(), node.ADNum);
   } else if (Type() == TreasureNodeType::Paid) {
     const std::optional<Offer> offer = FindOfferOfGift(context, node.Reward);
     label.SetLauguageID(0);

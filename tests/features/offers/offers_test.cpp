@@ -319,12 +319,14 @@ TEST_F(Offers, TheTreasureGoesOnWithoutANodeThatAReleaseTookOut) {
   EXPECT_THAT(Nodes(), ElementsAre("Node1"));
 }
 
-TEST_F(Offers, AVideoNodeThatMovesUpCountsFromZero) {
+TEST_F(Offers, AVideoNodeCountsOnlyTheVideosWatchedAfterItMovedUp) {
   scene.clock.Set({*engine::DateTime::FromIso("2026-01-08")});
   Store(kChain,
         R"({"dic":{"1":[{"id":5},{"id":6}]},"ADNum":1,"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
   videos.ready = true;
   Begin(72, {kTreasure});
+  EXPECT_EQ(LabelOf("Node5"), "1/2");
+  EXPECT_EQ(LabelOf("Node6"), "0/2");
   Press("Node5", "_Btn");
   videos.finish();
   Wait(2);
