@@ -5,6 +5,7 @@
 #include "data/excel_mgr.h"
 #include "engine/core/scene.h"
 #include "engine/motion/sequence.h"
+#include "engine/ui/rect.h"
 #include "features/treasure/endless_treasure_item.h"
 #include "features/treasure/endless_treasure_services.h"
 #include "features/treasure/names.h"
@@ -64,8 +65,9 @@ EndlessTreasureItem* EndlessTreasureForm::AddItem(Line& line) {
     return nullptr;
   }
 
-  const engine::Vec3 position = line.slots->Child(index).Position();
-  auto& cell = context.pools.TakePrefab(pools[line.key - 1], Bind("_Parent"), position).Need<EndlessTreasureItem>();
+  engine::Object& parent = Bind("_Parent");
+  const engine::Vec2 position = engine::PointIn(parent, line.slots->Child(index));
+  auto& cell = context.pools.TakePrefab(pools[line.key - 1], parent, position).Need<EndlessTreasureItem>();
   cell.object.SetName(engine::Format("Node{0}", row->id));
   line.cells.emplace_back(cell);
   cell.Init(line.key, *row, /*behind=*/index > 0);
@@ -116,7 +118,7 @@ engine::Routine EndlessTreasureForm::Move(Line& line) {
   engine::Handle moving;
   for (int index = 0; const auto& cell : line.cells) {
     cell->MoveUp(index);
-    const engine::Vec2 position = line.slots->Child(index++).Position().XY();
+    const engine::Vec2 position = engine::PointIn(Bind("_Parent"), line.slots->Child(index++));
     moving = engine::Sequence(cell->object).Move(cell->object, position, kCellSeconds, engine::Ease::Linear).Go();
   }
   co_await moving;
