@@ -24,6 +24,7 @@
 #include "frame/native/sdk_utils.h"
 #include "frame/store/data_mgr.h"
 #include "frame/text/utility.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -343,12 +344,13 @@ bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& a
       IsAhead(save, archive, /*unsentCounts=*/true)) {
     return false;
   }
-  const int endlessLives = EndlessLivesOf(archive).compare(EndlessLivesOf(save));
+  const std::string now = engine::ToJson(context.time.GetDateTime());  // Endless lives that are over count as none.
+  const int endlessLives = std::max(EndlessLivesOf(archive), now).compare(std::max(EndlessLivesOf(save), now));
   const bool hasGained =
       IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save) || endlessLives > 0;
-  // Who comes back to this phone goes on from the copy even without a gain, but keeps more endless lives. Later, only a
-  // gain is worth a reload.
-  return hasGained || (isComingBack && endlessLives == 0);
+  // Who comes back to this phone goes on from the copy even without a gain, but keeps more endless lives, and what was
+  // gained here since the upload. Later, only a gain is worth a reload.
+  return hasGained || (isComingBack && endlessLives == 0 && !IsOpenSetAheadOf(archive, /*unsentCounts=*/true));
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,

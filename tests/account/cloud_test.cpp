@@ -710,6 +710,8 @@ TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPl
   ASSERT_EQ(owner.Upload(), 200);
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
+  owner.app.inventory.AddData(GameDataEnum::UNLIMITEDLIFE, 1, "test", /*sendMessage=*/true);
+  owner.Wait(2);  // They are over by now, so they don't put this phone ahead.
   constexpr std::pair<const char*, int> kCases[] = {{nullptr, 4},
                                                     {ProConst::LEVEL_WIN_UI_FROMS, 2},
                                                     {ProConst::LEVEL_COIN_WIN_UI_FROMS, 1},
@@ -725,6 +727,17 @@ TEST_F(TwoPhones, ALevelLostOnOnePhoneCostsALifeOnTheOtherButNotTheLevelThatIsPl
     WaitOnTheMap();
     EXPECT_EQ(owner.app.inventory.GetLifeData().num, lives);
   }
+
+  // Nor what is gained there before the phone hears of it.
+  loseLife(other);
+  other.Upload();
+  other.Step(5);
+  owner.Order("delay v1/uploadArchive 10");
+  owner.scene.resumed.Raise();
+  owner.Step(5);
+  owner.app.store.SaveObjectData("DataLevelDice", 99);
+  owner.Wait(10);
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
 }
 
 TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
