@@ -80,10 +80,8 @@ void SoundMgr::SetSound(bool pd) {
 }
 
 void SoundMgr::KeepSettings() {
-  for (const auto& [key, isOn] :
-       {std::pair(ProConst::SETTING_MUSIC, settingMusic), {ProConst::SETTING_VOICE, settingVoice}}) {
-    if (context.store.GetObjectData<bool>(key, /*defaultValue=*/true) != isOn) context.store.SaveObjectData(key, isOn);
-  }
+  context.store.SaveObjectData(ProConst::SETTING_MUSIC, settingMusic);
+  context.store.SaveObjectData(ProConst::SETTING_VOICE, settingVoice);
 }
 
 }  // namespace game
