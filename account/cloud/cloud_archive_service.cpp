@@ -38,6 +38,7 @@ using SentArchives = engine::OrderedMap<std::string, std::string>;
 constexpr size_t kRememberedArchives = 100;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
+constexpr const char* kTrophies = "Competitiontrophy";
 // All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kOlderNote = "CloudArchiveContent";  // all that older versions have noted
@@ -104,13 +105,12 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
-// A level of the trophy cup opens none on the map, so there the count of wins has to tell. Throws `JsonError`.
+// A level of the trophy cup opens none on the map, so there the count of trophies has to tell. Throws `JsonError`.
 bool HasWonLevelInPlay(const UserData& archive, const Context& context) {
   if (context.temporary.InLevelType == TemporaryData::kMapLevel) {
     return LevelOf(archive) > context.Get<AllLevelData>().CurrentMaxLevel();
   }
-  const auto wins = context.store.GetObjectData<int64_t>(ProConst::DATA_PASS_LEVEL_TIMES);
-  return CountIn(archive, ProConst::DATA_PASS_LEVEL_TIMES) > wins;
+  return CountIn(archive, kTrophies) > context.store.GetObjectData<int64_t>(kTrophies);
 }
 
 // Its other fields may differ between two versions of the game. A test order has no id.

@@ -400,12 +400,13 @@ TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
 struct TwoPhonesAndALevelInPlay : TwoPhones {
   using Progress = std::pair<int, int>;  // the newest level and the count of wins
 
-  // Meanwhile the other phone gets a booster, and may win this level or others.
-  Progress WinAfter(int newLevels, int otherLevels, int mode = TemporaryData::kMapLevel) {
+  // Meanwhile the other phone gets a booster, and may win new levels, older ones again, or some of the trophy cup.
+  Progress WinAfter(int newLevels, int olderLevels, int trophies = 0, int mode = TemporaryData::kMapLevel) {
     EXPECT_EQ(other.SignIn(), 200);
     other.Wait(1);
     other.Reach(13 + newLevels);
-    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", newLevels + otherLevels);
+    other.app.store.SaveObjectData("DATA_PASS_LEVEL_TIMES", newLevels + olderLevels + trophies);
+    other.app.store.SaveObjectData("Competitiontrophy", trophies);
     other.app.store.SaveObjectData("DataLevelDice", 99);
     EXPECT_EQ(other.Upload(), 200);
     EXPECT_EQ(owner.Upload(), 1004);
@@ -428,7 +429,11 @@ TEST_F(TwoPhonesAndALevelInPlay, TheWinGoesThereAlsoIfTheOtherPhoneHasWonAnOlder
 TEST_F(TwoPhonesAndALevelInPlay, TheWinDoesntCountTwice) { EXPECT_EQ(WinAfter(1, 0), Progress(14, 1)); }
 
 TEST_F(TwoPhonesAndALevelInPlay, AWinInTheTrophyCupDoesntCountTwiceEither) {
-  EXPECT_EQ(WinAfter(0, 1, TemporaryData::kCompetitionLevel), Progress(13, 1));
+  EXPECT_EQ(WinAfter(0, 0, 1, TemporaryData::kCompetitionLevel), Progress(13, 1));
+}
+
+TEST_F(TwoPhonesAndALevelInPlay, ATrophyIsKeptIfTheOtherPhoneHasOnlyWonAnOlderLevelAgain) {
+  EXPECT_EQ(WinAfter(0, 1, 0, TemporaryData::kCompetitionLevel), Progress(13, 2));
 }
 
 TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
