@@ -54,6 +54,7 @@ class Kills {
     state.run.dataFolder = engine::Format("{0}/{1}", copies->path, states.size());
     state.date = pilot.scene.clock.Utc();
     state.saved.clear();
+    state.sound.clear();
     fs::copy(Folder(), state.run.dataFolder, fs::copy_options::recursive);
   }
 
