@@ -19,6 +19,8 @@ using By = Entitlement::By;
 using enum game::GameDataEnum;
 
 constexpr std::string_view kDelivered = game::ProConst::DATA_DELIVERED_ORDERS;
+// Changes with a gift that comes by itself on each of the player's phones, as from the calendar.
+constexpr std::string_view kSentArchives = "CloudArchiveSent";
 
 Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
   Json chosen = fields.empty() ? record : Json::object();
@@ -54,12 +56,13 @@ void GrantAudit::ReplyArrived(std::string_view path) {
 }
 
 void GrantAudit::Committed() {
+  const bool comesAgain = SavedText(context, kSentArchives).value_or("") != marks.at(kSentArchives);
   std::map<std::string, Changes> byReason;
   for (const game::GameDataChangedData& change : std::exchange(uncommitted, {})) {
     const std::string kind = engine::EnumName(change.Enum);
     if (int* held = ledger.holds.Find(kind)) {
       *held += change.num;
-      ++ledger.changes;
+      ledger.changes += !comesAgain;  // Another phone's save may replace it.
     }
     Changes& changes = byReason[change.change_reason];
     changes.costCoins |= change.Enum == CION && change.num < 0;
@@ -170,7 +173,7 @@ void GrantAudit::NoticeBoughtPass() {
 }
 
 void GrantAudit::ReadMarks() {
-  marks[kDelivered] = SavedText(context, kDelivered).value_or("");
+  for (const std::string_view key : {kDelivered, kSentArchives}) marks[key] = SavedText(context, key).value_or("");
   for (const Entitlement& entitlement : Entitlements()) {
     const std::string_view key = entitlement.mark.key;
     if (!key.empty()) marks[key] = SavedText(context, key).value_or("");
