@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/assets.h"
+#include "engine/core/format.h"
 #include "engine/core/scene.h"
 #include "engine/sound/sounds.h"
 #include "frame/constants/storage_keys.h"
@@ -15,21 +16,19 @@ namespace {
 
 using engine::SoundClip;
 
-constexpr const char* kClipFolder = "Audios/";
+std::string PathOf(std::string_view clip) { return engine::Format("Audios/{0}", clip); }
 
 }  // namespace
 
 SoundMgr::SoundMgr(Context& context) : context(context), routines(context.scene) {}
 
 void SoundMgr::Init() {
-  const auto names = context.scene.assets.List(std::string(SoundClip::kFolder) + "/Audios", SoundClip::kExtension);
-  clips = {names.begin(), names.end()};
   settingMusic = context.store.GetObjectData<bool>(ProConst::SETTING_MUSIC, /*defaultValue=*/true);
   settingVoice = context.store.GetObjectData<bool>(ProConst::SETTING_VOICE, /*defaultValue=*/true);
 }
 
 void SoundMgr::PlayAudioEffect(std::string_view audioEffectName, float delyTime, int timce, float everyTimceTime) {
-  if (!clips.contains(audioEffectName)) return;
+  if (!context.scene.assets.Load<SoundClip>(PathOf(audioEffectName))) return;
   for (int i = 0; i < timce; ++i) {
     routines.Run(PlayWhenDue(std::string(audioEffectName), delyTime + static_cast<float>(i) * everyTimceTime));
   }
@@ -39,18 +38,18 @@ engine::Routine SoundMgr::PlayWhenDue(std::string clip, float delay) {
   co_await engine::Seconds(std::max(delay, engine::kStep));
   if (!settingVoice) co_return;
   std::erase_if(effects, [](const engine::Handle& voice) { return !voice.Running(); });
-  effects.push_back(context.scene.sounds.Play(kClipFolder + clip));
+  effects.push_back(context.scene.sounds.Play(PathOf(clip)));
 }
 
 void SoundMgr::PlayBGAudio(std::string_view audioName) {
-  if (!clips.contains(audioName)) return;
+  if (!context.scene.assets.Load<SoundClip>(PathOf(audioName))) return;
   track = audioName;
   if (settingMusic) PlaySound();
 }
 
 void SoundMgr::PlaySound() {
   music.Stop();
-  if (!track.empty()) music = context.scene.sounds.Play(kClipFolder + track, {.loop = true});
+  if (!track.empty()) music = context.scene.sounds.Play(PathOf(track), {.loop = true});
 }
 
 void SoundMgr::StopSound() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -11,12 +10,13 @@ namespace game {
 
 struct Context;
 
-// The music and the effects outside a level. Clips are named as in the folder "Audios"; other names are ignored.
+// The music and the effects outside a level. Clips are named as in the folder "Audios". A missing one plays nothing and
+// is logged once.
 class SoundMgr {
  public:
   explicit SoundMgr(Context& context);
 
-  // Lists the clips and reads the player's two settings.
+  // Reads the player's two settings.
   void Init();
 
   // Plays `timce` times, first after `delyTime` and then every `everyTimceTime`; never before the next step.
@@ -40,7 +40,6 @@ class SoundMgr {
   engine::Routine PlayWhenDue(std::string clip, float delay);
 
   Context& context;
-  std::set<std::string, std::less<>> clips;
   std::string track;
   engine::Handle music;
   std::vector<engine::Handle> effects;

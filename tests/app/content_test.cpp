@@ -212,18 +212,22 @@ TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
 }
 
 // This includes rows and widgets, which no form holds until the code makes them, and the lessons of levels.
-TEST_F(Content, NoTemplateLevelOrSettingAsksForATextThatIsMissing) {
+TEST_F(Content, NoTemplateLevelOrSettingAsksForATextOrSoundThatIsMissing) {
+  const auto hasText = [&](const std::string& id) { return HasText(std::stoi(id)); };
+  const auto hasSound = [&](const std::string& name) { return scene.assets.Has<engine::SoundClip>("Audios/" + name); };
   const struct {
     std::string folder, extension;
-    std::regex text;
-  } askers[] = {{"templates", ".tpl", std::regex(R"(Lauguage[^+\n]* id=(\d+))")},
-                {"levels", ".level", std::regex(R"re(tutorial "(\d+)")re")},
-                {"settings", ".json", std::regex(R"(LanguageID": (\d+))")}};
-  for (const auto& [folder, extension, text] : askers) {
+    std::regex asked;
+    std::function<bool(const std::string&)> exists;
+  } askers[] = {{"templates", ".tpl", std::regex(R"(Lauguage[^+\n]* id=(\d+))"), hasText},
+                {"templates", ".tpl", std::regex(R"( sound=(\S+))"), hasSound},
+                {"levels", ".level", std::regex(R"re(tutorial "(\d+)")re"), hasText},
+                {"settings", ".json", std::regex(R"(LanguageID": (\d+))"), hasText}};
+  for (const auto& [folder, extension, asked, exists] : askers) {
     for (const std::string& name : scene.assets.List(folder, extension)) {
       const std::string written = scene.assets.Read(folder + '/' + name + extension).value();
-      for (std::sregex_iterator use(written.begin(), written.end(), text), end; use != end; ++use) {
-        EXPECT_TRUE(HasText(std::stoi((*use)[1]))) << name << " asks for text " << (*use)[1];
+      for (std::sregex_iterator use(written.begin(), written.end(), asked), end; use != end; ++use) {
+        EXPECT_TRUE(exists((*use)[1])) << name << " asks for " << (*use)[1];
       }
     }
   }
