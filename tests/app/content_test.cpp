@@ -212,15 +212,17 @@ TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
 }
 
 // This includes rows and widgets, which no form holds until the code makes them, and the lessons of levels.
-TEST_F(Content, NoTemplateLevelOrSettingAsksForATextOrSoundThatIsMissing) {
+TEST_F(Content, NoTemplateLevelOrSettingAsksForATextPictureOrSoundThatIsMissing) {
   const auto hasText = [&](const std::string& id) { return HasText(std::stoi(id)); };
   const auto hasSound = [&](const std::string& name) { return scene.assets.Has<engine::SoundClip>("Audios/" + name); };
+  const auto hasPicture = [&](const std::string& name) { return scene.stage.pictures.Find(name) != nullptr; };
   const struct {
     std::string folder, extension;
     std::regex asked;
     std::function<bool(const std::string&)> exists;
   } askers[] = {{"templates", ".tpl", std::regex(R"(Lauguage[^+\n]* id=(\d+))"), hasText},
                 {"templates", ".tpl", std::regex(R"( sound=(\S+))"), hasSound},
+                {"templates", ".tpl", std::regex(R"( (?:picture|closed|open|selected|failed)=(\S+))"), hasPicture},
                 {"levels", ".level", std::regex(R"re(tutorial "(\d+)")re"), hasText},
                 {"settings", ".json", std::regex(R"(LanguageID": (\d+))"), hasText}};
   for (const auto& [folder, extension, asked, exists] : askers) {
