@@ -225,11 +225,13 @@ void Player::OnHomeScreen() {
   pilot.Wait(kGlance);
 }
 
-// Beyond the map's end and without a trophy competition, plays the last level again.
+// At the map's end, plays the trophy competition or, without one, the last level again.
 void Player::OpenNextLevel() {
   const int trophy = app.tables.GetCount<game::Level::Sheet1>();
-  const std::string button = NewestLevel() < trophy ? "Content/Avatar" : engine::Format("Level{0}", trophy - 1);
-  if (!Try("CompetitionPlay") && !Try(button) && !Try("AvatarMainUp") && !Try("AvatarMainDown")) pilot.Wait(kGlance);
+  const bool atTheEnd = NewestLevel() >= trophy;
+  if (atTheEnd && Try("CompetitionPlay")) return;
+  const std::string button = atTheEnd ? engine::Format("Level{0}", trophy - 1) : "Content/Avatar";
+  if (!Try(button) && !Try("AvatarMainUp") && !Try("AvatarMainDown")) pilot.Wait(kGlance);
 }
 
 }  // namespace pilot
