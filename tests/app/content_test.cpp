@@ -212,24 +212,32 @@ TEST_F(Content, TheCodeAsksForNoTunableThatIsMissing) {
 }
 
 // This includes rows and widgets, which no form holds until the code makes them, and the lessons of levels.
-TEST_F(Content, NoTemplateLevelOrSettingAsksForATextPictureOrSoundThatIsMissing) {
+TEST_F(Content, NoTemplateLevelOrSettingAsksForWhatIsMissing) {
   const auto hasText = [&](const std::string& id) { return HasText(std::stoi(id)); };
   const auto hasSound = [&](const std::string& name) { return scene.assets.Has<engine::SoundClip>("Audios/" + name); };
-  const auto hasPicture = [&](const std::string& name) { return scene.stage.pictures.Find(name) != nullptr; };
+  // A picture, a template or clips. The pattern leaves out the few materials, children and halves of names that look
+  // alike.
+  const auto hasAsset = [&](const std::string& name) {
+    return scene.stage.pictures.Find(name) || scene.assets.Has<engine::Template>(name) ||
+           scene.assets.Has<engine::ClipSet>(name);
+  };
   const struct {
     std::string folder, extension;
     std::regex asked;
     std::function<bool(const std::string&)> exists;
-  } askers[] = {{"templates", ".tpl", std::regex(R"(Lauguage[^+\n]* id=(\d+))"), hasText},
+  } askers[] = {{"templates", ".tpl", std::regex(R"((?:Lauguage[^+\n]* id| texts)=([\d,]+))"), hasText},
                 {"templates", ".tpl", std::regex(R"( sound=(\S+))"), hasSound},
-                {"templates", ".tpl", std::regex(R"( (?:picture|closed|open|selected|failed)=(\S+))"), hasPicture},
+                {"templates", ".tpl", std::regex(R"(=(?!deriz/|pair/|objects/magnet_)(\w+/[\w/,]+))"), hasAsset},
                 {"levels", ".level", std::regex(R"re(tutorial "(\d+)")re"), hasText},
                 {"settings", ".json", std::regex(R"(LanguageID": (\d+))"), hasText}};
   for (const auto& [folder, extension, asked, exists] : askers) {
     for (const std::string& name : scene.assets.List(folder, extension)) {
       const std::string written = scene.assets.Read(folder + '/' + name + extension).value();
       for (std::sregex_iterator use(written.begin(), written.end(), asked), end; use != end; ++use) {
-        EXPECT_TRUE(exists((*use)[1])) << name << " asks for " << (*use)[1];
+        const std::string names = (*use)[1];
+        for (const std::string_view one : engine::Split(names, ',')) {
+          EXPECT_TRUE(exists(std::string(one))) << name << " asks for " << one;
+        }
       }
     }
   }
