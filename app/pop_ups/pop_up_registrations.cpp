@@ -58,10 +58,11 @@ namespace {
 using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
-// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle. R: on
-// the retry form. With New, only if there are new levels to win, without which it would be pointless. With Again, its
-// `judge` is asked once more when its turn comes: meanwhile its contest may have ended, or resumed because a wrong date
-// was corrected, or an earlier pop-up may have led to it already.
+// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle; that
+// asks the `judge` in every step, so it must not read the save, as `HasPassed` does. R: on the retry form. With New,
+// only if there are new levels to win, without which it would be pointless. With Again, its `judge` is asked once more
+// when its turn comes: meanwhile its contest may have ended, or resumed because a wrong date was corrected, or an
+// earlier pop-up may have led to it already.
 enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
 constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
@@ -92,6 +93,8 @@ template <class Form>
 void Show(Context& context) {
   if (!context.ui.ShowUIForms<Form>()) Next(context);
 }
+
+void DeliverMail(Context& context) { context.Get<EmailServices>().Deliver(ThenNextPopUp(context)); }
 
 void ShowTrophyResult(Context& context) { Open<CompetitionUIForm>(context, /*endStage=*/true); }
 
@@ -222,8 +225,8 @@ constexpr Registration kRegistrations[] = {
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
      [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>, [](Context& c) { DeliverOrders(c, ThenNextPopUp(c)); }},
-    {L | I | U, 34, kMustShow, [](Context& c) { return c.Get<EmailServices>().IsDue(); },
-     [](Context& c) { c.Get<EmailServices>().Deliver(ThenNextPopUp(c)); }},
+    {L | I, 34, kMustShow, [](Context& c) { return c.Get<EmailServices>().IsDue(); }, DeliverMail},
+    {U, 34, kMustShow, Ask<&EmailServices::IsNewlyDue>, DeliverMail},
     {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Show<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },

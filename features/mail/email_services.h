@@ -37,6 +37,8 @@ class EmailServices {
   void Handle(const EmailDetails& mail, OnDone action);
   // Whether something is due. It is delivered on the map.
   bool IsDue() const;
+  // The same for a claim that was made in this run.
+  bool IsNewlyDue() { return claims.AreNewlyDue(); }
   // Does what the mails that are due say: grants and shows their items, or changes the save and restarts the game.
   void Deliver(std::function<void()> then);
   void RemoveEmail(const std::string& emailId);

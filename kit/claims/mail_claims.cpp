@@ -35,7 +35,10 @@ std::vector<UserEmail> Uncompleted(const Res_EmailQuery& reply) {
 
 std::vector<ClaimedMail> MailClaims::Load() const { return context.store.GetObjectData<std::vector<ClaimedMail>>(key); }
 
-void MailClaims::Save(const std::vector<ClaimedMail>& notes) const { context.store.SaveObjectData(key, notes); }
+void MailClaims::Save(const std::vector<ClaimedMail>& notes) {
+  context.store.SaveObjectData(key, notes);
+  changed = true;
+}
 
 std::vector<ClaimedMail> MailClaims::Due() const {
   const Ids paid = context.store.GetObjectData<Ids>(PaidKey());

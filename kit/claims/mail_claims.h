@@ -44,6 +44,8 @@ class MailClaims {
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
+  // Whether any have become due in this run. Quick enough to be asked in every step.
+  bool AreNewlyDue() { return changed = changed && !Due().empty(); }
   // Whether this claim has worked, be its goods still due or not.
   bool IsSettled(const std::string& id) const;
   // Call it in the transaction that hands the goods out. The notes stay: if another phone's save, which lacks these
@@ -53,7 +55,7 @@ class MailClaims {
 
  private:
   std::vector<ClaimedMail> Load() const;
-  void Save(const std::vector<ClaimedMail>& notes) const;
+  void Save(const std::vector<ClaimedMail>& notes);
   Ids Undecided() const;
   bool IsUnderWay(const std::string& id) const;
   void SetDue(const Ids& ids);
@@ -67,6 +69,7 @@ class MailClaims {
   const Settle settle;
   std::vector<std::weak_ptr<const Ids>> underWay;  // Each expires with its reply, even a dropped one.
   int answers = 0;                                 // to claims; a missing reply counts, too
+  bool changed = true;                             // The notes may have, since none were due.
 };
 
 template <class Record>
