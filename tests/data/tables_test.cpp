@@ -114,7 +114,7 @@ TEST_F(Tables, TheRowsThatAreAskedForByNameExist) {
       "ThreeInOneGiftBagTimeEnd ChristmasGiftPackageStart ChristmasGiftPackageEnd SpecialGiftBagWinAndFailNum");
   NeedAll<RacingActivity::common>("time startLevel endPopupTiem");
   NeedAll<RegimentalWarfareActivity::common>("time startLevel");
-  NeedAll<HotAirBalloonActivity::common>("startLevel startTime endTime intervalPeriod stage1 stage2 stage3");
+  NeedAll<HotAirBalloonActivity::common>("startLevel startTime endTime intervalPeriod");
   NeedAll<MagmaActivity::common>("startLevel startEndTime cd");
   NeedAll<IndividualCompetition::Common>("level");
   NeedAll<DoublingIndividualCompetition::Common>("level");
@@ -122,6 +122,8 @@ TEST_F(Tables, TheRowsThatAreAskedForByNameExist) {
   NeedAll<AdStartegy::Local>(
       "addlife tryagain revive success pause fail spin logindouble freerewards play mysteryrewards levelrewards "
       "starrewards winreward spindouble bountytreasure bountytreasure_a bountytreasure_b");
+  Numbered<Common::Sheet1>("DailyBonus{0}Wheel1Day", 4);
+  Numbered<HotAirBalloonActivity::common>("stage{0}", 3);
   Numbered<Turntable::Sheet1>("TurntableCoin{0}", 10);
   Need<RateUs::Sheet1>(1);
   Need<Guide::Sheet1>(6);
