@@ -7,6 +7,10 @@
 #include <regex>
 #include <set>
 
+#include "data/excel_mgr.h"
+#include "data/gift_configure_data.h"
+#include "data/sheets/common.h"
+#include "data/sheets/gifts.h"
 #include "engine/content/template.h"
 #include "engine/core/format.h"
 #include "engine/draw/stage.h"
@@ -14,6 +18,7 @@
 #include "engine/motion/skeleton.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sounds.h"
+#include "engine/ui/image.h"
 #include "frame/forms/form_paths.h"
 #include "frame/language/lauguage.h"
 #include "tests/support/test_app.h"
@@ -157,6 +162,45 @@ TEST_F(Content, EveryPictureOfAClipOrSkinIsDrawn) {
     if (!set) continue;
     std::ranges::for_each(set->clips, check);
     std::ranges::for_each(set->skins, check);
+  }
+}
+
+// They are drawn before the prize is known, so other prizes need other pictures.
+TEST_F(Content, TheMysteryBoxAndTheWinLadderShowThePrizesOfTheTables) {
+  const auto prizesOf = [&](std::initializer_list<const char*> rows) {
+    std::vector<std::string> pictures;
+    for (const char* row : rows) {
+      const GiftContent prize = Get<GiftConfigureData>().ContentOf(app.tables.Tunable(row).Reward);
+      for (const auto& [id, item] : prize) pictures.push_back(item.Path);
+    }
+    return pictures;
+  };
+  // The tables know an icon by another name.
+  const auto inTables = [&](const std::string& icon) {
+    for (const auto& sprite : app.tables.GetList<SpriteData::Sheet1>()) {
+      if (scene.stage.pictures.Get(sprite.Path)->uv == scene.stage.pictures.Get(icon)->uv) return sprite.Path;
+    }
+    return icon;
+  };
+
+  const auto boxed = prizesOf({"MysteryBoxReward1", "MysteryBoxReward2", "MysteryBoxReward3"});
+  for (const engine::Clip& clip : scene.assets.Load<engine::ClipSet>("videos/box")->clips) {
+    for (const engine::Track& track : clip.tracks) {
+      if (track.kind != engine::Track::Kind::Picture) continue;
+      EXPECT_THAT(boxed, testing::Contains(inTables(track.keys.front().picture))) << "see clips/videos/box.clips";
+    }
+  }
+
+  const std::pair<const char*, const char*> jars[] = {{"ThirdOrderActivityReward1", "rewards/ladder/Jar1"},
+                                                      {"ThirdOrderActivityReward2", "rewards/ladder/Jar2"},
+                                                      {"ThirdOrderActivityReward3", "rewards/ladder/Jar"}};
+  for (const auto& [row, jar] : jars) {
+    std::vector<std::string> shown;
+    for (const engine::Object* part : engine::Instantiate(jar, app.ui.GetTraCanvasTransfrom()).Children()) {
+      if (part->Active() && part->Name().ends_with("Prop"))
+        shown.push_back(inTables(part->Need<engine::Image>().PictureName()));
+    }
+    EXPECT_THAT(shown, testing::UnorderedElementsAreArray(prizesOf({row}))) << "see templates/" << jar << ".tpl";
   }
 }
 
