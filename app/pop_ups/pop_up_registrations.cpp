@@ -58,11 +58,11 @@ namespace {
 using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
-// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle, where its
-// `judge` is asked in every step and so may not read the save (`HasPassed` does). R: on the retry form. With New, only
-// if there are new levels to win, without which it would be pointless. With Again, its `judge` is asked once more when
-// its turn comes: meanwhile its contest may have ended, or resumed because a wrong date was corrected, or an earlier
-// pop-up may have led to it already.
+// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle, where
+// its `judge` is asked in every step and so may not read the save (`HasPassed` does). R: on the retry form. With New,
+// only if there are new levels to win, without which it would be pointless. With Again, its `judge` is asked once more
+// when its turn comes: meanwhile its contest may have ended, or resumed because a wrong date was corrected, or an
+// earlier pop-up may have led to it already.
 enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
 constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
