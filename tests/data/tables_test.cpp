@@ -143,7 +143,10 @@ TEST_F(Tables, GiftsFitARewardFormAndHoldKnownItems) {
       const auto* kind = tables.Get<ItemType::Sheet1>(item);
       ASSERT_TRUE(kind) << "gift " << gift.ID << ", item " << item;
       // Times are in seconds. Given in minutes, one would be over before the next level is.
-      EXPECT_GE(amount, kind->Describe.ends_with("(s)") ? 300 : 1) << "gift " << gift.ID << ", " << kind->Describe;
+      const bool isTime = kind->Describe.ends_with("(s)");
+      EXPECT_GE(amount, isTime ? 300 : 1) << "gift " << gift.ID << ", " << kind->Describe;
+      EXPECT_TRUE(!isTime || amount % (amount < 3600 ? 60 : 3600) == 0)
+          << "gift " << gift.ID << ": players see only the whole hours of " << amount << " seconds";
     }
   }
 }
