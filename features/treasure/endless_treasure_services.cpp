@@ -48,7 +48,12 @@ void EndlessTreasureServices::Load() {
   record = context.store.GetObjectData<EndlessTreasureItemData>(ProConst::MYSTERY_ENDLESS_TREASURE_SERVICES_DATA);
   // A new release may have taken some out of the table.
   const auto isGone = [this](const auto& node) { return !context.tables.Get<EndlessTreasure::Sheet1>(node.id); };
-  for (auto& [key, list] : record.dic) std::erase_if(list, isGone);
+  for (auto& [key, list] : record.dic) {
+    std::erase_if(list, isGone);
+    // Or it asks for fewer videos than have been watched. Then one more is enough.
+    if (FirstTypeOf(list) != TreasureNodeType::Video) continue;
+    record.ADNum = std::min(record.ADNum, context.tables.Get<EndlessTreasure::Sheet1>(list.front().id)->ADNum - 1);
+  }
 }
 
 void EndlessTreasureServices::Read() {

@@ -319,6 +319,18 @@ TEST_F(Offers, TheTreasureGoesOnWithoutANodeThatAReleaseTookOut) {
   EXPECT_THAT(Nodes(), ElementsAre("Node1"));
 }
 
+TEST_F(Offers, ANodeForWhichAReleaseAsksFewerVideosThanWereWatchedTakesOneMore) {
+  Store(kChain,
+        R"({"dic":{"1":[{"id":2},{"id":4}]},"ADNum":2,"endDataTime":"2026-01-12","endlessTreasureItemDataEnum":1})");
+  videos.ready = true;
+  Begin(72, {kTreasure});
+  EXPECT_EQ(LabelOf("Node2"), "0/1");
+  Press("Node2", "_Btn");
+  videos.finish();
+  Wait(2);
+  EXPECT_THAT(Nodes(), ElementsAre("Node4"));
+}
+
 TEST_F(Offers, AVideoNodeCountsOnlyTheVideosWatchedAfterItMovedUp) {
   scene.clock.Set({*engine::DateTime::FromIso("2026-01-08")});
   Store(kChain,
