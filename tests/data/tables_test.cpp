@@ -320,6 +320,7 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
   for (const auto& step : All<EndlessTreasure::Sheet1>()) {
     step.Type == 3 ? ExpectProduct(step.Reward) : ExpectReward(step.Reward);
     EXPECT_EQ(step.ADNum > 0, step.Type == 2) << step.id;
+    EXPECT_TRUE(step.Type != 2 || step.List == 1) << step.id << ": both lists would count the same videos";
   }
 }
 
