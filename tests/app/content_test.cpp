@@ -21,6 +21,7 @@
 #include "engine/ui/image.h"
 #include "frame/forms/form_paths.h"
 #include "frame/language/lauguage.h"
+#include "levelflow/level_entry.h"
 #include "tests/support/test_app.h"
 
 namespace game {
@@ -201,6 +202,15 @@ TEST_F(Content, TheMysteryBoxAndTheWinLadderShowThePrizesOfTheTables) {
         shown.push_back(inTables(part->Need<engine::Image>().PictureName()));
     }
     EXPECT_THAT(shown, testing::UnorderedElementsAreArray(prizesOf({row}))) << "see templates/" << jar << ".tpl";
+  }
+}
+
+// Only special pieces can be put on the board at the start. A hammer would be shown in the jar but never given.
+TEST_F(Content, ALevelBeginsWithAllPrizesOfTheWinLadder) {
+  for (const char* row : {"ThirdOrderActivityReward1", "ThirdOrderActivityReward2", "ThirdOrderActivityReward3"}) {
+    for (const auto& [id, item] : Get<GiftConfigureData>().ContentOf(app.tables.Tunable(row).Reward)) {
+      EXPECT_NE(PieceOf(item.typeID), deriz::PrePropType::None) << row << " gives " << item.Path;
+    }
   }
 }
 
