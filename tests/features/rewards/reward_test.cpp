@@ -3,6 +3,7 @@
 #include "data/gift_configure_data.h"
 #include "engine/sound/sounds.h"
 #include "engine/ui/rect.h"
+#include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/general_reward_item.h"
 #include "kit/rewards/item_show.h"
 #include "kit/rewards/reward_ui_form2.h"
@@ -165,6 +166,21 @@ TEST_F(Rewards, EmptyTooLargeAndOverlappingRewardsStillRunTheirActions) {
   Wait(2);
   EXPECT_EQ(arrivalsAtAction.size(), 4);
   EXPECT_THAT(Forms(), IsEmpty());
+}
+
+TEST_F(Rewards, WhatHasNoRoomAmongTheClaimedItemsIsShownAfterThem) {
+  ShowClaimed(context, Gift(R"({"1":50,"4":900,"5":1,"6":1,"7":1,"8":900,"11":1,"12":1,"13":1,"14":1})"), Action());
+  const auto isShown = [](const ItemShow* item) { return item->object.ActiveInTree(); };
+  for (const int items : {8, 2}) {
+    Wait(4);
+    EXPECT_THAT(Forms(), ElementsAre("RewardUIForm2"));
+    EXPECT_EQ(std::ranges::count_if(scene.root.All<ItemShow>(), isShown), items);
+    EXPECT_THAT(arrivalsAtAction, IsEmpty());
+    TapAnywhere();
+  }
+  Wait(4);
+  EXPECT_EQ(arrivalsAtAction.size(), 1);
+  EXPECT_THAT(errors, IsEmpty());
 }
 
 TEST_F(Rewards, AWatchedVideoGrantsAndShowsASecondCopy) {
