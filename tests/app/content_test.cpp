@@ -192,16 +192,20 @@ TEST_F(Content, TheMysteryBoxAndTheWinLadderShowThePrizesOfTheTables) {
     }
   }
 
-  const std::pair<const char*, const char*> jars[] = {{"ThirdOrderActivityReward1", "rewards/ladder/Jar1"},
-                                                      {"ThirdOrderActivityReward2", "rewards/ladder/Jar2"},
-                                                      {"ThirdOrderActivityReward3", "rewards/ladder/Jar"}};
-  for (const auto& [row, jar] : jars) {
+  const engine::Object& ladder = engine::Instantiate("rewards/ladder/Ladder", app.ui.GetTraCanvasTransfrom());
+  const std::tuple<const char*, const char*, const char*> stages[] = {
+      {"ThirdOrderActivityReward1", "rewards/ladder/Jar1", "Bar/One/Prop"},
+      {"ThirdOrderActivityReward2", "rewards/ladder/Jar2", "Bar/Two/Prop"},
+      {"ThirdOrderActivityReward3", "rewards/ladder/Jar", "Bar/Three/Prop"}};
+  for (const auto& [row, jar, mark] : stages) {
     std::vector<std::string> shown;
     for (const engine::Object* part : engine::Instantiate(jar, app.ui.GetTraCanvasTransfrom()).Children()) {
       if (part->Active() && part->Name().ends_with("Prop"))
         shown.push_back(inTables(part->Need<engine::Image>().PictureName()));
     }
     EXPECT_THAT(shown, testing::UnorderedElementsAreArray(prizesOf({row}))) << "see templates/" << jar << ".tpl";
+    EXPECT_THAT(shown, testing::Contains(inTables(ladder.Need<engine::Image>(mark).PictureName())))
+        << "see templates/rewards/ladder/Ladder.tpl";
   }
 }
 
