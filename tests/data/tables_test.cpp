@@ -338,8 +338,11 @@ TEST_F(Tables, TheBalloonRacesTextsNameTheWinsOfTheirStage) {
   }
 }
 
-TEST_F(Tables, EachMultiplierOfTheCrownStreakHasAStepOnItsPage) {
-  EXPECT_EQ(tables.GetCount<DoublingIndividualCompetition::Doubling>(), 5) << "see templates/events/crown/Schedule.tpl";
+TEST_F(Tables, TheCrownContestsPagesFitTheirTables) {
+  const auto steps = All<DoublingIndividualCompetition::Doubling>();
+  EXPECT_EQ(steps.size(), 5) << "see templates/events/crown/Schedule.tpl";
+  EXPECT_EQ(steps.back().Multiple, 5) << "see text 10407";
+  EXPECT_EQ(tables.GetCount<IndividualCompetition::Sheet3>(), 10) << "see text 10424";
 }
 
 TEST_F(Tables, OfAGroupOfOffersOnlyTheLastCanBeBoughtAgain) {
