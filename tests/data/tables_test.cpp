@@ -481,6 +481,8 @@ TEST_F(Tables, ListsAndConditionsAreWellFormed) {
   for (const auto& reward : All<WinStreakConfig::Reward>()) {
     EXPECT_LE(reward.Level, Need<WinStreakConfig::Common>(reward.CommonId).LevelCount);
   }
+  const auto& lastGift = All<WinStreakConfig::Reward>().back();
+  EXPECT_EQ(lastGift.Level, Need<WinStreakConfig::Common>(lastGift.CommonId).LevelCount) << "no gift at the end";
   for (const auto& outcome : All<MagmaActivity::Sheet3>()) {
     const int survivors = engine::Parse<int>(outcome.id).value_or(0);
     EXPECT_TRUE(survivors >= 1 && survivors <= 12) << outcome.id;
