@@ -343,6 +343,7 @@ TEST_F(Tables, TheCrownContestsPagesFitTheirTables) {
   EXPECT_EQ(steps.size(), 5) << "see templates/events/crown/Schedule.tpl";
   EXPECT_EQ(steps.back().Multiple, 5) << "see text 10407";
   EXPECT_EQ(tables.GetCount<IndividualCompetition::Sheet3>(), 10) << "see text 10424";
+  EXPECT_TRUE(All<DoublingIndividualCompetition::Sheet3>().empty()) << "both pay by IndividualCompetition_Sheet3";
 }
 
 TEST_F(Tables, OfAGroupOfOffersOnlyTheLastCanBeBoughtAgain) {
