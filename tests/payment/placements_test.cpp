@@ -180,7 +180,7 @@ TEST(RemoteRules, ReplaceTheTablesOnlyIfTheyHaveRows) {
     game.phone.utility.remote["ad_strategy"] = list;
     game.StartAt(5);
     const bool taken = list == kOneRemoteRow;
-    EXPECT_EQ(game.Ads().HasVideo("spin"), taken) << list;
+    EXPECT_EQ(game.Ads().HasVideo("play"), taken) << list;
     EXPECT_EQ(game.errors.size(), taken ? 0 : 1) << list;
   }
 }
