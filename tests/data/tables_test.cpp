@@ -246,30 +246,59 @@ TEST_F(Tables, PrizesWithRoomForOneItemHoldOne) {
   for (const int gift : gifts) EXPECT_EQ(Items(gift).size(), 1u) << "gift " << gift;
 }
 
+// Players wouldn't see anything else, or wouldn't get it.
+TEST_F(Tables, SomeGiftsHoldOnlyCertainItems) {
+  const auto expectOnly = [&](std::initializer_list<int> kinds, const Common::Sheet1& row) {
+    for (const auto& [item, amount] : Items(row.Reward)) {
+      EXPECT_EQ(std::ranges::count(kinds, item), 1) << row.id << " must not hold item " << item;
+    }
+  };
+  constexpr int kCoins = 1, kLife = 2, kMoves = 15, kNoAds = 17;
+  expectOnly({kLife}, Need<Common::Sheet1>("FullLife"));
+  expectOnly({kLife}, Need<Common::Sheet1>("ADLife"));
+  expectOnly({kMoves}, Need<Common::Sheet1>("ADStep"));
+  expectOnly({kCoins, kNoAds}, Need<Common::Sheet1>("RemoveAdsReward"));
+  for (const auto& row : Numbered<Common::Sheet1>("WinCoinADSReward{0}", 3)) expectOnly({kCoins}, row);
+  // The board takes moves and special pieces.
+  for (const auto& row : Numbered<Resurrection::Sheet1>("ContinuousFail{0}", 7)) expectOnly({kMoves, 5, 6, 7, 16}, row);
+}
+
 // More would be sold unseen, or reach out of the form.
 TEST_F(Tables, OffersHoldWhatTheirFormsHaveRoomFor) {
   const auto expectAtMost = [&](size_t kinds, int entry) {
     EXPECT_LE(Items(Need<Shop::Sheet1>(entry).Propid).size(), kinds) << "shop entry " << entry;
   };
-  expectAtMost(5, Need<Common::Sheet1>("BeginnerPackStart").Reward);
+  const auto expectCoinsAnd = [&](size_t others, int entry) {
+    EXPECT_TRUE(Items(Need<Shop::Sheet1>(entry).Propid).Find(1)) << "shop entry " << entry << " would offer 0 coins";
+    expectAtMost(1 + others, entry);
+  };
+  expectCoinsAnd(4, Need<Common::Sheet1>("BeginnerPackStart").Reward);
   for (const auto& gear : All<InternalPurchaseLayering::GearPosition>()) {
-    expectAtMost(5, gear.SpecialGiftPackage);
+    expectCoinsAnd(4, gear.SpecialGiftPackage);
     expectAtMost(6, gear.ResurrectionGiftBag);
   }
   for (const auto& trio : All<SpecialGiftBag::ThreeInOneGift>()) {
-    for (const int pack : {trio.GiftPackage1, trio.GiftPackage2, trio.GiftPackage3}) expectAtMost(4, pack);
+    auto missing = Items(Need<Shop::Sheet1>(trio.GiftPackageTotal).Propid);
+    for (const int pack : {trio.GiftPackage1, trio.GiftPackage2, trio.GiftPackage3}) {
+      expectAtMost(4, pack);
+      for (const auto& [item, amount] : Items(Need<Shop::Sheet1>(pack).Propid)) missing[item] -= amount;
+    }
+    for (const auto& [item, amount] : missing) {
+      EXPECT_EQ(amount, 0) << "The three packs of row " << trio.id << " and their bundle differ in item " << item;
+    }
   }
 }
 
-TEST_F(Tables, AShopCardShowsAllThatItSells) {
+TEST_F(Tables, TheShopShowsAllThatItSells) {
   for (const auto& entry : All<Shop::Sheet1>()) {
-    if (entry.Type != 1) continue;
+    if (entry.Type != 1 && entry.Type != 2) continue;
     auto unseen = Items(entry.Propid);
     const auto show = [&](std::initializer_list<int> kinds) {
       return std::ranges::count_if(kinds, [&](int kind) { return unseen.Erase(kind); }) > 0;
     };
-    show({1});  // coins
-    const bool hasBoosters = show({11, 12, 13, 14}), hasEndlessPieces = show({8, 9, 10});
+    EXPECT_TRUE(show({1})) << "shop entry " << entry.id << " would offer 0 coins";
+    const bool isCard = entry.Type == 1;
+    const bool hasBoosters = isCard && show({11, 12, 13, 14}), hasEndlessPieces = isCard && show({8, 9, 10});
     if (hasBoosters && hasEndlessPieces) show({4});  // endless lives
     EXPECT_EQ(unseen.size(), 0u) << "shop entry " << entry.id;
   }
