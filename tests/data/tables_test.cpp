@@ -126,7 +126,7 @@ TEST_F(Tables, TheRowsThatAreAskedForByNameExist) {
   Numbered<HotAirBalloonActivity::common>("stage{0}", 3);
   Numbered<Turntable::Sheet1>("TurntableCoin{0}", 10);
   Need<RateUs::Sheet1>(1);
-  Need<Guide::Sheet1>(6);
+  EXPECT_EQ(Need<Guide::Sheet1>(6).level, 20) << "teams open at level 20, as text 10205 says";
   Need<Guide::Sheet1>(7);
 }
 
@@ -341,6 +341,7 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
     } else {
       EXPECT_EQ(entry.icon, 0) << entry.id << ": its picture is in a template";
     }
+    EXPECT_TRUE(entry.Type != 4 || entry.Propid == 341) << "the season pass is sold as gift 341";
     for (const int text : {entry.Title, entry.Mark}) EXPECT_TRUE(text == 0 || texts.contains(text)) << text;
     EXPECT_TRUE(entry.Mark == 0 || entry.Discount == 0) << entry.id << ": the ribbon would cover the discount";
   }
@@ -417,6 +418,7 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
   }
   EXPECT_TRUE(All<InternalPurchaseLayering::Sheet1>().back().Consume.empty()) << "some players would get no offers";
 
+  EXPECT_EQ(Need<Gear>(1).ResurrectionGiftBag, 21) << "who has never paid is offered the shop's row 21";
   for (const Gear& gear : All<Gear>()) {
     const auto& trio = Need<SpecialGiftBag::ThreeInOneGift>(gear.id);
     EXPECT_EQ(trio.GiftPackageTotal, gear.ThreeInOneGiftPack);
@@ -469,7 +471,9 @@ TEST_F(Tables, WeeklyEventsLastFromADayToAWeek) {
   check(Need<RegimentalWarfareActivity::common>("time").Start, Need<RegimentalWarfareActivity::common>("time").End);
   using Balloon = HotAirBalloonActivity::common;  // may last for weeks
   EXPECT_GE(Need<Balloon>("endTime").Num - Need<Balloon>("startTime").Num, 86400);
-  for (const auto& step : All<EndlessTreasure::Sheet1>()) EXPECT_LT(step.OpeningTime, 7 * 86400) << step.id;
+  const int treasureEnd = Need<Common::Sheet1>("EndlessTreasureBEnd").Consume;
+  check(Need<Common::Sheet1>("EndlessTreasureBStart").Consume, treasureEnd);
+  for (const auto& step : All<EndlessTreasure::Sheet1>()) EXPECT_LT(step.OpeningTime, treasureEnd) << step.id;
 }
 
 TEST_F(Tables, TheMapEndsInTheTrophyWhoseLevelsAreItsOwn) {
@@ -521,6 +525,8 @@ TEST_F(Tables, ListsAndConditionsAreWellFormed) {
     const auto rule = AdjustEventInfo::From(event);
     EXPECT_TRUE(rule && rule->wrongBrackets == 0 && rule->NeedsNumber() == rule->lower.has_value()) << event.adjustID;
   }
+  EXPECT_THAT(Need<AdStartegy::Local>("addlife").CDs,
+              testing::EndsWith(Format(";{0}", Need<Common::Sheet1>("ADLife").Consume)));
   std::string numbers = Need<RateUs::Sheet1>(1).OpenLevels;
   for (const auto& placement : All<AdStartegy::Local>()) numbers += ';' + placement.CDs;
   for (const std::string_view number : engine::Split(numbers, ';')) EXPECT_TRUE(engine::Parse<int>(number)) << number;
