@@ -308,6 +308,8 @@ TEST_F(Tables, NoPlaceOrLevelBetweenTwoIsMissing) {
   const auto check = [&]<class Row>(const Row&) {
     for (int place = 1; place <= tables.GetCount<Row>(); ++place) Need<Row>(place);
   };
+  check(PassCheck::Sheet1());
+  check(PassCheck2::Sheet1());
   check(CompetitionLevel::Sheet2());
   check(IndividualCompetition::Sheet3());
   check(HotAirBalloonActivity::reward());
