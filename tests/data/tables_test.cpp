@@ -190,7 +190,8 @@ TEST_F(Tables, RewardsAreGiftsOfEveryPlatform) {
 
 TEST_F(Tables, AGuideUnlocksTheBoosterThatItGives) {
   using enum GameDataEnum;
-  const std::pair<const char*, GameDataEnum> boosters[] = {{ProConst::HAMMER_UNLOCK, HAMMER},
+  const std::pair<const char*, GameDataEnum> boosters[] = {{ProConst::FRONT_PROPS_UNLOCK, BOMB},
+                                                           {ProConst::HAMMER_UNLOCK, HAMMER},
                                                            {ProConst::HORIZR_UNLOCK, HORIZ},
                                                            {ProConst::VERT_UNLOCK, VERT},
                                                            {ProConst::DICER_UNLOCK, DICE}};
@@ -353,6 +354,7 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
     step.Type == 3 ? ExpectProduct(step.Reward) : ExpectReward(step.Reward);
     EXPECT_EQ(step.ADNum > 0, step.Type == 2) << step.id;
     EXPECT_TRUE(step.Type != 2 || step.List == 1) << step.id << ": both lists would count the same videos";
+    EXPECT_TRUE(step.Line == "B" && (step.List == 1 || step.List == 2)) << step.id << " would never come";
   }
 }
 
@@ -416,7 +418,10 @@ TEST_F(Tables, PayersMeetOffersInTheOrderOfTheirPrices) {
     expectRising(payer.ChristmasGiftPackage, &Gear::ChristmasGiftPackage);
     expectRising(payer.ResurrectionGiftBag, &Gear::ResurrectionGiftBag);
     expectRising(payer.SpecialGiftPackage, &Gear::SpecialGiftPackage);
-    for (const std::string& condition : payer.Consume) EXPECT_NO_THROW(ConditionHolds(condition, 0));
+    for (const std::string& condition : payer.Consume) {
+      EXPECT_NO_THROW(ConditionHolds(condition, 0));
+      EXPECT_THAT(condition, testing::ContainsRegex("^(LastPayment|CumulativePayment(Times|PayAmount))"));
+    }
   }
   EXPECT_TRUE(All<InternalPurchaseLayering::Sheet1>().back().Consume.empty()) << "some players would get no offers";
 
@@ -473,6 +478,9 @@ TEST_F(Tables, WeeklyEventsLastFromADayToAWeek) {
   check(Need<RegimentalWarfareActivity::common>("time").Start, Need<RegimentalWarfareActivity::common>("time").End);
   using Balloon = HotAirBalloonActivity::common;  // may last for weeks
   EXPECT_GE(Need<Balloon>("endTime").Num - Need<Balloon>("startTime").Num, 86400);
+  for (const std::string pack : {"SpecialGiftBagTime", "ThreeInOneGiftBagTime"}) {
+    check(Need<SpecialGiftBag::Sheet1>(pack + "Start").Consume, Need<SpecialGiftBag::Sheet1>(pack + "End").Consume);
+  }
   const int treasureEnd = Need<Common::Sheet1>("EndlessTreasureBEnd").Consume;
   check(Need<Common::Sheet1>("EndlessTreasureBStart").Consume, treasureEnd);
   for (const auto& step : All<EndlessTreasure::Sheet1>()) EXPECT_LT(step.OpeningTime, treasureEnd) << step.id;
@@ -529,6 +537,10 @@ TEST_F(Tables, ListsAndConditionsAreWellFormed) {
   }
   EXPECT_THAT(Need<AdStartegy::Local>("addlife").CDs,
               testing::EndsWith(Format(";{0}", Need<Common::Sheet1>("ADLife").Consume)));
+  for (const char* page : {"spin", "freerewards"}) {
+    const int limit = Need<AdStartegy::Local>(page).TheDailyLimit;
+    EXPECT_TRUE(limit < 0 || limit >= 5) << page << " offers five videos a day";
+  }
   std::string numbers = Need<RateUs::Sheet1>(1).OpenLevels;
   for (const auto& placement : All<AdStartegy::Local>()) numbers += ';' + placement.CDs;
   for (const std::string_view number : engine::Split(numbers, ';')) EXPECT_TRUE(engine::Parse<int>(number)) << number;
