@@ -7,7 +7,7 @@
 namespace game {
 
 namespace Turntable {
-// Segments (weight, gift), prices of spins and boxes of the wheel.
+// Segments (weight, gift) and boxes of the wheel, and prices of spins, which nothing reads.
 struct Sheet1 : Common::Sheet1 {
   static constexpr std::string_view kSheet = "Turntable_Sheet1";
 };
