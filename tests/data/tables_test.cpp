@@ -347,6 +347,8 @@ TEST_F(Tables, TheShopSellsProductsUnderTextsAndPicturesThatExist) {
     EXPECT_TRUE(entry.Type != 4 || entry.Propid == 341) << "the season pass is sold as gift 341";
     for (const int text : {entry.Title, entry.Mark}) EXPECT_TRUE(text == 0 || texts.contains(text)) << text;
     EXPECT_TRUE(entry.Mark == 0 || entry.Discount == 0) << entry.id << ": the ribbon would cover the discount";
+    EXPECT_TRUE(!entry.Disposable || entry.id == entry.Propid)
+        << entry.id << " isn't its product's number: whoever bought an earlier one-time offer under it won't see this";
   }
   Need<Shop::Sheet1>(Need<Common::Sheet1>("BeginnerPackStart").Reward);
   ExpectProduct(Need<Common::Sheet1>("RemoveAdsReward").Reward);
