@@ -68,7 +68,7 @@ void LogonUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_MOVE_AVATAR, this, &LogonUIForm::MoveAvatar);
   ReceiveMessage(ProConst::MESSAGE_COMPETITION_UPDATE, [this] {
     const GroupType state = context.Get<CompetitionServices>().GetGroupType();
-    if (state == GroupType::EndActivity) Avatar(TrophyLevel() - 1);
+    if (state == GroupType::EndActivity) Avatar(NewestLevel());
   });
   ReceiveMessage(ProConst::MESSAGE_MAP_REFRESH_PAGE, this, &LogonUIForm::MessageMapRefreshPage);
   ReceiveMessage(ProConst::MESSAGE_MAP_SPECIFIED_LEVEL_AVATAR, [this] { Avatar(NewestLevel()); });

@@ -3,6 +3,8 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/ui.h"
+#include "features/trophy/competition_services.h"
+#include "features/trophy/names.h"
 #include "home/map/logon_ui_form.h"
 #include "kit/guide/guide_mrg.h"
 #include "kit/rewards/counters.h"
@@ -171,6 +173,15 @@ TEST_F(Map, APinPointsToTheAvatarAndLeadsBackToItsGlowingButton) {
     EXPECT_NEAR(engine::ToScreen(Child("Level100")).y, 640, 0.1);
     EXPECT_TRUE(Child("Level100/effect_guanka_anniu").ActiveInTree());
   }
+}
+
+// An update may have brought new levels since the player entered the cup.
+TEST_F(Map, TheAvatarStaysOnTheNewestLevelWhenTheTrophyCupEnds) {
+  WriteLevels(60);
+  StartOnTheMap(30);
+  Get<CompetitionServices>().competitionServicesData.groupType = GroupType::EndActivity;
+  app.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
+  EXPECT_NE(Child("Level30").Search("effect_guanka_anniu"), nullptr);
 }
 
 TEST_F(Map, ADragFromAButtonScrollsAndNeverUncoversAGap) {
