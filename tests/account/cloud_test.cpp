@@ -656,12 +656,14 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorDoTheSeasonsGifts) {
 }
 
 TEST_F(TwoPhones, ASignInOpensTheVideosOfTheLevelThatItBrings) {
-  const auto hasVideo = [this] { return other.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_LOGINDOUBLE); };
+  const auto hasVideo = [this] { return other.Get<AdvertisingServices>().HasVideo(ProConst::AD_PAGE_PLAY); };
+  owner.Reach(22);
+  owner.Upload();
   other.Wait(5);
   EXPECT_FALSE(hasVideo()) << "at level 7";
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
-  EXPECT_TRUE(hasVideo()) << "at level 13";
+  EXPECT_TRUE(hasVideo()) << "at level 22";
 }
 
 TEST_F(TwoPhones, ASignInBringsThePlayersTestGroup) {
