@@ -44,7 +44,7 @@ Witness::Witness(Pilot& pilot, std::string file)
     : mails(pilot, ledger), pilot(pilot), context(pilot.app.context), file(std::move(file)) {
   if (const auto text = engine::ReadFile(this->file)) {
     ledger = engine::FromJson<Ledger>(*text);
-    pilot.scene.clock.Set(ledger.nextStart);
+    pilot.scene.clock.Set(std::max(ledger.nextStart, pilot.options.date.value_or(ledger.nextStart)));
     SetZone(ledger.zone);
   } else {
     ledger.firstStart = pilot.scene.clock.Utc();

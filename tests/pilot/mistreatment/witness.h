@@ -14,8 +14,8 @@ namespace pilot {
 // 1, since it may be found in the middle of a commit.
 class Witness {
  public:
-  // Goes on with the ledger in `file`, which also gives the date. If there is no such file, the ledger begins empty,
-  // and the save must be new.
+  // Goes on with the ledger in `file`, and from its date unless the pilot was given a later one. If there is no such
+  // file, the ledger begins empty, and the save must be new.
   Witness(Pilot& pilot, std::string file);
   ~Witness() { Write(); }
 
