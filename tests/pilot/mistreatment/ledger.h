@@ -88,7 +88,7 @@ struct Ledger : SaveBooks, Purchases {
 
   int starts = 0;
   engine::UtcTime firstStart, nextStart;
-  int zone = 0;        // hours by which the phone's local time is ahead of UTC
+  float zone = 0;      // hours by which the phone's local time is ahead of UTC
   double aheadBy = 0;  // seconds, of the device's date in this start
   int days = 0, daysInAdvance = 0;
 

@@ -48,6 +48,7 @@ Witness::Witness(Pilot& pilot, std::string file)
     SetZone(ledger.zone);
   } else {
     ledger.firstStart = pilot.scene.clock.Utc();
+    ledger.zone = pilot.options.zone;
   }
   saves.Open();
   pilot.network.Order("", "clock " + pilot.scene.clock.Utc().ToIso());
@@ -91,9 +92,9 @@ void Witness::SetDate(double aheadBy) {
   ledger.daysInAdvance += 2;
 }
 
-void Witness::SetZone(int hours) {
+void Witness::SetZone(float hours) {
   ledger.zone = hours;
-  pilot.scene.clock.utcOffset = hours * 3600;
+  pilot.scene.clock.utcOffset = static_cast<int>(hours * 3600);
 }
 
 void Witness::Write() const {

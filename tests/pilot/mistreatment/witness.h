@@ -21,7 +21,7 @@ class Witness {
 
   // Call these before the game starts. The player has set the phone's date, or has flown to another time zone.
   void SetDate(double aheadBy);
-  void SetZone(int hours);
+  void SetZone(float hours);
 
   // Call it between two steps. After the first step, the witness does this by itself.
   void Compare();
