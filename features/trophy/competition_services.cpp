@@ -75,6 +75,7 @@ void CompetitionServices::Opne() {
   group.Save(data.groupId, OwnRecord());
   if (const std::string own = OwnPublicId(context); !own.empty()) data.memberInfoDict[own].Name = OwnRecord().Name;
   UpdateGroup();
+  UploadUserField(context, kTrophiesField, data.trophy);
   UploadUserField(context, kEndField, data.endTime);
   ArmEndTimer();
   Save();

@@ -108,6 +108,7 @@ TEST_F(Trophies, TheNextOneBeginsOnceThePrizeIsClaimed) {
   Restart();
   ASSERT_EQ(Top(), kRanking);
   EXPECT_EQ(Press("_Receive"), "CompetitionStartUIForm");
+  EXPECT_EQ(app.store.GetObjectData<int>("Competitiontrophy"), 0) << "others would see the last one's trophies";
 }
 
 TEST_F(Trophies, AWrongDateBringsNoPrizeForward) {
