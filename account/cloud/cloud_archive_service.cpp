@@ -7,6 +7,7 @@
 
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account.h"
+#include "account/identity/server_calls.h"
 #include "account/identity/server_service.h"
 #include "data/all_level_data.h"
 #include "data/excel_mgr.h"
@@ -38,7 +39,6 @@ using SentArchives = engine::OrderedMap<std::string, std::string>;
 constexpr size_t kRememberedArchives = 100;
 
 constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
-constexpr const char* kTrophies = "Competitiontrophy";
 // All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
 constexpr const char* kSentArchives = "CloudArchiveSent";
 constexpr const char* kOlderNote = "CloudArchiveContent";  // all that older versions have noted
@@ -110,7 +110,7 @@ bool HasWonLevelInPlay(const UserData& archive, const Context& context) {
   if (context.temporary.InLevelType == TemporaryData::kMapLevel) {
     return LevelOf(archive) > context.Get<AllLevelData>().CurrentMaxLevel();
   }
-  return CountIn(archive, kTrophies) > context.store.GetObjectData<int64_t>(kTrophies);
+  return CountIn(archive, kTrophiesField) > context.store.GetObjectData<int64_t>(kTrophiesField);
 }
 
 // Its other fields may differ between two versions of the game. A test order has no id.

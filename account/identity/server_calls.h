@@ -44,6 +44,9 @@ void UploadUserField(const Context& context, const std::string& name, const Valu
   UploadUserField(context, name, json);
 }
 
+// The field with the trophies that the player has won in the running cup.
+inline constexpr const char* kTrophiesField = "Competitiontrophy";
+
 // The requests that a service has under way. A reply that was meant for a user who is no longer signed in is dropped.
 class ServerCalls {
  public:

@@ -16,8 +16,7 @@
 namespace game {
 namespace {
 
-// Other players' leaderboards and teams read these fields.
-constexpr const char* kTrophiesField = "Competitiontrophy";
+// Other players' leaderboards and teams read this field, too.
 constexpr const char* kEndField = "CompetitionEndTime";
 constexpr double kDevelopersEnd = 180;
 
