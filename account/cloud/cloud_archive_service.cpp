@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <span>
 
 #include "account/cloud/archive_zip_helper.h"
 #include "account/identity/account.h"
@@ -24,7 +23,6 @@
 #include "frame/hooks.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/store/data_mgr.h"
-#include "frame/text/utility.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -33,77 +31,9 @@ namespace {
 using engine::Format;
 using VerifyStates = engine::OrderedMap<std::string, int>;
 using Orders = std::vector<engine::JsonValue>;
-// The fingerprints of the archive that the cloud was last known to hold, and of the first that were sent since then,
-// each with the digest of its content. Further digests follow for changes made by `WithoutGettingAhead`.
-using SentArchives = engine::OrderedMap<std::string, std::string>;
-constexpr size_t kRememberedArchives = 100;
 
-constexpr const char* kPlayerLevel = AllLevelData::kReportedLevel;
-// All are in the `IgnoreFieldList` of CloudArchiveSettings.json, so they never leave this phone.
-constexpr const char* kSentArchives = "CloudArchiveSent";
-constexpr const char* kOlderNote = "CloudArchiveContent";  // all that older versions have noted
+// In the `IgnoreFieldList` of CloudArchiveSettings.json, so it never leaves this phone.
 constexpr const char* kBetterSave = "CloudArchiveBetterSave";
-// The fingerprints of the last archives from which this save has come, the newest first. They go up, too.
-constexpr const char* kOrigins = "CloudArchiveOrigin";
-
-// clang-format off
-constexpr const char* kOlderContent[] = {
-    ProConst::ALL_LEVEL_DATA_NEW, ProConst::DATA_PASS_LEVEL_TIMES, "GameDataGold",
-    "DataLevelFront1", "DataLevelFront2", "DataLevelFront3",
-    "DataLevelHammer", "DataLevelHoriz", "DataLevelVert", "DataLevelDice",
-    "DataRemoveAds", "DataCollectDouble", ProConst::DATA_PAY_TIMES,
-};
-// clang-format on
-// What a player would miss, besides the newest level. None of it changes by a mere start, by entering a level or with
-// time. Older versions also counted the attempts at levels.
-constexpr std::span kContent = std::span(kOlderContent).subspan(1);
-
-std::string DigestOf(const UserData& save, std::span<const char* const> keys = kContent) {
-  std::string content;
-  for (const char* key : keys) {
-    const engine::JsonValue* value = save.Find(key);
-    content += (value ? value->Dump() : "") + '\n';
-  }
-  return DidorEzir::Utility::GetMD5Hash(content);
-}
-
-bool Lists(const std::string& digests, const UserData& save) {
-  return digests.find(DigestOf(save)) != digests.npos || digests.find(DigestOf(save, kOlderContent)) != digests.npos;
-}
-
-// Begins with what the cloud was last known to hold, even if that is nothing.
-SentArchives SentArchivesIn(DataMgr& store) {
-  auto sent = store.GetObjectData<SentArchives>(kSentArchives);
-  if (sent.empty()) sent[""] = store.GetObjectData<std::string>(kOlderNote);
-  return sent;
-}
-
-std::string FingerprintOf(const UserData& archive) { return DidorEzir::Utility::GetMD5Hash(engine::ToJson(archive)); }
-
-// When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
-std::string EndlessLivesOf(const UserData& save) {
-  const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
-  const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
-  return end ? engine::JsonValue(*end).Dump() : "";
-}
-
-// The newest level, which a save records in two places: a player who was never online may have only the progress
-// itself. Throws `JsonError`.
-std::optional<int64_t> LevelOf(const UserData& save) {
-  std::optional<int64_t> level;
-  if (const auto* reported = save.Find(kPlayerLevel)) level = engine::json::AsWhole(**reported, INT64_MIN, INT64_MAX);
-  if (const auto* progress = save.Find(ProConst::ALL_LEVEL_DATA_NEW)) {
-    const int64_t reached = String2Dictionary(engine::json::AsText(**progress)).levels.Count();
-    level = std::max(level.value_or(reached), reached);
-  }
-  return level;
-}
-
-// Throws `JsonError`.
-int64_t CountIn(const UserData& save, const char* key) {
-  const auto* count = save.Find(key);
-  return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
-}
 
 // A level of the trophy cup opens none on the map, so there the count of trophies has to tell. Throws `JsonError`.
 bool HasWonLevelInPlay(const UserData& archive, const Context& context) {
@@ -225,17 +155,13 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   const bool hadFlag = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
   store.SaveObjectData(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, true);
   store.SaveObjectData(ProConst::DATA_UPLOAD_DEVICE_ID, context.Get<SdkUtils>().GetDeviceUniqueID());
+  const std::string state = NoteState().Newest();
   const UserData save = store.GetCurrentUserData();
-  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId),
-                      save,   hadFlag,           std::exchange(hasComeBack, false)};
+  const Upload upload{userId, store.GetUserId(), server.GetUploadCode(userId),     save,
+                      state,  hadFlag,           std::exchange(hasComeBack, false)};
   if (!Pack(userId, save)) {
     context.scene.log.Error("云存档文件压缩失败，上传失败");
     return onUploadCompleted(kZipFailed);
-  }
-  if (context.scene.devices.platform.IsOnline()) {
-    SentArchives sent = SentArchivesIn(store);
-    if (sent.size() < kRememberedArchives) sent[FingerprintOf(save)] = DigestOf(save);
-    store.GetPreferences().SetObject(kSentArchives, sent);
   }
   isUploading = true;
   server.UploadArchive(archiveZipPath, userId + ".zip", [this, upload, onUploadCompleted](int code) {
@@ -262,9 +188,9 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
   if (code == kServerOk) {
-    const std::string arrived = FingerprintOf(upload.save);
-    const std::string digests = set.GetObject<SentArchives>(kSentArchives)[arrived];
-    set.SetObject(kSentArchives, SentArchives{{arrived, digests.empty() ? DigestOf(upload.save) : digests}});
+    auto history = set.GetObject<SaveHistory>(SaveHistory::kKey);
+    history.arrived = upload.state;
+    set.SetObject(SaveHistory::kKey, history);
     return context.scene.log.Info("云存档上传成功");
   }
   hasComeBack |= upload.isFirst;
@@ -322,7 +248,7 @@ void CloudArchiveService::TakeOver() {
     const std::string win = HasWonLevelInPlay(better.archive, context) ? "" : NotedWin();
     if (!OverrideLocalArchive(context, better.archive)) return;
     if (!win.empty()) context.store.GetPreferences().SetText(ProConst::DATA_WON_LEVEL, win);
-    NoteUploaded(better.archive);
+    NoteTakenOver(better.uploadCode);
     AcceptUploadCode(better.userId, better.uploadCode);
   }
   transaction.Commit();
@@ -341,16 +267,15 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) {
   const bool isComingBack = std::exchange(hasComeBack, false) && IsBetweenLevels();
   if (!NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) ||
-      IsAhead(save, archive, /*unsentCounts=*/true)) {
+      IsAhead(save, archive)) {
     return false;
   }
   const std::string now = engine::ToJson(context.time.GetDateTime());  // Endless lives that are over count as none.
   const int endlessLives = std::max(EndlessLivesOf(archive), now).compare(std::max(EndlessLivesOf(save), now));
-  const bool hasGained =
-      IsAhead(archive, save, /*unsentCounts=*/false) || DigestOf(archive) != DigestOf(save) || endlessLives > 0;
+  const bool hasGained = IsFurtherOn(archive, save) || DigestOf(archive) != DigestOf(save) || endlessLives > 0;
   // Who comes back to this phone goes on from the copy even without a gain, but keeps more endless lives, and what was
   // gained here since the upload. Later, only a gain is worth a reload.
-  return hasGained || (isComingBack && endlessLives == 0 && !IsOpenSetAheadOf(archive, /*unsentCounts=*/true));
+  return hasGained || (isComingBack && endlessLives == 0 && !IsAhead(context.store.GetCurrentUserData(), archive));
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,
@@ -395,47 +320,27 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
   }
 }
 
-bool CloudArchiveService::IsOpenSetAheadOf(const UserData& archive, bool unsentCounts) const {
-  return IsAhead(context.store.GetCurrentUserData(), archive, unsentCounts);
+SaveHistory CloudArchiveService::NoteState() const {
+  auto history = context.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.Add(DigestOf(context.store.GetCurrentUserData()));
+  context.store.GetPreferences().SetObject(SaveHistory::kKey, history);
+  return history;
 }
 
-bool CloudArchiveService::IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const try {
-  const std::optional<int64_t> level = LevelOf(save), cloudLevel = LevelOf(archive);
-  if (level != cloudLevel) return level > cloudLevel;
-  for (const char* key : {ProConst::DATA_PAY_TIMES, ProConst::DATA_PASS_LEVEL_TIMES}) {
-    const int64_t count = CountIn(save, key), cloudCount = CountIn(archive, key);
-    if (count != cloudCount) return count > cloudCount;
-  }
-  if (!unsentCounts) return false;
-  // The phone needn't have heard which of its uploads have arrived. If the cloud holds one of them, this save is
-  // further on. If others have gone on from one, what counts is whether this phone has gained anything since.
-  const SentArchives sent = SentArchivesIn(context.store);
-  if (sent.Contains(FingerprintOf(archive))) return true;
-  const auto* origins = archive.Find(kOrigins);
-  const std::string fingerprints = origins ? engine::json::AsText(**origins) : "";
-  std::string common = sent.begin()->second;
-  for (const auto& [fingerprint, digests] : sent) {
-    if (fingerprints.find(fingerprint) != fingerprints.npos) common = digests;
-  }
-  return !Lists(common, save);
-} catch (const engine::JsonError&) {
-  return false;
-}
-
-void CloudArchiveService::NoteUploaded(const UserData& archive) const {
-  context.store.GetPreferences().SetObject(kSentArchives, SentArchives{{FingerprintOf(archive), DigestOf(archive)}});
+// No other phone has ever got this code.
+void CloudArchiveService::NoteTakenOver(const std::string& uploadCode) const {
+  auto history = context.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.phone = uploadCode;
+  history.arrived = history.Newest();
+  context.store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
 
 void CloudArchiveService::WithoutGettingAhead(const std::function<void()>& change) const {
   auto together = context.store.Transaction();
-  const UserData before = context.store.GetCurrentUserData();
+  SaveHistory history = NoteState();
   change();
-  SentArchives sent = SentArchivesIn(context.store);
-  const std::string digest = DigestOf(context.store.GetCurrentUserData());
-  for (auto& [archive, digests] : sent) {
-    if (Lists(digests, before)) digests += digest;
-  }
-  context.store.GetPreferences().SetObject(kSentArchives, sent);
+  history.content = DigestOf(context.store.GetCurrentUserData());
+  context.store.GetPreferences().SetObject(SaveHistory::kKey, history);
   together.Commit();
 }
 
@@ -446,8 +351,6 @@ bool CloudArchiveService::OverrideLocalArchive(Context& context, const UserData&
   const auto replaced = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   const bool hadNoAds = store.GetObjectData<bool>(ProConst::DATA_REMOVE_ADS);
   if (!store.SetUserData(userData)) return false;
-  const std::string origin = FingerprintOf(userData), earlier = store.GetObjectData<std::string>(kOrigins);
-  store.GetPreferences().SetObject(kOrigins, (origin + earlier).substr(0, kRememberedArchives * origin.size()));
   DeliverAgain(store, replaced, hadNoAds);
   SetUserArchiveVerifyState(context, store.GetUserId(), ArchiveVerifyState_Overrided);
   transaction.Commit();

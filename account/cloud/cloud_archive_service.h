@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "account/cloud/save_history.h"
 #include "account/identity/result_codes.h"
 #include "engine/core/hold.h"
 #include "frame/context.h"
@@ -44,12 +45,8 @@ class CloudArchiveService {
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Whether the open set is ahead of this archive of the same user: by its level, then by its purchases, then by its
-  // wins. If these are equal and `unsentCounts` is set, it is ahead if it has changes that may never have been
-  // uploaded, as after a sign-out while offline.
-  bool IsOpenSetAheadOf(const UserData& archive, bool unsentCounts = true) const;
-  // Notes that the cloud holds this archive. The open set counts as uploaded while it has the same content.
-  void NoteUploaded(const UserData& archive) const;
+  // Notes that this phone goes on from the cloud's copy, with which this code has come.
+  void NoteTakenOver(const std::string& uploadCode) const;
   // Makes a change that comes to each of the player's phones by itself, so it doesn't put the open set ahead of the
   // cloud's copy.
   void WithoutGettingAhead(const std::function<void()>& change) const;
@@ -74,8 +71,9 @@ class CloudArchiveService {
   struct Upload {
     std::string userId, set, code;
     UserData save;
-    bool hadFlag;  // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
-    bool isFirst;  // since the player came back
+    std::string state;  // its newest
+    bool hadFlag;       // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
+    bool isFirst;       // since the player came back
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.
@@ -98,7 +96,8 @@ class CloudArchiveService {
   void TakeOver();
   void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
   bool ShouldTakeOver(const UserData& save, const UserData& archive);
-  bool IsAhead(const UserData& save, const UserData& archive, bool unsentCounts) const;
+  // Notes what the player has, if it has changed since the last time.
+  SaveHistory NoteState() const;
   std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
 
   Context& context;

@@ -167,8 +167,9 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   auto transaction = store.Transaction();
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
   isStranded ? CloudArchiveService::MoveSet(context, oldSet, newUserid) : store.SetUserId(newUserid);
+  const auto isKept = goesAlong ? IsFurtherOn : IsAhead;
   const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
-                       !archives.IsOpenSetAheadOf(*userData, /*unsentCounts=*/!goesAlong);
+                       !isKept(store.GetCurrentUserData(), *userData);
   if (isStranded && !replace) context.hooks.userReplaced();
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {
@@ -183,7 +184,9 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   }
   // Also gives a set to a user who has never played. Without one, the next start would take the local set for this
   // user's.
-  if (replace || store.GetPreferences().GetAllKeys().empty()) archives.NoteUploaded(userData.value_or(UserData{}));
+  if (replace || goesAlong || store.GetPreferences().GetAllKeys().empty()) {
+    archives.NoteTakenOver(context.Get<ServerService>().GetUploadCode(newUserid));
+  }
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 

@@ -141,24 +141,6 @@ TEST(CloudArchive, OwnCopyThatThePhoneNeverHeardOfDoesntReplaceTheSave) {
   }
 }
 
-// The older version has noted only the content of its last upload.
-TEST(CloudArchive, AfterAnUpdateOfTheGameWhatNeverWentUpStillPutsTheSaveAhead) {
-  using Sent = engine::OrderedMap<std::string, std::string>;
-  OnlineGame game;
-  game.Begin(5);
-  ASSERT_EQ(game.Upload(), 200);
-  DataMgr& store = game.app.store;
-  store.SaveObjectData("CloudArchiveContent", store.GetObjectData<Sent>("CloudArchiveSent").begin()->second);
-  store.SaveObjectData("CloudArchiveSent", Sent{});
-  UserData others = store.GetCurrentUserData();
-  others["DataLevelDice"] = engine::JsonValue::FromText("99");
-  EXPECT_FALSE(game.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
-  store.SaveObjectData("DataLevelDice", 98);
-  game.Order("reply v1/uploadArchive 500");
-  ASSERT_EQ(game.Upload(), 500);
-  EXPECT_TRUE(game.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
-}
-
 TEST(CloudArchive, OnlyAFailedFirstUploadClearsTheUploadedFlag) {
   OnlineGame game;
   game.network.Order("", "reply v1/uploadArchive 1005");  // for the upload that comes with the login
@@ -626,9 +608,12 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
   owner.Get<CloudArchiveService>().UploadArchive();
   PayStreak();
   owner.Wait(1);
-  UserData others = owner.app.store.GetCurrentUserData();
-  others["DataLevelDice"] = engine::JsonValue::FromText("100");
-  EXPECT_FALSE(owner.Get<CloudArchiveService>().IsOpenSetAheadOf(others));
+  const UserData save = owner.app.store.GetCurrentUserData();
+  auto history = owner.app.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.phone = "the other";
+  UserData others = save;
+  engine::WriteJson(*others[SaveHistory::kKey], history);
+  EXPECT_FALSE(IsAhead(save, others));
 }
 
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheGiftForJoiningTheCrownStreak) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/cloud/save_history.h"
 #include "data/gift_configure_data.h"
 #include "engine/core/format.h"
 #include "features/pass/names.h"
@@ -20,7 +21,7 @@ using enum game::GameDataEnum;
 
 constexpr std::string_view kDelivered = game::ProConst::DATA_DELIVERED_ORDERS;
 // Changes with a gift that comes by itself on each of the player's phones, as from the calendar.
-constexpr std::string_view kSentArchives = "CloudArchiveSent";
+constexpr std::string_view kHistory = game::SaveHistory::kKey;
 
 Json FieldsOf(const Json& record, std::span<const std::string_view> fields) {
   Json chosen = fields.empty() ? record : Json::object();
@@ -56,7 +57,7 @@ void GrantAudit::ReplyArrived(std::string_view path) {
 }
 
 void GrantAudit::Committed() {
-  const bool comesAgain = SavedText(context, kSentArchives).value_or("") != marks.at(kSentArchives);
+  const bool comesAgain = SavedText(context, kHistory).value_or("") != marks.at(kHistory);
   std::map<std::string, Changes> byReason;
   for (const game::GameDataChangedData& change : std::exchange(uncommitted, {})) {
     const std::string kind = engine::EnumName(change.Enum);
@@ -173,7 +174,7 @@ void GrantAudit::NoticeBoughtPass() {
 }
 
 void GrantAudit::ReadMarks() {
-  for (const std::string_view key : {kDelivered, kSentArchives}) marks[key] = SavedText(context, key).value_or("");
+  for (const std::string_view key : {kDelivered, kHistory}) marks[key] = SavedText(context, key).value_or("");
   for (const Entitlement& entitlement : Entitlements()) {
     const std::string_view key = entitlement.mark.key;
     if (!key.empty()) marks[key] = SavedText(context, key).value_or("");

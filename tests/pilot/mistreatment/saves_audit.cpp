@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "account/cloud/save_history.h"
 #include "account/identity/server_service.h"
 #include "app/app.h"
 #include "data/all_level_data.h"
@@ -15,11 +16,14 @@
 namespace pilot {
 namespace {
 
-constexpr std::string_view kOrigins = "CloudArchiveOrigin";  // changes with each copy that is taken over
-
 std::string PhoneOf(const std::string& save) { return save.substr(0, save.find('/')); }
 
 std::string UserOf(const game::Context& context) { return context.Get<game::ServerService>().BridgeUserId(); }
+
+// Changes with each copy that is taken over.
+std::string OriginOf(const game::Context& context) {
+  return context.store.GetObjectData<game::SaveHistory>(game::SaveHistory::kKey).phone;
+}
 
 }  // namespace
 
@@ -33,7 +37,7 @@ void SavesAudit::Open() {
   if (const Purchases* purchases = ledger.phones.Find(PhoneOf(save))) static_cast<Purchases&>(ledger) = *purchases;
   if (const SaveBooks* last = ledger.saves.Find(ledger.save)) static_cast<SaveBooks&>(ledger) = *last;
   if (save != ledger.save) TurnTo(save);
-  origins = SavedText(context, kOrigins);
+  origin = OriginOf(context);
 }
 
 void SavesAudit::Close(Ledger& ledger) {
@@ -70,8 +74,8 @@ bool SavesAudit::Follow() {
   const std::string save = InUse();
   const bool isAnother = save != ledger.save;
   if (isAnother) TurnTo(save);
-  const auto before = std::exchange(origins, SavedText(context, kOrigins));
-  if (origins != before || !Fit(ledger)) return TakeOverFromCloud() || isAnother;
+  const std::string before = std::exchange(origin, OriginOf(context));
+  if (origin != before || !Fit(ledger)) return TakeOverFromCloud() || isAnother;
   ledger.payments = context.store.GetObjectData<int>(game::ProConst::DATA_PAY_TIMES);
   return isAnother;
 }

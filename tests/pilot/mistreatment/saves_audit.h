@@ -38,7 +38,7 @@ class SavesAudit {
   Pilot& pilot;
   game::Context& context;
   Ledger& ledger;
-  std::optional<std::string> origins;
+  std::string origin;
   bool uploading = false;
   std::shared_ptr<const standins::Traffic> download;  // unanswered
   Books onItsWay;                                     // the copy that it brings

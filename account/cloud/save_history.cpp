@@ -1,0 +1,106 @@
+#include "account/cloud/save_history.h"
+
+#include <algorithm>
+#include <compare>
+
+#include "data/all_level_data.h"
+#include "engine/core/record.h"
+#include "frame/constants/storage_keys.h"
+#include "frame/text/utility.h"
+
+namespace game {
+namespace {
+
+constexpr size_t kRememberedStates = 100;
+
+// None of it changes by a mere start, by entering a level or with time.
+constexpr const char* kContent[] = {
+    ProConst::DATA_PASS_LEVEL_TIMES,
+    ProConst::DATA_PAY_TIMES,
+    "DataRemoveAds",
+    "DataCollectDouble",
+    "GameDataGold",
+    "DataLevelFront1",
+    "DataLevelFront2",
+    "DataLevelFront3",
+    "DataLevelHammer",
+    "DataLevelHoriz",
+    "DataLevelVert",
+    "DataLevelDice",
+};
+
+SaveHistory HistoryOf(const UserData& save) {
+  SaveHistory history;
+  if (const auto* saved = save.Find(SaveHistory::kKey)) engine::ReadJson(**saved, history);
+  return history;
+}
+
+std::strong_ordering Compare(const UserData& save, const UserData& other) {
+  if (const auto order = LevelOf(save) <=> LevelOf(other); order != 0) return order;
+  for (const char* key : {ProConst::DATA_PAY_TIMES, ProConst::DATA_PASS_LEVEL_TIMES}) {
+    if (const auto order = CountIn(save, key) <=> CountIn(other, key); order != 0) return order;
+  }
+  return std::strong_ordering::equal;
+}
+
+}  // namespace
+
+void SaveHistory::Add(const std::string& digest) {
+  if (digest == content) return;
+  content = digest;
+  states.push_back(digest);
+  if (states.size() > kRememberedStates) states.erase(states.begin());
+}
+
+std::string DigestOf(const UserData& save) {
+  std::string content;
+  for (const char* key : kContent) {
+    const engine::JsonValue* value = save.Find(key);
+    content += (value ? value->Dump() : "") + '\n';
+  }
+  return DidorEzir::Utility::GetMD5Hash(content);
+}
+
+std::string EndlessLivesOf(const UserData& save) {
+  const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
+  const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
+  return end ? engine::JsonValue(*end).Dump() : "";
+}
+
+// A save records it in two places: a player who was never online may have only the progress itself.
+std::optional<int64_t> LevelOf(const UserData& save) {
+  std::optional<int64_t> level;
+  if (const auto* reported = save.Find(AllLevelData::kReportedLevel)) {
+    level = engine::json::AsWhole(**reported, INT64_MIN, INT64_MAX);
+  }
+  if (const auto* progress = save.Find(ProConst::ALL_LEVEL_DATA_NEW)) {
+    const int64_t reached = String2Dictionary(engine::json::AsText(**progress)).levels.Count();
+    level = std::max(level.value_or(reached), reached);
+  }
+  return level;
+}
+
+int64_t CountIn(const UserData& save, const char* key) {
+  const auto* count = save.Find(key);
+  return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
+}
+
+bool IsFurtherOn(const UserData& save, const UserData& other) try {
+  return Compare(save, other) > 0;
+} catch (const engine::JsonError&) {
+  return false;
+}
+
+bool IsAhead(const UserData& save, const UserData& copy) try {
+  if (const auto order = Compare(save, copy); order != 0) return order > 0;
+  const SaveHistory own = HistoryOf(save), others = HistoryOf(copy);
+  if (own.phone == others.phone) return true;  // an earlier state of this save
+  // The server takes an upload only from a phone that knows the copy before it. So the other phone knows all that has
+  // arrived, even if this one never heard that it has.
+  const bool isKnown = own.Newest() == own.arrived || std::ranges::count(others.states, own.Newest()) > 0;
+  return !isKnown || DigestOf(save) != own.content;
+} catch (const engine::JsonError&) {
+  return false;
+}
+
+}  // namespace game
