@@ -266,16 +266,13 @@ void CloudArchiveService::AcceptUploadCode(const std::string& userId, const std:
 
 bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& archive) {
   const bool isComingBack = std::exchange(hasComeBack, false) && IsBetweenLevels();
-  if (!NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive) ||
-      IsAhead(save, archive)) {
-    return false;
-  }
-  const std::string now = engine::ToJson(context.time.GetDateTime());  // Endless lives that are over count as none.
-  const int endlessLives = std::max(EndlessLivesOf(archive), now).compare(std::max(EndlessLivesOf(save), now));
-  const bool hasGained = IsFurtherOn(archive, save) || DigestOf(archive) != DigestOf(save) || endlessLives > 0;
-  // Who comes back to this phone goes on from the copy even without a gain, but keeps more endless lives, and what was
-  // gained here since the upload. Later, only a gain is worth a reload.
-  return hasGained || (isComingBack && endlessLives == 0 && !IsAhead(context.store.GetCurrentUserData(), archive));
+  if (!NeedOverrideLocalArchive(/*oldUserId=*/"", context.Get<ServerService>().BridgeUserId(), archive)) return false;
+  const engine::LocalTime now = context.time.GetDateTime();
+  const auto order = Compare(save, archive, now);
+  if (order != 0) return order < 0;
+  // Who comes back to this phone goes on from the copy even without a gain, but keeps what was gained here since the
+  // upload. Later, only a gain is worth a reload.
+  return isComingBack && Compare(context.store.GetCurrentUserData(), archive, now) <= 0;
 }
 
 void CloudArchiveService::DownloadArchive(const std::string& userId, Downloaded onDownloadCompleted,

@@ -1,7 +1,6 @@
 #include "account/cloud/save_history.h"
 
 #include <algorithm>
-#include <compare>
 
 #include "data/all_level_data.h"
 #include "engine/core/record.h"
@@ -29,18 +28,19 @@ constexpr const char* kContent[] = {
     "DataLevelDice",
 };
 
-SaveHistory HistoryOf(const UserData& save) {
+SaveHistory HistoryOf(const UserData& save) try {
   SaveHistory history;
   if (const auto* saved = save.Find(SaveHistory::kKey)) engine::ReadJson(**saved, history);
   return history;
+} catch (const engine::JsonError&) {
+  return {};
 }
 
-std::strong_ordering Compare(const UserData& save, const UserData& other) {
-  if (const auto order = LevelOf(save) <=> LevelOf(other); order != 0) return order;
-  for (const char* key : {ProConst::DATA_PAY_TIMES, ProConst::DATA_PASS_LEVEL_TIMES}) {
-    if (const auto order = CountIn(save, key) <=> CountIn(other, key); order != 0) return order;
-  }
-  return std::strong_ordering::equal;
+// When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
+std::string EndlessLivesOf(const UserData& save) {
+  const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
+  const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
+  return end ? engine::JsonValue(*end).Dump() : "";
 }
 
 }  // namespace
@@ -61,12 +61,6 @@ std::string DigestOf(const UserData& save) {
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
-std::string EndlessLivesOf(const UserData& save) {
-  const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
-  const engine::Json* end = lives ? engine::json::Member(**lives, "UnlimitedTime") : nullptr;
-  return end ? engine::JsonValue(*end).Dump() : "";
-}
-
 // A save records it in two places: a player who was never online may have only the progress itself.
 std::optional<int64_t> LevelOf(const UserData& save) {
   std::optional<int64_t> level;
@@ -85,22 +79,28 @@ int64_t CountIn(const UserData& save, const char* key) {
   return count ? engine::json::AsWhole(**count, 0, INT64_MAX) : 0;
 }
 
-bool IsFurtherOn(const UserData& save, const UserData& other) try {
-  return Compare(save, other) > 0;
+std::strong_ordering CompareProgress(const UserData& save, const UserData& other) try {
+  if (const auto order = LevelOf(save) <=> LevelOf(other); order != 0) return order;
+  for (const char* key : {ProConst::DATA_PAY_TIMES, ProConst::DATA_PASS_LEVEL_TIMES}) {
+    if (const auto order = CountIn(save, key) <=> CountIn(other, key); order != 0) return order;
+  }
+  return std::strong_ordering::equal;
 } catch (const engine::JsonError&) {
-  return false;
+  return std::strong_ordering::less;
 }
 
-bool IsAhead(const UserData& save, const UserData& copy) try {
-  if (const auto order = Compare(save, copy); order != 0) return order > 0;
+std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now) {
+  if (const auto order = CompareProgress(save, copy); order != 0) return order;
   const SaveHistory own = HistoryOf(save), others = HistoryOf(copy);
-  if (own.phone == others.phone) return true;  // an earlier state of this save
+  if (own.phone == others.phone) return std::strong_ordering::greater;  // The copy is an earlier state of this save.
   // The server takes an upload only from a phone that knows the copy before it. So the other phone knows all that has
   // arrived, even if this one never heard that it has.
   const bool isKnown = own.Newest() == own.arrived || std::ranges::count(others.states, own.Newest()) > 0;
-  return !isKnown || DigestOf(save) != own.content;
-} catch (const engine::JsonError&) {
-  return false;
+  const std::string content = DigestOf(save);
+  if (!isKnown || content != own.content) return std::strong_ordering::greater;
+  if (content != DigestOf(copy)) return std::strong_ordering::less;
+  const std::string over = engine::ToJson(now);  // Endless lives that are over count as none.
+  return std::max(EndlessLivesOf(save), over) <=> std::max(EndlessLivesOf(copy), over);
 }
 
 }  // namespace game

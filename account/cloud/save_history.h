@@ -1,10 +1,12 @@
 #pragma once
 
+#include <compare>
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/core/date_time.h"
 #include "frame/store/user_data.h"
 
 // Tells which of a player's saves is further on: the phone's, or the copy in the cloud. That may come from another
@@ -28,17 +30,16 @@ struct SaveHistory {
 
 // A digest of what a player would miss, besides the newest level.
 std::string DigestOf(const UserData& save);
-// When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
-std::string EndlessLivesOf(const UserData& save);
 
 // The next two throw `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save);
 int64_t CountIn(const UserData& save, const char* key);
 
-// Whether a save has the higher level. If these are equal, its purchases count, and then its wins.
-bool IsFurtherOn(const UserData& save, const UserData& other);
-// The same for this phone's save and the cloud's copy. If all is equal, the save is ahead if the player has gained
-// anything on this phone since the two parted.
-bool IsAhead(const UserData& save, const UserData& copy);
+// The greater save is further on. What decides is the level, then the purchases, then the wins. One that can't be read
+// is less.
+std::strong_ordering CompareProgress(const UserData& save, const UserData& other);
+// Compares this phone's save with the cloud's copy. If their progress is equal, it counts what the player has gained on
+// this phone since the two parted, then what the copy has gained, and then how long endless lives last.
+std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now);
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "frame/native/sdk_utils.h"
 #include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
+#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
@@ -167,9 +168,10 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   auto transaction = store.Transaction();
   if (oldSet != newUserid) SaveUserIdIfFirstLogin(newUserid);
   isStranded ? CloudArchiveService::MoveSet(context, oldSet, newUserid) : store.SetUserId(newUserid);
-  const auto isKept = goesAlong ? IsFurtherOn : IsAhead;
-  const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) &&
-                       !isKept(store.GetCurrentUserData(), *userData);
+  const auto isFurtherOn = [&, save = store.GetCurrentUserData()] {
+    return (goesAlong ? CompareProgress(save, *userData) : Compare(save, *userData, context.time.GetDateTime())) > 0;
+  };
+  const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) && !isFurtherOn();
   if (isStranded && !replace) context.hooks.userReplaced();
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {

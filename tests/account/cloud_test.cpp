@@ -609,11 +609,12 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
   PayStreak();
   owner.Wait(1);
   const UserData save = owner.app.store.GetCurrentUserData();
+  UserData others = save;
+  others["DataLevelDice"] = engine::JsonValue::FromText("100");
   auto history = owner.app.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
   history.phone = "the other";
-  UserData others = save;
   engine::WriteJson(*others[SaveHistory::kKey], history);
-  EXPECT_FALSE(IsAhead(save, others));
+  EXPECT_TRUE(Compare(save, others, {}) < 0);
 }
 
 TEST_F(TwoPhonesAtTheWeeksEnd, NorDoesTheGiftForJoiningTheCrownStreak) {
