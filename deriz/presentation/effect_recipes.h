@@ -11,7 +11,7 @@
 namespace deriz {
 
 // Makes the templates of effects and flying copies from the table assets/effects/effects.tsv. A row names a recipe,
-// which is a template with blanks, and says what goes into them. assets/README.md has the format.
+// which is a template with blanks, and says what goes into them. assets/templates/README.md has the format.
 class EffectRecipes {
  public:
   explicit EffectRecipes(engine::Assets& assets) : assets(assets) {}

@@ -10,7 +10,7 @@ namespace engine {
 
 class Assets;
 
-// A tree of objects with their components and settings: a file below assets/templates. assets/README.md has the format.
+// A tree of objects with their components and settings: a file below assets/templates, whose README.md has the format.
 struct Template {
   static constexpr std::string_view kFolder = "templates", kExtension = ".tpl";
   // `source` names the file in the log, if that isn't the template's own.

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Every shader there is. assets/README.md lists the values that each one reads.
+// Every shader there is. assets/templates/README.md lists the values that each one reads.
 enum class Shader { Plain, Grey, Tinted, Masked, Strip, Fading, Text, Outline, Gold, Highlight, Hole };
 inline constexpr int kShaderCount = static_cast<int>(Shader::Hole) + 1;
 

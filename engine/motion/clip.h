@@ -52,7 +52,7 @@ struct Clip {
   std::vector<Transition> transitions;
 };
 
-// A file below assets/clips; assets/README.md has the format.
+// A file below assets/clips; assets/templates/README.md has the format.
 struct ClipSet {
   static constexpr std::string_view kFolder = "clips", kExtension = ".clips";
   static ClipSet Parse(std::string_view text, Assets& assets);

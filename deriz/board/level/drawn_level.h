@@ -1,4 +1,4 @@
-// Levels as people write them: a board drawn in plain words. assets/README.md describes the form.
+// Levels as people write them: a board drawn in plain words. assets/levels/drawing.md describes the form.
 #pragma once
 
 #include <string_view>

@@ -1,5 +1,5 @@
 // The data that makes a level easier or harder while it is played, and what came of it. The host may include this.
-// assets/README.md tells how to tune it.
+// assets/levels/strategy.md tells how to tune it.
 #pragma once
 
 #include <array>
