@@ -3,7 +3,6 @@
 #include <string>
 #include <string_view>
 
-#include "account/cloud/save_history.h"
 #include "account/identity/result_codes.h"
 #include "engine/core/hold.h"
 #include "frame/context.h"
@@ -45,11 +44,6 @@ class CloudArchiveService {
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Notes that this phone goes on from the cloud's copy, with which this code has come.
-  void NoteTakenOver(const std::string& uploadCode) const;
-  // Makes a change that comes to each of the player's phones by itself, so it doesn't put the open set ahead of the
-  // cloud's copy.
-  void WithoutGettingAhead(const std::function<void()>& change) const;
   // Replaces the current user's save. These two are static because the save store needs them before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
   // Moves all that another user's set holds into this user's, and opens it.
@@ -78,6 +72,8 @@ class CloudArchiveService {
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.
   struct BetterSave {
+    static constexpr const char* kKey = "CloudArchiveBetterSave";  // in the `IgnoreFieldList`: it stays on this phone
+
     std::string userId, staleCode, uploadCode;
     UserData archive;
 
@@ -87,18 +83,18 @@ class CloudArchiveService {
   };
 
   void AllowRepair();
-  bool IsBetweenLevels() const;
-  std::string NotedWin() const;  // The next start records it.
   void OnUploaded(const Upload& upload, int code);
   void RepairUploadCode(const Upload& upload);
+  void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
+  std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
+
+  // Replacing this phone's save: taking_over.cpp.
   void SettleUploadCode(const Upload& upload, const UserData& archive);
+  bool ShouldTakeOver(const UserData& save, const UserData& archive);
   bool IsBetterSaveValid() const;
   void TakeOver();
-  void AcceptUploadCode(const std::string& userId, const std::string& uploadCode);
-  bool ShouldTakeOver(const UserData& save, const UserData& archive);
-  // Notes what the player has, if it has changed since the last time.
-  SaveHistory NoteState() const;
-  std::pair<int, std::optional<UserData>> Unpack(const std::string& zip, const std::string& userId) const;
+  bool IsBetweenLevels() const;
+  std::string NotedWin() const;  // The next start records it.
 
   Context& context;
   std::optional<BetterSave> betterSave;

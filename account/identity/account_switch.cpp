@@ -1,6 +1,7 @@
 #include "account/cloud/cloud_archive_service.h"
 #include "account/identity/account.h"
 #include "account/identity/server_service.h"
+#include "data/save_history.h"
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
@@ -187,7 +188,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   // Also gives a set to a user who has never played. Without one, the next start would take the local set for this
   // user's.
   if (replace || goesAlong || store.GetPreferences().GetAllKeys().empty()) {
-    archives.NoteTakenOver(context.Get<ServerService>().GetUploadCode(newUserid));
+    NoteTakenOver(store, context.Get<ServerService>().GetUploadCode(newUserid));
   }
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();

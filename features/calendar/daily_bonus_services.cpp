@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "account/cloud/cloud_archive_service.h"
 #include "data/claim.h"
 #include "data/excel_mgr.h"
 #include "data/start_level.h"
@@ -62,12 +61,10 @@ std::optional<int> DailyBonusServices::ReceiveRaward(engine::LocalTime now) {
   DailyBonusData week = WeekOf(now);
   const std::optional<int> slot = NextSlot(week);
   if (!slot || week.SignInTime >= context.time.Today()) return std::nullopt;
-  context.Get<CloudArchiveService>().WithoutGettingAhead([&] {
-    Claim(context, GiftOf(week, *slot), {"DailyBonusUIForm"}, [&] {
-      week.receive[*slot] = true;
-      week.SignInTime = now;
-      context.store.SaveObjectData(ProConst::DAILY_BOUNS, week);
-    });
+  Claim(context, GiftOf(week, *slot), {.reason = "DailyBonusUIForm", .onEachPhone = true}, [&] {
+    week.receive[*slot] = true;
+    week.SignInTime = now;
+    context.store.SaveObjectData(ProConst::DAILY_BOUNS, week);
   });
   return slot;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "account/cloud/cloud_archive_service.h"
 #include "data/claim.h"
 #include "data/eliminate_data.h"
 #include "data/excel_mgr.h"
@@ -76,15 +75,12 @@ int Service::MultipleAt(int step) const {
 GiftContent Service::OpenJoinRewards() {
   if (!JoinRewards()) return {};
   const auto* gift = context.tables.Get<Sheets::Common>("joinRewards");
-  GiftContent paid;
-  context.Get<CloudArchiveService>().WithoutGettingAhead([&] {
-    paid = Claim(context, gift ? gift->Consume : 0, {.reason = "DoublingIndividualJoinRewards"}, [this] {
-      IndividualCompetitionData.joinRewards = false;
-      SettledWindows::Note(context, kJoinGift, IndividualCompetitionData.endDateTime);
-      Save();
-    });
+  const ClaimTerms terms{.reason = "DoublingIndividualJoinRewards", .onEachPhone = true};
+  return Claim(context, gift ? gift->Consume : 0, terms, [this] {
+    IndividualCompetitionData.joinRewards = false;
+    SettledWindows::Note(context, kJoinGift, IndividualCompetitionData.endDateTime);
+    Save();
   });
-  return paid;
 }
 
 void Service::Timing() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <ranges>
 
-#include "account/cloud/cloud_archive_service.h"
 #include "account/identity/strategy_info_services.h"
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
@@ -271,9 +270,8 @@ void PassCheckServices::GrantVipSeason(engine::LocalTime end) {
 GiftContent PassCheckServices::EndAllReward() {
   if (!IsEnd()) return {};
   record.badge = std::max(record.badge, record.obtainBadge);
-  GiftContent paid;
-  context.Get<CloudArchiveService>().WithoutGettingAhead(
-      [&] { paid = Claim(context, Unclaimed(), {"PassCheckEndUIForm"}, [this] { SetEnd(); }); });
+  GiftContent paid =
+      Claim(context, Unclaimed(), {.reason = "PassCheckEndUIForm", .onEachPhone = true}, [this] { SetEnd(); });
   Announce();
   return paid;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "account/cloud/cloud_archive_service.h"
 #include "analytics/level_report.h"
 #include "data/all_level_data.h"
 #include "data/claim.h"
@@ -148,9 +147,7 @@ void WinStreakServices::JoinActivity() {
 void WinStreakServices::CloseActivity() {
   Track("end_win_streak", {"activity_end", ToText(CurLevel())});
   auto together = context.store.Transaction();
-  context.Get<CloudArchiveService>().WithoutGettingAhead([this] {
-    for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*announce=*/true);
-  });
+  for (const WinStreakRewardInfo& reward : GetCanRewardInfos()) ReceiveReward(reward.Level, /*byItself=*/true);
   // A false date doesn't save the streak from a level that was left.
   if (context.store.GetObjectData(kEnterGameKey, 0) == 1) record.WinStreakCount = 0;
   record.isJoin = false;
@@ -209,14 +206,15 @@ bool WinStreakServices::IsReceivedReward(int level) const {
   return record.ReceivedList && std::ranges::count(*record.ReceivedList, level) > 0;
 }
 
-std::optional<GiftContent> WinStreakServices::ReceiveReward(int level, bool announce) {
+std::optional<GiftContent> WinStreakServices::ReceiveReward(int level, bool byItself) {
   const std::vector<WinStreakRewardInfo> due = GetCanRewardInfos();
   const auto reward = std::ranges::find(due, level, &WinStreakRewardInfo::Level);
   if (!IsJoin() || reward == due.end()) return std::nullopt;
   GiftContent items = context.Get<GiftConfigureData>().ContentOf(reward->Reward);
   if (items.empty()) context.scene.log.Error(engine::Format("the win streak's gift {0} is missing", reward->Reward));
   // The analytics have always known these gifts by the mail's name.
-  return Claim(context, std::move(items), {"EmailUIForm", announce}, [&] {
+  const ClaimTerms terms{.reason = "EmailUIForm", .announce = byItself, .onEachPhone = byItself};
+  return Claim(context, std::move(items), terms, [&] {
     if (!record.ReceivedList) record.ReceivedList.emplace();
     record.ReceivedList->push_back(level);
     Save();

@@ -87,8 +87,9 @@ class WinStreakServices {
   // The rewards that are reached and not yet received.
   std::vector<WinStreakRewardInfo> GetCanRewardInfos() const;
   bool IsReceivedReward(int level) const;
-  // Grants one of those and returns its items. One whose gift is missing is logged and counts as received.
-  std::optional<GiftContent> ReceiveReward(int level, bool announce = false);
+  // Grants one of those and returns its items. One whose gift is missing is logged and counts as received. `byItself`:
+  // the streak has ended, and the player hasn't taken it.
+  std::optional<GiftContent> ReceiveReward(int level, bool byItself = false);
 
   void OnOpenMainForm();
   bool NeedMainIconLevelUpAnima() const;

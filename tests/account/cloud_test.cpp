@@ -6,6 +6,7 @@
 #include "account/identity/group_services.h"
 #include "backend/halcyra_sdk.h"
 #include "data/abcd_tag_services.h"
+#include "data/save_history.h"
 #include "engine/core/routines.h"
 #include "features/calendar/daily_bonus_services.h"
 #include "features/calendar/names.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "account/cloud/save_history.h"
 #include "data/gift_configure_data.h"
+#include "data/save_history.h"
 #include "engine/core/format.h"
 #include "features/pass/names.h"
 #include "features/pass/pass_check_services.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "account/cloud/save_history.h"
 #include "account/identity/server_service.h"
 #include "app/app.h"
 #include "data/all_level_data.h"
+#include "data/save_history.h"
 #include "engine/core/format.h"
 #include "frame/constants/storage_keys.h"
 #include "frame/store/data_mgr.h"

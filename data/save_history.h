@@ -13,6 +13,8 @@
 // phone, or from this one at an earlier time.
 namespace game {
 
+class DataMgr;
+
 // What a save has been through. It is a part of the save, so the cloud's copy tells what both have come from.
 struct SaveHistory {
   static constexpr const char* kKey = "CloudArchiveHistory";
@@ -23,13 +25,16 @@ struct SaveHistory {
   std::string arrived;              // the newest state that the cloud is known to have got
 
   std::string Newest() const { return states.empty() ? "" : states.back(); }
-  void Add(const std::string& digest);
 
   void Fields(auto& f) { f("phone", phone), f("states", states), f("content", content), f("arrived", arrived); }
 };
 
-// A digest of what a player would miss, besides the newest level.
-std::string DigestOf(const UserData& save);
+// Notes what the player has now, and returns the open save's history.
+SaveHistory NoteState(DataMgr& store);
+// Lets what the player has now count as the last state: what has come since then comes to each phone by itself.
+void NoteSameState(DataMgr& store);
+// Notes that the open save goes on from the cloud's copy, with which this upload code has come.
+void NoteTakenOver(DataMgr& store, const std::string& uploadCode);
 
 // The next two throw `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save);

@@ -1,10 +1,11 @@
-#include "account/cloud/save_history.h"
+#include "data/save_history.h"
 
 #include <algorithm>
 
 #include "data/all_level_data.h"
 #include "engine/core/record.h"
 #include "frame/constants/storage_keys.h"
+#include "frame/store/data_mgr.h"
 #include "frame/text/utility.h"
 
 namespace game {
@@ -28,6 +29,16 @@ constexpr const char* kContent[] = {
     "DataLevelDice",
 };
 
+// A digest of what a player would miss, besides the newest level.
+std::string DigestOf(const UserData& save) {
+  std::string content;
+  for (const char* key : kContent) {
+    const engine::JsonValue* value = save.Find(key);
+    content += (value ? value->Dump() : "") + '\n';
+  }
+  return DidorEzir::Utility::GetMD5Hash(content);
+}
+
 SaveHistory HistoryOf(const UserData& save) try {
   SaveHistory history;
   if (const auto* saved = save.Find(SaveHistory::kKey)) engine::ReadJson(**saved, history);
@@ -45,20 +56,29 @@ std::string EndlessLivesOf(const UserData& save) {
 
 }  // namespace
 
-void SaveHistory::Add(const std::string& digest) {
-  if (digest == content) return;
-  content = digest;
-  states.push_back(digest);
-  if (states.size() > kRememberedStates) states.erase(states.begin());
+SaveHistory NoteState(DataMgr& store) {
+  auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  const std::string content = DigestOf(store.GetCurrentUserData());
+  if (content == history.content) return history;
+  history.content = content;
+  history.states.push_back(content);
+  if (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
+  store.GetPreferences().SetObject(SaveHistory::kKey, history);
+  return history;
 }
 
-std::string DigestOf(const UserData& save) {
-  std::string content;
-  for (const char* key : kContent) {
-    const engine::JsonValue* value = save.Find(key);
-    content += (value ? value->Dump() : "") + '\n';
-  }
-  return DidorEzir::Utility::GetMD5Hash(content);
+void NoteSameState(DataMgr& store) {
+  auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.content = DigestOf(store.GetCurrentUserData());
+  store.GetPreferences().SetObject(SaveHistory::kKey, history);
+}
+
+// No other phone has ever got this code.
+void NoteTakenOver(DataMgr& store, const std::string& uploadCode) {
+  auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.phone = uploadCode;
+  history.arrived = history.Newest();
+  store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
 
 // A save records it in two places: a player who was never online may have only the progress itself.
