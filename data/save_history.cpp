@@ -73,10 +73,10 @@ void NoteSameState(DataMgr& store) {
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
 
-// No other phone has ever got this code.
+// No other phone has ever got this code. There is none if the cloud had no copy.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode) {
   auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
-  history.phone = uploadCode;
+  history.phone = "taken over with " + uploadCode;
   history.arrived = history.Newest();
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
