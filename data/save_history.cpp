@@ -47,6 +47,12 @@ SaveHistory HistoryOf(const UserData& save) try {
   return {};
 }
 
+// It alone doesn't tell phones apart, since some hide their id. But a backup may have brought a save to another phone.
+std::string DeviceOf(const UserData& save) {
+  const engine::JsonValue* id = save.Find(ProConst::DATA_UPLOAD_DEVICE_ID);
+  return id ? id->Dump() : "";
+}
+
 // When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
 std::string EndlessLivesOf(const UserData& save) {
   const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
@@ -112,7 +118,9 @@ std::strong_ordering CompareProgress(const UserData& save, const UserData& other
 std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now) {
   if (const auto order = CompareProgress(save, copy); order != 0) return order;
   const SaveHistory own = HistoryOf(save), others = HistoryOf(copy);
-  if (own.phone == others.phone) return std::strong_ordering::greater;  // The copy is an earlier state of this save.
+  if (own.phone == others.phone && DeviceOf(save) == DeviceOf(copy)) {
+    return std::strong_ordering::greater;  // The copy is an earlier state of this save.
+  }
   // The server takes an upload only from a phone that knows the copy before it. So the other phone knows all that has
   // arrived, even if this one never heard that it has.
   const bool isKnown = own.Newest() == own.arrived || std::ranges::count(others.states, own.Newest()) > 0;

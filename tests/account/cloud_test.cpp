@@ -612,9 +612,7 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
   const UserData save = owner.app.store.GetCurrentUserData();
   UserData others = save;
   others["DataLevelDice"] = engine::JsonValue::FromText("100");
-  auto history = owner.app.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
-  history.phone = "the other";
-  engine::WriteJson(*others[SaveHistory::kKey], history);
+  others[ProConst::DATA_UPLOAD_DEVICE_ID] = engine::JsonValue::FromText("that of a phone with a backup of this one");
   EXPECT_TRUE(Compare(save, others, {}) < 0);
 }
 
