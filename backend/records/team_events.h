@@ -31,7 +31,7 @@ struct Res_TeamTreasureInfo {
   std::string treasureId;
   int validTime = 0;
   int64_t endTime = 0;
-  int level = 0;         // a row of assets/tables/RacingActivity_level.tsv, by the team's size
+  int level = 0;         // the row of RacingActivity_level.tsv for a team of up to 5, 10, 20, 30 or 50
   int sumItemCount = 0;  // the team's points
   std::optional<std::vector<TeamTreasureMemberInfo>> teamMemberList;
   void Wire(auto& w) { w(teamMemberList, treasureId, endTime, validTime, level, sumItemCount); }
