@@ -91,7 +91,9 @@ std::string EmailServices::MistakeIn(const UserEmail& mail) const {
     if (!context.tables.Get<ItemType::Sheet1>(item)) return engine::Format("there is no item {0}", item);
     if (amount < 0) return engine::Format("it brings {0} of item {1}", amount, item);
   }
-  return "";
+  const EmailDetails details = ToEmailDetails(mail);
+  const bool isNews = details.Category == EmailCategory::Archive && details.StrategyInfoDict.empty();
+  return isNews && !amounts->empty() ? "only a mail of category 3 brings items" : "";
 }
 
 const EmailDetails* EmailServices::GetFirstEmail() const {

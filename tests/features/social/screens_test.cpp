@@ -382,13 +382,14 @@ TEST_F(Screens, AMailShowsUpToThreeCellsOrElseTheBox) {
 TEST_F(Screens, AMailWithAMistakeIsHiddenAndStaysOnTheServer) {
   StartOnline(21);
   size_t standing = 0;
-  constexpr std::pair<const char*, const char*> kMails[] = {{R"({"title":)", "JSON"},
-                                                            {R"({"itemInfo":"{\"1\":5O}"})", "itemInfo"},
-                                                            {R"({"itemInfo":5})", "itemInfo"},
-                                                            {R"({"itemInfo":{"99":5}})", "no item 99"},
-                                                            {R"({"itemInfo":{"1":-5}})", "-5 of item 1"}};
+  constexpr std::pair<const char*, const char*> kMails[] = {{R"(3 {"title":)", "JSON"},
+                                                            {R"(3 {"itemInfo":"{\"1\":5O}"})", "itemInfo"},
+                                                            {R"(3 {"itemInfo":5})", "itemInfo"},
+                                                            {R"(3 {"itemInfo":{"99":5}})", "no item 99"},
+                                                            {R"(3 {"itemInfo":{"1":-5}})", "-5 of item 1"},
+                                                            {R"(8 {"itemInfo":{"1":5}})", "category 3"}};
   for (const auto& [content, mistake] : kMails) {
-    Order(engine::Format("mail 3 {0}", content));
+    Order(engine::Format("mail {0}", content));
     Get<EmailServices>().EmailQuery();
     Wait(1);
     EXPECT_FALSE(Get<EmailServices>().GetFirstEmail()) << content;
