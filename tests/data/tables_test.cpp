@@ -156,6 +156,7 @@ TEST_F(Tables, EveryProductHasItsOwnIdAndATwinForIos) {
   for (const Gift& gift : All<Gift>()) {
     EXPECT_EQ(gift.Price > 0, !gift.CommodityID.empty()) << gift.ID;
     if (gift.CommodityID.empty()) continue;
+    EXPECT_EQ(gift.Describe.find(','), std::string::npos) << gift.ID << ": a comma ends a field of the analytics";
     EXPECT_TRUE(productIds.insert(gift.CommodityID).second) << gift.CommodityID;
     const Gift& twin = Need<Gift>(gift.ID > kIosShift ? gift.ID - kIosShift : gift.ID + kIosShift);
     EXPECT_EQ(twin.content, gift.content);
