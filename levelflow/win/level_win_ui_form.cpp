@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/tracker_extension.h"
 #include "data/gift_configure_data.h"
 #include "data/temporary_data.h"
 #include "deriz/eliminate.h"
@@ -177,6 +178,7 @@ void LevelWinUIForm::ShowButtons() {
 void LevelWinUIForm::WatchVideo() {
   const auto earn = [&offer = context.Get<WinCoinADSServices>(), gift = winCoinADS,
                      next = WhileAlive([this] { Next(); })](const AdSdkData&) { offer.EarnRewards(gift, next); };
+  TrackerExtension::TrackAdClickButton(context, ProConst::AD_PAGE_WINREWARD);
   context.Get<AdvertisingServices>().ShowVideo(ProConst::AD_PAGE_WINREWARD, earn, nullptr);
 }
 

@@ -198,6 +198,7 @@ TEST_F(Winning, OnlyAnUnlockOffersCoinsForAVideoAndALostOneLeavesAWayOn) {
   Tap("Buttons/Video");
   videos.finish();
   EXPECT_THAT(videos.shown, ElementsAre("winreward", "winreward", "winreward"));
+  EXPECT_THAT(tracked["ad_click_button"], ElementsAre("23", "winreward"));
   EXPECT_EQ(Has(CION), coins);
   Wait(2);
   Tap({100, 900});
