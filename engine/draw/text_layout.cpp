@@ -87,9 +87,11 @@ bool IsInsideJapaneseWord(std::span<const TextLayout::Character> text, size_t in
   return first < index && index < last && (isKana(first - 1) || isKana(last));
 }
 
-// A number or preposition of one character belongs to the word after it.
+// A number or preposition of one character belongs to the word after it. But several in a row are emoji, or letters
+// with blanks between them.
 bool EndsInATinyWord(std::span<const TextLayout::Character> text) {
   if (text.size() < 2 || text.back().code != ' ') return false;
+  if (text.size() > 6 && text[text.size() - 5].code == ' ' && text[text.size() - 7].code == ' ') return false;
   const char32_t last = text[text.size() - 2].code;
   return last >= '0' && kClosing.find(last) == kClosing.npos && (text.size() == 2 || text[text.size() - 3].code <= ' ');
 }

@@ -22,7 +22,7 @@ TEST(Text, WrapsBetweenWordsAndBetweenChineseCharacters) {
       {"开始游戏目标", "开始游|戏目标"},     {"开始游戏。目", "开始游|戏。目"},
       {"시작 시작하기", "시작 |시작하기"},   {"WWWWWW", "WWWW|WW"},
       {"今すぐ見るよね", "今すぐ|見るよね"}, {"今回は賞品なし", "今回は|賞品なし"},
-      {"一共有10个目标", "一共有|10个目标"},
+      {"一共有10个目标", "一共有|10个目标"}, {"a b c d e f g h", "a b c d |e f g h"},
   };
   UiScene ui;
   Text& text = ui.Show("Words size=170,400 + Text size=40 shrink=1 align=left").Need<Text>();
