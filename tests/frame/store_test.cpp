@@ -1,3 +1,4 @@
+#include <cstdlib>
 #include <map>
 
 #include "data/game_data.h"
@@ -302,6 +303,7 @@ TEST(KilledSaveStore, HoldsAWholeSave) {
   for (int round = 0; round < 300; ++round) {
     if (number == 0) longestLife += 3'000;  // the machine is busy
     tests::KillAfter(random.Whole(2'000, longestLife), [&] {
+      setenv("TMPDIR", folder.path.c_str(), 1);  // else each killed process leaves a folder behind
       Store game(onDisk);
       for (int next = number + 1;; ++next) {
         game.store.SetUserData(Archive(next));
