@@ -38,7 +38,7 @@ std::string ReadBytes(std::istream& source, int64_t length, int64_t& left) {
 
 void CopySteam(std::istream& source, std::ostream& target, std::span<char> buffer, int64_t length) {
   while (length > 0) {
-    const int64_t count = source.read(buffer.data(), std::min(length, std::ssize(buffer))).gcount();
+    const int64_t count = source.read(buffer.data(), std::min<int64_t>(length, std::ssize(buffer))).gcount();
     if (count == 0) throw std::runtime_error("the pack can't be read");
     target.write(buffer.data(), count);
     length -= count;

@@ -27,7 +27,8 @@ bool Exchange(const addrinfo& server, std::chrono::milliseconds timeout, Packet&
   if (udp < 0) return false;
   const engine::Hold open([udp] { close(udp); });
 
-  const timeval limit{.tv_sec = timeout.count() / 1000, .tv_usec = timeout.count() % 1000 * 1000};
+  const auto milliseconds = static_cast<int>(timeout.count());  // a 32-bit phone's `timeval` takes no more
+  const timeval limit{.tv_sec = milliseconds / 1000, .tv_usec = milliseconds % 1000 * 1000};
   constexpr ssize_t kWhole = sizeof(Packet);
   return setsockopt(udp, SOL_SOCKET, SO_SNDTIMEO, &limit, sizeof limit) == 0 &&
          setsockopt(udp, SOL_SOCKET, SO_RCVTIMEO, &limit, sizeof limit) == 0 &&

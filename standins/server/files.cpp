@@ -84,7 +84,7 @@ Response Download(const std::string& folder, std::string_view path, std::string_
   const auto ends = engine::Split(range.starts_with(kUnit) ? range.substr(kUnit.size()) : "", '-');
   const auto first = engine::Parse<uint64_t>(ends[0]);
   if (ends.size() != 2 || !first) return Respond(200, *bytes);
-  const uint64_t last = std::min(engine::Parse<uint64_t>(ends[1]).value_or(UINT64_MAX), bytes->size() - 1);
+  const uint64_t last = std::min<uint64_t>(engine::Parse<uint64_t>(ends[1]).value_or(UINT64_MAX), bytes->size() - 1);
   if (*first >= bytes->size() || *first > last) return Respond(416);
   return Respond(206, bytes->substr(*first, last - *first + 1),
                  {{"Content-Range", engine::Format("bytes {0}-{1}/{2}", *first, last, bytes->size())}});
