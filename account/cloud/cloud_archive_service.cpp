@@ -213,6 +213,13 @@ int CloudArchiveService::GetUserArchiveVerifyState(const std::string& userId) co
   return userId.empty() ? ArchiveVerifyState_None : states[userId];
 }
 
+void CloudArchiveService::DeleteCopies() const {
+  std::error_code undeleted;
+  for (const std::string& folder : {archiveZipPath, archiveDownloadPath}) {
+    std::filesystem::remove_all(folder, undeleted);
+  }
+}
+
 std::optional<std::string> CloudArchiveService::local(const std::string& userId) const {
   return engine::ReadFile(LocalZIPPath + '/' + userId);
 }

@@ -51,6 +51,9 @@ class CloudArchiveService {
   static void SetUserArchiveVerifyState(Context& context, const std::string& userId, int value);
   int GetUserArchiveVerifyState(const std::string& userId) const;
 
+  // Deletes the copies of saves that uploads and downloads have left on this phone.
+  void DeleteCopies() const;
+
   // For testers: an archive's text that was put into the cache's folder LocalZIP by hand.
   std::optional<std::string> local(const std::string& userId) const;
 

@@ -250,6 +250,7 @@ void Account::Discard(const std::string& userId) {
   LogoutOfChannels();
   ReturnToFirstUser();
   transaction.Commit();
+  context.Get<CloudArchiveService>().DeleteCopies();
 }
 
 void Account::DeleteCurrentAccount(TextDone deleteCompleted) {

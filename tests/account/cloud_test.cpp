@@ -902,6 +902,9 @@ TEST_F(TwoPhones, TheBetterOfTwoForgottenSavesStays) {
 
 // The reply to the first request is lost.
 TEST_F(TwoPhones, ADeletionOfAForgottenUserDeletesTheSave) {
+  ASSERT_EQ(other.Upload(), 200);
+  const std::string copy = other.platform.CacheFolder() + "/ArchiveZip/" + other.UserId();
+  ASSERT_TRUE(std::filesystem::exists(copy));
   other.Order("lose v2/deleteUser");
   std::vector<int> codes;
   for (int i = 0; i < 2; ++i) {
@@ -910,7 +913,7 @@ TEST_F(TwoPhones, ADeletionOfAForgottenUserDeletesTheSave) {
     other.Wait(30);
   }
   EXPECT_THAT(codes, ElementsAre(-2, 200));
-  EXPECT_FALSE(other.app.store.ContainsKey("AllLevelDataNew"));
+  EXPECT_FALSE(other.app.store.ContainsKey("AllLevelDataNew") || std::filesystem::exists(copy));
 }
 
 TEST_F(TwoPhones, AnArchiveThatUnpacksToMoreThan64MegabytesIsRefused) {
