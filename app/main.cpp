@@ -1,6 +1,6 @@
-#include <ctime>
 #include <filesystem>
 #include <optional>
+#include <random>
 #include <span>
 #include <stdexcept>
 
@@ -131,7 +131,8 @@ bool Play(const Options& options) {
   platform.reachability = options.offline ? engine::Reachability::None : engine::Reachability::Local;
   standins::Network network(options.network);
 
-  const auto seed = static_cast<uint64_t>(std::time(nullptr));
+  std::random_device entropy;  // by the clock, all who start in the same second would have the same luck
+  const uint64_t seed = uint64_t{entropy()} << 32 | entropy();
   engine::Scene scene({window.GetRenderer(), *speakers, platform, preferences, network}, kScreen, seed, assetFolders);
   auto settings = scene.assets.Settings<game::Settings>("game");
   settings.testMode |= options.testMode;
