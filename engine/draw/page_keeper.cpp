@@ -23,6 +23,7 @@ void PageKeeper::Add(std::string name, std::shared_ptr<Texture> texture) {
 
 Hold PageKeeper::Keep(std::string beginning) {
   auto held = std::make_shared<const std::string>(std::move(beginning));
+  std::erase_if(kept, [](const auto& each) { return each.expired(); });  // without a screen, no frame does it
   kept.push_back(held);
   for (Page& page : pages) {
     page.stays = IsKept(page);
