@@ -35,6 +35,7 @@ class Exchange {
     Option(CURLOPT_URL, request.address.c_str());
     Option(CURLOPT_PROTOCOLS_STR, "http,https");
     Option(CURLOPT_NOSIGNAL, 1L);
+    Option(CURLOPT_QUICK_EXIT, 1L);  // Otherwise no time-out ends the wait for a silent name server.
     Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kMaxRest.count()));
     if (request.method == "GET") {
       Option(CURLOPT_FOLLOWLOCATION, 1L);
