@@ -21,6 +21,8 @@ constexpr size_t kMaxBodyInMemory = 64 << 20;
 constexpr long kMaxRedirects = 5;
 // For an open connection; less than the minute after which servers and routers commonly forget a silent one.
 constexpr std::chrono::seconds kMaxRest{45};
+// Also for one in use: a hotel's login page goes on answering the connections that it has taken over.
+constexpr std::chrono::seconds kMaxLife{120};
 
 // The library's state, which holds the connections that it has made.
 using CurlHandle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
@@ -37,6 +39,7 @@ class Exchange {
     Option(CURLOPT_NOSIGNAL, 1L);
     Option(CURLOPT_QUICK_EXIT, 1L);  // Otherwise no time-out ends the wait for a silent name server.
     Option(CURLOPT_MAXAGE_CONN, static_cast<long>(kMaxRest.count()));
+    Option(CURLOPT_MAXLIFETIME_CONN, static_cast<long>(kMaxLife.count()));
     if (request.method == "GET") {
       Option(CURLOPT_FOLLOWLOCATION, 1L);
       Option(CURLOPT_MAXREDIRS, kMaxRedirects);
