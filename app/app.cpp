@@ -36,8 +36,8 @@ class StartGame : public ContextLink {
   }
 
  private:
-  // A failed save leaves things half done, such as a form that waits for another that never comes, and memory ahead of
-  // the disk. So the game restarts from its saves, which is as safe as after a kill. Only a level in play goes on.
+  // After a failed save, things are half done and memory is ahead of the disk. So the game restarts from its saves, as
+  // after a kill. Only a level in play goes on.
   engine::Routine Recover() {
     co_await engine::NextStep{};
     if (!app.services.IsServiceExist<EliminateServices>()) co_return;

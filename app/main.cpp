@@ -37,8 +37,8 @@ struct Options {
   std::string scene;
 };
 
-// A server that doesn't know the player gives the save a new user, who has neither team nor groups. So each server has
-// a save of its own.
+// Each server has a save of its own: one that doesn't know the player would give the save a new user, without team and
+// groups.
 std::string DefaultSaveFolder(const std::string& backend) {
   const std::string folder = engine::UserDataFolder("bakers-garden");
   return backend.empty() ? folder : folder + "backend-" + game::DidorEzir::Utility::GetMD5Hash(backend).substr(0, 12);

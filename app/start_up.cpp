@@ -66,13 +66,13 @@ void FindInstallCampaign(App& app) {
       engine::Trim(stored).empty() ? app.context.Get<SdkUtils>().GetPlayerSourceCampaign() : stored;
 }
 
-// Also removes the forms that closing destroys: their listeners are gone, so they would stay behind and hear nothing.
+// Removes all forms, whatever their `CloseDelete`: the restart has ended their subscriptions.
 void RemoveForms(App& app) {
   app.ui.CloseALLUIForms(/*closeDelete=*/false);
   app.ui.DestroyALLUIForms(/*closeDelete=*/false);
 }
 
-// Not left to the loading form: a server's reply may want a pool while that still waits for the network.
+// Done at once, since a server's reply may need a pool while the loading form still waits for the network.
 void RenewPools(App& app) {
   app.pools.ClearPool();
   RegisterHomePools(app.context);

@@ -1,6 +1,6 @@
-# Two fifths of the compiler's time went into reading the same headers again and again. They are compiled once instead,
-# in three sets. A file still includes all that it needs. Every file pays for each header here, even if it doesn't use
-# it, so the sets leave out what few need.
+# The headers that most files read are compiled once, in three sets, which saves two fifths of the compiler's time. A
+# file still includes all that it needs. Every file pays for each header here, even if it doesn't use it, so the sets
+# leave out what few need.
 set(common_headers
   algorithm any array cmath coroutine cstdint deque functional limits map memory numeric optional ranges set span
   stdexcept string string_view unordered_map utility variant vector

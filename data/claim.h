@@ -12,7 +12,7 @@ struct Context;
 struct ClaimTerms {
   std::string_view reason;  // for the inventory's records
   bool announce = false;    // The counters jump at once, rather than when the items have flown to them.
-  // The gift comes to each of the player's phones by itself. So there it must not outweigh what was gained on another.
+  // Each of the player's phones pays this gift by itself, so it doesn't count when their saves are compared.
   bool onEachPhone = false;
 };
 

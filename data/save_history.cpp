@@ -47,7 +47,8 @@ SaveHistory HistoryOf(const UserData& save) try {
   return {};
 }
 
-// It alone doesn't tell phones apart, since some hide their id. But a backup may have brought a save to another phone.
+// Tells phones apart only together with `SaveHistory::phone`: some phones hide their id, and a backup may have brought
+// that field to another phone.
 std::string DeviceOf(const UserData& save) {
   const engine::JsonValue* id = save.Find(ProConst::DATA_UPLOAD_DEVICE_ID);
   return id ? id->Dump() : "";
@@ -79,7 +80,7 @@ void NoteSameState(DataMgr& store) {
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
 
-// No other phone has ever got this code. There is none if the cloud had no copy.
+// The upload code serves as the phone's name, since no other phone has got it. It is empty if the cloud had no copy.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode) {
   auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
   history.phone = "taken over with " + uploadCode;
@@ -121,8 +122,8 @@ std::strong_ordering Compare(const UserData& save, const UserData& copy, engine:
   if (own.phone == others.phone && DeviceOf(save) == DeviceOf(copy)) {
     return std::strong_ordering::greater;  // The copy is an earlier state of this save.
   }
-  // The server takes an upload only from a phone that knows the copy before it. So the other phone knows all that has
-  // arrived, even if this one never heard that it has.
+  // Whether the other phone knows this one's newest state. It knows all that has arrived in the cloud, since the server
+  // takes an upload only from a phone that has the copy before it.
   const bool isKnown = own.Newest() == own.arrived || std::ranges::count(others.states, own.Newest()) > 0;
   const std::string content = DigestOf(save);
   if (!isKnown || content != own.content) return std::strong_ordering::greater;

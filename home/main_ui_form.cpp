@@ -73,7 +73,8 @@ void MainUIForm::Display() {
   context.Get<TeamServices>().RefreshTeamMsgDic();
 }
 
-// Not during an upload: it may bring another phone's better save, in which the player has seen the pop-ups already.
+// Starts the pop-ups of the idle map. Not during an upload, which may bring another phone's save: the player has seen
+// them there already.
 void MainUIForm::Update() {
   auto& popUps = context.Get<PopUpServices>();
   const bool isTyping = static_cast<bool>(scene.ui.focus);

@@ -81,7 +81,7 @@ void EliminateServices::RecordSavedWin() {
   newPlayerTracker->OnGameWinned(won->level, won->movesLeft);
 }
 
-// The board goes on behind these forms, and once the level is decided they serve no purpose.
+// These forms serve no purpose once the level is decided.
 void EliminateServices::CloseLevelForms() {
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);
   context.ui.CloseUIForms(ProConst::LEVEL_ARROW_UI_FROMS);
@@ -94,8 +94,8 @@ void EliminateServices::FinishWin() {
   newPlayerTracker->OnGameWinned(context.temporary.InLevel, context.eliminate.GetInteractionLeftCount());
 }
 
-// The level can't be lost any more, whatever happens to the app. The moves that are left now tell later levels how
-// easily this one was won.
+// Saves that the level is won, in case the app ends before bonus time does, and the moves that are left: they tell
+// later levels how easily this one was won.
 void EliminateServices::BonusTime() {
   if (!playing) return;
   context.ui.CloseUIForms(ProConst::LEVEL_QUIT_UI_FROMS);

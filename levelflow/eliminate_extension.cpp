@@ -54,7 +54,7 @@ void TrackEntry(Context& context, int level, deriz::LevelDifficulty difficulty) 
   LevelReport entry(context);
   entry.Head(level, difficulty).Blank(3).PreProps().PlayTimes().Retries().Add(context.temporary.IsWatchPreProVideo);
   entry.Coins().Inventory().Payer().Activity();
-  // If this entry has just used its rule up, asking again may turn on that rule once more, or another.
+  // If this entry has used its rule up, `LevelStrategy` may turn on another, or the same again.
   const int gear = context.Get<LevelStrategyServices>().LevelStrategy().difficulty;
   entry.Add(gear == LevelStrategyEnd::kStrongestEasing ? "super_lower_0" : "").Send(ProConst::TRACK_ENTER_DUNGEON);
 }

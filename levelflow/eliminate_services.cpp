@@ -72,7 +72,7 @@ std::string EliminateServices::GetLocalizationTextByID(int id) const { return co
 void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, LevelProps props) {
   replay = game::ReopenGame{lv, levelDifficulty, props, {}};
 
-  // A level may be begun from the middle of the map's pop-ups, whose end would have lifted the input block.
+  // Ends the map's pop-ups if they aren't over yet, and lifts their block on touches.
   context.Get<PopUpServices>().ClearPopUp();
   OccludeUIForm::ResetUIForm(context);
   context.sound.StopSound();
@@ -81,7 +81,7 @@ void EliminateServices::EnterGame(int lv, LevelDifficulty levelDifficulty, Level
   SetCollectTarget(lv);
   const int lowDifficultyMoves = ChooseVariant(lv);
   ReviseLanguage();  // A restart has ended the subscription.
-  // A level may make a sound as it opens, and the end of the last one has muted them all.
+  // Comes before the level opens, which may make a sound: the end of the last one has muted them all.
   context.eliminate.SetMusicAndSound(context.sound.GetVoice(), context.sound.GetMusic());
 
   const LoadingState result = EliminateExtension::ShowDidorEzir(context, lv, wins + 1, levelDifficulty);
@@ -147,7 +147,7 @@ void EliminateServices::Equip(const LevelProps& props) {
   context.Get<WinStreakServices>().OnEnterGame(context.temporary.InNewLevel);
 }
 
-// The retry form closes all forms once it has entered, so the home form has to wait.
+// Waits a step, since the retry form closes all forms once it has entered.
 engine::Routine EliminateServices::ReturnHome() {
   co_await engine::NextStep{};
   context.hooks.showHome();

@@ -37,7 +37,7 @@ void CloudArchiveService::Init() {
   archiveDownloadPath = cache + "/ArchiveDownload";
   LocalZIPPath = cache + "/LocalZIP";
   AllowRepair();
-  // The player may go on with another phone at once.
+  // Uploads when the player leaves, perhaps to go on with another phone.
   leaving = context.scene.paused.On([this] {
     if (!isUploading) UploadArchive();
   });
@@ -61,8 +61,8 @@ void CloudArchiveService::AllowRepair() {
 void CloudArchiveService::OnUpdate() {
   if (betterSave && IsBetweenLevels()) return TakeOver();
   const double now = context.scene.clock.Stepped();
-  // The first upload comes with the login or the connection, so that a phone soon learns whether another has overtaken
-  // it.
+  // The first upload comes as soon as the player is online and logged in: its reply tells whether another phone is
+  // further on.
   const bool isOnline = context.scene.devices.platform.IsOnline();
   if (now < NextUploadTime || isUploading || !isOnline || !context.Get<Account>().IsServerLogin()) return;
   NextUploadTime = now + UploadInterval;
@@ -126,7 +126,7 @@ bool CloudArchiveService::Pack(const std::string& userId, const UserData& archiv
   return text && LZipArchiveZipHelper::Compress(file, file + ".zip");
 }
 
-// Another set may be open by now.
+// Notes the result in the set that was uploaded: another may be open by now.
 void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
@@ -143,9 +143,8 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   if (!upload.hadFlag) set.SetObject(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, false);
 }
 
-// A download brings a valid upload code, and shows what the next upload would replace. If another phone was faster, so
-// that this code is refused, too, the next one has to wait for the next upload. Otherwise two phones that run at once
-// would keep each other busy.
+// Downloads the cloud's copy, which brings a valid upload code and shows what the next upload would replace. An upload
+// that follows a repair isn't repaired itself, so that two running phones don't keep each other busy.
 void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   const engine::Log& log = context.scene.log;
   log.Info("重新下载云存档修复授权码不匹配问题");

@@ -13,11 +13,10 @@ namespace game {
 // Throws `JsonError` if the text isn't a JSON object.
 UserData ReadUserData(std::string_view text);
 
-// Keeps a copy of the player's whole save on the server. Each upload shows the code that the phone's last upload or
-// download brought. The server refuses it if its copy is newer than that: another phone's, or this one's if the app was
-// closed before the reply came. Then this phone downloads the copy. That replaces the save if it is better, or if the
-// player has just come back and this phone has gained nothing that the copy lacks. Otherwise the next upload replaces
-// the copy.
+// Keeps a copy of the player's whole save on the server. Each upload or download brings a code, which the next upload
+// must show. The server refuses it if its copy is newer, mostly because another phone has uploaded since. Then this
+// phone downloads the copy and goes on with the better of the two saves. Between equal ones, it takes the copy only if
+// the player has just come back to this phone.
 class CloudArchiveService {
  public:
   using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;

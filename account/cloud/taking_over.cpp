@@ -36,15 +36,15 @@ std::string IdOf(const engine::JsonValue& order) {
   return text.empty() ? order.Dump() : text;
 }
 
-// Delivers again what was bought on this phone since the two saves parted, like late orders. Having paid may also have
-// ended the advertisements. No delivery does that, so it is carried over.
+// The orders that only the replaced save knows are delivered again, like late ones. An end of the advertisements is
+// carried over, since no delivery brings it.
 void DeliverAgain(DataMgr& store, const Orders& replaced, bool hadNoAds) {
   const Orders present = store.GetObjectData<Orders>(ProConst::DATA_DELIVERED_ORDERS);
   const auto isPresent = [&](const engine::JsonValue& order) {
     return std::ranges::count(present, IdOf(order), IdOf) > 0;
   };
   const auto parted = std::find_if(replaced.rbegin(), replaced.rend(), isPresent).base();
-  // A full list has lost its oldest orders. If it shares none with the other, they are from before those.
+  // A list keeps only the newest orders. So if it is full and shares none with the replaced save, that one's are older.
   const bool areOlder = parted == replaced.begin() && std::ssize(present) >= CloudArchiveService::kRememberedOrders;
   if (parted == replaced.end() || areOlder) return;
   SavedValue<int>(store, ProConst::DATA_PAY_TIMES).Add(static_cast<int>(replaced.end() - parted));
@@ -56,8 +56,8 @@ void DeliverAgain(DataMgr& store, const Orders& replaced, bool hadNoAds) {
 
 }  // namespace
 
-// What counts is how the saves stood at the upload: a level that was won since then doesn't outweigh the other phone's.
-// The valid code is kept only together with the better save, or the next upload would replace that.
+// Compares the copy with the save as it was uploaded: what has been won since doesn't count. The code of a better copy
+// isn't used until that has taken over, since an upload would replace it.
 void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData& archive) {
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
@@ -98,8 +98,8 @@ bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& a
   const engine::LocalTime now = context.time.GetDateTime();
   const auto order = Compare(save, archive, now);
   if (order != 0) return order < 0;
-  // Who comes back to this phone goes on from the copy even without a gain, but keeps what was gained here since the
-  // upload. Later, only a gain is worth a reload.
+  // Between equal saves, a player who has just come back gets the copy, unless something was gained here since the
+  // upload. Later, an equal copy isn't worth a reload.
   return isComingBack && Compare(context.store.GetCurrentUserData(), archive, now) <= 0;
 }
 
@@ -122,9 +122,9 @@ bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId,
   }
 }
 
-// Doesn't wait for the bare map: until a better save takes over, all that the player gains is lost with the old one. A
-// level is over as soon as its win is noted, since the note can go into the other save. But what awaits an answer, such
-// as a purchase, may end first.
+// Whether a better save may take over now. This doesn't wait for the map, since all that the player gains until then is
+// lost. A level counts as over once its win is noted: the note goes along. Only what awaits an answer, such as a
+// purchase, may end first.
 bool CloudArchiveService::IsBetweenLevels() const {
   constexpr const char* kForms[] = {ProConst::LEVEL_LOAGING_UI_FROMS, ProConst::MAIN_UI_FROMS,
                                     ProConst::LEVEL_WIN_UI_FROMS, ProConst::LEVEL_COIN_WIN_UI_FROMS,

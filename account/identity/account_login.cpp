@@ -25,8 +25,8 @@ std::string ForTheLog(const UserInfo& user) {
   return engine::ToJson(shown);
 }
 
-// Adds what others see of the player, except for the name. The server lacks what was won offline, and at first
-// everything.
+// Adds the level and the stars, which other players see. Every login sends them, since levels may have been won
+// offline.
 void AddProgress(Context& context, UserData& fields) {
   auto& progress = context.Get<AllLevelData>();
   if (progress.CurrentMaxLevel() == 1) return;
@@ -46,11 +46,11 @@ void Account::MakeTheFirstLogin(LoginDone onLoginFinished) {
   UserUidRegister(std::move(onLoginFinished));
 }
 
-// A server can lose a user, as by a clean-up or a restored backup. That is no reason for the player to lose the game.
+// If the server has lost the user, as by a restored backup, the save goes on under a new one.
 void Account::LoginOrRenew(const std::string& userId, LoginDone done) {
   LoginWithUserId(userId, [this, userId, done](int code, const std::optional<UserInfo>& user) {
     if (code != kUnknownUser) return done(code, user);
-    // An earlier reply has said so already, and the save is under a new user by now.
+    // An earlier reply like this one has already moved the save to a new user.
     if (IsUserRegistered() && m_user->Userid != userId) return MakeTheFirstLogin(done);
     context.scene.log.Warning("The server has forgotten the user, so the save goes on under a new one");
     forgottenUser = userId;

@@ -72,7 +72,7 @@ void Account::BindChannelUser(const ChannelUserInfo& info) {
   auto bound = [this, info, last = *m_user](int code, const std::string& owner) mutable {
     if (code == kBoundToAnother && !owner.empty()) return LoginWithUserId(owner, Finish(info));
     if (code == kAlreadyBound) return LoginWithChannelInfo(info, Finish(info));
-    // A login with the channel's id would create an empty user who owns the channel for good.
+    // Never log in with the channel's id instead: that would create an empty user, who then owns the channel for good.
     if (code != kServerOk) return CompleteSignIn(code, std::nullopt);
     last.ChannelUserInfo = info;
     SetLastLoggedInUserInfo(last);
@@ -145,7 +145,7 @@ void Account::OverrideCloudArchive(const std::optional<UserInfo>& oldUserInfo, c
       log.Warning("下载存档失败");
       return onCompleted(code);
     }
-    // Even if the user stays the same, another phone may have uploaded the archive.
+    // With an empty id, the archive counts as another phone's, which it may be even if the user stays the same.
     onCompleted(InternalOverrideCloudArchive(code == kServerOk ? "" : oldId, newUserInfo.Userid, archive));
   };
   context.Get<CloudArchiveService>().DownloadArchive(newUserInfo.Userid, downloaded, /*saveUploadCodeOnSucceed=*/true);
@@ -159,8 +159,9 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   DataMgr& store = context.store;
   auto& archives = context.Get<CloudArchiveService>();
   const std::string oldSet = store.GetUserId();
-  // Nobody could come back to the open set of a player without a user, nor to that of one whom the server has forgotten
-  // and who never signed in again. So the new user takes it over, and keeps it if it is further on than the archive.
+  // The new user takes over an open set to which nobody could come back: that of a player without a user, or of one
+  // whom the server has forgotten and who hasn't signed in again. Such a save is kept if it is further on than the
+  // archive.
   const std::optional<UserInfo> before = LastLoggedInUserInfo();
   const bool isStranded = oldSet != DataMgr::LocalUserId && oldSet != newUserid && before && !before->ChannelUserInfo &&
                           newUserid != FirstLoginUserId() && store.GetPreferences(newUserid).GetAllKeys().empty();
@@ -185,8 +186,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
-  // Also gives a set to a user who has never played. Without one, the next start would take the local set for this
-  // user's.
+  // A user who has never played needs a set, too. Without one, the next start would use the local set.
   if (replace || goesAlong || store.GetPreferences().GetAllKeys().empty()) {
     NoteTakenOver(store, context.Get<ServerService>().GetUploadCode(newUserid));
   }

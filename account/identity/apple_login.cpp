@@ -33,8 +33,8 @@ void AppleLogin::Start() {
   listening = platform.answered.On([this](std::string_view object, std::string_view method, std::string_view text) {
     if (object == "AppleLogin") OnAnswer(method, text);
   });
-  // If the app was killed during a sign-in, the Apple account isn't bound to the player's user yet. It must not look as
-  // if the progress were safe.
+  // Signs out of an account that isn't bound to the player's user, as after a kill during the sign-in. Otherwise the
+  // progress would look safe.
   if (IsLogin() && !GetUserInfo()) Logout();
   if (IsLogin()) platform.Call(kAgent, "getCredentialState", {AppleUserId()});
 }

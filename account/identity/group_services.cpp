@@ -23,8 +23,8 @@ engine::Routine Report(Pending<Reply> request, Action action) {
   if (action) action(reply);
 }
 
-// Runs `action` without a reply. In the middle of a switch, a request would send the old user's score under the new
-// user's name.
+// Runs `action` without a reply. No request is sent during a switch of users: the score is still the old user's, and
+// the name the new one's.
 template <class Action>
 engine::Routine Refuse(Action action) {
   co_await engine::NextStep{};

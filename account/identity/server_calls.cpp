@@ -9,8 +9,7 @@
 
 namespace game {
 
-// In the middle of a switch nobody counts as signed in. Otherwise what the server says about the new user would be
-// saved in the old user's set.
+// During a switch nobody counts as signed in, since the open set is still the old user's.
 std::string SignedInUserId(const Context& context) {
   const auto& user = context.Get<ServerService>().GetUserInfo();
   return user && context.store.IsOpenSetOf(user->Userid) ? user->Userid : "";

@@ -49,7 +49,7 @@ void LevelUpdater::Init() {
   downloadUrl = settings.urlAppendChannel ? Joined(settings.downloadURL, "googleplay") : settings.downloadURL;
   Log(downloadUrl);
   OverlayInstallation(context.scene.devices.platform.appVersion);
-  // A backup that a new phone begins with may hold the data without the levels.
+  // A restored backup may hold the data without the levels.
   if (std::error_code unreadable; !std::filesystem::exists(LevelUpdatePath(), unreadable)) DeleteLevelUpdateData();
   levelUpdateData = GetLevelUpdateData().value_or(LevelUpdateData{});
 }
@@ -155,7 +155,7 @@ void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
 engine::Routine LevelUpdater::Install() {
   for (size_t index = 0; index < needDownloadHeaders.size(); ++index) {
     const LevelUpdateHeader header = needDownloadHeaders[index];
-    // Otherwise a pack without a manifest would be installed with the previous pack's.
+    // A pack without a manifest must not be installed with the previous one's.
     Remove(Joined(LevelUpdatePath(), ManifestFileName));
     std::string error;
     co_await Split(index, error);
@@ -235,7 +235,7 @@ std::vector<LevelInfo> LevelUpdater::GetLevelInfos() const {
   return infos;
 }
 
-// A level that the player has passed isn't read: the map must not end there, and hundreds would take a while.
+// Passed levels aren't checked: the map must not end at one, and reading hundreds takes a while.
 bool LevelUpdater::IsPlayable(int level) const {
   if (level < context.Get<AllLevelData>().CurrentMaxLevel()) return true;
   const std::string file = Joined(LevelUpdatePath(), Format("main/{0}.txt", level));

@@ -58,12 +58,15 @@ namespace {
 using namespace PopUpSteps;
 using Doubling = DoublingIndividualCompetitionServices;
 
-// When a pop-up may come. L: back on the map after a level. I: at the start. U: while the home screen is idle, where
-// its `judge` is asked in every step and so may not read the save (`HasPassed` does). R: on the retry form. With New,
-// only if there are new levels to win, without which it would be pointless. With Again, its `judge` is asked once more
-// when its turn comes: meanwhile its contest may have ended, or resumed because a wrong date was corrected, or an
-// earlier pop-up may have led to it already.
-enum When { L = 1, I = 2, U = 4, R = 8, New = 16, Again = 32 };
+// When a pop-up may come.
+enum When {
+  L = 1,       // back on the map after a level
+  I = 2,       // at the start
+  U = 4,       // on the idle map; its `judge` runs in every step there, so it may not read the save (`HasPassed` does)
+  R = 8,       // on the retry form
+  New = 16,    // only if there are new levels to win
+  Again = 32,  // its `judge` is asked again when its turn comes, since it may no longer be due then
+};
 constexpr std::pair<When, const char*> kPositions[] = {
     {L, ProConst::LONG_MAP}, {I, ProConst::INIT_LONG_MAP}, {U, ProConst::UPDATE_LONG_MAP}, {R, ProConst::REPLAY}};
 
@@ -121,7 +124,8 @@ constexpr Registration kRegistrations[] = {
        c.messages.SendMessage(ProConst::MESSAGE_COMPETITION_UPDATE);
        Open<CompetitionStartUIForm>(c);
      }},
-    // The next cup, once the last one's prize is claimed: at the map's end the player has no new level to return from.
+    // At the map's end, the next cup begins as soon as the last one's prize is claimed, since there is no new level to
+    // return from.
     {U, 999, kMustShow, Ask<&CompetitionServices::IsOpen>,
      [](Context& c) {
        JoinCompetitionIfOpen(c);

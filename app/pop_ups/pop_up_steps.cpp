@@ -149,7 +149,7 @@ void StartSeasonPass(Context& context) {
   if (!record.first && record.passCheckServicesEnum != PassCheckServicesEnum::Tutorial) {
     return Open<PassCheckStartUIForm>(context);
   }
-  // A tap on a form below this one might start a level, in which the guide can't be shown.
+  // No touch gets through until the guide begins: it can't be shown in a level.
   OccludeUIForm::Show(context, kBeforeGuide);
   context.animations.AddAnimation(AnimationBase(kSeasonPassGuideDelay).SetCallback([&context] {
     OccludeUIForm::Close(context, kBeforeGuide);

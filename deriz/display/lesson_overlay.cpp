@@ -90,7 +90,7 @@ void LessonOverlay::ShowHint(const std::string& contain, engine::Vec2 position) 
   text.SetText(hint);
   bubble.Need<engine::Rect>("panel").SetSize(originHintPanelSize + engine::Vec2(0, text.GetRect().Height()));
 
-  // At a cell near the side, the bubble would hang off the screen.
+  // Keeps the bubble on the screen, also at a cell near the side.
   bubble.SetWorld({position, bubble.World().z});
   const float leeway = std::max(engine::Rect::Of(root).Width() - engine::Rect::Of(bubble).Width(), 0.0f) / 2;
   bubble.SetPosition({std::clamp(bubble.Position().x, -leeway, leeway), bubble.Position().y});

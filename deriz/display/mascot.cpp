@@ -45,7 +45,7 @@ void Mascot::CheerAtBlast() {
   excitement = excitement * kExcitementDecay + static_cast<float>(removed - std::exchange(seenRemoved, removed));
   if (excitement < kGoodPartOfBoard * static_cast<float>(run.Page().AllGrids().size())) return;
   excitement = 0;
-  // Begun again, the cheer would drop him out of the air.
+  // A cheer must not begin again while it plays: he would drop out of the air.
   if (run.outcome.IsInWinState() || bearSpine.Playing(kOwnTrack) == "cheer") return;
   bearSpine.Play(kOwnTrack, "cheer", /*loop=*/false);
   bearSpine.Queue(kOwnTrack, "calm", /*loop=*/true);
@@ -62,14 +62,14 @@ void Mascot::OnMovesFell(int moves) {
   }
 }
 
-// The level is won only when the board rests. Until then he would still mourn the last move.
+// His worry ends as soon as the goals are met. The level is won only later, when the board rests.
 void Mascot::OnGoalMet() {
   const bool worries = run.moves.Left() <= kFewMoves;
   if (worries && run.targets.IsWinned(/*isJustState=*/false)) PlayMood("idle2", "idle1", kFlourishTime);
 }
 
-// The loop of the mood before must go, or it would play on over this one's opening. So must a sigh, but without his
-// cheer he would drop out of the air.
+// Ends the last mood's loop and a sigh, which would play on over the opening. But a cheer goes on: he would drop out of
+// the air.
 void Mascot::PlayMood(std::string_view opening, std::string_view loop, float loopDelay) {
   bearSpine.Clear(1);
   if (bearSpine.Playing(kOwnTrack) != "cheer") bearSpine.Clear(kOwnTrack);

@@ -79,7 +79,7 @@ engine::Routine EliminateMilkConveyer::Advance() {
       EliminateItem* piece = cell->GetDerizItem();
       crates.emplace_back(piece && piece->GetItemController() == &item ? piece : nullptr);
     }
-    // With a crate forced off, a piece may have fallen into its cell, and the belt is jammed.
+    // The belt is jammed if a crate has been forced off: a piece may have fallen into its cell.
     if (std::ranges::count(crates, nullptr, &Parts::value_type::Get) > 0) continue;
 
     for (int64_t step = 1; step <= steps; ++step) {

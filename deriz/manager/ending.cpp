@@ -136,7 +136,7 @@ bool Ending::IsWinLooping() {
   if (run.loop.IsPageBusy() || run.mover.IsSomethingFalling(/*shouldReset=*/true) || run.loop.IsGridsFallLocked())
     return true;
 
-  // Whatever moves are still left have no cell to go to, and nothing will free one.
+  // Drops the moves that are left: there is no cell for them, and nothing will free one.
   if (run.moves.Left() > 0) run.moves.DropRest();
   return false;
 }

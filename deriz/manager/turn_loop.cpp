@@ -48,10 +48,10 @@ void TurnLoop::Update() {
   } else if (Judge() && TakesInput()) {
     run.interaction.Interaction();
   } else {
-    // The finger may be lifted unseen, and the next touch mustn't go on with its swap.
+    // Forgets the swap that a finger has begun: it may be lifted unseen, and the next touch mustn't go on with it.
     run.interaction.ClearInteractInfo();
   }
-  // Which booster could win was last judged while pieces were still on their way.
+  // Judges again which booster could win, now that all pieces have arrived.
   if (turn.lastPassWasQuiet && !wasQuiet) run.boosters.CheckUIPropPromptState();
 }
 

@@ -119,7 +119,7 @@ engine::Routine Firing::FireWithMatch(EliminateReactInfo info, EliminateReactInf
 void Firing::Detonate(EliminateItem& special) {
   EliminateGrid& cell = *special.GetContainGrid();
   const EliminateItemType type = special.GetItemType();
-  // The effect starts while the piece still stands. The lock keeps it from setting its own piece off a second time.
+  // The lock keeps the effect from setting off its own piece again.
   if (type != EliminateItemType::Exchange) special.LockItem();
   if (type == EliminateItemType::Missle) {
     react.Start(react.missiles.MissleReaction(cell, missle, /*isExchangeReact=*/false));

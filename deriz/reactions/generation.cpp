@@ -120,7 +120,7 @@ void Generation::ReplaceSource(const EliminateGenerateData& record, EliminateIte
 
   EliminateGrid& cell = *source.GetContainGrid();
   if (!source.IsDying() && definition->layer == source.GetItemLayer()) {
-    // Its lives have filled up again. Making room would hit it, and so set off the same once more.
+    // The source stays, with new lives. Making room would hit it again, so the new piece is only counted.
     FlyList flyList;
     CountAtOnce(type, cell.Position(), flyList);
     react.flights.TargetFlyReaction(flyList);
@@ -138,7 +138,7 @@ bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) 
   if (itemType == Type::None || usable == candidates.end()) return false;
   EliminateGrid* cell = *usable;
   candidates.erase(usable);
-  // The copies are made for the way to a goal: a coconut has none, and an acorn's has lost its shell.
+  // The copy that flies to a goal may look different: an acorn's has lost its shell, and a coconut has none.
   const std::string_view flyName = GetFlyItemName(itemType);
   const bool isAsOnBoard = !flyName.empty() && RowOf(itemType).totalLifeCount == 1;
   GenerateOneItemFly(itemType, start, {cell}, isAsOnBoard ? flyName : EliminateConstant::FLY_PIECE);

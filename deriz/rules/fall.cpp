@@ -78,8 +78,7 @@ void Fall::SetOff(const EliminateGrid& nextGrid, const EliminatePortal* portal) 
   const engine::Vec3 from = item->Position();
   portalAhead = portal;
   if (portal) {
-    // After an ordinary leg, `currentDistance` is that leg's whole length. With this head start, a moving piece is
-    // through the portal at once.
+    // `currentDistance` is the length of the last leg. This head start takes a moving piece through the portal at once.
     Aim(from, portal->Position(), kPortalSpeedScale, currentDistance);
     return;
   }

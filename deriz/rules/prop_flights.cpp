@@ -79,7 +79,7 @@ ControlPoints Flights::MisslePath(Vec2 start, Vec2 target) {
   const Vec2 ahead = target - lift;
   if (ahead.y >= 0 || ahead.x <= 0) return {start, lift, target};
 
-  // Going straight for the target would take it back over its start.
+  // Swings to one side first: straight on, it would fly back over its start.
   const Vec2 swing = roughly(engine::Length(ahead));
   return {start, lift, LimitToScreen(ahead.x > -ahead.y ? lift + swing : lift - swing), target};
 }

@@ -14,7 +14,7 @@
 namespace deriz {
 namespace {
 
-constexpr int kStepsPerLesson = 16;  // or the next touch would be the second half of a double tap, which does nothing
+constexpr int kStepsPerLesson = 16;  // long enough that two touches are no double tap, which does nothing
 constexpr int kTries = 2;            // the wind may turn during the first touch, which then has no effect
 
 Move LessonMove(const LevelRun& run) {

@@ -70,7 +70,7 @@ JsonValue& JsonValue::operator=(const JsonValue& other) {
 JsonValue::~JsonValue() = default;
 
 JsonValue JsonValue::Parse(std::string_view text) {
-  // The library's own filter would look through a list again for each object in it.
+  // Checked in a pass of its own: the library's filter would look through a list again for each object in it.
   ReadingLimit limit;
   Json::sax_parse(text, &limit, Json::input_format_t::json, /*strict=*/true, /*ignore_comments=*/true);
   JsonValue parsed;

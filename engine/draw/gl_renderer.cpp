@@ -68,8 +68,8 @@ GlTexture& Bind(Texture& texture, int unit, PageRoom& room, bool shrinks = false
   return stored;
 }
 
-// Choosing among the mipmaps of the bound page costs a software renderer half as much again for every pixel, and they
-// take a third more memory, so only batches that would flicker get them.
+// Only batches that would flicker get mipmaps: they take a third more memory, and a software renderer needs half as
+// long again for every pixel.
 void ReadSmallerCopies(GlTexture& page, bool wanted) {
   if (wanted && !std::exchange(page.hasSmallerCopies, true)) glGenerateMipmap(GL_TEXTURE_2D);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, wanted ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
@@ -148,10 +148,10 @@ GlRenderer::GlRenderer(int screenWidth)
   white.load = [](auto pixels) { std::ranges::fill(pixels, 255); };
   blank.load = [](auto pixels) { std::ranges::fill(pixels, 0); };
 #ifdef __GLIBC__
-  // Otherwise the heap keeps the memory of every page that was decoded or freed.
+  // Large blocks, such as a decoded page, go back to the system as soon as they are freed.
   mallopt(M_MMAP_THRESHOLD, 256 << 10);
-  // Setting that also ends glibc's own tuning. Without these two, what the driver frees at the heap's end in each frame
-  // would go back to the system, and the next frame would have to wait for cleared memory.
+  // Keeps what the driver frees in each frame, so that the next one needn't wait for cleared memory. glibc no longer
+  // sees to this by itself once the threshold above is set.
   mallopt(M_TRIM_THRESHOLD, 16 << 20);
   mallopt(M_TOP_PAD, 1 << 20);
 #endif

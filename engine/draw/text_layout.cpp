@@ -69,8 +69,8 @@ bool EndsInAPause(std::span<const TextLayout::Character> line) {
   return !line.empty() && IsPause(line.back().code);
 }
 
-// In ems. A Chinese or Japanese mark is as wide as a letter, but its right side is empty. If that counted, a centred
-// line would stand too far to the left.
+// In ems: the empty right side of a Chinese or Japanese mark that ends the line. Without it, a centred line looks
+// centred.
 float EmptyEnd(std::span<const TextLayout::Character> line) {
   while (!line.empty() && line.back().code <= ' ') line = line.first(line.size() - 1);
   return !line.empty() && IsPause(line.back().code) && IsChineseOrJapanese(line.back().code) ? 0.4f : 0;
@@ -151,8 +151,8 @@ void TextLayout::SetText(std::string_view text, Font& font) {
   characters.clear();
   while (!text.empty()) {
     const char32_t code = TakeCode(text);
-    // A symbol after a joiner, such as the female sign after a person, only changes the picture before it. Fonts
-    // without ligatures can't show that.
+    // A symbol after a joiner isn't drawn, such as the female sign after a person. It only changes the picture before
+    // it, which fonts without ligatures can't show.
     const bool joined = code >= 0x2600 && code <= 0x27BF && !characters.empty() && characters.back().code == 0x200D;
     const bool drawn = code >= ' ' && !IsUnseen(code) && !joined;
     Glyph* glyph = IsRareBlank(code) ? &font.GlyphOf(' ') : drawn ? &font.GlyphOf(code) : nullptr;

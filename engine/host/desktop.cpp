@@ -18,7 +18,7 @@ using FromSdl = std::unique_ptr<T, decltype(&SDL_free)>;
 }  // namespace
 
 std::string UserDataFolder(const std::string& programName) {
-  // An empty one counts as not set, but SDL would save in the root folder.
+  // An empty variable has to count as not set: with it, SDL would save in the root folder.
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && !*data) unsetenv("XDG_DATA_HOME");
   const FromSdl<char> folder(SDL_GetPrefPath("", programName.c_str()), SDL_free);
   if (!folder) throw std::runtime_error(SDL_GetError());

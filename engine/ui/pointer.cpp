@@ -150,7 +150,7 @@ void Pointer::Begin(const Touch& touch) {
   Send(press.pressed, &PressHandler::OnPress, press.event);
 }
 
-// Whether this is the second half of a double tap, and what the first half has hit is gone. Then it isn't meant for
+// Whether this is the second half of a double tap whose first half has hit something that is gone. It isn't meant for
 // what lies there now, such as a button of the next form.
 bool Pointer::IsLateForItsTarget(Vec2 position) {
   const bool doubleTap = lastTap && scene.clock.Stepped() < lastTap->time + kDoubleTapSeconds &&

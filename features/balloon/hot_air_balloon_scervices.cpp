@@ -160,8 +160,8 @@ void HotAirBalloonScervices::Enter(Group::Reply reply) {
   Announce();
 }
 
-// A stage is decided only once, so a reply that comes after that changes nothing. Once the window has closed, this asks
-// the group again and again, until it has answered and the server has confirmed that the end has passed.
+// Fetches the members, and decides the stage if there is a result. After the window's end, it asks until the group has
+// answered and the server has confirmed that the end has passed.
 void HotAirBalloonScervices::Query(Action success, Action fail) {
   if (!IsUndecided()) return;
   const std::string groupId = HotAirBalloonData.groupId;
@@ -181,7 +181,7 @@ void HotAirBalloonScervices::Query(Action success, Action fail) {
   });
 }
 
-// Once the window has closed, the group accepts no streak. But one that was won in time, without a connection, counts.
+// A streak that was won in time counts, even if the group can't hear of it any more.
 void HotAirBalloonScervices::CountUnsentStreak() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   PersonHotAirBalloonData* own = race.PersonHotAirBalloonData.Find(OwnPublicId(context));

@@ -83,7 +83,7 @@ bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
          context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
 }
 
-// If the window has closed since the pop-up was queued, the competition is over as it begins.
+// Without a `window`, which may have closed while the pop-up was queued, the competition is over at once.
 void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
   const engine::UtcTime now = context.time.GetUtcDateTime();
   group.Forget();

@@ -56,7 +56,7 @@ void IndividualCompetitionEntrance::OnEntrance() {
 void DoublingIndividualCompetitionEntrance::Init() {
   RefreshOn(ProConst::MESSAGE_INDIVIDUAL_COMPETITION);
   AnswerAfter(ProConst::MESSAGE_INDIVIDUAL_COMPETITION_DOUBLING_Collect, [this] { return Collect(); });
-  // Wins before the join and losses change the step without a message of their own.
+  // Also refreshes with the map, since wins before the join and losses send no message of their own.
   ReceiveMessage(ProConst::MAIN_UI_FORM_DISPKAY, [this] {
     Refresh();
     if (context.Get<Doubling>().GetState() == State::Open) ShowScoredStep();

@@ -28,7 +28,8 @@ bool IsActive(const UserEmail& mail) {
   return ours && mail.status != EmailStatus::Completed;
 }
 
-// The server completes a mail only once. So its reply counts even if a query has overtaken it and dropped the mail.
+// The reply counts even if a query has dropped the mail meanwhile (`kNotActive`): the server completes a mail only
+// once.
 MailClaims::Answer AnswerOf(int code) {
   if (code == kNoReply) return MailClaims::Answer::None;
   const bool completed = code == Constants::code_200 || code == kNotActive;
@@ -153,7 +154,7 @@ void EmailServices::Deliver(std::function<void()> then) {
   const EmailDetails mail = ToEmailDetails({.category = due.front().category, .content = due.front().content});
   auto transaction = context.store.Transaction();
   claims.MarkHandedOut({due.front().id});
-  // Months later, what support has once set would throw the player back.
+  // A change of the save is never repeated: months later, it would throw the player back.
   if (mail.Category == EmailCategory::Archive) claims.Forget({due.front().id});
   const GiftContent items = mail.Category == EmailCategory::OrderRecover ? OrderRecover(mail) : GiftContent{};
   const bool changed = mail.Category == EmailCategory::Archive && ApplyArchiveMail(context, mail);

@@ -75,7 +75,7 @@ void PassCheckUIForm::Close() {
   CloseUIForm();
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
-  // A guide that has lost its form would wait for ever.
+  // The guide can't go on without this form.
   context.ui.CloseUIForms(kGuideForm);
   context.Get<PassCheckServices>().TutorialEnd();
   context.Get<PopUpServices>().NextPopUp();

@@ -299,7 +299,7 @@ bool RacingActivityServices::ClaimTreasureChest(int index) {
   if (race.racingActivityEnum == None || state != RacingBoxEnum::canBeClaimed || ConfirmedPoints() < 1) return false;
   Claim(context, Chests()[index].gift, {.reason = "RacingUIForm"}, [&] {
     state = RacingBoxEnum::received;
-    SettledWindows::Note(context, kName, Week());  // or a wrong date would open the week's race again
+    SettledWindows::Note(context, kName, Week());  // so that no wrong date opens the week's race again
     Save();
   });
   return true;

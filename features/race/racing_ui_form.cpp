@@ -156,7 +156,7 @@ EventForm::Action RacingUIForm::StepAside() {
 void RacingUIForm::ClaimChest(int index) {
   if (Racing().HasPrizesWaiting()) return SendMessage(ProConst::MESSAGE_RACING_AL_CLAIM_REWARDS);
   if (!Racing().ClaimTreasureChest(index)) {
-    // Points from a time without a connection may still be on their way. Asking brings them, so the next tap claims.
+    // Asks the server, which may not have all points yet, so that the next tap can claim.
     Racing().QueryMessage();
     const bool hasPoints = Racing().ConfirmedPoints() > 0 || Racing().GetRacingActivityData().racingActivityNum > 0;
     return ErrorPromptUIForm::Prompt(context, hasPoints ? Prompts::kNotReady : Prompts::kNoOwnPoints);

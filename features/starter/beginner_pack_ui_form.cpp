@@ -33,7 +33,7 @@ void BeginnerPackRewardItem::Init(std::string_view iconPath, int amount, GameDat
 }
 
 void BeginnerPackUIForm::Show(Context& context) {
-  // Since the pop-up was due, a late order may have delivered the pack, or its time may have run out.
+  // The pack may have been delivered or have run out while the pop-up was queued.
   const bool onSale = context.Get<BeginnerPackServices>().GetSurplusTime() > 0;
   auto* form = onSale ? context.ui.ShowUIForms<BeginnerPackUIForm>() : nullptr;
   form ? form->Init() : context.Get<PopUpServices>().NextPopUp();

@@ -104,7 +104,7 @@ void MateLives::ClaimLives(const std::vector<ClaimedMail>& lives, OnLives action
   });
 }
 
-// Other lives may have come since these were claimed. What no longer fits stays in the list.
+// Hands out those that still fit. The others stay in the list.
 int MateLives::HandOutLives(const std::vector<ClaimedMail>& lives) {
   const size_t room = LivesThatFit(context);
   std::vector<std::string> ids;

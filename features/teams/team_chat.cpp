@@ -24,8 +24,8 @@ void TeamServices::PollingQueryMsg() {
   });
 }
 
-// What was asked as a member of another team no longer counts. A reply without `isUpdate` has no list: if the held
-// digest was cleared meanwhile, taking over the reply's digest would leave the chat empty until somebody writes.
+// A reply counts only if the player is still in the same team. Its digest is taken over only with a list (`isUpdate`):
+// with the digest alone, the chat would stay empty until somebody writes.
 void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty() || joining) {
@@ -52,9 +52,9 @@ void TeamServices::TeamQueryMsg(OnReply<Res_TeamQueryMsg> action) {
   calls.Send(Sdk().TeamQueryMsg(userId, teamQueryMsgMd5), answered);
 }
 
-// Takes the list in the reply to a request that is about to be sent, unless something newer is known by then: the list
-// would remove that, and the held digest would keep the server from sending it again. In that case, as after a change
-// of team, the next poll brings what is missing.
+// Returns what takes the list from the reply to a request that is about to be sent. It refuses a list that is older
+// than what is known by then: the newer messages would go, and with the held digest the server wouldn't send them
+// again. The next poll brings what is missing.
 TeamServices::TakesList TeamServices::TakingList() {
   return [this, asMemberOf = data.TeamID, before = chatVersion](const std::vector<TeamMsg>& list,
                                                                 const std::string& digest) {
@@ -105,7 +105,7 @@ void TeamServices::SettlePosts(const std::vector<UnansweredPost>& posts) {
 void TeamServices::InitTeamChatData(std::vector<TeamMsg> list) {
   const std::string me = OwnPublicId(context);
   const TeamChatData change = MergeChat(teamMsgDic, std::move(list), me);
-  // The player may have asked for lives on another phone, or without getting the reply.
+  // Notes the player's own requests for lives, also those from another phone and those whose reply was lost.
   for (const TeamMsg& message : change.Add) {
     if (message.md5SenderId != me || !ReadRequest(message)) continue;
     const double age = TimeMgr::GetSubSeconds(ServerNow(context), FromUnixMilliseconds(message.createTime));

@@ -38,8 +38,8 @@ TeamServices::ChatClaims TeamServices::OpenClaims() const {
   return open;
 }
 
-// An earlier request without a reply may have been carried out. A new one would then be refused, and its gift lost, so
-// the list is fetched first.
+// If an earlier request got no reply, the list is fetched first. It shows whether that request was carried out; a new
+// one would then be refused, and the gift lost.
 void TeamServices::ClaimInChat(const std::string& messageId, int gift, const AskServer& ask, OnDone action) {
   if (IsAmong(claimsUnderWay, messageId)) return action(false);
   if (OpenClaims().Contains(messageId)) {
@@ -59,8 +59,8 @@ void TeamServices::ClaimInChat(const std::string& messageId, int gift, const Ask
   });
 }
 
-// Only a list that is requested from now on can tell. Lists that were requested earlier and are still to arrive are
-// ignored. Clearing the held digest keeps them from being taken for the latest one.
+// Only a list that is requested from now on can tell. The new `chatVersion` and the empty digest make the game ignore
+// those that are still on their way.
 void TeamServices::ResolveClaim(const std::string& messageId, OnDone action) {
   ++chatVersion;
   teamQueryMsgMd5.clear();

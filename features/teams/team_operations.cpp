@@ -75,9 +75,8 @@ void TeamServices::TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCr
   });
 }
 
-// The names are saved before the request is sent. So if the reply is lost, the price is paid later, and only once. If
-// the save holds the team already, it has come from another phone, where the player founded the team after a failure
-// here.
+// Takes the price for a team that the player has founded, even if the reply was lost: the name is saved before the
+// request. A team that the save holds already was founded and paid on another phone.
 void TeamServices::PayForFounding(const Team& team) {
   SavedValue<std::vector<std::string>> founded(context.store, ProConst::DATA_FOUNDED_TEAMS);
   const std::vector<std::string> names = founded.Get();
@@ -167,7 +166,8 @@ void TeamServices::TeamLeave(OnDone action) {
   const std::string userId = SignedInUserId(context);
   if (userId.empty()) return action(false);
   calls.Send(Sdk().TeamLeave(userId), [this, action](const auto& reply) {
-    // The reply was lost, or the captain was quicker.
+    // After a lost reply, or if the captain was quicker, the chat's reply tells whether the player is still in the
+    // team.
     if (!Succeeded(reply)) return TeamQueryMsg([this, action](const auto&) { action(!IsTeam()); });
     joining.reset();
     TrackMembership(ProConst::LEAVE_CLUB, {data.TeamID});
@@ -240,8 +240,8 @@ void TeamServices::Remove(const std::string& md5Id) {
   if (listed && listed->Erase(md5Id)) std::erase_if(members, [&](const auto& member) { return member.md5ID == md5Id; });
 }
 
-// A team greets newcomers by name. The server hears the name at each login, so not in the run in which the player was
-// registered. If it can't be reached, the request that was to follow is left out.
+// Tells the server the player's name, by which a team greets newcomers. Otherwise only a login does so, not a
+// registration. `action` gets whether the server was reached: only then may the team's request follow.
 void TeamServices::Introduce(OnDone action) {
   const UserData name{{ProConst::DATA_USER_NICK_NAME,
                        engine::JsonValue::FromText(context.Get<Account>().GetUserNickName(/*base64DeCode=*/false))}};

@@ -47,8 +47,7 @@ struct TeamServicesData {
   void SetBack(ClockSetBack clock) {
     clock.Start(chatAskLivesDateTime);
     clock.End(Reddot);
-    // Leaves `HelpTime` in the future, so that credits that came too early are taken back. There can't have been more
-    // than `kMaxHelp` of them.
+    // `HelpTime` stays in the future by up to `kMaxHelp` credits, which takes back those that came too early.
     clock.now = engine::AddSeconds(clock.now, kMaxHelp * kSecondsPerCredit);
     clock.Start(HelpTime);
   }
@@ -94,8 +93,8 @@ class TeamServices {
   void TeamQuery(OnDone action);
   void TeamSearch(const std::string& searchName, OnReply<Res_TeamSearch> action);
   void TeamQueryInfo(const std::string& teamId, bool myTeam, OnReply<Res_TeamQueryInfo> action);
-  // Takes the price if it succeeds. A player who already has a team gets that one, and pays only if a founding that
-  // seemed to fail has made it.
+  // Takes the price if it succeeds. A player who already has a team gets that one, and pays only if an earlier request
+  // without a reply has founded it.
   void TeamCreate(const CreateTeamParams& params, OnReply<Res_TeamCreate> action);
   void TeamEdit(const EditTeamParams& params, OnReply<Res_TeamEdit> action);
   // `entry` tells the analytics from where. If no reply comes, the team's list of members tells what has become of it;

@@ -113,7 +113,7 @@ engine::Routine EndlessTreasureForm::Move(Line& line) {
     co_return;
   }
 
-  // The arrows would be drawn across the rising cells.
+  // Hides the arrows, which would be drawn across the rising cells.
   for (engine::Object* slot : line.slots->Children()) slot->SetActive(false);
   engine::Handle moving;
   for (int index = 0; const auto& cell : line.cells) {

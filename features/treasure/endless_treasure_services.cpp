@@ -50,7 +50,7 @@ void EndlessTreasureServices::Load() {
   const auto isGone = [this](const auto& node) { return !context.tables.Get<EndlessTreasure::Sheet1>(node.id); };
   for (auto& [key, list] : record.dic) {
     std::erase_if(list, isGone);
-    // Or it asks for fewer videos than have been watched. Then one more is enough.
+    // A new release may also ask for fewer videos than have been watched: then one more is enough.
     if (FirstTypeOf(list) != TreasureNodeType::Video) continue;
     record.ADNum = std::min(record.ADNum, context.tables.Get<EndlessTreasure::Sheet1>(list.front().id)->ADNum - 1);
   }
@@ -97,7 +97,7 @@ void EndlessTreasureServices::Filling() {
   together.Commit();
 }
 
-// An open form keeps its chain, but the chain's dates may have been set back.
+// An open form keeps its chain. Only the dates are read again, since they may have been set back.
 void EndlessTreasureServices::Expire() {
   expiredMeanwhile = OpenUIForm;
   if (OpenUIForm) return Load();

@@ -31,8 +31,8 @@ engine::Hold GlobalLoadingUIForm::Wait(Context& context, std::function<void()> l
 engine::Routine GlobalLoadingUIForm::OfferToLeave(std::function<void()> leave) {
   bool isBack = false;
   const engine::Hold returning = scene.resumed.On([&] { isBack = true; });
-  // Waits by the clock, since a slow phone makes fewer steps in a minute. It begins anew when the player comes back,
-  // perhaps from the store's own page, which answers only then.
+  // Waits by the clock, since a slow phone makes fewer steps. The wait begins anew when the player comes back: the
+  // store's own page answers only then.
   for (double shown = scene.clock.Real(); scene.clock.Real() - shown < kPatience;) {
     co_await engine::NextStep{};
     if (std::exchange(isBack, false)) shown = scene.clock.Real();

@@ -51,7 +51,7 @@ float Awning::Down() const {
   return 1 - Eased(engine::Ease::OutQuad, engine::Clamp01((now - rises) / kSecondsToRise));
 }
 
-// While it comes down, what is still seen below it is gone or about to go. So it takes the touches there, too.
+// While it comes down, it takes all touches: what is still seen below it is gone or about to go.
 bool Awning::TakesPoint(engine::Vec2 screen) const {
   const double now = scene.clock.Stepped();
   const bool hidesAll = now >= falls && now < rises;

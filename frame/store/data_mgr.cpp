@@ -66,8 +66,8 @@ void DataMgr::LoadIgnoredKeys() {
   ignoreFieldSet = scene.assets.Settings<CloudArchiveSettings>(kCloudArchiveSettings).IgnoreFieldList;
 }
 
-// Early versions saved every account's progress in the local set. So an account that isn't the first gets a copy of
-// that set, once. An account that already has a set needs none, even if the mark of that check is lost.
+// Early versions saved every account's progress in the local set. So an account that isn't the first, and has no set
+// yet, gets a copy of that one, once.
 void DataMgr::CopyLocalSetIfNeeded(const std::string& lastUser) {
   const std::string firstUser = FirstLoginUserId();
   const bool checked = !GetGlobalObjectData<std::string>(ProConst::DATA_ARCHIVE_CHECK_VERSION).empty();
@@ -109,8 +109,7 @@ void DataMgr::SaveAndAnnounce(std::string_view storedKey, SavedObjectData& saved
   messages.SendMessage(ProConst::MESSAGE_SAVE_OBJECT_DATA, saved);
 }
 
-// The damaged value stays in the set until it is saved again. It may be read in every step until then, so it is logged
-// only once.
+// Logs a damaged value only once: it stays in the set until it is saved again, and may be read in every step.
 void DataMgr::KeepDamaged(Preferences& set, std::string_view key, const UnsupportedType& error) {
   const std::string copyKey = std::string(key) + "Damaged";
   const std::string copy = engine::ToJson(set.GetText(key));

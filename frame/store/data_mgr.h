@@ -45,8 +45,8 @@ class DataMgr {
   // Whether the open set is that of this user of the backend.
   bool IsOpenSetOf(std::string_view id);
 
-  // Reads a value of the current user unless another is named. A value that isn't a `T`, as in an imported save, would
-  // make every start fail, so it is logged and reads as the default, and a copy is kept under key + "Damaged".
+  // Reads a value of the current user unless another is named. A value that isn't a `T`, as in an imported save, is
+  // logged and reads as the default; a copy of it is kept under key + "Damaged".
   template <class T>
   T GetObjectData(std::string_view key, T defaultValue = {}, std::string_view user = {}) {
     Preferences& set = GetPreferences(user);

@@ -17,8 +17,8 @@ class Days {
   // `now` refers to the game's clock, which keeps running.
   Days(Context& context, const engine::LocalTime& now);
 
-  // For days that change at this hour: when the current one began, and when the next will. Never later than now, or
-  // what the player gets while the date is behind would belong to an earlier day.
+  // For days that change at this hour: when the current one began, and when the next will. The first is never later
+  // than now, so that what is saved now belongs to the current day.
   engine::LocalTime Today(int hour) { return StartOf(std::min(Of(hour).today, DayOnTheClock(hour)), hour); }
   engine::LocalTime Next(int hour);
 

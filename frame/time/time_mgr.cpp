@@ -133,7 +133,7 @@ int TimeMgr::SetTimeout(double delay, std::function<void()> func) {
   return SetInterval(delay, std::move(ignoringCount), 1);
 }
 
-// The caller has read `interval` off the clocks, which stand still between two ticks. So it counts from the last tick.
+// Counts from the last tick, since callers work out `interval` by the clocks, which stand still between two ticks.
 int TimeMgr::SetCountdown(double interval, engine::Text* text, CountdownEnum countdownEnum,
                           std::function<void(int)> func) {
   const int tag = SetInterval(interval, std::move(func), 1, text, countdownEnum);
@@ -152,7 +152,7 @@ const TimerComponent* TimeMgr::GetTimer(int tag) const {
   return found == timers.end() ? nullptr : &*found;
 }
 
-// A callback's captures may clear timers when they are destroyed, so that happens only once the list is in order again.
+// The callback is destroyed last, since its captures may clear other timers.
 void TimeMgr::ClearTimer(int tag) {
   const auto found = std::ranges::find(timers, tag, &TimerComponent::tag);
   if (found == timers.end()) return;
@@ -166,8 +166,8 @@ void TimeMgr::ShowTime(engine::Text& text, int num, CountdownEnum countdownEnum)
   if (countdownEnum != CountdownEnum::NORMAL) text.SetText(Unit::ShowTime2(num));
 }
 
-// By real time and not by steps: after a suspension nobody may read the clocks as they were before it. The first look
-// comes at once, so that what has ended since the last run is over before the map asks what is due.
+// Ticks once a second of real time, so that the clocks are right at once after a suspension. The first tick comes
+// before the map asks what is due.
 engine::Routine TimeMgr::KeepTime() {
   co_await engine::NextStep{};
   for (;;) {
@@ -197,7 +197,7 @@ void TimeMgr::FollowDate() {
   if (!awaitsServer && days.Begin()) context.messages.SendMessage(ProConst::MESSAGE_DAY_CHANGED);
 }
 
-// By index, since callbacks set and clear timers. What they set waits for the next look, or a timer of no length that
+// Callbacks may set and clear timers, so this goes by index. New ones wait for the next look: one without a length that
 // sets itself again would loop for ever.
 void TimeMgr::CheckTimers() {
   const int newest = tagCount;

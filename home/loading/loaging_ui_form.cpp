@@ -151,7 +151,7 @@ Routine LoagingUIForm::OpenFirstScreen() {
   Awning::Of(context).ShowSign(*logo, straightIntoLevel ? kNameBeforeLevel : 0);
 
   if (straightIntoLevel) {
-    context.sound.StopSound();  // The map's music would end as soon as it is heard.
+    context.sound.StopSound();  // The map's music would only be heard for a moment.
     co_await engine::Seconds(kBeforeLevel);
     context.Get<EliminateServices>().EnterMandatoryLevel();
   } else {

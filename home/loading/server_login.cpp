@@ -62,8 +62,7 @@ void ServerLogin::OnFirstLogin(const UserInfo& user) {
   Launch();
 }
 
-// Teams, contests and seasons depend on the launch data, and a game may run for days. So if the answer is lost, it asks
-// again, less and less often.
+// Asks until the launch data has come, but less and less often: teams, contests and seasons depend on it.
 void ServerLogin::Launch() {
   const auto launched = [this](bool succeeded) {
     context.time.ContinueOffline();

@@ -85,8 +85,8 @@ void MailClaims::SetDue(const Ids& ids) {
   Save(notes);
 }
 
-// An earlier claim without a reply may have settled a mail. A new one would then be refused, and its goods lost, so the
-// list is fetched first.
+// If an earlier claim got no reply, the list is fetched first. It shows whether the mail is settled; a new claim would
+// then be refused, and the goods lost.
 void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> done) {
   const Ids undecided = Undecided();
   if (std::ranges::none_of(mails, [&](const ClaimedMail& mail) { return IsAmong(undecided, mail.id); })) {
@@ -102,7 +102,7 @@ void MailClaims::Claim(std::vector<ClaimedMail> mails, std::function<void()> don
 
 void MailClaims::Ask(const std::vector<ClaimedMail>& mails, std::function<void()> done) {
   std::vector<ClaimedMail> notes = Load();
-  // A server that was restored from a backup may offer a mail again. It has to hear of the claim, which pays nothing.
+  // A paid mail that is offered again, as by a server restored from a backup, is claimed as usual but pays nothing.
   const Ids paid = context.store.GetObjectData<Ids>(PaidKey());
   std::erase_if(notes, [&](const ClaimedMail& note) { return Holds(mails, note.id) && IsAmong(paid, note.id); });
   Ids ids;

@@ -10,7 +10,6 @@
 
 namespace game {
 
-// A mail that the player has claimed.
 struct ClaimedMail {
   std::string id;
   int category = 0;

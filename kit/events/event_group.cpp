@@ -46,7 +46,7 @@ void EventGroup<Member>::Save(const std::string& groupId, const Member& own, std
       });
 }
 
-// The first to join may be told of no members. Later, a group without any is one that the server has emptied.
+// `mayBeEmpty` is for joining: a new group may have no members yet. Later, one without members no longer exists.
 template <class Member>
 std::function<void(const std::optional<Res_GroupInfo>&)> EventGroup<Member>::Reading(Answer answer, bool mayBeEmpty) {
   return [self = engine::Ref(this), answer = std::move(answer), mayBeEmpty](const std::optional<Res_GroupInfo>& reply) {

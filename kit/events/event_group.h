@@ -45,8 +45,8 @@ class EventGroup : public engine::Referable {
   void Query(const std::string& groupId, Answer answer);
   void Save(const std::string& groupId, const Member& own, std::function<void(bool saved)> answer = {});
 
-  // Whether the server has just refused to tell of the group, or told of no members, more than a day after the end of
-  // its contest: then the group is gone, and what the phone holds settles it.
+  // Whether the group is gone, so that what the phone holds settles the contest: more than a day after its end, the
+  // server has just refused to tell of the group, or told of no members.
   bool IsGone(engine::UtcTime end) const;
 
   // Runs `step` in 20 seconds. It replaces a step that still waits.

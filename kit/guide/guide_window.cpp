@@ -19,7 +19,7 @@ engine::Routine GuideWindow::ShowSteps(Guide::Sheet1 sheet, std::function<void()
   CloseUIForm();
 }
 
-// The step may open forms of its own, so afterwards the guide has to get back on top.
+// Afterwards the guide gets back on top, since the step may open forms of its own.
 engine::Routine GuideWindow::Next(GuideItem& step, const Guide::Sheet1& sheet) {
   engine::Signal done;
   step.object.SetActive(true);

@@ -65,7 +65,7 @@ void LifeServices::Life() {
     context.inventory.AddData(GameDataEnum::LIFE, grown, kReason, /*sendMessage=*/true);
     together.Commit();
   }
-  // The inventory's message may have called this function again, and that call may have set the timer.
+  // The timer may be set already, since the inventory's message may have called this function again.
   if (grown < missing && context.time.GetTimer(tagCount) == nullptr) {
     tagCount = context.time.SetTimeout(refill.secondsToNext, [this] { Life(); });
   }

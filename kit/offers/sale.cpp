@@ -38,7 +38,7 @@ void ReportBought(Context& context, const Sale& sale, const PurchaseDetail& deta
 
 OfferForm* OpenFormOf(const Seller& seller) { return seller && seller->Active() ? seller->Get<OfferForm>() : nullptr; }
 
-// If a restart has destroyed the seller, the queue that it was in is gone too.
+// No seller is left after a restart, which has also ended the queue.
 void AfterReward(Context& context, AfterSale after, const Seller& seller) {
   if (after == AfterSale::Stays || !seller) return;
   if (after != AfterSale::ClosesAfterReward) return context.Get<PopUpServices>().NextPopUp();

@@ -32,8 +32,7 @@ void RevealForm::Create() {
   Particle = Bind("_Particle");
 }
 
-// Drops what is left of an earlier reward: it was interrupted when all forms were closed, and nobody waits for it any
-// more.
+// Drops a reward that was interrupted when all forms were closed.
 void RevealForm::Display() {
   BaseUIForm::Display();
   if (!greeting.empty()) context.sound.PlayAudioEffect(greeting);

@@ -41,8 +41,7 @@ void RewardUIForm2::Create() {
   RigisterButtonObjectEvent(NoThanks, {this, &RewardUIForm2::Continue});
 }
 
-// Drops what is left of an earlier reward: it was interrupted when all forms were closed, and nobody waits for it any
-// more.
+// Drops a reward that was interrupted when all forms were closed.
 void RewardUIForm2::Display() {
   BaseUIForm::Display();
   Clear();

@@ -88,8 +88,7 @@ void LevelResurreclUIForm::ResurreclInit() {
   MakeRoomForStreak();
 }
 
-// The player may also have bought the pass in the shop above this form. That continues the level, too, once the shop
-// has closed.
+// A pass that is bought in the shop above this form continues the level, too, once the shop has closed.
 void LevelResurreclUIForm::Update() {
   if (passOnSale && context.Get<VipServices>().GetVip() && context.ui.CurrentShowUIFormsTop() == this) {
     ContinueForPass();

@@ -10,8 +10,7 @@
 namespace game {
 namespace {
 
-// The awning falls meanwhile. If the tip stayed any longer, it would still be there when the board takes its first
-// move.
+// Includes the awning's fall. The tip must be gone before the board takes its first move.
 constexpr double kSecondsToRead = 0.95;
 
 void ShowAtItsSize(engine::Image& image, std::string_view picture) {

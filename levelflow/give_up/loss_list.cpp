@@ -66,7 +66,7 @@ std::vector<Loss> LossesAtStake(Context& context, int leastBalloonLevel) {
   return losses;
 }
 
-// An old level has cost the multiplier by beginning, so going on wouldn't save it.
+// Only a new level can lose it. An old one has ended the multiplier by beginning.
 bool MultiplierAtStake(const Context& context) {
   const auto& crowns = context.Get<DoublingIndividualCompetitionServices>();
   return context.temporary.InNewLevel && crowns.IsRunning() && crowns.GetDoubling() > 0;

@@ -101,8 +101,8 @@ void LevelWin::FinishInTheCompetition() {
   Report();
 }
 
-// When the level was won, what the entry had staked was returned to the save. So it is staked again here, for the win
-// to return it as usual.
+// Records the win as if the level were still in play. The save got the entry's stake back when the win was noted, so
+// that is staked again first: recording a win returns it.
 void LevelWin::FinishUnseen() {
   const TemporaryData before = context.temporary;
   TemporaryData& run = context.Get<LevelInPlay>().data;
@@ -212,7 +212,7 @@ void LevelWin::SaveProgress() {
   }
   context.Get<ThirdOrderActivityServices>().Victory(opensNext);
   progress.SetLevel(win.Level, data);
-  // Here too, since a player who has never been online has no user whose upload would store it.
+  // An upload stores this too, but a player who has never been online makes none.
   context.store.SaveObjectData(AllLevelData::kReportedLevel, progress.CurrentMaxLevel());
 }
 

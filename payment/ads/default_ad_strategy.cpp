@@ -148,8 +148,8 @@ bool DefaultAdStrategy::AllowWithoutRule(const std::string& page) const {
   return true;
 }
 
-// The device's clock may be set back while the game runs. A date that is now in the future would keep the placement
-// closed until then.
+// Moves a date that lies in the future, since the device's clock was set back, to now. Otherwise the placement would
+// stay closed until then.
 const AdStatisticsData& DefaultAdStrategy::CorrectDate(const std::string& page) {
   AdStatisticsData& views = statistics[page];
   if (const int64_t now = context.scene.clock.Local().ticks; views.LastShowTicks > now) {

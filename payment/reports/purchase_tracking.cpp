@@ -66,7 +66,7 @@ void PurchaseTracking::ReportFailure(const std::string& errcode) {
   report.SecondsSinceStart().Add(errcode).Send(TRACK_IN_APP_PURCHASER_ORDER_FAIL);
 }
 
-// By now another purchase may have begun, so `detail` is the best source for what was bought.
+// `detail` tells best what was bought, since another purchase may have begun by now.
 void PurchaseTracking::OnVerified(const PurchaseDetail& detail) {
   const ProductDetail* product = context.Get<InAppPurchaseServices>().GetProductDetail(detail.productId);
   if (product == nullptr) product = ProductBeingBought();

@@ -27,7 +27,7 @@ void OOPAServices::Save(const std::vector<PurchaseDetail>& orders) const {
   context.store.SaveObjectData(ProConst::DATA_PURCHASE_DETAIL, orders);
 }
 
-// The store closes a verified order even if the game couldn't save it. So a full disk must not lose it.
+// Waits for room on a full disk, since the store closes a verified order even if the game couldn't save it.
 void OOPAServices::Add(std::vector<PurchaseDetail> orders) {
   if (orders.empty()) return;
   context.scene.routines.Run(WithRoomToSave(context, [this, orders = std::move(orders)] { AddNow(orders); }));

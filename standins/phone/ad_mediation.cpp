@@ -55,7 +55,7 @@ engine::Routine AdMediation::Play(Kind& kind, Ending ending) {
   co_await engine::Seconds(sheet.ByHand() ? 0 : kPlayingSeconds);
   --playing;
   if (ending == Ending::Silent) {
-    kind.loaded = true;  // or one silence would end all advertisements of the run
+    kind.loaded = true;  // so that one silence doesn't end all advertisements of the run
     co_return;
   }
   if (ending == Ending::Ok && kind.rewards) Report(kind, kRewarded);

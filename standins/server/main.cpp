@@ -51,7 +51,8 @@ void Lose(httplib::Response& out) {
   out.set_content_provider(1, "application/octet-stream", [](size_t, size_t, httplib::DataSink&) { return false; });
 }
 
-// The library would refuse the game's form, whose last boundary has no line break, and cut a range a second time.
+// Hides the form's type and the range from the library. It would refuse the game's form, whose last boundary has no
+// line break, and cut the range a second time.
 httplib::Server::HandlerResponse KeepAsItCame(const httplib::Request& seen, httplib::Response&) {
   auto& request = const_cast<httplib::Request&>(seen);
   const std::string type = request.get_header_value("Content-Type");
@@ -90,7 +91,7 @@ void Listen(int port, const std::string& folder) {
   http.set_keep_alive_timeout(kSecondsBetweenRequests);
   http.set_keep_alive_max_count(kMaxRequests);
   http.set_payload_max_length(kMaxRequestBytes).set_tcp_nodelay(true).set_pre_routing_handler(KeepAsItCame);
-  // The library would let two servers share a port, and each request could reach either.
+  // Keeps two servers from sharing a port, as the library would let them: each request could reach either.
   http.set_socket_options([](socket_t socket) {
     const int yes = 1;  // so that a server can be started again at once
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));

@@ -105,7 +105,7 @@ void EliminateGrid::LeaveFrom(EliminateItem& fallItem, float leavingSpeed) {
   speed = leavingSpeed;
 }
 
-// A lock that ends exactly on a step has to report too, or nobody would look at the cell again.
+// Also reports a lock that ends exactly on a step: nothing else makes the falls look at the cell again.
 bool EliminateGrid::AgeFallLock() {
   fallLockCountDown -= engine::kStepSeconds;
   if (fallLockCountDown >= engine::kNoTime) return false;

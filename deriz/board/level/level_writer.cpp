@@ -38,7 +38,7 @@ std::string Fraction(float value) {
 
 std::string Flag(bool on) { return on ? "1" : "0"; }
 
-// A number without a letter would come out as a separator.
+// A number beyond the letters gets the last one: its own would come out as a separator.
 std::string Letter(int number) { return {NumberToWord(number >= 0 && number <= kLastLetter ? number : kLastLetter)}; }
 
 std::string Letters(const std::vector<int>& numbers) {

@@ -51,7 +51,7 @@ EliminateDirection MainDirection(engine::Vec3 offset) {
   return None;
 }
 
-// A bubble's new colour matches only once it is shown, and that match may still win the level.
+// Keeps the level undecided until the bubble's new colour is shown, since a match with it may still win.
 engine::Routine AwaitBubbleChange(BoardHost& host) {
   constexpr double kLongerThanItsClip = 0.35;
   const engine::Hold awaited = host.SomeItemWaitToGenerate();
@@ -192,8 +192,8 @@ void EliminateItem::SetBubbleItem(engine::Object& bubble, EliminateItem& bubbleC
 
 void EliminateItem::BubbleChangeItem() {
   if (std::exchange(isBubbleSetRound, false)) return;
-  // If the player moves again quickly, this turn ends while something may still be at work on the piece, and that must
-  // find it in its cell.
+  // No change while something is still at work on the piece, as after a quick next move: it must find the piece in its
+  // cell.
   if (switching || falling || conveying || itemLock || exchangeShine) return;
   EliminateItem& hidden = *bubbleItem;
   EliminateGrid& cell = *parentGrid;
@@ -217,7 +217,7 @@ void EliminateItem::GenerateBubbleItem() {
 void EliminateItem::DropBubbleItem() {
   if (!bubbleItem) return;
   EliminateItem& other = *std::exchange(bubbleItem, nullptr);
-  // A blast that was on its way when they changed places hits the hidden one. A belt may have carried the other one
+  // The other piece is in a cell only if a late blast has hit the hidden one of the two, and if no belt has carried it
   // away.
   EliminateGrid* cell = other.parentGrid;
   if (cell && cell->GetItemInLayer(other.GetItemLayer()) == &other) cell->RemoveItem(&other, /*shouldFrush=*/true);

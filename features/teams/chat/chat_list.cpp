@@ -80,7 +80,8 @@ void ChatList::Remove(const TeamMsg& message, RefreshLocationEnum location, cons
   if (row == rows.end()) return;
   if (IsOwnRequest(message, me)) context.Get<TeamServices>().lives.EmailQuery();
   if (ReadRequest(message).has_value() != (location == RefreshLocationEnum::animationCompleted)) return;
-  // Only requests leave from below what is read, and measuring lays out the whole list.
+  // Measuring lays out the whole list, so this is only done for a row below what is read. Only requests leave from
+  // there.
   const engine::Rect& list = engine::Rect::Of(object);
   const bool isBelow =
       location == RefreshLocationEnum::animationCompleted && row->second->Position().y < -list.Anchored().y;
@@ -128,7 +129,7 @@ void ChatList::Add(const TeamMsg& message, const std::string& me) {
 
 template <class Row>
 Row& ChatList::AddRow(const char* pool, const TeamMsg& message) {
-  // Placed among the other rows by the pool, it would have all of them laid out.
+  // The row joins the list only after the pool has placed it: placing it there would lay out all rows.
   engine::Object& row = context.pools.TakePrefab(pool, *object.Parent());
   row.SetParent(object, engine::Keep::Local);
   rows[message.id] = row;

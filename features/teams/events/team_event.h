@@ -26,16 +26,16 @@ bool MayTakePart(const Context& context, int startLevel);
 // server's date may differ a little from it.
 engine::UtcTime WeekOfContest(engine::UtcTime date, int end);
 
-// Call it if a contest's reply brought no standings. More than a day after the end, the server no longer has them, or
-// only in a form for later versions of the game. Then what the phone holds settles it. A missing reply doesn't count.
+// Call it after a reply without standings that this version can read. Returns whether none will come any more, since
+// the contest ended more than a day ago. Then what the phone holds settles it.
 template <class Reply>
 bool IsGone(const Context& context, const std::optional<Reply>& reply, engine::UtcTime end) {
   return reply && context.time.IsConfirmed(engine::AddDays(end, 1));
 }
 
-// The members, the best first, with at least these points for the player. The server hears of points that were won
-// without a connection only later. Once the contest has ended, it takes no more: then they only show that the player
-// took part, and the server's list decides the place, so that no teammate gets the same gift.
+// Returns the members, the best first. The player gets at least `points`, since the server hears late of what was won
+// without a connection. Once the contest has ended, the server takes no more points. Then its list decides the places,
+// so that no teammate gets the same gift, and `points` only show whether the player took part.
 template <class Member>
 std::vector<Member> WithOwnPoints(std::vector<Member> members, std::string Member::*key, int Member::*score,
                                   const std::string& ownKey, int points, bool ended) {

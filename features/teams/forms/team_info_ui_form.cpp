@@ -47,8 +47,7 @@ void TeamInfoUIForm::Create() {
       if (form) form->UpdateContent();
     });
   });
-  // Its buttons are either for members or for others. So the form closes when the player joins or leaves the team, even
-  // if only the server's next reply says so.
+  // Closes when the player joins or leaves the team: its buttons are for either members or others.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
     if (Bind("_Leave").Active() != (team.id == context.Get<TeamServices>().GetTeamID())) CloseUIForm();
   });
@@ -93,7 +92,7 @@ void TeamInfoUIForm::TeamInfoInit(const Team& own) {
 void TeamInfoUIForm::UpdateContent() {
   const auto& latest = context.Get<TeamServices>().GetResTeamQueryInfo();
   if (!object.Active() || !Succeeded(latest) || latest->team.id != team.id) return;
-  // A tap is lost if its row is made anew.
+  // Only a changed team is drawn again, since a tap is lost if its row is made anew.
   if (latest->team != team) Draw(latest->team, RankingList::Scroll::Stay);
 }
 

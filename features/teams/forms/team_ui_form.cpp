@@ -39,7 +39,7 @@ constexpr size_t kMaxLivesWaiting = 10;
 
 void TeamUIForm::Create() {
   ReceiveMessage(ProConst::MESSAGE_SHOW_TEAM_RESOURCES, this, &TeamUIForm::DisplayResources);
-  // The launch's answer may come while the player looks through the teams, so the list stays where it is.
+  // The list stays where it is: the launch's answer may come while the player looks through it.
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM, [this] {
     auto& list = Bind<engine::Rect>("TeamList");
     const engine::Vec2 scrolled = list.Anchored();
@@ -107,7 +107,7 @@ void TeamUIForm::Init() {
   if (teams.IsTeam()) return InitChat();
 
   if (searching) InitSeatch();
-  // Drops the messages with their rows. If only the rows went, a player who came back to that team would see none.
+  // Drops the messages together with their rows: a player who comes back to that team gets rows only for new messages.
   teams.ClearChatRcth();
   teams.RefreshTeamMsgDic();
 }
@@ -126,8 +126,7 @@ void TeamUIForm::InitSeatch() {
   ShowWhyEmpty(Bind("_NoNetwork"), Succeeded(offered) ? ListState::Received : unanswered);
 }
 
-// The captain may have changed the badge. For the teams on offer, the launch has asked already, but may have got no
-// answer, or an empty list.
+// Asks for the player's team, whose badge may have changed, or for teams on offer if there are none yet.
 void TeamUIForm::Refresh() {
   auto& teams = context.Get<TeamServices>();
   if (teams.IsTeam()) return teams.TeamQueryInfo(teams.GetTeamID(), /*myTeam=*/true, [](const auto&) {});
