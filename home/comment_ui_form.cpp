@@ -5,7 +5,6 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/store/data_mgr.h"
-#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 
@@ -29,11 +28,6 @@ void CommentUIForm::RateFiveStars() {
 void CommentUIForm::Decline() {
   Click();
   OnClose();
-}
-
-void CommentUIForm::OnClose() {
-  CloseUIForm();
-  context.Get<PopUpServices>().NextPopUp();
 }
 
 }  // namespace game

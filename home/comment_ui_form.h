@@ -1,15 +1,15 @@
 #pragma once
 
-#include "frame/forms/base_ui_form.h"
+#include "kit/events/event_form.h"
 
 namespace game {
 
 // Asks the player to rate the game. After five stars it never comes again.
-class CommentUIForm : public BaseUIForm {
+class CommentUIForm : public EventForm {
  public:
-  using BaseUIForm::BaseUIForm;
+  using EventForm::EventForm;
   void Create() override;
-  void OnClose() override;
+  void OnClose() override { CloseUIForm(); }
 
  private:
   void RateFiveStars();

@@ -91,12 +91,6 @@ bool Ask(Context& context) {
   return AskService(context, question);
 }
 
-// A `TurnOn` for a form that needs no `Init`.
-template <class Form>
-void Show(Context& context) {
-  if (!context.ui.ShowUIForms<Form>()) Next(context);
-}
-
 void DeliverMail(Context& context) { context.Get<EmailServices>().Deliver(ThenNextPopUp(context)); }
 
 void ShowTrophyResult(Context& context) { Open<CompetitionUIForm>(context, /*endStage=*/true); }
@@ -157,7 +151,7 @@ constexpr Registration kRegistrations[] = {
      }},
     {L | I, 12, kInQuota, IsEndlessTreasureDue, ShowEndlessTreasure},
     {L | I, 9, kInQuota, IsRemoveAdsDue, [](Context& c) { c.Get<RemoveAdsServices>().PopUp(); }},
-    {L, 6, kInQuota, IsRateUsDue, Show<CommentUIForm>},
+    {L, 6, kInQuota, IsRateUsDue, Open<CommentUIForm>},
     {L | I | R, 33, kMustShow, Ask<&GiftBagServices::IsPopUp>, ShowGiftBag},
     {L | I | R, 15, kMustShow, Ask<&GiftBagServices::IsOpenGiftBag>,
      [](Context& c) {
@@ -231,7 +225,7 @@ constexpr Registration kRegistrations[] = {
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>, [](Context& c) { DeliverOrders(c, ThenNextPopUp(c)); }},
     {L | I, 34, kMustShow, [](Context& c) { return c.Get<EmailServices>().IsDue(); }, DeliverMail},
     {U, 34, kMustShow, Ask<&EmailServices::IsNewlyDue>, DeliverMail},
-    {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Show<PrivacyPolicyUIForm>},
+    {L | I, 100, kMustShow, PrivacyPolicy::IsDue, Open<PrivacyPolicyUIForm>},
     {L, 0, kInQuota, IsAvatarWalkDue, WalkAvatar},
     {I, 0, kMustShow, [](Context& c) { return c.Get<GuideMrg>().IsGuide(ProConst::MAIN_UI_FROMS); },
      [](Context& c) { c.Get<GuideMrg>().IsStartGuide(ProConst::MAIN_UI_FROMS); }},

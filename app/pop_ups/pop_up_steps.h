@@ -1,7 +1,9 @@
 #pragma once
 
+#include <type_traits>
 #include <utility>
 
+#include "kit/events/event_form.h"
 #include "kit/pop_ups/event_steps.h"
 
 // The conditions and actions that are too long for their row in the table of pop-ups. Some of the conditions also act,
@@ -13,6 +15,8 @@ void Next(Context& context);
 // A form whose template is broken must not hold up the queue.
 template <class Form, class... Arguments>
 void Open(Context& context, Arguments&&... arguments) {
+  static_assert(std::is_base_of_v<EventForm, Form>,
+                "make it an EventForm, so that the next pop-up comes when it closes");
   if (!ShowForm<Form>(context, std::forward<Arguments>(arguments)...)) Next(context);
 }
 

@@ -33,7 +33,7 @@ void HotAirBalloonStartUIForm::OnAnswer(bool joined) {
   SetWaiting(false);
   if (!object.Active()) return;
   if (joined) return HotAirBalloonUIForm::ShowAndAnimate(context, HandOver());
-  Leave();
+  CloseUIForm();
   PromptFailure(context);
 }
 
@@ -43,13 +43,11 @@ void HotAirBalloonStartUIForm::SetWaiting(bool waiting) {
 }
 
 void HotAirBalloonTutorialUIForm::Create() {
-  RigisterButtonObjectEvent(Bind("_Btn"), [this] {
-    CloseUIForm();
-    if (auto* race = context.ui.ShowUIForms<HotAirBalloonUIForm>()) race->Animation();
-  });
+  RigisterButtonObjectEvent(Bind("_Btn"), [this] { CloseUIForm(); });
 }
 
-void HotAirBalloonTutorialUIForm::Init() {
+void HotAirBalloonTutorialUIForm::Init(Action action) {
+  continuation = std::move(action);
   Bind<engine::Image>("_Slider").fill = kStageFills[context.Get<HotAirBalloonScervices>().GetHotAirBalloonData().Stage];
 }
 

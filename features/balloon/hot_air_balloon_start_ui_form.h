@@ -24,7 +24,7 @@ class HotAirBalloonTutorialUIForm : public EventForm {
   using EventForm::EventForm;
   void Create() override;
 
-  void Init();
+  void Init(Action action);
 };
 
 }  // namespace game

@@ -36,10 +36,14 @@ void HotAirBalloonUIForm::Create() {
       ClaimBalloonStage(context);
     };
   }
-  OnButton("_Close", [this] { Leave(); });
+  OnButton("_Close", [this] { CloseUIForm(); });
   OnButton("_Introduce", [this] {
-    CloseUIForm();
-    ShowForm<HotAirBalloonTutorialUIForm>(context);
+    ShowForm<HotAirBalloonTutorialUIForm>(context, [&context = context, next = HandOver()] {
+      auto* race = context.ui.ShowUIForms<HotAirBalloonUIForm>();
+      if (race == nullptr) return;
+      race->continuation = next;
+      race->Animation();
+    });
   });
   for (int stage = 0; stage < kStages; ++stage) {
     const std::string box = engine::Format("Head/Boxes/_Box{0}", stage + 1);
@@ -65,7 +69,7 @@ void HotAirBalloonUIForm::Hiding() {
 }
 
 void HotAirBalloonUIForm::OnClose() {
-  if (!MustClaim()) Leave();
+  if (!MustClaim()) CloseUIForm();
 }
 
 bool HotAirBalloonUIForm::MustClaim() const { return Race().WindowHasEnded() && Race().AwaitsClaim(); }

@@ -16,7 +16,6 @@
 #include "frame/sound_mgr.h"
 #include "frame/time/end_timer.h"
 #include "frame/time/time_mgr.h"
-#include "kit/pop_ups/pop_up_services.h"
 #include "kit/rewards/counters.h"
 #include "kit/rewards/reward_ui_form2.h"
 
@@ -70,7 +69,7 @@ void DailyBonusUIForm::Create() {
 }
 
 void DailyBonusUIForm::Hiding() {
-  BaseUIForm::Hiding();
+  EventForm::Hiding();
   claim.End();
   midnight.End();
 }
@@ -97,7 +96,7 @@ void DailyBonusUIForm::Countdown() {
 void DailyBonusUIForm::ReceiveRaward() {
   auto& calendar = context.Get<DailyBonusServices>();
   const std::optional<int> slot = calendar.ReceiveRaward(OpenUIFormTime);
-  if (!slot) return Leave();
+  if (!slot) return CloseUIForm();
   Track(ProConst::SIGN_IN_SUCCESS);
   Run(HandOut(*slot, calendar.GiftOf(calendar.WeekOf(OpenUIFormTime), *slot)));
 }
@@ -105,13 +104,12 @@ void DailyBonusUIForm::ReceiveRaward() {
 Routine DailyBonusUIForm::HandOut(int slot, int giftId) {
   co_await DayLise[slot]->OpenAnimation();
   auto* form = context.ui.ShowUIForms<RewardUIForm2>();
-  if (form == nullptr) co_return Leave();
+  if (form == nullptr) co_return CloseUIForm();
   const bool first = context.Get<DailyBonusServices>().IsFirstOnIos();
-  const auto goOn = [&context = context, first] {
+  const auto goOn = [&context = context, first, next = HandOver()] {
     if (first) context.Get<DailyBonusServices>().MarkFirstShown();
-    context.Get<PopUpServices>().NextPopUp();
+    if (next) next();
   };
-  CloseUIForm();
   form->Init(giftId, goOn, first ? "" : ProConst::AD_PAGE_LOGINDOUBLE);
   form->SetTitle(kTitleText);
 }
@@ -135,7 +133,7 @@ Routine DailyBonusUIForm::FlyAndLeave(int slot) {
   co_await Seconds(kCopyGap * static_cast<float>(mostCopies) + kCopyTime);
   day.Hook();
   co_await Seconds(kTicksShown);
-  Leave();
+  CloseUIForm();
 }
 
 void DailyBonusUIForm::FlyCopy(const DailyBonusRewardItem& cell, Object& counter, float delay) {
@@ -153,11 +151,6 @@ void DailyBonusUIForm::FlyCopy(const DailyBonusRewardItem& cell, Object& counter
         copy.Destroy();
       })
       .Go();
-}
-
-void DailyBonusUIForm::Leave() {
-  CloseUIForm();
-  context.Get<PopUpServices>().NextPopUp();
 }
 
 void DailyBonusUIForm::Track(const char* event) const { LevelReport(context).NewestLevel().Coins().Send(event); }

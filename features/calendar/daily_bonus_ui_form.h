@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/date_time.h"
-#include "frame/forms/base_ui_form.h"
+#include "kit/events/event_form.h"
 #include "kit/rewards/item_cell.h"
 
 namespace game {
@@ -35,9 +35,9 @@ class DailyBonusItem : public BaseItem {
 };
 
 // The calendar. It claims today's gift by itself, unwraps it and hands it to the reward form; nothing else closes it.
-class DailyBonusUIForm : public BaseUIForm {
+class DailyBonusUIForm : public EventForm {
  public:
-  using BaseUIForm::BaseUIForm;
+  using EventForm::EventForm;
   void Create() override;
   void Hiding() override;
 
@@ -51,7 +51,6 @@ class DailyBonusUIForm : public BaseUIForm {
   engine::Routine HandOut(int slot, int giftId);
   engine::Routine FlyAndLeave(int slot);
   void FlyCopy(const DailyBonusRewardItem& cell, engine::Object& counter, float delay);
-  void Leave();
   void Track(const char* event) const;
 
   std::vector<engine::Ref<DailyBonusItem>> DayLise;

@@ -88,7 +88,6 @@ void CollectIntroduceUIForm::Create() {
 
 void CollectIntroduceUIForm::Init(bool playLevelFrontUIForm) {
   m_PlayLevelFrontUIForm = playLevelFrontUIForm;
-  continuation = ThenNextPopUp(context);
   const auto& collect = context.Get<CollectActivityServices>();
   const CollectActivityDate& event = collect.GetCollectActivityDate();
   Bind<Lauguage>("_introduceTitle").SetLauguageID(event.texts.introduceTitle);
@@ -99,7 +98,7 @@ void CollectIntroduceUIForm::Init(bool playLevelFrontUIForm) {
 }
 
 void CollectIntroduceUIForm::Play() {
-  Leave();
+  CloseUIForm();
   if (!m_PlayLevelFrontUIForm) return;
   context.ui.CloseUIForms(engine::TypeName<CollectUIForm>());
   context.hooks.offerNewestLevel(nullptr);

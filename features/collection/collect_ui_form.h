@@ -21,9 +21,9 @@ class CollectItem : public BaseSliderItem {
 };
 
 // The event's stages, the first at the bottom.
-class CollectUIForm : public EventForm {
+class CollectUIForm : public BaseUIForm {
  public:
-  using EventForm::EventForm;
+  using BaseUIForm::BaseUIForm;
   void Create() override;
   void OnClose() override { CloseUIForm(); }
 

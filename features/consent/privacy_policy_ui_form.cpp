@@ -3,7 +3,6 @@
 #include "features/consent/privacy_policy.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/settings.h"
-#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 
@@ -23,7 +22,6 @@ void PrivacyPolicyUIForm::Link(const char* name, const std::string& address) {
 void PrivacyPolicyUIForm::Accept() {
   PrivacyPolicy::Agree(context);
   CloseUIForm();
-  context.Get<PopUpServices>().NextPopUp();
 }
 
 }  // namespace game

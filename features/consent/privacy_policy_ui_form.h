@@ -2,14 +2,14 @@
 
 #include <string>
 
-#include "frame/forms/base_ui_form.h"
+#include "kit/events/event_form.h"
 
 namespace game {
 
 // Asks for consent. Only its accept button closes it.
-class PrivacyPolicyUIForm : public BaseUIForm {
+class PrivacyPolicyUIForm : public EventForm {
  public:
-  using BaseUIForm::BaseUIForm;
+  using EventForm::EventForm;
   void Create() override;
 
  private:

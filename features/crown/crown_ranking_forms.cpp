@@ -107,7 +107,7 @@ void CrownRankingForm::Close() {
   if (OffersClaim()) return;
   const bool hasNoGift = competition && competition->HasResult() && !competition->RewardOf(competition->OwnRanking());
   if (hasNoGift) competition->EndOfActivity();
-  Leave();
+  CloseUIForm();
 }
 
 bool CrownRankingForm::ClaimAndShow(bool announce, Action then) {
@@ -134,9 +134,9 @@ void IndividualCompetitionUIForm::Explain() {
 // The ranking stays behind the box until the gift has landed.
 void IndividualCompetitionUIForm::Claim() {
   const bool paid = ClaimAndShow(/*announce=*/true, [form = engine::Ref(this)] {
-    if (form) form->Leave();
+    if (form) form->CloseUIForm();
   });
-  if (!paid) Leave();
+  if (!paid) CloseUIForm();
 }
 
 void DoublingIndividualCompetitionUIForm::Init(Action endAction) {

@@ -3,14 +3,12 @@
 #include "features/crown/doubling_individual_competition_services.h"
 #include "features/crown/individual_competition_services.h"
 #include "frame/hooks.h"
-#include "kit/pop_ups/event_steps.h"
 
 namespace game {
 
 void IndividualCompetitionStartUIForm::Init(bool first, Action action) {
   firstTime = first;
   beforePlaying = std::move(action);
-  continuation = ThenNextPopUp(context);
   countdown->Until(context.Get<IndividualCompetitionServices>().Record().endDateTime);
 }
 

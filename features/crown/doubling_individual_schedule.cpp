@@ -73,7 +73,7 @@ void DoublingIndividualQuit::Fail(std::function<void()> endAction) {
 }
 
 void DoublingIndividualTutorialUIForm::Create() {
-  OnButton("_Btn", [this] { Leave(); });
+  OnButton("_Btn", [this] { CloseUIForm(); });
 }
 
 void DoublingIndividualTutorialUIForm::Init(Action action) {

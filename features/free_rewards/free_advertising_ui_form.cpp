@@ -7,7 +7,6 @@
 #include "frame/constants/ad_placements.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
-#include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/reward_animation_ui_form2.h"
 #include "kit/rewards/reward_box_ui_form2.h"
@@ -51,7 +50,6 @@ void FreeAdvertisingUIForm::Create() {
 }
 
 void FreeAdvertisingUIForm::Init() {
-  continuation = ThenNextPopUp(context);
   seen = context.Get<FreeAdvertisingServices>().Record();
   paid = false;
   Bar(seen.RewardNum);

@@ -19,7 +19,7 @@ class FreeAdvertisingUIForm : public EventForm {
   using EventForm::EventForm;
   void Fields(auto& f) { EventForm::Fields(f), f("takenOutline", takenOutline), f("openOutline", openOutline); }
   void Create() override;
-  void OnClose() override { Leave(); }
+  void OnClose() override { CloseUIForm(); }
 
   void Init();
 

@@ -4,6 +4,7 @@
 #include "features/gift_bag/gift_bag_services.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
+#include "frame/time/countdown.h"
 #include "kit/rewards/general_reward_item.h"
 
 namespace game {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "kit/events/event_form.h"
+#include "frame/forms/base_ui_form.h"
 
 namespace game {
 
 // Explains the ladder's three stages, and ticks the one that is reached.
-class ThirdOrderActivityUIForm : public EventForm {
+class ThirdOrderActivityUIForm : public BaseUIForm {
  public:
-  using EventForm::EventForm;
+  using BaseUIForm::BaseUIForm;
   void Create() override;
   void OnClose() override;
 

@@ -39,21 +39,21 @@ void MagmaStartUIForm::Init(Action action) {
 }
 
 void MagmaStartUIForm::Play() {
-  if (!context.Get<MagmaActivityServices>().Join()) return Leave();
+  if (!context.Get<MagmaActivityServices>().Join()) return CloseUIForm();
   ShowForm<MagmaJoinUIForm>(context, HandOver());
 }
 
 void MagmaFailUIForm::Create() {
-  OnButton("_Close", [this] { Leave(); });
+  OnButton("_Close", [this] { CloseUIForm(); });
 }
 
 void MagmaFailUIForm::Init(Action action) {
   continuation = std::move(action);
-  Bind<Countdown>("Timer").Until(RunOf(context).CDDateTime, [this] { Leave(); });
+  Bind<Countdown>("Timer").Until(RunOf(context).CDDateTime, [this] { CloseUIForm(); });
 }
 
 void MagmaTutorialUIForm::Create() {
-  OnButton("_TapToCintinue", [this] { Leave(); });
+  OnButton("_TapToCintinue", [this] { CloseUIForm(); });
 }
 
 void MagmaShowForm::Hiding() {
@@ -179,7 +179,7 @@ void MagmaRewardUIForm::Collect() {
 // If the back key has closed the form, no coins have flown, so the map's counter must be updated here.
 void MagmaRewardUIForm::OnClose() {
   if (!collected) context.inventory.UpdatMessage(GameDataEnum::CION);
-  Leave();
+  CloseUIForm();
 }
 
 }  // namespace game

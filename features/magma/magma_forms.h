@@ -23,7 +23,7 @@ class MagmaFailUIForm : public EventForm {
  public:
   using EventForm::EventForm;
   void Create() override;
-  void OnClose() override { Leave(); }
+  void OnClose() override { CloseUIForm(); }
   void Init(Action action);
 };
 

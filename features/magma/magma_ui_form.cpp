@@ -63,7 +63,7 @@ void MagmaUIForm::Hiding() {
 
 // The last climb must reach the finish form, which ends the run.
 void MagmaUIForm::OnClose() {
-  if (!lastClimb) Leave();
+  if (!lastClimb) CloseUIForm();
 }
 
 void MagmaUIForm::Init(Action action, Outcome outcome) {

@@ -5,7 +5,6 @@
 #include "engine/core/scene.h"
 #include "features/mystery_box/mystery_box_services.h"
 #include "frame/constants/ad_placements.h"
-#include "kit/pop_ups/event_steps.h"
 #include "payment/ads/advertising_services.h"
 
 namespace game {
@@ -16,7 +15,6 @@ void MysteryBoxUIForm::Create() {
 }
 
 void MysteryBoxUIForm::Init() {
-  continuation = ThenNextPopUp(context);
   TrackerExtension::TrackAdShowButton(context, ProConst::AD_PAGE_MYSTERYREWARDS);
   videoButton.Follow(Bind("_Open"), ProConst::AD_PAGE_MYSTERYREWARDS);
 }

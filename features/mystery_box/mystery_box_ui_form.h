@@ -10,7 +10,7 @@ class MysteryBoxUIForm : public EventForm {
  public:
   using EventForm::EventForm;
   void Create() override;
-  void OnClose() override { Leave(); }
+  void OnClose() override { CloseUIForm(); }
 
   void Init();
 

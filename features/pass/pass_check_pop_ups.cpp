@@ -8,19 +8,17 @@
 #include "frame/sound_mgr.h"
 #include "kit/people/head_item.h"
 #include "kit/pop_ups/event_steps.h"
-#include "kit/pop_ups/pop_up_services.h"
 #include "payment/store/offer.h"
 
 namespace game {
 
 void PassCheckStartUIForm::Init() {
-  continuation = ThenNextPopUp(context);
   countdown->For(context.Get<PassCheckServices>().GetTime(), [this] { OnClose(); });
 }
 
 void PassCheckStartUIForm::Play() {
   auto* form = context.ui.ShowUIForms<PassCheckUIForm>();
-  if (form == nullptr) return Leave();
+  if (form == nullptr) return CloseUIForm();
   form->Init();
   HandOver();
 }
@@ -36,9 +34,8 @@ void PassCheckEndUIForm::Init() {
 }
 
 void PassCheckEndUIForm::OnClose() {
-  CloseUIForm();
-  ShowClaimed(context, std::exchange(m_giftData, {}), [&context = context] {
-    context.Get<PopUpServices>().NextPopUp();
+  ShowClaimed(context, std::exchange(m_giftData, {}), [&context = context, next = HandOver()] {
+    if (next) next();
     context.messages.SendMessage(ProConst::MESSAGE_PASSCHECK_UPDATE);
   });
 }
@@ -51,7 +48,7 @@ void PassCheckPurchaseUIForm::Create() {
   });
 }
 
-void PassCheckPurchaseUIForm::Offer(Context& context, Action afterPurchase) {
+void PassCheckPurchaseUIForm::Offer(Context& context, std::function<void()> afterPurchase) {
   context.sound.PlayAudioEffect("UI_Btn");
   if (!context.Get<PassCheckServices>().IsOnSale()) return;
   if (auto* form = context.ui.ShowUIForms<PassCheckPurchaseUIForm>()) {
@@ -72,7 +69,7 @@ void PassCheckPurchaseUIForm::Buy() {
   if (!context.Get<PassCheckServices>().IsOnSale()) return OnClose();
   context.Get<PassCheckServices>().BuyVip([form = engine::Ref(*this)] {
     if (!form) return;
-    if (const Action action = std::exchange(form->m_action, nullptr)) action();
+    if (const auto action = std::exchange(form->m_action, nullptr)) action();
     form->OnClose();
   });
 }

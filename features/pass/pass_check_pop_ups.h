@@ -31,28 +31,28 @@ class PassCheckEndUIForm : public EventForm {
 };
 
 // Sells the paid side.
-class PassCheckPurchaseUIForm : public EventForm {
+class PassCheckPurchaseUIForm : public BaseUIForm {
  public:
-  using EventForm::EventForm;
+  using BaseUIForm::BaseUIForm;
   void Create() override;
   void OnClose() override { CloseUIForm(); }
 
   // For the buttons that lead here: plays the sound of a click, and shows the form if the pass is on sale.
-  static void Offer(Context& context, Action afterPurchase = {});
+  static void Offer(Context& context, std::function<void()> afterPurchase = {});
 
   void Init();
-  void SetAction(Action action) { m_action = std::move(action); }
+  void SetAction(std::function<void()> action) { m_action = std::move(action); }
 
  private:
   void Buy();
 
-  Action m_action;
+  std::function<void()> m_action;
 };
 
 // Explains the pass. The back key doesn't close it.
-class PassCheckCandyPassUIForm : public EventForm {
+class PassCheckCandyPassUIForm : public BaseUIForm {
  public:
-  using EventForm::EventForm;
+  using BaseUIForm::BaseUIForm;
   void Create() override;
 };
 

@@ -17,7 +17,6 @@
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/layout/screen_safe_area_services.h"
-#include "kit/pop_ups/pop_up_services.h"
 #include "kit/rewards/play_particles.h"
 #include "kit/vip/vip_services.h"
 
@@ -72,13 +71,13 @@ void PassCheckUIForm::Init() {
 }
 
 void PassCheckUIForm::Close() {
-  CloseUIForm();
+  const Action next = HandOver();
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
   // The guide can't go on without this form.
   context.ui.CloseUIForms(kGuideForm);
   context.Get<PassCheckServices>().TutorialEnd();
-  context.Get<PopUpServices>().NextPopUp();
+  if (next) next();
 }
 
 // The header moves down as a whole, and the list gets shorter by as much.

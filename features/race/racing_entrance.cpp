@@ -84,7 +84,7 @@ engine::UtcTime RacingStartUIForm::EndTime() const { return RaceOf(context).endT
 void RacingStartUIForm::PlayInTeam() {
   if (RaceOf(context).teamMemberList.empty()) {
     ErrorPromptUIForm::Prompt(context, Prompts::kNotReady);
-    return Leave();
+    return CloseUIForm();
   }
   ShowForm<RacingUIForm>(context, HandOver());
 }

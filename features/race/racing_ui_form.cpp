@@ -46,7 +46,7 @@ void RacingUIForm::Create() {
   boxes = object.All<RacingBox>();
   for (int index = 0; index < kRacingChests; ++index)
     Keep(boxes.at(index)->claimTapped.On([this, index] { ClaimChest(index); }));
-  OnButton("_Close", [this] { Leave(); });
+  OnButton("_Close", [this] { CloseUIForm(); });
   OnButton("_detailed", [this] {
     if (auto* rules = context.ui.ShowUIForms<RacingStartUIForm>()) rules->ShowRules(StepAside());
   });
@@ -56,14 +56,14 @@ void RacingUIForm::Create() {
   WhileShown(ProConst::MESSAGE_RACING_COMPETITION, [this] {
     if (Bind("_Play").Active()) return;
     if (Racing().HasPrizesWaiting()) return Init(continuation);
-    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) return Leave();
+    if (Racing().GetRacingActivityData().racingActivityEnum == RacingActivityEnum::None) return CloseUIForm();
     if (Bind("_Loading").Active()) return;
     TeamAnimation();
     ShowScrollView(RankingList::Scroll::Stay);
   });
   // Whoever is removed from the team has no part in its race any more.
   WhileShown(ProConst::MESSAGE_UPDATE_TEAM_ID, [this] {
-    if (!context.Get<TeamServices>().IsTeam() && !Racing().HasPrizesWaiting()) Leave();
+    if (!context.Get<TeamServices>().IsTeam() && !Racing().HasPrizesWaiting()) CloseUIForm();
   });
 }
 

@@ -8,6 +8,7 @@
 #include "frame/forms/ui_mgr.h"
 #include "frame/language/lauguage.h"
 #include "frame/resources/object_pool_mgr.h"
+#include "frame/time/countdown.h"
 #include "kit/pop_ups/pop_up_services.h"
 
 namespace game {

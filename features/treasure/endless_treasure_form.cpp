@@ -12,7 +12,6 @@
 #include "features/treasure/sheets.h"
 #include "frame/dialogs/occlude_ui_form.h"
 #include "frame/resources/object_pool_mgr.h"
-#include "kit/pop_ups/event_steps.h"
 
 namespace game {
 namespace {
@@ -35,7 +34,6 @@ void EndlessTreasureForm::Create() {
 }
 
 void EndlessTreasureForm::Init() {
-  continuation = ThenNextPopUp(context);
   for (Line& line : lines) {
     while (AddItem(line)) continue;
     ShowSlots(line);

@@ -19,7 +19,7 @@ class EndlessTreasureForm : public EventForm {
   void Hiding() override;
 
   void Init();
-  void Close() { Leave(); }
+  void Close() { CloseUIForm(); }
 
  private:
   struct Line {

@@ -17,13 +17,10 @@
 namespace game {
 
 void CompetitionStartUIForm::Create() {
-  for (const char* button : {"_Play", "_Close"}) OnButton(button, [this] { Leave(); });
+  for (const char* button : {"_Play", "_Close"}) OnButton(button, [this] { CloseUIForm(); });
 }
 
-void CompetitionStartUIForm::Init() {
-  continuation = ThenNextPopUp(context);
-  Bind<Countdown>("Timer").For(context.Get<CompetitionServices>().GetDateTime());
-}
+void CompetitionStartUIForm::Init() { Bind<Countdown>("Timer").For(context.Get<CompetitionServices>().GetDateTime()); }
 
 void CompetitionItem::RefreshData() {
   const auto& members = context.Get<CompetitionServices>().GetCompetitionServicesData().memberInfoDict;
@@ -50,7 +47,7 @@ void CompetitionItem::ShowReward(int rank) {
 }
 
 void CompetitionUIForm::Create() {
-  OnButton("_Close", [this] { Leave(); });
+  OnButton("_Close", [this] { CloseUIForm(); });
   OnButton("_Explicit", [this] { ShowForm<CompetitionStartUIForm>(context); });
   OnButton("_Receive", [this] { Receive(); });
   WhileShown(ProConst::MESSAGE_COMPETITION_UPDATE,
@@ -62,10 +59,7 @@ void CompetitionUIForm::Create() {
   });
 }
 
-void CompetitionUIForm::Init(bool endStage) {
-  continuation = ThenNextPopUp(context);
-  Draw(endStage, RankingList::Scroll::ToTop);
-}
+void CompetitionUIForm::Init(bool endStage) { Draw(endStage, RankingList::Scroll::ToTop); }
 
 void CompetitionUIForm::Draw(bool endStage, RankingList::Scroll scroll) {
   const auto& competition = context.Get<CompetitionServices>();

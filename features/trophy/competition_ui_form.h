@@ -14,7 +14,7 @@ class CompetitionStartUIForm : public EventForm {
  public:
   using EventForm::EventForm;
   void Create() override;
-  void OnClose() override { Leave(); }
+  void OnClose() override { CloseUIForm(); }
 
   void Init();
 };

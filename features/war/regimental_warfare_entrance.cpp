@@ -90,7 +90,7 @@ void RegimentalWarfareStartUIForm::PlayInTeam() {
     if (!object.Active()) return;
     if (Succeeded(reply) && War::MayFight(reply->userTeamData)) return Join();
     ErrorPromptUIForm::Prompt(context, PromptAgainstJoining(reply));
-    Leave();
+    CloseUIForm();
   }));
 }
 

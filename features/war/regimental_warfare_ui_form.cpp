@@ -112,7 +112,7 @@ void RegimentalWarfareUIForm::OnUpdate() {
 }
 
 void RegimentalWarfareUIForm::Close() {
-  if (!Bind("_Play").Active()) Leave();
+  if (!Bind("_Play").Active()) CloseUIForm();
 }
 
 // A single item rises from where it is shown.

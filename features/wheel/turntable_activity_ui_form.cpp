@@ -47,7 +47,6 @@ void TurntableActivityUIForm::Create() {
 BaseUIForm* TurntableActivityUIForm::OnBack() { return ShowForm<TurntableActivityUIForm>(context); }
 
 void TurntableActivityUIForm::Init() {
-  continuation = ThenNextPopUp(context);
   dial->ShowReward();
   TurntableActivityUpdate();
 }
@@ -60,7 +59,7 @@ void TurntableActivityUIForm::Hiding() {
 }
 
 void TurntableActivityUIForm::OnClose() {
-  if (!IsSpinning()) Leave();
+  if (!IsSpinning()) CloseUIForm();
 }
 
 TurntableActivityServices& TurntableActivityUIForm::Wheel() const { return context.Get<TurntableActivityServices>(); }
@@ -152,7 +151,7 @@ engine::Routine TurntableActivityUIForm::SpinTheWheel(int itemNumber, bool ad) {
   co_await dial->SpinTo(itemNumber);
   Wheel().ReceiveAnimation(itemNumber, [&context = context] { ShowForm<TurntableActivityUIForm>(context); });
   if (ad) Wheel().StartCooldown();  // once more, so that it counts from the end of the spin
-  CloseUIForm();
+  HandOver();
 }
 
 }  // namespace game

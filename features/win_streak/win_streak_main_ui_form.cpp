@@ -99,10 +99,10 @@ void WinStreakMainUIForm::Init(AnimationType animationType) {
 }
 
 void WinStreakMainUIForm::Close(bool nextPopUp) {
-  CloseUIForm();
+  const Action next = HandOver();
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
-  if (nextPopUp) context.Get<PopUpServices>().NextPopUp();
+  if (nextPopUp && next) next();
 }
 
 void WinStreakMainUIForm::BuildPath(const WinStreakActivityInfo& activity) {

@@ -15,7 +15,7 @@ void WinStreakStartUIForm::Init(Action action) {
 
 void WinStreakStartUIForm::Play() {
   auto* form = context.Get<WinStreakServices>().IsJoin() ? context.ui.ShowUIForms<WinStreakMainUIForm>() : nullptr;
-  if (form == nullptr) return Leave();
+  if (form == nullptr) return CloseUIForm();
   form->Init(WinStreakMainUIForm::AnimationType::FirstEnter);
   HandOver();
 }

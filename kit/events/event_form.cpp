@@ -1,14 +1,21 @@
 #include "kit/events/event_form.h"
 
+#include "kit/pop_ups/event_steps.h"
+
 namespace game {
 
-void EventForm::Leave() {
+void EventForm::Display() {
+  BaseUIForm::Display();
+  continuation = ThenNextPopUp(context);
+}
+
+void EventForm::CloseUIForm() {
   if (const Action next = HandOver()) next();
 }
 
 EventForm::Action EventForm::HandOver() {
   Action next = std::exchange(continuation, nullptr);
-  CloseUIForm();
+  BaseUIForm::CloseUIForm();
   return next;
 }
 

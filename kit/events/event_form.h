@@ -8,15 +8,18 @@
 
 namespace game {
 
-// An event's form. `continuation`, which leads on from it, runs at most once.
+// A form that may come as one of the map's pop-ups. When it closes, the next one comes, unless `Init` has set another
+// `continuation`. A form that only explains another one is a `BaseUIForm`, or its `continuation` leads back.
 class EventForm : public BaseUIForm {
  public:
   using Action = std::function<void()>;
   using BaseUIForm::BaseUIForm;
+  void Init() {}  // for a form that shows the same each time
+  void Display() override;
+  // Closes the form and then runs `continuation`, at most once.
+  void CloseUIForm() override;
 
  protected:
-  // Closes the form and then runs `continuation`.
-  void Leave();
   // Closes the form and returns `continuation`, for the form that follows.
   Action HandOver();
 
@@ -29,7 +32,7 @@ class EventStartForm : public EventForm {
  public:
   using EventForm::EventForm;
   void Create() override;
-  void OnClose() override { Leave(); }
+  void OnClose() override { CloseUIForm(); }
 
  protected:
   // Called when `_play` is tapped.

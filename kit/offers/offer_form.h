@@ -2,15 +2,15 @@
 
 #include <optional>
 
-#include "kit/events/event_form.h"
+#include "frame/forms/base_ui_form.h"
 #include "kit/offers/sale.h"
 
 namespace game {
 
 // A pop-up that sells with its button "_Buy". However the player leaves it, the pop-up queue goes on.
-class OfferForm : public EventForm {
+class OfferForm : public BaseUIForm {
  public:
-  using EventForm::EventForm;
+  using BaseUIForm::BaseUIForm;
   void Create() override;
   void OnClose() override;
 

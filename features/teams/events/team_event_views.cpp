@@ -55,7 +55,7 @@ void TeamEventStartForm::ShowRules(Action back) {
 
 // The way to the team page drops the continuation: the pager lets the pop-ups go on once the map is back.
 void TeamEventStartForm::Play() {
-  if (asRules) return Leave();
+  if (asRules) return CloseUIForm();
   if (context.Get<TeamServices>().IsTeam()) return PlayInTeam();
   if (OccludeUIForm::IsOcclude(context)) OccludeUIForm::Close(context, Name());
   SendMessage(ProConst::MESSAGE_NAVIGATION_SETPAGE, HomePages::kTeam);

@@ -6,6 +6,7 @@
 #include "frame/constants/storage_keys.h"
 #include "frame/constants/topics.h"
 #include "frame/hooks.h"
+#include "kit/events/event_form.h"
 #include "kit/pop_ups/pop_up_services.h"
 #include "levelflow/eliminate_services.h"
 #include "levelflow/entry/level_front_ui_form.h"
@@ -90,8 +91,9 @@ std::string EventApp::Settle() {
     } else if (!IsAnyOf(name,
                         "LoagingUIForm LevelLoagingUIForm OccludeUIForm RewardAnimationUIForm2 "
                         "ErrorPromptUIForm GlobalLoadingUIForm")) {
+      const bool leadsOn = dynamic_cast<EventForm*>(top) != nullptr;
       top->CloseUIForm();
-      Get<PopUpServices>().NextPopUp();
+      if (!leadsOn) Get<PopUpServices>().NextPopUp();
     }
   }
   throw std::runtime_error("stuck at " + Top());
