@@ -10,11 +10,9 @@
 #include "devtools/gm/gm_services.h"
 #include "features/balloon/hot_air_balloon_scervices.h"
 #include "features/crown/doubling_individual_competition_services.h"
-#include "features/crown/individual_competition_services.h"
 #include "features/race/racing_activity_services.h"
 #include "features/ranking/leaderboard_interface_service.h"
 #include "features/teams/team_services.h"
-#include "features/trophy/competition_services.h"
 #include "features/war/regimental_warfare_activity_services.h"
 #include "home/loading/loaging_ui_form.h"
 #include "home/loading/server_login.h"
@@ -40,14 +38,6 @@ void HandOutLaunch(Context& context, const Res_Launch& launch) {
   if (!teams.HasChangedTeamSince(asked)) teams.SetTeamID(launch.userTeamId, /*kickOut=*/false);
   teams.InitTeam();
   if (launch.userEmailsList) teams.lives.SetUserEmailsList(*launch.userEmailsList);
-}
-
-void LeaveTeamAndGroups(Context& context) {
-  context.Get<TeamServices>().SetTeamID("", /*kickOut=*/false);
-  context.Get<CompetitionServices>().LeaveGroup();
-  context.Get<IndividualCompetitionServices>().LeaveGroup();
-  context.Get<DoublingIndividualCompetitionServices>().LeaveGroup();
-  context.Get<HotAirBalloonScervices>().LeaveGroup();
 }
 
 int LeavingTeamCosts(const Context& context) {
@@ -86,7 +76,6 @@ void SetHooks(App& app) {
           },
       .sendVipGift = [&](auto done) { context.Get<TeamServices>().TeamSendWelfareMsg(std::move(done)); },
       .leavingTeamCosts = [&] { return LeavingTeamCosts(context); },
-      .userReplaced = [&] { LeaveTeamAndGroups(context); },
       .payerClass = [&] { return context.Get<InternalPurchaseLayeringServices>().GetRFM(); },
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
       .hasNewLevels = [&] { return HasNewLevels(context); },

@@ -49,9 +49,6 @@ struct Hooks {
   // The text that warns a player who would lose something by leaving the team; 0 for none.
   std::function<int()> leavingTeamCosts;
 
-  // The server had forgotten the user, and a new one has got the save: the old one's team and groups are gone.
-  std::function<void()> userReplaced;
-
   // For reports: the class of payers that the player belongs to, and the price of the pack beside the last continue.
   std::function<std::string()> payerClass, continueOfferPrice;
 

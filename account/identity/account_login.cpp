@@ -6,7 +6,7 @@
 #include "engine/core/scene.h"
 #include "engine/core/secret.h"
 #include "frame/constants/storage_keys.h"
-#include "frame/hooks.h"
+#include "frame/messages/message_center.h"
 #include "frame/native/sdk_utils.h"
 #include "frame/store/data_mgr.h"
 #include "frame/text/base64_helper.h"
@@ -90,7 +90,7 @@ void Account::Register(LoginDone done) {
       loggedInUserInfo = user;
       SaveUserIdIfFirstLogin(user->Userid);
       SetLastLoggedInUserInfo(user);
-      if (!forgotten.empty()) context.hooks.userReplaced();
+      if (!forgotten.empty()) context.messages.SendMessage(ProConst::MESSAGE_USER_REPLACED);
       transaction.Commit();
       UserData fields = forgotten.empty() ? UserData() : NameAndPicture();
       AddProgress(context, fields);

@@ -174,7 +174,7 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     return (goesAlong ? CompareProgress(save, *userData) : Compare(save, *userData, context.time.GetDateTime())) > 0;
   };
   const bool replace = archives.NeedOverrideLocalArchive(oldUserId, newUserid, userData) && !isFurtherOn();
-  if (isStranded && !replace) context.hooks.userReplaced();
+  if (isStranded && !replace) context.messages.SendMessage(ProConst::MESSAGE_USER_REPLACED);
   if (userData) log.Info(replace ? "需要覆盖存档" : "不需要覆盖存档");
   if (replace && !CloudArchiveService::OverrideLocalArchive(context, *userData)) {
     log.Error("覆盖存档失败");

@@ -44,6 +44,7 @@ void HotAirBalloonScervices::Init() {
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &HotAirBalloonScervices::Victory);
   subscriptions.Add(ProConst::MESSAGE_UPDATE_FAIL, this, &HotAirBalloonScervices::Fail);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &HotAirBalloonScervices::FollowClock);
+  subscriptions.Add(ProConst::MESSAGE_USER_REPLACED, this, &HotAirBalloonScervices::LeaveGroup);
   FollowClock();
   if (OwnPublicId(context).empty()) return;
   if (HasUnsentStreak()) return SendServicse({}, [this] { SendLater(); });

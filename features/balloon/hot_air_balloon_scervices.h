@@ -64,8 +64,6 @@ class HotAirBalloonScervices {
   // These two fetch the members and judge the stage. Once it is decided they do nothing, and call neither action.
   void Query(Action success, Action fail);
   void SendServicse(Action success, Action fail);
-  // Call it when the server no longer knows the player as a member. An undecided stage can then be joined again.
-  void LeaveGroup();
   // Whether the group still has an older streak of the player.
   bool HasUnsentStreak() const;
 
@@ -115,6 +113,8 @@ class HotAirBalloonScervices {
   void FollowClock();
   void Timing();
   void Enter(Group::Reply reply);
+  // An undecided stage can be joined again.
+  void LeaveGroup();
   void SendLater();
   void SaveStreak(Action success, Action fail);
   void CountUnsentStreak();

@@ -59,10 +59,6 @@ class CrownCompetition {
   // Pays the gift of the player's rank and ends the competition. If none is due, returns null and changes nothing.
   const IndividualCompetition::Sheet3* ClaimRankReward(bool announce);
 
-  // Call it when the server no longer knows the player as a member. A running competition then joins again and keeps
-  // its crowns.
-  void LeaveGroup();
-
   // The crowns that the last level has brought, for the entrance.
   int CrownNum() const { return crownNum; }
   bool ItemCollectNumDouble() const { return itemCollectNumDouble; }
@@ -88,6 +84,8 @@ class CrownCompetition {
 
   // Resumes a competition that a wrong date ended too early. Turns one that it began too early into that of `window`.
   void FollowDate(const std::optional<EventWindow<>>& window);
+  // For MESSAGE_USER_REPLACED: a running competition joins another group and keeps its crowns.
+  void LeaveGroup();
   // Takes over the members. Sends the player's crowns again if the group has too few, as after a win without a
   // connection.
   void TakeMembers(GroupMembers<IndividualCompetitionPlayer> members);

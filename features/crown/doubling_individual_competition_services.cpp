@@ -33,6 +33,7 @@ void Service::Init() {
   IndividualCompetitionData =
       context.store.GetObjectData<DoublingIndividualCompetitionData>(ProConst::DATA_DOUBLING_INDIVIDUAL_COMPETITION);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
+  subscriptions.Add(ProConst::MESSAGE_USER_REPLACED, [this] { LeaveGroup(); });
   FollowClock();
 }
 

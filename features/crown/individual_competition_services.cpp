@@ -18,6 +18,7 @@ void IndividualCompetitionServices::Init() {
   IndividualCompetitionData =
       context.store.GetObjectData<game::IndividualCompetitionData>(ProConst::DATA_INDIVIDUAL_COMPETITION);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, [this] { FollowClock(); });
+  subscriptions.Add(ProConst::MESSAGE_USER_REPLACED, [this] { LeaveGroup(); });
   FollowClock();
 }
 

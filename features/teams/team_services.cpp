@@ -27,6 +27,7 @@ void TeamServices::Init() {
   data = context.store.GetObjectData<TeamServicesData>(ProConst::DATA_TEAM, {.HelpTime = context.time.GetDateTime()});
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED,
                     [this] { data = context.store.GetObjectData(ProConst::DATA_TEAM, data); });
+  subscriptions.Add(ProConst::MESSAGE_USER_REPLACED, [this] { SetTeamID("", /*kickOut=*/false); });
   UploadUserField(context, "TeamId", data.TeamID);
   UploadUserField(context, "TeamName", data.team ? data.team->name : "");
   is_club_activity_skip = false;

@@ -28,6 +28,7 @@ void CompetitionServices::Init() {
   if (window.end < window.start) context.scene.log.Error("CompetitionEnd is before CompetitionStart");
   subscriptions.Add(ProConst::MESSAGE_UPDATE_VICTORY, this, &CompetitionServices::Victory);
   subscriptions.Add(ProConst::MESSAGE_DAY_CHANGED, this, &CompetitionServices::FollowClock);
+  subscriptions.Add(ProConst::MESSAGE_USER_REPLACED, this, &CompetitionServices::LeaveGroup);
   group.Forget();
   claimPutOff = false;
   competitionServicesData = context.store.GetObjectData<CompetitionServicesData>(ProConst::DATA_COMPETITION);

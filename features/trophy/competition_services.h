@@ -51,10 +51,6 @@ class CompetitionServices {
   bool IsClaimPutOff() const { return claimPutOff; }
   GroupType GetGroupType() const { return competitionServicesData.groupType; }
 
-  // Call it when the server no longer knows the player as a member. A running competition then joins again and keeps
-  // its trophies.
-  void LeaveGroup();
-
   // Whether the configured window runs.
   bool TrophyDisplay() const;
   engine::UtcTime GetCompetitionEnd() const { return window.end; }
@@ -94,6 +90,8 @@ class CompetitionServices {
   void ArmEndTimer();
   void UpdateGroup();
   void InitGroup();
+  // A running competition joins another group and keeps its trophies.
+  void LeaveGroup();
   void Merge(GroupMembers<GroupData> members);
   void EndIfInAGroup();
   void AwaitClaim();

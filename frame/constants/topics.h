@@ -131,6 +131,8 @@ inline constexpr Topic<std::string> AD_LOAD_SUCCEEDED{"OnAdLoadSucceeded"};
 inline constexpr Topic<std::string> MESSAGE_HEAD_SELECTED{"Message_Head_Selected"};
 inline constexpr Topic<> MESSAGE_HEAD_UPDATE{"Message_Head_Update"};
 inline constexpr Topic<> MESSAGE_NAME_UPDATE{"Message_Name_Update"};
+// The server had forgotten the user, and a new one has got the save: the old one's team and groups are gone.
+inline constexpr Topic<> MESSAGE_USER_REPLACED{"Message_User_Replaced"};
 
 // --- Families, used with a number: MESSAGE_MAP_REFRESH_BYTTEN.For(level).
 
