@@ -23,9 +23,9 @@ class EventEntrance : public BaseItem {
   virtual void OnEntrance() = 0;
 
   void RefreshOn(const Topic<>& topic);
-  // After a level, the map requests each tile's animation by a message. This answers `request` exactly once: when the
-  // routine that `animation` makes has ended, was stopped by hiding or by the next request, or could not start because
-  // the tile is hidden.
+  // After a level, the map requests each tile's animation by a message, which levelflow/way_back/
+  // home_screen_process_services.cpp lists. This answers `request` exactly once: when the routine that `animation`
+  // makes has ended, was stopped by hiding or by the next request, or could not start because the tile is hidden.
   void AnswerAfter(const Topic<>& request, std::function<engine::Routine()> animation);
   // Flies icons into the tile, with the child "_PassCheckIconAni". Ends when the last has appeared, or at once for
   // none.

@@ -15,7 +15,7 @@ TEST(SavedDates, NoneStaysAYearAheadAndAddedTimeKeepsItsLength) {
   tests::HomeApp game;
   const engine::UtcTime truth = game.scene.clock.Utc();
   game.scene.clock.Set(AddDays(truth, 365));
-  game.Reach(60);
+  game.Reach(100);
   game.StartWithoutForms();
   for (const auto& item : game.app.tables.GetList<ItemType::Sheet1>()) {
     game.app.inventory.AddData(static_cast<GameDataEnum>(item.typeID), 600, "test", /*sendMessage=*/true);
@@ -26,10 +26,13 @@ TEST(SavedDates, NoneStaysAYearAheadAndAddedTimeKeepsItsLength) {
   }
 
   // Each date is saved as a count of ticks, too.
-  const std::string save = engine::ToJson(game.app.store.GetCurrentUserData());
-  const std::regex ticks(R"re("(\w+)":(\d{18}))re");
-  for (std::sregex_iterator date(save.begin(), save.end(), ticks), end; date != end; ++date) {
-    EXPECT_LT(std::stoll((*date)[2]), AddDays(truth, 30).ticks) << (*date)[1];
+  const std::regex ticks(R"re((?:^|":)(\d{18}))re");
+  for (const auto& [key, record] : game.app.store.GetCurrentUserData()) {
+    const std::string text = record.Dump();
+    for (std::sregex_iterator date(text.begin(), text.end(), ticks), end; date != end; ++date) {
+      EXPECT_LT(std::stoll((*date)[1]), AddDays(truth, 30).ticks)
+          << "app/saved_dates.cpp has to name " << key << ", which holds " << text;
+    }
   }
 }
 

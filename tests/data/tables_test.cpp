@@ -79,10 +79,6 @@ class Tables : public testing::Test, public tests::TestScene {
   // On iOS a product is found under another id, so a reward must not be a product.
   void ExpectReward(int gift) const { EXPECT_EQ(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
   void ExpectProduct(int gift) const { EXPECT_NE(Need<Gift>(gift).CommodityID, "") << "gift " << gift; }
-  template <class Row, class... Column>
-  void ExpectRewards(Column... columns) const {
-    for (const Row& row : All<Row>()) (ExpectReward(row.*columns), ...);
-  }
   float PriceInShop(int entry) const { return Need<Gift>(Need<Shop::Sheet1>(entry).Propid).Price; }
 
   Hooks hooks;
@@ -183,10 +179,28 @@ TEST_F(Tables, RewardsAreGiftsOfEveryPlatform) {
     if (row.Gift != 0) ExpectReward(row.Gift);
   }
   ExpectReward(Need<DoublingIndividualCompetition::Common>("joinRewards").Consume);
-  ExpectRewards<WinStreakConfig::Reward>(&WinStreakConfig::Reward::RewardId);
-  ExpectRewards<CompetitionLevel::Sheet2>(&CompetitionLevel::Sheet2::reward);
-  ExpectRewards<HotAirBalloonActivity::reward>(&HotAirBalloonActivity::reward::personalReward);
-  ExpectRewards<IndividualCompetition::Sheet3>(&IndividualCompetition::Sheet3::reward);
+}
+
+TEST_F(Tables, ColumnsThatAreNamedAfterRewardsHoldThem) {
+  // Some of their rows have none, or a product or a picture instead.
+  constexpr std::string_view kMixed[] = {"Common_Sheet1", "EndlessTreasure_Sheet1", "SpriteData_Sheet1",
+                                         "Turntable_Sheet1"};
+  for (const SheetKind& kind : SheetCatalogue()) {
+    if (std::ranges::count(kMixed, kind.name) > 0) continue;
+    const std::string text = scene.assets.Read(Format("tables/{0}.tsv", kind.name)).value();
+    const std::vector<std::string_view> columns = SheetText(text).Columns();
+    for (const std::string_view line : engine::Split(text, '\n') | std::views::drop(1)) {
+      auto cells = engine::Split(line, '\t');
+      cells.resize(line.empty() ? 0 : columns.size());
+      for (size_t i = 0; i < cells.size(); ++i) {
+        if (columns[i].find("eward") == std::string_view::npos) continue;
+        for (const std::string_view number : engine::Split(cells[i], ',')) {
+          const Gift* gift = tables.Get<Gift>(engine::Parse<int>(number).value_or(0));
+          EXPECT_TRUE(gift && gift->CommodityID.empty()) << kind.name << ": '" << number << "' is no reward";
+        }
+      }
+    }
+  }
 }
 
 TEST_F(Tables, AGuideUnlocksTheBoosterThatItGives) {

@@ -97,7 +97,8 @@ void GrantAudit::Judge(const std::string& reason, const Changes& changes) {
     }
   }
   if (changes.gained.empty()) return;
-  const char* lack = known ? "no order, video, reply or mark of its commit stands for" : "nothing is known about";
+  const char* lack = known ? "no order, video, reply or mark of its commit stands for"
+                           : "no row of entitlements.cpp says what must stand for";
   throw Discrepancy(Format("unearned: {0} the grant of {1} by {2}", lack, engine::ToJson(changes.gained), reason));
 }
 

@@ -47,7 +47,7 @@ int Player::Wins() const { return app.context.Get<game::GameTrackData>().PassLev
 
 void Player::Turn(bool toPlay) {
   wantsToPlay = toPlay;
-  if (SecondsSinceFree() > kMaxDetour) Fail("is stuck");
+  if (SecondsSinceFree() > kMaxDetour) Fail("is stuck (habits.cpp says how to leave a form)");
   if (pilot.phone.ads.IsPlaying()) return pilot.Wait(kGlance);
   std::erase_if(visits, [&](const auto& visit) {
     const game::BaseUIForm* form = app.ui.GetLoadedUIForm(visit.first);
