@@ -68,7 +68,7 @@ SaveHistory NoteState(DataMgr& store) {
   const std::string content = DigestOf(store.GetCurrentUserData());
   if (content == history.content) return history;
   history.content = content;
-  history.states.push_back(content);
+  history.states.push_back(DidorEzir::Utility::GetMD5Hash(history.phone + history.Newest() + content));
   if (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
   return history;

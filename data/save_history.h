@@ -20,8 +20,8 @@ struct SaveHistory {
   static constexpr const char* kKey = "CloudArchiveHistory";
 
   std::string phone;                // tells this phone's copies from those of others; empty where the save began
-  std::vector<std::string> states;  // a digest of what the player had at each upload, the newest last
-  std::string content;              // the newest state, but with the gifts that each phone has paid by itself since
+  std::vector<std::string> states;  // for each upload, a digest of what the player has had so far; the newest last
+  std::string content;              // the newest's content, with the gifts that each phone has paid by itself since
   std::string arrived;              // the newest state that the cloud is known to have got
 
   std::string Newest() const { return states.empty() ? "" : states.back(); }

@@ -574,6 +574,19 @@ TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
+// The dice had been used up when the other phone took the save over.
+TEST_F(TwoPhones, WhatWasUsedUpAndGainedAgainIsKept) {
+  for (const int dice : {98, 97}) {
+    owner.app.store.SaveObjectData("DataLevelDice", dice);
+    ASSERT_EQ(owner.Upload(), 200);
+  }
+  GainDiceOn(other);
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  EXPECT_EQ(owner.Upload(), 1004);
+  WaitOnTheMap();
+  EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
+}
+
 // Each phone pays these gifts by itself. The other one has also gained dice.
 struct TwoPhonesAtTheWeeksEnd : TwoPhones {
   TwoPhonesAtTheWeeksEnd() {
