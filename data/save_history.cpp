@@ -47,13 +47,6 @@ SaveHistory HistoryOf(const UserData& save) try {
   return {};
 }
 
-// Tells phones apart only together with `SaveHistory::phone`: some phones hide their id, and a backup may have brought
-// that field to another phone.
-std::string DeviceOf(const UserData& save) {
-  const engine::JsonValue* id = save.Find(ProConst::DATA_UPLOAD_DEVICE_ID);
-  return id ? id->Dump() : "";
-}
-
 // When endless lives end, as a text that sorts like its date. What else that record holds changes with time.
 std::string EndlessLivesOf(const UserData& save) {
   const engine::JsonValue* lives = save.Find(ProConst::GAME_DATA_Life);
@@ -119,12 +112,11 @@ std::strong_ordering CompareProgress(const UserData& save, const UserData& other
 std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now) {
   if (const auto order = CompareProgress(save, copy); order != 0) return order;
   const SaveHistory own = HistoryOf(save), others = HistoryOf(copy);
-  if (own.phone == others.phone && DeviceOf(save) == DeviceOf(copy)) {
-    return std::strong_ordering::greater;  // The copy is an earlier state of this save.
-  }
+  // This phone's copy is an earlier state of its save. If the save was never like it, one of the two is from a backup.
+  if (own.phone == others.phone && own.Had(others.Newest())) return std::strong_ordering::greater;
   // Whether the other phone knows this one's newest state. It knows all that has arrived in the cloud, since the server
   // takes an upload only from a phone that has the copy before it.
-  const bool isKnown = own.Newest() == own.arrived || std::ranges::count(others.states, own.Newest()) > 0;
+  const bool isKnown = own.Newest() == own.arrived || others.Had(own.Newest());
   const std::string content = DigestOf(save);
   if (!isKnown || content != own.content) return std::strong_ordering::greater;
   if (content != DigestOf(copy)) return std::strong_ordering::less;

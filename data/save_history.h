@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <compare>
 #include <cstdint>
 #include <optional>
@@ -25,6 +26,7 @@ struct SaveHistory {
   std::string arrived;              // the newest state that the cloud is known to have got
 
   std::string Newest() const { return states.empty() ? "" : states.back(); }
+  bool Had(const std::string& state) const { return std::ranges::count(states, state) > 0; }
 
   void Fields(auto& f) { f("phone", phone), f("states", states), f("content", content), f("arrived", arrived); }
 };

@@ -512,6 +512,17 @@ TEST_F(TwoPhones, AnEnteredLevelAndANewNameDontOutweighWhatTheOtherPhoneHasGaine
   ExpectDiceOnTheMap();
 }
 
+// It is restored on the phone that has gained the dice, or on another.
+TEST_F(TwoPhones, NorDoesARestoredBackup) {
+  const UserData backup = owner.app.store.GetCurrentUserData();
+  owner.app.store.SaveObjectData("DataLevelDice", 99);
+  ASSERT_EQ(owner.Upload(), 200);
+  owner.app.store.SetUserData(backup);
+  owner.Get<ServerService>().SaveUploadCode(owner.UserId(), "the backup's");
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+}
+
 // The app is closed before it hears that its last upload has arrived.
 TEST_F(TwoPhones, ASaveThatWentUpAtTheLastMomentDoesntOutweighWhatTheOtherPhoneHasGainedSince) {
   owner.app.store.SaveObjectData("DataLevelDice", 98);
@@ -625,7 +636,9 @@ TEST_F(TwoPhonesAtTheWeeksEnd, NorIfThatUploadWorks) {
   const UserData save = owner.app.store.GetCurrentUserData();
   UserData others = save;
   others["DataLevelDice"] = engine::JsonValue::FromText("100");
-  others[ProConst::DATA_UPLOAD_DEVICE_ID] = engine::JsonValue::FromText("that of a phone with a backup of this one");
+  auto history = owner.app.store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  history.phone = "the other";
+  engine::WriteJson(*others[SaveHistory::kKey], history);
   EXPECT_TRUE(Compare(save, others, {}) < 0);
 }
 
