@@ -148,7 +148,7 @@ void Account::OverrideCloudArchive(const std::optional<UserInfo>& oldUserInfo, c
     // With an empty id, the archive counts as another phone's, which it may be even if the user stays the same.
     onCompleted(InternalOverrideCloudArchive(code == kServerOk ? "" : oldId, newUserInfo.Userid, archive));
   };
-  context.Get<CloudArchiveService>().DownloadArchive(newUserInfo.Userid, downloaded, /*saveUploadCodeOnSucceed=*/true);
+  context.Get<CloudArchiveService>().DownloadArchive(newUserInfo.Userid, downloaded, /*saveUploadCodeOnSucceed=*/false);
 }
 
 // The one moment at which the device changes its user. All of it reaches the disk, or nothing.
@@ -186,9 +186,12 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
     CloudArchiveService::SetUserArchiveVerifyState(context, store.GetUserId(),
                                                    CloudArchiveService::ArchiveVerifyState_Verified);
   }
+  // The valid code is kept only now, or after a failure the next upload could replace a better archive.
+  auto& server = context.Get<ServerService>();
+  if (!server.NewestUploadCode().empty()) server.SaveUploadCode(newUserid, server.NewestUploadCode());
   // A user who has never played needs a set, too. Without one, the next start would use the local set.
   if (replace || goesAlong || store.GetPreferences().GetAllKeys().empty()) {
-    NoteTakenOver(store, context.Get<ServerService>().GetUploadCode(newUserid));
+    NoteTakenOver(store, server.GetUploadCode(newUserid));
   }
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();

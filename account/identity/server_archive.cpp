@@ -98,12 +98,12 @@ engine::Routine ServerService::Download(std::string folder, std::string fileName
     log.Warning("下载存档失败！连接服务器失败");
     co_return done(kNoReply, "");
   }
+  newestUploadCode = reply->uploadCode;
   if (reply->code != kServerOk) {
     if (reply->code != kNoArchive) log.Warning(Format("下载存档失败！错误码 -> {0}", reply->code));
     co_return done(reply->code, "");
   }
   log.Info("下载存档成功！upload code -> " + Masked(reply->uploadCode));
-  newestUploadCode = reply->uploadCode;
   if (saveUploadCode) SaveUploadCode(userId, reply->uploadCode);
   Exists(file) ? done(kServerOk, file) : done(kNoFileDownloaded, "");
 }

@@ -58,7 +58,7 @@ class ServerService {
   // With code 200 the text is the file's path, with -4 the error.
   void DownloadArchive(const std::string& downloadPath, const std::string& fileName, TextDone onCompleted,
                        bool saveUploadCodeOnSucceed);
-  // The code that came with the newest download, whether or not it has been saved.
+  // The code that came with the newest download, whether or not it has been saved. Empty if there was no archive.
   const std::string& NewestUploadCode() const { return newestUploadCode; }
   std::string GetUploadCode(const std::string& userId) const;
   void SaveUploadCode(const std::string& userId, const std::string& uploadCode);

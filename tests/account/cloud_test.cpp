@@ -210,6 +210,12 @@ struct TwoPhones : testing::Test {
     phone.app.store.SaveObjectData("DataLevelDice", 99);
     EXPECT_EQ(phone.Upload(), 200);
   }
+  // No save can be replaced there.
+  static engine::Hold FillDisk(OnlineGame& phone) {
+    return phone.scene.log.written.On([](auto, std::string_view line) {
+      if (line == "覆盖：[PlayerLevel]") throw std::runtime_error("the disk is full");
+    });
+  }
   std::string StoredUser() { return other.Get<Account>().LastLoggedInUserInfo().value().Userid; }
 
   engine::TemporaryFolder folder;
@@ -341,6 +347,17 @@ TEST_F(TwoPhones, ASignOutAndASignInOnTheFirstPhoneDontCostWhatTheOtherHasGained
   owner.Get<Account>().LogoutAll();
   ASSERT_EQ(owner.SignIn(), 200);
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 99);
+}
+
+TEST_F(TwoPhones, NorDoesASignInThatFails) {
+  GainDiceOn(other);
+  owner.Get<Account>().LogoutAll();
+  {
+    const engine::Hold full = FillDisk(owner);
+    EXPECT_EQ(owner.SignIn(), -5);
+  }
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
 }
 
 // Both phones belong to the same player, who hasn't used `owner` for a while.
@@ -850,9 +867,7 @@ TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataIsUsed) {
 }
 
 TEST_F(TwoPhones, AReplacementThatFailsLeavesTheOldUser) {
-  const engine::Hold diskFails = other.scene.log.written.On([](auto, std::string_view line) {
-    if (line == "覆盖：[PlayerLevel]") throw std::runtime_error("the disk is full");
-  });
+  const engine::Hold full = FillDisk(other);
   EXPECT_EQ(other.SignIn(), -5);
   EXPECT_TRUE(other.app.store.IsOpenSetOf(firstUser) && StoredUser() == firstUser);
   EXPECT_THAT(other.app.store.GetUserData(owner.UserId()), IsEmpty());
