@@ -156,8 +156,12 @@ void CloudArchiveService::RepairUploadCode(const Upload& upload) {
   isUploading = true;
   const auto downloaded = [this, &log, upload](int code, const std::optional<UserData>& archive) {
     isUploading = false;
+    const bool isOpen = context.store.GetUserId() == upload.set;
+    if (code == kUnreadable && isOpen) {  // No phone can read this copy, so the next upload may replace it.
+      return AcceptUploadCode(upload.userId, context.Get<ServerService>().NewestUploadCode());
+    }
     if (code != kServerOk) return log.Info(Format("重新下载云存档修复授权码不匹配失败！ -> {0}", code));
-    if (context.store.GetUserId() == upload.set) SettleUploadCode(upload, *archive);
+    if (isOpen) SettleUploadCode(upload, *archive);
   };
   DownloadArchive(upload.userId, downloaded, /*saveUploadCodeOnSucceed=*/false);
 }

@@ -855,6 +855,14 @@ TEST_F(TwoPhones, AnUnusableArchiveSwitchesNothing) {
   EXPECT_FALSE(std::filesystem::exists(other.platform.CacheFolder() + "/ArchiveDownload/another name"));
 }
 
+TEST_F(TwoPhones, AnArchiveThatNobodyCanReadIsReplaced) {
+  PutInTheCloud(owner.UserId(), "{\"cut");
+  other.SignIn();  // The owner's upload code is no longer valid.
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Step(5);
+  EXPECT_EQ(other.SignIn(), 200);
+}
+
 TEST_F(TwoPhones, WithoutAnArchiveTheLoginDataIsUsed) {
   ServerStore().Delete(ArchiveKey());
   const auto saving = owner.Get<HalcyraSdk>().UserSaveData(
