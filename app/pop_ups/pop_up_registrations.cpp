@@ -62,7 +62,7 @@ using Doubling = DoublingIndividualCompetitionServices;
 enum When {
   L = 1,       // back on the map after a level
   I = 2,       // at the start
-  U = 4,       // on the idle map; its `judge` runs in every step there, so it may not read the save (`HasPassed` does)
+  U = 4,       // on the idle map; its `judge` runs in every step, so it may not read the save (`IsConfirmed` does)
   R = 8,       // on the retry form
   New = 16,    // only if there are new levels to win
   Again = 32,  // its `judge` is asked again when its turn comes, since it may no longer be due then

@@ -14,7 +14,6 @@
 #include "features/balloon/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"
 
@@ -88,15 +87,13 @@ void HotAirBalloonScervices::Open() {
   Timing();
 }
 
-bool HotAirBalloonScervices::WindowHasEnded() const {
-  return HotAirBalloonData.endTime <= context.time.GetUtcDateTime();
-}
+bool HotAirBalloonScervices::WindowHasEnded() const { return HasPassed(context.time, HotAirBalloonData.endTime); }
 
 // Resumes a race that a wrong date ended too early. Drops one that it began too early, so that this week's can open.
 void HotAirBalloonScervices::FollowClock() {
   game::HotAirBalloonData& race = HotAirBalloonData;
   const bool ranOutOfTime = Is(State::Query) || (Is(State::Receive) && Winner().empty());
-  if (!HasBegun(context.time, race.startTime) && !AwaitsClaim()) {
+  if (BeganTooEarly(context.time, race.startTime) && !AwaitsClaim()) {
     group.Forget();
     race = {};
   } else if (ranOutOfTime && !HasPassed(context.time, race.endTime)) {

@@ -19,7 +19,6 @@
 #include "frame/constants/topics.h"
 #include "frame/language/language_mgr.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {

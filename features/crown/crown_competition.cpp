@@ -12,7 +12,6 @@
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
 #include "frame/constants/analytics_names.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/settled_windows.h"
 
@@ -41,7 +40,7 @@ bool CrownCompetition::HasResult() const {
 }
 
 bool CrownCompetition::IsEndOfActivity() {
-  const bool timeIsUp = SecondsUntil(context.time, record.endDateTime) <= 0;
+  const bool timeIsUp = HasPassed(context.time, record.endDateTime);
   if (GetState() != State::None && timeIsUp && record.groupId.empty()) EndOfActivity();
   if (HasResult() && record.crown == 0) EndOfActivity();
   return HasResult();
@@ -79,7 +78,7 @@ void CrownCompetition::Announce() const { context.messages.SendMessage(ProConst:
 
 bool CrownCompetition::MayOpen(const IndividualCompetition::Common* leastLevel,
                                const std::optional<EventWindow<>>& window) const {
-  return GetState() == State::None && window && leastLevel && SettledWindows::MayOpen(context, name, window->end) &&
+  return GetState() == State::None && window && leastLevel && !SettledWindows::Contains(context, name, window->end) &&
          context.Get<AllLevelData>().CurrentMaxLevel() >= leastLevel->Consume;
 }
 
@@ -100,7 +99,7 @@ void CrownCompetition::Begin(const std::optional<EventWindow<>>& window) {
 
 void CrownCompetition::FollowDate(const std::optional<EventWindow<>>& window) {
   const bool joined = !record.groupId.empty();
-  if (!HasBegun(context.time, record.startDateTime)) {
+  if (BeganTooEarly(context.time, record.startDateTime)) {
     const int crowns = record.crown;
     const bool settled = window && SettledWindows::Contains(context, name, window->end);
     Begin(settled ? std::nullopt : window);

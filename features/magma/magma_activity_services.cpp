@@ -14,7 +14,6 @@
 #include "features/magma/sheets.h"
 #include "frame/constants/analytics_names.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -82,7 +81,7 @@ void MagmaActivityServices::SettleUnseenWin() {
 bool MagmaActivityServices::IsOpen() const {
   if (Is(State::Fail)) return MagmaActivityData.CDDateTime < context.time.GetUtcDateTime();
   return Is(State::None) && context.Get<AllLevelData>().CurrentMaxLevel() >= Setting("startLevel") &&
-         SettledWindows::MayOpen(context, kName, DailyEnd());
+         !SettledWindows::Contains(context, kName, DailyEnd());
 }
 
 void MagmaActivityServices::Open() {

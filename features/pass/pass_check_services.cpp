@@ -21,7 +21,6 @@
 #include "frame/constants/topics.h"
 #include "frame/hooks.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/vip/vip_services.h"
 #include "payment/store/in_app_purchase_services.h"

@@ -18,7 +18,6 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -65,7 +64,7 @@ void RacingActivityServices::Init() {
 // began too early, so that this week's can open.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
-  if (runs && !HasBegun(context.time, Week())) {
+  if (runs && BeganTooEarly(context.time, Week())) {
     race.treasureId.clear();
     Enter(None);
   } else if (race.racingActivityEnum == PullStage && !HasPassed(context.time, race.endTime)) {
@@ -102,7 +101,7 @@ void RacingActivityServices::OpenActivity() {
 
 bool RacingActivityServices::IsEnd() {
   const engine::UtcTime due = engine::AddSeconds(race.endTime, Setting("endPopupTiem").Start);
-  return race.racingActivityEnum == Reward && due <= context.time.GetUtcDateTime();
+  return race.racingActivityEnum == Reward && HasPassed(context.time, due);
 }
 
 void RacingActivityServices::End() {

@@ -52,7 +52,7 @@ void BeginnerPackServices::WhenStageEnds(BeginnerPackEnum stage, int seconds,
                                          std::function<void(engine::LocalTime)> then) {
   if (record.beginnerPackEnum != stage) return;
   const engine::LocalTime end = engine::AddSeconds(record.dateTime, seconds);
-  if (SecondsUntil(context.time, end) == 0) return then(end);
+  if (HasPassed(context.time, end)) return then(end);
   timer.At(end, [this, stage, end, then = std::move(then)] {
     if (record.beginnerPackEnum == stage) then(end);
   });

@@ -9,7 +9,6 @@
 #include "engine/core/scene.h"
 #include "features/trophy/names.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/events/ranks.h"
 

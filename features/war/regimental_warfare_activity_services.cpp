@@ -19,7 +19,6 @@
 #include "frame/constants/analytics_names.h"
 #include "frame/constants/topics.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "frame/time/windows.h"
 #include "kit/events/settled_windows.h"
@@ -69,7 +68,7 @@ void War::Init() {
 // Resumes a war that a wrong date ended too early, provided that the player is still in that team. Drops one that it
 // began too early, so that this week's can open.
 void War::FollowClock() {
-  const bool isEarly = !HasBegun(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
+  const bool isEarly = BeganTooEarly(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {
     ResetTo(State::None);
     Save();

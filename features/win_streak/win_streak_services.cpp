@@ -16,7 +16,6 @@
 #include "frame/constants/topics.h"
 #include "frame/messages/message_center.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 
 namespace game {
@@ -57,7 +56,7 @@ void WinStreakServices::Init() {
 // Resumes a streak that a wrong date ended too early. Closes one that was joined too early and hands out its gifts, so
 // that this week's can be joined.
 void WinStreakServices::FollowClock() {
-  if (record.isJoin && !HasBegun(context.time, record.StartDateTime)) return CloseActivity();
+  if (record.isJoin && BeganTooEarly(context.time, record.StartDateTime)) return CloseActivity();
   ArmEndTimer();
   const Current current = FindCurWinStreakActivityInfo(context.time.GetDateTime());
   if (!current.activity || record.isJoin || record.EndDateTime != current.window.end) return;
@@ -121,7 +120,7 @@ bool WinStreakServices::IsOpening() const {
   return activity && context.Get<AllLevelData>().CurrentMaxLevel() >= activity->OpenLevel;
 }
 
-bool WinStreakServices::IsExpired() const { return context.time.GetDateTime() >= record.EndDateTime; }
+bool WinStreakServices::IsExpired() const { return HasPassed(context.time, record.EndDateTime); }
 
 bool WinStreakServices::IsAllRewardReceived() const {
   const WinStreakActivityInfo* activity = GetCurWinStreakActivityInfo();

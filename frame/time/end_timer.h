@@ -13,6 +13,17 @@ class TimeMgr;
 double SecondsUntil(const TimeMgr& time, engine::UtcTime date);
 double SecondsUntil(const TimeMgr& time, engine::LocalTime date);
 
+template <std::derived_from<engine::DateTime> Date>
+bool HasPassed(const TimeMgr& time, Date date) {
+  return SecondsUntil(time, date) == 0;
+}
+// Whether a wrong date has begun an event: its start lies more than a day ahead. A flight through the time zones puts
+// it less far off.
+template <std::derived_from<engine::DateTime> Date>
+bool BeganTooEarly(const TimeMgr& time, Date start) {
+  return !HasPassed(time, engine::AddDays(start, -1));
+}
+
 // One pending call: setting it again, also from inside the call, replaces the earlier one, and it ends with its owner.
 // For a moment that has passed, the call comes at the clock's next tick.
 class EndTimer {

@@ -25,10 +25,6 @@ bool SettledWindows::Contains(const Context& context, std::string_view contest, 
   return ends && std::ranges::count(*ends, end.ticks) > 0;
 }
 
-bool SettledWindows::MayOpen(const Context& context, std::string_view contest, engine::UtcTime end) {
-  return !Contains(context, contest, end) && !context.time.IsConfirmed(end);
-}
-
 void SettledWindows::Note(const Context& context, std::string_view contest, engine::UtcTime end) {
   if (Contains(context, contest, end)) return;
   auto windows = context.store.GetObjectData<Windows>(kKey);

@@ -13,9 +13,6 @@ struct Context;
 namespace SettledWindows {
 
 bool Contains(const Context& context, std::string_view contest, engine::UtcTime end);
-// Whether it may begin in the window with this end: neither was it settled there, nor has the server said that the end
-// has passed.
-bool MayOpen(const Context& context, std::string_view contest, engine::UtcTime end);
 void Note(const Context& context, std::string_view contest, engine::UtcTime end);
 
 }  // namespace SettledWindows

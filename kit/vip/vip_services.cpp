@@ -10,7 +10,6 @@
 #include "frame/hooks.h"
 #include "frame/messages/message_center.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/has_passed.h"
 #include "frame/time/time_mgr.h"
 #include "kit/lives/life_services.h"
 
