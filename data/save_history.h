@@ -35,18 +35,18 @@ struct SaveHistory {
 SaveHistory NoteState(DataMgr& store);
 // Lets what the player has now count as the last state: what has come since then comes to each phone by itself.
 void NoteSameState(DataMgr& store);
-// Notes that the open save goes on from the cloud's copy, with which this upload code has come.
+// Notes that the open save goes on from the cloud's copy, or in its place. This upload code has come with that copy.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode);
 
 // The next two throw `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save);
 int64_t CountIn(const UserData& save, const char* key);
 
-// The greater save is further on. What decides is the level, then the purchases, then the wins. One that can't be read
-// is less.
+// The greater save is further on. What decides is the level, then the purchases, then the wins. If either can't be
+// read, `save` is less.
 std::strong_ordering CompareProgress(const UserData& save, const UserData& other);
-// Compares this phone's save with the cloud's copy. If their progress is equal, it counts what the player has gained on
-// this phone since the two parted, then what the copy has gained, and then how long endless lives last.
+// Compares this phone's save with the cloud's copy. If their progress is equal, the one that has changed since the two
+// parted is further on, and this phone's if both have. If neither has, the one with the longer endless lives is.
 std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now);
 
 }  // namespace game

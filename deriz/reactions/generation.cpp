@@ -138,7 +138,7 @@ bool Generation::Throw(Type itemType, engine::Vec3 start, CellList& candidates) 
   if (itemType == Type::None || usable == candidates.end()) return false;
   EliminateGrid* cell = *usable;
   candidates.erase(usable);
-  // The copy that flies to a goal may look different: an acorn's has lost its shell, and a coconut has none.
+  // The copy that flies to a goal may look different: an acorn's has lost its shell. A coconut has no copy.
   const std::string_view flyName = GetFlyItemName(itemType);
   const bool isAsOnBoard = !flyName.empty() && RowOf(itemType).totalLifeCount == 1;
   GenerateOneItemFly(itemType, start, {cell}, isAsOnBoard ? flyName : EliminateConstant::FLY_PIECE);

@@ -21,7 +21,8 @@ constexpr size_t kMaxBodyInMemory = 64 << 20;
 constexpr long kMaxRedirects = 5;
 // For an open connection; less than the minute after which servers and routers commonly forget a silent one.
 constexpr std::chrono::seconds kMaxRest{45};
-// For any connection, also one in use. Those that a hotel's login page has taken over lead there even after the login.
+// No request reuses an older connection, however busy it was: one that a hotel's login page has taken over leads there
+// even after the login.
 constexpr std::chrono::seconds kMaxLife{120};
 
 // The library's state, which holds the connections that it has made.

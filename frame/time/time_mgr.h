@@ -50,7 +50,7 @@ class TimeMgr : public engine::Referable {
   void ContinueOffline();
   bool AwaitsServer() const { return awaitsServer; }
 
-  // These two may be ahead, but never fall behind what the server has told, even in an earlier run.
+  // These two may be ahead, but never more than a minute behind what the server has told, even in an earlier run.
   engine::LocalTime GetDateTime() const { return dateTime; }
   engine::UtcTime GetUtcDateTime() const { return utcDateTime; }
   // Until the backend has answered this shows the local time.
