@@ -10,10 +10,10 @@
 #include "features/collection/collect_activity_services.h"
 #include "features/collection/collect_bar.h"
 #include "features/collection/names.h"
+#include "frame/forms/show_form.h"
 #include "frame/forms/ui_mgr.h"
 #include "frame/hooks.h"
 #include "frame/language/lauguage.h"
-#include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 
 namespace game {

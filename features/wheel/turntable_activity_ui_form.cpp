@@ -10,9 +10,9 @@
 #include "frame/constants/ad_placements.h"
 #include "frame/constants/topics.h"
 #include "frame/effects/put_grey.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
 #include "frame/time/time_mgr.h"
-#include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "payment/ads/advertising_services.h"
 

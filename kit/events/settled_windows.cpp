@@ -7,7 +7,6 @@
 #include "engine/core/ordered_map.h"
 #include "frame/context.h"
 #include "frame/store/data_mgr.h"
-#include "frame/time/time_mgr.h"
 
 namespace game {
 namespace {
