@@ -57,7 +57,9 @@ void IndividualCompetitionItem::RefreshData() { Draw(context.Get<IndividualCompe
 void DoublingIndividualCompetitionItem::RefreshData() { Draw(context.Get<Doubling>()); }
 
 void CrownRankingForm::Create() {
-  OnButton("_Close", [this] { Close(); });
+  OnButton("_Close", [this] {
+    if (const Action next = Leave()) next();
+  });
   OnButton("_detailed", [this] { Explain(); });
   OnButton("_Play", [this] { Claim(); });
   WhileShown(ProConst::MESSAGE_INDIVIDUAL_COMPETITION, [this] {
@@ -103,11 +105,11 @@ void CrownRankingForm::DrawResult() {
   if (row) Bind<engine::Image>("_GiftBoxImage").SetPicture(BoxPicture(*row));
 }
 
-void CrownRankingForm::Close() {
-  if (OffersClaim()) return;
+CrownRankingForm::Action CrownRankingForm::Leave() {
+  if (OffersClaim()) return {};
   const bool hasNoGift = competition && competition->HasResult() && !competition->RewardOf(competition->OwnRanking());
   if (hasNoGift) competition->EndOfActivity();
-  CloseUIForm();
+  return HandOver();
 }
 
 bool CrownRankingForm::ClaimAndShow(bool announce, Action then) {
@@ -126,9 +128,8 @@ bool CrownRankingForm::ClaimAndShow(bool announce, Action then) {
 void IndividualCompetitionUIForm::Init() { Open(context.Get<IndividualCompetitionServices>(), ThenNextPopUp(context)); }
 
 void IndividualCompetitionUIForm::Explain() {
-  ShowForm<IndividualCompetitionStartUIForm>(context, /*first=*/false, [form = engine::Ref(this)] {
-    if (form) form->Close();
-  });
+  ShowForm<IndividualCompetitionStartUIForm>(context, /*first=*/false,
+                                             [form = engine::Ref(this)] { return form ? form->Leave() : Action(); });
 }
 
 // The ranking stays behind the box until the gift has landed.

@@ -42,7 +42,8 @@ class CrownRankingForm : public EventForm {
   bool OffersClaim() const { return Bind("_Play").Active(); }
   // Pays the rank's gift and unwraps it. False if none was due.
   bool ClaimAndShow(bool announce, Action then);
-  void Close();
+  // Closes the form, unless a gift must be claimed first. Returns `continuation`.
+  Action Leave();
 
  private:
   virtual void Explain() = 0;

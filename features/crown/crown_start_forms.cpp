@@ -6,20 +6,16 @@
 
 namespace game {
 
-void IndividualCompetitionStartUIForm::Init(bool first, Action action) {
-  firstTime = first;
-  beforePlaying = std::move(action);
+void IndividualCompetitionStartUIForm::Init(bool first, std::function<Action()> leave) {
+  leaveRanking = std::move(leave);
+  if (!first) continuation = nullptr;  // The other pop-ups wait for the ranking behind it.
   countdown->Until(context.Get<IndividualCompetitionServices>().Record().endDateTime);
 }
 
 void IndividualCompetitionStartUIForm::Play() {
-  if (firstTime) {
-    context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
-    return CloseUIForm();
-  }
-  if (beforePlaying) beforePlaying();
-  HandOver();
-  context.hooks.offerNewestLevel(nullptr);
+  if (leaveRanking) continuation = leaveRanking();
+  context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
+  CloseUIForm();
 }
 
 void DoublingIndividualCompetitionStartUIForm::Init(bool first, Action action) {

@@ -11,14 +11,14 @@ class IndividualCompetitionStartUIForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
 
-  // `action`, which may be empty, runs if the player goes on to play from the explanation.
-  void Init(bool first, Action action);
+  // `leave`, which may be empty, closes what is explained, and is called if the player goes on to play from here. What
+  // it returns runs when the pre-level form is closed.
+  void Init(bool first, std::function<Action()> leave);
 
  private:
   void Play() override;
 
-  bool firstTime = false;
-  Action beforePlaying;
+  std::function<Action()> leaveRanking;
 };
 
 class DoublingIndividualCompetitionStartUIForm : public EventStartForm {

@@ -294,6 +294,27 @@ TEST_F(Crowns, PlayingFromTheExplanationCountsAsSeeingTheResult) {
   EXPECT_EQ(Service().GetState(), State::None);
 }
 
+TEST_F(Crowns, NothingCoversWhatFollowsTheResultsExplanation) {
+  Begin(44, kMonday);
+  BackUpTo();
+  Score();
+  AddRivals({9, 9, 9, 9, 9, 9, 9, 9, 9, 9});
+  Enter();
+  SleepUntil(kThursday);
+  WinIt();
+  BackUpTo("IndividualCompetitionUIForm");
+  EXPECT_EQ(Press("_detailed"), "IndividualCompetitionStartUIForm");
+  Press("_Close");
+  Wait(3);
+  EXPECT_EQ(Top(), "IndividualCompetitionUIForm");
+  Press("_detailed");
+  Tap("_play");
+  Wait(0.3);
+  Enter();
+  Wait(2);
+  EXPECT_THAT(Forms(), IsEmpty());
+}
+
 TEST_F(Crowns, ThePlayersRowIsPinnedUntilItScrollsIntoSight) {
   Begin(44, kMonday);
   BackUpTo();
