@@ -171,7 +171,7 @@ constexpr Registration kRegistrations[] = {
      ShowTrophyResult},
     {L | I | New | Again, 17, kMustShow,
      [](Context& c) { return c.Get<WinStreakServices>().IsOpening() && !c.Get<WinStreakServices>().IsJoin(); },
-     [](Context& c) { Open<WinStreakStartUIForm>(c, ThenNextPopUp(c)); }},
+     Open<WinStreakStartUIForm>},
     {L | I, 16, kMustShow,
      [](Context& c) {
        return !c.Get<WinStreakServices>().GetCanRewardInfos().empty() && c.Get<WinStreakServices>().IsJoin();
@@ -187,13 +187,13 @@ constexpr Registration kRegistrations[] = {
     {L | I | New | Again, 22, kMustShow, Ask<&RacingActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RacingActivityServices>().OpenActivity();
-       Open<RacingStartUIForm>(c, ThenNextPopUp(c));
+       Open<RacingStartUIForm>(c);
      }},
     {L | I | U, 23, kMustShow, Ask<&RacingActivityServices::IsEnd>, SettleTeamRace},
     {L | I | New | Again, 24, kMustShow, Ask<&RegimentalWarfareActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<RegimentalWarfareActivityServices>().Open();
-       Open<RegimentalWarfareStartUIForm>(c, ThenNextPopUp(c));
+       Open<RegimentalWarfareStartUIForm>(c);
      }},
     {L | I | U, 25, kMustShow,
      [](Context& c) {
@@ -204,24 +204,24 @@ constexpr Registration kRegistrations[] = {
     {L | I | New | Again, 26, kMustShow, Ask<&HotAirBalloonScervices::IsOpen>,
      [](Context& c) {
        c.Get<HotAirBalloonScervices>().Open();
-       Open<HotAirBalloonStartUIForm>(c, ThenNextPopUp(c));
+       Open<HotAirBalloonStartUIForm>(c);
      }},
     {L | I | U | Again, 27, kMustShow, Ask<&HotAirBalloonScervices::IsEndPopUp>,
      [](Context& c) { HotAirBalloonUIForm::ShowAndAnimate(c, ThenNextPopUp(c)); }},
     {L | I | New | Again, 28, kMustShow, Ask<&MagmaActivityServices::IsOpen>,
      [](Context& c) {
        c.Get<MagmaActivityServices>().Open();
-       Open<MagmaStartUIForm>(c, ThenNextPopUp(c));
+       Open<MagmaStartUIForm>(c);
      }},
     {L | I | New | Again, 29, kMustShow, Ask<&Doubling::IsOpenActivity>,
      [](Context& c) {
        c.Get<Doubling>().OpenActivity();
-       Open<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true, ThenNextPopUp(c));
+       Open<DoublingIndividualCompetitionStartUIForm>(c, /*first=*/true);
      }},
     {L | I, 31, kMustShow, Ask<&Doubling::JoinRewards>,
      [](Context& c) { ShowClaimed(c, c.Get<Doubling>().OpenJoinRewards(), ThenNextPopUp(c)); }},
     {L | I, 30, kMustShow, [](Context& c) { return c.Get<Doubling>().IsEndOfActivity(); },
-     [](Context& c) { Open<DoublingIndividualCompetitionUIForm>(c, ThenNextPopUp(c)); }},
+     Open<DoublingIndividualCompetitionUIForm>},
     {L | I, 32, kMustShow, Ask<&OOPAServices::IsPopUp>, [](Context& c) { DeliverOrders(c, ThenNextPopUp(c)); }},
     {L | I, 34, kMustShow, [](Context& c) { return c.Get<EmailServices>().IsDue(); }, DeliverMail},
     {U, 34, kMustShow, Ask<&EmailServices::IsNewlyDue>, DeliverMail},

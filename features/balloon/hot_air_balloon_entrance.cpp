@@ -52,7 +52,7 @@ void HotAirBalloonEntrance::ShowRank() {
 void HotAirBalloonEntrance::OnEntrance() {
   auto& race = context.Get<HotAirBalloonScervices>();
   if (race.Is(State::NotJoined)) {
-    ShowForm<HotAirBalloonStartUIForm>(context, nullptr);
+    ShowForm<HotAirBalloonStartUIForm>(context);
     return;
   }
   const engine::Ref form = ShowForm<HotAirBalloonUIForm>(context, nullptr);

@@ -14,9 +14,8 @@ constexpr float kStageFills[HotAirBalloonData::kStages] = {0, 0.33f, 0.66f};
 
 }  // namespace
 
-void HotAirBalloonStartUIForm::Init(Action action) {
+void HotAirBalloonStartUIForm::Init() {
   const HotAirBalloonData& race = context.Get<HotAirBalloonScervices>().GetHotAirBalloonData();
-  continuation = std::move(action);
   Bind<Lauguage>("_Text").SetLauguageID(kRulesTexts[race.Stage]);
   countdown->Until(race.endTime, [this] { OnClose(); });
 }

@@ -9,8 +9,7 @@ class HotAirBalloonStartUIForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
 
-  // `action`, which may be empty, runs when this form closes or, after a join, when the race's form closes.
-  void Init(Action action);
+  void Init();
 
  private:
   void Play() override;

@@ -8,6 +8,7 @@
 #include "kit/people/head_item.h"
 #include "kit/people/name_item.h"
 #include "kit/pop_ups/event_steps.h"
+#include "kit/pop_ups/pop_up_services.h"
 
 namespace game {
 namespace {
@@ -48,11 +49,10 @@ void ClaimBalloonStage(Context& context) {
 }
 
 void OfferNextRace(Context& context) {
-  const auto nextPopUp = ThenNextPopUp(context);
   auto& race = context.Get<HotAirBalloonScervices>();
-  if (!race.IsOpen() || !context.hooks.hasNewLevels()) return nextPopUp();
+  if (!race.IsOpen() || !context.hooks.hasNewLevels()) return context.Get<PopUpServices>().NextPopUp();
   race.Open();
-  ShowForm<HotAirBalloonStartUIForm>(context, nextPopUp);
+  ShowForm<HotAirBalloonStartUIForm>(context);
 }
 
 }  // namespace game

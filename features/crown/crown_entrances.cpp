@@ -73,9 +73,9 @@ void DoublingIndividualCompetitionEntrance::OnEntrance() {
   if (HasNoResultYet(crowns)) {
     PromptNotReady();
   } else if (crowns.GetState() == State::Introduce) {
-    ShowForm<DoublingIndividualCompetitionStartUIForm>(context, /*first=*/false, nullptr);
+    ShowForm<DoublingIndividualCompetitionStartUIForm>(context, /*first=*/false);
   } else {
-    ShowForm<DoublingIndividualCompetitionUIForm>(context, nullptr);
+    ShowForm<DoublingIndividualCompetitionUIForm>(context);
   }
 }
 

@@ -9,9 +9,9 @@
 #include "features/crown/individual_competition_services.h"
 #include "features/crown/names.h"
 #include "features/crown/sheets.h"
+#include "frame/forms/show_form.h"
 #include "frame/language/lauguage.h"
 #include "frame/store/data_mgr.h"
-#include "kit/pop_ups/event_steps.h"
 #include "kit/rewards/preview_ui_form.h"
 #include "kit/rewards/reward_individual_competition_ui_form.h"
 
@@ -73,9 +73,8 @@ void CrownRankingForm::Create() {
   });
 }
 
-void CrownRankingForm::Open(CrownCompetition& shown, Action then) {
+void CrownRankingForm::Open(CrownCompetition& shown) {
   competition = &shown;
-  continuation = std::move(then);
   Draw(RankingList::Scroll::ToTop);
 }
 
@@ -125,7 +124,7 @@ bool CrownRankingForm::ClaimAndShow(bool announce, Action then) {
   return true;
 }
 
-void IndividualCompetitionUIForm::Init() { Open(context.Get<IndividualCompetitionServices>(), ThenNextPopUp(context)); }
+void IndividualCompetitionUIForm::Init() { Open(context.Get<IndividualCompetitionServices>()); }
 
 void IndividualCompetitionUIForm::Explain() {
   ShowForm<IndividualCompetitionStartUIForm>(context, /*first=*/false,
@@ -140,18 +139,18 @@ void IndividualCompetitionUIForm::Claim() {
   if (!paid) CloseUIForm();
 }
 
-void DoublingIndividualCompetitionUIForm::Init(Action endAction) {
+void DoublingIndividualCompetitionUIForm::Init() {
   auto& crowns = context.Get<Doubling>();
-  Open(crowns, std::move(endAction));
+  Open(crowns);
   crowns.UpDateGroup();
   Bind<DoublingIndividualSchedule>("_DoublingIndividualSchedule")
       .ShowDoubling(crowns.GetIndividualCompetitionData().doubling);
 }
 
 void DoublingIndividualCompetitionUIForm::Explain() {
-  ShowForm<DoublingIndividualTutorialUIForm>(context, [&context = context, endAction = HandOver()] {
-    ShowForm<DoublingIndividualCompetitionUIForm>(context, endAction);
-  });
+  HandOver();
+  ShowForm<DoublingIndividualTutorialUIForm>(
+      context, [&context = context] { ShowForm<DoublingIndividualCompetitionUIForm>(context); });
 }
 
 void DoublingIndividualCompetitionUIForm::Claim() {

@@ -38,7 +38,7 @@ class CrownRankingForm : public EventForm {
   void Create() override;
 
  protected:
-  void Open(CrownCompetition& shown, Action then);
+  void Open(CrownCompetition& shown);
   bool OffersClaim() const { return Bind("_Play").Active(); }
   // Pays the rank's gift and unwraps it. False if none was due.
   bool ClaimAndShow(bool announce, Action then);
@@ -71,8 +71,7 @@ class DoublingIndividualCompetitionUIForm : public CrownRankingForm {
  public:
   using CrownRankingForm::CrownRankingForm;
 
-  // `endAction`, which may be empty, runs when the form is left for good.
-  void Init(Action endAction);
+  void Init();
 
  private:
   void Explain() override;

@@ -18,9 +18,8 @@ void IndividualCompetitionStartUIForm::Play() {
   CloseUIForm();
 }
 
-void DoublingIndividualCompetitionStartUIForm::Init(bool first, Action action) {
+void DoublingIndividualCompetitionStartUIForm::Init(bool first) {
   firstTime = first;
-  continuation = std::move(action);
   countdown->Until(context.Get<DoublingIndividualCompetitionServices>().Record().endDateTime);
 }
 

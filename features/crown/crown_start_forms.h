@@ -25,8 +25,7 @@ class DoublingIndividualCompetitionStartUIForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
 
-  // `action`, which may be empty, runs when this form is closed, or the pre-level form that follows it.
-  void Init(bool first, Action action);
+  void Init(bool first);
 
  private:
   void Play() override;

@@ -27,9 +27,9 @@ void MagmaEntrance::Refresh() {
 
 void MagmaEntrance::OnEntrance() {
   const State state = context.Get<MagmaActivityServices>().GetMagmaActivityData().magmaActivityEnum;
-  if (state == State::Join) ShowForm<MagmaStartUIForm>(context, nullptr);
+  if (state == State::Join) ShowForm<MagmaStartUIForm>(context);
   if (state == State::Open) ShowForm<MagmaUIForm>(context, nullptr, MagmaActivityVictoryOrFailEnum::None);
-  if (state == State::Fail) ShowForm<MagmaFailUIForm>(context, nullptr);
+  if (state == State::Fail) ShowForm<MagmaFailUIForm>(context);
 }
 
 }  // namespace game

@@ -33,10 +33,7 @@ const MagmaActivityData& RunOf(const Context& context) {
 
 }  // namespace
 
-void MagmaStartUIForm::Init(Action action) {
-  continuation = std::move(action);
-  countdown->Until(RunOf(context).EndDateTime);
-}
+void MagmaStartUIForm::Init() { countdown->Until(RunOf(context).EndDateTime); }
 
 void MagmaStartUIForm::Play() {
   if (!context.Get<MagmaActivityServices>().Join()) return CloseUIForm();
@@ -47,8 +44,7 @@ void MagmaFailUIForm::Create() {
   OnButton("_Close", [this] { CloseUIForm(); });
 }
 
-void MagmaFailUIForm::Init(Action action) {
-  continuation = std::move(action);
+void MagmaFailUIForm::Init() {
   Bind<Countdown>("Timer").Until(RunOf(context).CDDateTime, [this] { CloseUIForm(); });
 }
 

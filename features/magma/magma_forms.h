@@ -1,4 +1,4 @@
-// The forms around the challenge's lake. Each takes an action, which may be empty, to run when the player is through.
+// The forms around the challenge's lake. An action that a form takes may be empty, and runs when the player is through.
 #pragma once
 
 #include <vector>
@@ -12,7 +12,7 @@ class HeadItem;
 class MagmaStartUIForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
-  void Init(Action action);
+  void Init();
 
  private:
   void Play() override;
@@ -24,7 +24,7 @@ class MagmaFailUIForm : public EventForm {
   using EventForm::EventForm;
   void Create() override;
   void OnClose() override { CloseUIForm(); }
-  void Init(Action action);
+  void Init();
 };
 
 class MagmaTutorialUIForm : public EventForm {

@@ -63,7 +63,7 @@ engine::Routine RacingEntrance::Collect() {
 void RacingEntrance::OnEntrance() {
   const RacingActivityData& race = RaceOf(context);
   if (!context.Get<TeamServices>().IsTeam() && !context.Get<RacingActivityServices>().HasPrizesWaiting()) {
-    ShowForm<RacingStartUIForm>(context, nullptr);
+    ShowForm<RacingStartUIForm>(context);
   } else if (race.teamMemberList.empty() || race.racingActivityEnum == RacingActivityEnum::PullStage) {
     if (race.teamMemberList.empty()) context.Get<RacingActivityServices>().QueryMessage();
     ErrorPromptUIForm::Prompt(context, Prompts::kNotReady);

@@ -68,7 +68,7 @@ void RegimentalWarfareEntrance::OnEntrance() {
     // A teammate may have scored since the standings came.
     context.Get<War>().QueryTeamBattleInfo(Awaiting(*this, [this](const auto&) { EnterBattle(context, nullptr); }));
   }
-  if (state == State::Join) ShowForm<RegimentalWarfareStartUIForm>(context, nullptr);
+  if (state == State::Join) ShowForm<RegimentalWarfareStartUIForm>(context);
   if (state == State::PullStage) ErrorPromptUIForm::Prompt(context, Prompts::kNoServer);
   if (state == State::Reward) ShowForm<RegimentalWarfareUIForm>(context, /*loading=*/false, nullptr);
 }

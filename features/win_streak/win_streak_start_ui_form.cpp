@@ -6,8 +6,7 @@
 
 namespace game {
 
-void WinStreakStartUIForm::Init(Action action) {
-  continuation = std::move(action);
+void WinStreakStartUIForm::Init() {
   auto& streak = context.Get<WinStreakServices>();
   streak.JoinActivity();
   countdown->For(streak.GetLeftTime());

@@ -9,8 +9,7 @@ class WinStreakStartUIForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
 
-  // `action` runs unless the player goes on to the main form, which lets the pop-ups continue by itself.
-  void Init(Action action);
+  void Init();
 
  private:
   void Play() override;

@@ -39,8 +39,7 @@ void TeamEventRowEntrance::EntranceAnimation(const TeamInfoEntranceData& entranc
   if (row && object.ActiveInTree()) SlideIn(Bind("_EntranceAnimation"), row->index + 1, entrance);
 }
 
-void TeamEventStartForm::Init(Action action) {
-  continuation = std::move(action);
+void TeamEventStartForm::Init() {
   asRules = false;
   countdown->Until(EndTime());
   Bind<Lauguage>("_playText")
@@ -48,7 +47,8 @@ void TeamEventStartForm::Init(Action action) {
 }
 
 void TeamEventStartForm::ShowRules(Action back) {
-  Init(std::move(back));
+  Init();
+  continuation = std::move(back);
   asRules = true;
   Bind<Lauguage>("_playText").SetLauguageID(Prompts::kPlay);
 }

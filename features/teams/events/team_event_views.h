@@ -42,8 +42,7 @@ class TeamEventStartForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
 
-  // `action`, which may be empty, runs when the form or what it leads to is done.
-  void Init(Action action);
+  void Init();
   // Both of its buttons close the form and run `back`.
   void ShowRules(Action back);
 
