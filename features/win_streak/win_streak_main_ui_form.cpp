@@ -15,6 +15,7 @@
 #include "engine/ui/scroll_view.h"
 #include "features/win_streak/names.h"
 #include "features/win_streak/win_streak_rows.h"
+#include "frame/dialogs/occlude_ui_form.h"
 #include "kit/people/head_item.h"
 #include "kit/pop_ups/event_steps.h"
 #include "kit/pop_ups/pop_up_services.h"
@@ -72,7 +73,7 @@ void WinStreakMainUIForm::Create() {
   m_ScrollView = Bind<ScrollView>("m_ScrollView");
   m_Content = Bind<engine::Rect>("m_Content");
   avatar = Bind<WinStreakAvatar>("avatar");
-  OnButton("m_Close", [this] { handsOut ? CheckReward() : Close(/*nextPopUp=*/true); });
+  OnButton("m_Close", [this] { Close(/*nextPopUp=*/true); });
   Keep(Bind<engine::InputField>("inputField").ended.On([this](const std::string& text) {
     if (const auto count = engine::Parse<int>(text)) context.Get<WinStreakServices>().SetWinStreakCount(*count);
   }));
@@ -82,7 +83,6 @@ void WinStreakMainUIForm::Init(AnimationType animationType) {
   StopRoutines();
   scene.tweens.Stop(m_Content->object);
   m_ScrollView->ClearData();
-  handsOut = animationType == AnimationType::Reward;
   Bind("inputField").SetActive(context.temporary.IsDebugMode);
   auto& streak = context.Get<WinStreakServices>();
   const WinStreakActivityInfo* activity = streak.GetCurWinStreakActivityInfo();
@@ -160,7 +160,10 @@ Routine WinStreakMainUIForm::Open(AnimationType animationType, int shownLast) {
     co_await DoAvatarMoveTween(streak.OldLevel(), now);
     Close(/*nextPopUp=*/true);
   } else if (animationType == AnimationType::Reward) {
+    // No touches until the gifts are handed out: the next pop-up would cover one that is tapped meanwhile.
+    engine::Hold block = OccludeUIForm::Block(context, "WinStreakMainUIForm");
     co_await DoAvatarMoveTween(shownLast, now);
+    block.End();
     CheckReward();
   } else if (shownLast != now) {
     co_await DoAvatarMoveTween(shownLast, now);

@@ -77,7 +77,6 @@ class WinStreakMainUIForm : public EventForm {
   engine::Ref<engine::Rect> m_Content;
   engine::Ref<WinStreakAvatar> avatar;
   int levelCount = 0;
-  bool handsOut = false;  // Leaving it pays what is due.
 };
 
 }  // namespace game

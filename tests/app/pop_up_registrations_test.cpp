@@ -201,7 +201,7 @@ TEST(PopUpRegistrations, EachComesAtItsPositionsAndDoesItsPart) {
       {"LI", "17 OccludeUIForm", MakeGuideOfThePassDue},
       {"LIU", "18 PassCheckEndUIForm", EndTheSeason},
       {"LI", "17 WinStreakStartUIForm", MakeStreakDue},
-      {"LI", "16 WinStreakMainUIForm", EarnAStreakGift},
+      {"LI", "16 WinStreakMainUIForm OccludeUIForm", EarnAStreakGift},
       {"LI", "22 RacingStartUIForm", OfferTheTeamRace},
       {"LIU", "23", EndTheTeamRace},
       {"LI", "24 RegimentalWarfareStartUIForm", OfferTheTeamWar},

@@ -24,6 +24,11 @@ struct Streak : RewardsApp {
     Service().JoinActivity();
   }
   WinStreakServices& Service() const { return Get<WinStreakServices>(); }
+  void TapBox(int level) {
+    for (WinStreakItem* row : Child("m_Content").All<WinStreakItem>()) {
+      if (row->Show && row->Level() == level) Tap(*row->object.Search("winStreakGiftBox"));
+    }
+  }
   std::string Current() const {
     const WinStreakActivityInfo* activity = Service().GetCurWinStreakActivityInfo();
     return activity ? activity->ID : "none";
@@ -143,8 +148,6 @@ TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
   Join(kWeek, "a\t1\t301\tweek\nb\t2\t9999\tweek\nc\t3\t302\tweek\n");
   Service().SetWinStreakCount(3);
   ShowForm<WinStreakMainUIForm>(context, Reward);
-  Wait(0.5);
-  Tap("m_Close");
   for (const int coins : {100, 250}) {
     WaitFor("RewardUIForm2");
     EXPECT_EQ(CoinsGained(), coins);
@@ -157,14 +160,31 @@ TEST_F(Streak, TheChainPaysOneGiftAfterAnotherAndSkipsAMissingOne) {
   EXPECT_THAT(Service().GetCanRewardInfos(), IsEmpty()) << "or its pop-up would return after each level";
 }
 
+TEST_F(Streak, NoPopUpCoversAGiftThatIsTappedBeforeItIsHandedOut) {
+  Join();
+  Service().SetWinStreakCount(3);
+  bool next = false;
+  auto& queue = Get<PopUpServices>();
+  queue.AddPopUp(
+      {"Test"}, 1, [](auto&) { return true; }, [&](auto&) { next = true; }, /*mustPoPUp=*/true);
+  queue.InitPopUp("Test");
+  ShowForm<WinStreakMainUIForm>(context, Reward);
+  Wait(0.6);
+  TapBox(3);
+  Wait(3);
+  EXPECT_EQ(Top(), "RewardUIForm2");
+  EXPECT_FALSE(next);
+  TapAnywhere();
+  Wait(3);
+  EXPECT_TRUE(next);
+}
+
 TEST_F(Streak, ABoxPreviewsUntilItIsReachedAndThenPaysOnce) {
   Join();
   const auto tapBox = [&] {
     ShowForm<WinStreakMainUIForm>(context, Normal);
     Wait(2);
-    for (WinStreakItem* row : Child("m_Content").All<WinStreakItem>()) {
-      if (row->Show && row->Level() == 3) Tap(*row->object.Search("winStreakGiftBox"));
-    }
+    TapBox(3);
     return Top();
   };
   EXPECT_EQ(tapBox(), "PreviewUIForm");
