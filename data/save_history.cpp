@@ -39,9 +39,15 @@ std::string DigestOf(const UserData& save) {
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
+// Counts what has been gained since the save last noted it: an older version notes nothing, but hands the history on.
 SaveHistory HistoryOf(const UserData& save) try {
   SaveHistory history;
   if (const auto* saved = save.Find(SaveHistory::kKey)) engine::ReadJson(**saved, history);
+  const std::string content = DigestOf(save);
+  if (content == history.content) return history;
+  history.content = content;
+  history.states.push_back(DidorEzir::Utility::GetMD5Hash(history.phone + history.Newest() + content));
+  if (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
   return history;
 } catch (const engine::JsonError&) {
   return {};
@@ -57,12 +63,7 @@ std::string EndlessLivesOf(const UserData& save) {
 }  // namespace
 
 SaveHistory NoteState(DataMgr& store) {
-  auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
-  const std::string content = DigestOf(store.GetCurrentUserData());
-  if (content == history.content) return history;
-  history.content = content;
-  history.states.push_back(DidorEzir::Utility::GetMD5Hash(history.phone + history.Newest() + content));
-  if (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
+  const SaveHistory history = HistoryOf(store.GetCurrentUserData());
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
   return history;
 }
@@ -75,7 +76,7 @@ void NoteSameState(DataMgr& store) {
 
 // The upload code serves as the phone's name, since no other phone has got it. It is empty if the cloud had no copy.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode) {
-  auto history = store.GetObjectData<SaveHistory>(SaveHistory::kKey);
+  SaveHistory history = NoteState(store);
   history.phone = "taken over with " + uploadCode;
   history.arrived = history.Newest();
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
@@ -117,9 +118,8 @@ std::strong_ordering Compare(const UserData& save, const UserData& copy, engine:
   // Whether the other phone knows this one's newest state. It knows all that has arrived in the cloud, since the server
   // takes an upload only from a phone that has the copy before it.
   const bool isKnown = own.Newest() == own.arrived || others.Had(own.Newest());
-  const std::string content = DigestOf(save);
-  if (!isKnown || content != own.content) return std::strong_ordering::greater;
-  if (content != DigestOf(copy)) return std::strong_ordering::less;
+  if (!isKnown) return std::strong_ordering::greater;
+  if (own.content != others.content) return std::strong_ordering::less;
   const std::string over = engine::ToJson(now);  // Endless lives that are over count as none.
   return std::max(EndlessLivesOf(save), over) <=> std::max(EndlessLivesOf(copy), over);
 }

@@ -615,6 +615,24 @@ TEST_F(TwoPhones, WhatWasUsedUpAndGainedAgainIsKept) {
   EXPECT_EQ(owner.app.store.GetObjectData<int>("DataLevelDice"), 98);
 }
 
+// An older version hands the history on as it is.
+TEST_F(TwoPhones, WhatWasGainedWithAnOlderVersionIsTakenOver) {
+  UserData copy = owner.app.store.GetCurrentUserData();
+  engine::WriteJson(*copy["DataLevelDice"], 99);
+  PutInTheCloud(owner.UserId(), engine::ToJson(copy));
+  owner.Get<ServerService>().SaveUploadCode(owner.UserId(), "stale");
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+}
+
+TEST_F(TwoPhones, APhoneThatIsUpdatedTakesOverWhatTheOtherHasGainedSince) {
+  owner.app.store.GetPreferences().Remove(SaveHistory::kKey);
+  PutInTheCloud(owner.UserId(), engine::ToJson(owner.app.store.GetCurrentUserData()));
+  GainDiceOn(other);
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+}
+
 // Each phone pays these gifts by itself. The other one has also gained dice.
 struct TwoPhonesAtTheWeeksEnd : TwoPhones {
   TwoPhonesAtTheWeeksEnd() {
