@@ -385,6 +385,23 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
   EXPECT_EQ(owner.Upload(), 200);
 }
 
+// The phone has heard of the better save, and asks for it once more.
+TEST_F(TwoPhones, ABetterSaveThatWaitsOutlastsABrokenConnection) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  other.Reach(20);
+  ASSERT_EQ(other.Upload(), 200);
+  EXPECT_EQ(owner.Upload(), 1004);
+  owner.Step(5);
+  owner.Get<CloudArchiveService>().UploadArchive(
+      [this](int) { owner.phone.sheet.SetAnswer("server", standins::Ending::Cancel); });
+  owner.Wait(1);
+  owner.phone.sheet.SetAnswer("server", standins::Ending::Ok);
+  owner.Wait(65);
+  WaitOnTheMap();
+  EXPECT_EQ(owner.Level(), 20);
+}
+
 TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
   ASSERT_EQ(other.SignIn(), 200);
   other.Wait(1);
@@ -864,7 +881,7 @@ TEST_F(TwoPhones, ALoginThatIsOvertakenByTheSwitchChangesNothing) {
 
 TEST_F(TwoPhones, AnUnusableArchiveSwitchesNothing) {
   const std::tuple<std::string, const char*, int> kCases[] = {
-      {"another name", "{}", -3}, {owner.UserId(), "[1]", -4}, {owner.UserId(), "{\"cut", -4}};
+      {"another name", "{}", -3}, {owner.UserId(), "[1]", -5}, {owner.UserId(), "{\"cut", -5}};
   for (const auto& [entry, text, code] : kCases) {
     PutInTheCloud(entry, text);
     EXPECT_EQ(other.SignIn(), code) << text;
