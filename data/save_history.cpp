@@ -39,7 +39,8 @@ std::string DigestOf(const UserData& save) {
   return DidorEzir::Utility::GetMD5Hash(content);
 }
 
-// Counts what has been gained since the save last noted it: an older version notes nothing, but hands the history on.
+// Returns the history, with what has been gained since it was last noted. An older version of the game hands it on but
+// notes nothing.
 SaveHistory HistoryOf(const UserData& save) try {
   SaveHistory history;
   if (const auto* saved = save.Find(SaveHistory::kKey)) engine::ReadJson(**saved, history);

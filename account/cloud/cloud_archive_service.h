@@ -24,7 +24,7 @@ class CloudArchiveService {
   // Whether a user's save has been compared with the cloud's copy: not yet; yes, and it was replaced; yes, and it was
   // kept.
   static constexpr int ArchiveVerifyState_None = 0, ArchiveVerifyState_Overrided = 1, ArchiveVerifyState_Verified = 2;
-  // A download also hands on the codes of `ServerService`, down to -4. None of those says that the copy is unreadable.
+  // A download also hands on the codes of `ServerService`, so `kUnreadable` must be none of those.
   static constexpr int kNoUserId = -2, kZipFailed = -3, kUnreadable = -5;
   // How many of its last delivered orders a save lists.
   static constexpr std::ptrdiff_t kRememberedOrders = 200;
