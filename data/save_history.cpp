@@ -48,7 +48,7 @@ SaveHistory HistoryOf(const UserData& save) try {
   if (content == history.content) return history;
   history.content = content;
   history.states.push_back(DidorEzir::Utility::GetMD5Hash(history.phone + history.Newest() + content));
-  if (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
+  while (history.states.size() > kRememberedStates) history.states.erase(history.states.begin());
   return history;
 } catch (const engine::JsonError&) {
   return {};
@@ -63,10 +63,8 @@ std::string EndlessLivesOf(const UserData& save) {
 
 }  // namespace
 
-SaveHistory NoteState(DataMgr& store) {
-  const SaveHistory history = HistoryOf(store.GetCurrentUserData());
-  store.GetPreferences().SetObject(SaveHistory::kKey, history);
-  return history;
+void NoteState(DataMgr& store) {
+  store.GetPreferences().SetObject(SaveHistory::kKey, HistoryOf(store.GetCurrentUserData()));
 }
 
 void NoteSameState(DataMgr& store) {
@@ -77,9 +75,16 @@ void NoteSameState(DataMgr& store) {
 
 // The upload code serves as the phone's name, since no other phone has got it. It is empty if the cloud had no copy.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode) {
-  SaveHistory history = NoteState(store);
+  SaveHistory history = HistoryOf(store.GetCurrentUserData());
   history.phone = "taken over with " + uploadCode;
-  history.arrived = history.Newest();
+  store.GetPreferences().SetObject(SaveHistory::kKey, history);
+}
+
+void NoteKept(DataMgr& store, const UserData& copy) {
+  SaveHistory history = HistoryOf(store.GetCurrentUserData());
+  const std::string newest = history.Newest();
+  history.states = HistoryOf(copy).states;
+  history.states.push_back(newest);
   store.GetPreferences().SetObject(SaveHistory::kKey, history);
 }
 
@@ -116,10 +121,9 @@ std::strong_ordering Compare(const UserData& save, const UserData& copy, engine:
   const SaveHistory own = HistoryOf(save), others = HistoryOf(copy);
   // This phone's copy is an earlier state of its save. If the save was never like it, one of the two is from a backup.
   if (own.phone == others.phone && own.Had(others.Newest())) return std::strong_ordering::greater;
-  // Whether the other phone knows this one's newest state. It knows all that has arrived in the cloud, since the server
-  // takes an upload only from a phone that has the copy before it.
-  const bool isKnown = own.Newest() == own.arrived || others.Had(own.Newest());
-  if (!isKnown) return std::strong_ordering::greater;
+  // The copy's history lists all that the cloud has held. So if it lacks this save's newest state, that has never
+  // arrived there.
+  if (!others.Had(own.Newest())) return std::strong_ordering::greater;
   if (own.content != others.content) return std::strong_ordering::less;
   const std::string over = engine::ToJson(now);  // Endless lives that are over count as none.
   return std::max(EndlessLivesOf(save), over) <=> std::max(EndlessLivesOf(copy), over);

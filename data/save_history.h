@@ -21,22 +21,23 @@ struct SaveHistory {
   static constexpr const char* kKey = "CloudArchiveHistory";
 
   std::string phone;                // tells this phone's copies from those of others; empty where the save began
-  std::vector<std::string> states;  // for each upload, a digest of what the player has had so far; the newest last
+  std::vector<std::string> states;  // digests of what the cloud has held so far, and last of what the player has here
   std::string content;              // the newest's content, with the gifts that each phone has paid by itself since
-  std::string arrived;              // the newest state that the cloud is known to have got
 
   std::string Newest() const { return states.empty() ? "" : states.back(); }
   bool Had(const std::string& state) const { return std::ranges::count(states, state) > 0; }
 
-  void Fields(auto& f) { f("phone", phone), f("states", states), f("content", content), f("arrived", arrived); }
+  void Fields(auto& f) { f("phone", phone), f("states", states), f("content", content); }
 };
 
-// Notes what the player has now, and returns the open save's history.
-SaveHistory NoteState(DataMgr& store);
+// Notes what the player has now.
+void NoteState(DataMgr& store);
 // Lets what the player has now count as the last state: what has come since then comes to each phone by itself.
 void NoteSameState(DataMgr& store);
-// Notes that the open save goes on from the cloud's copy, or in its place. This upload code has come with that copy.
+// Notes that the open save goes on from the cloud's copy, with which this upload code has come.
 void NoteTakenOver(DataMgr& store, const std::string& uploadCode);
+// Notes that the open save is kept, and will replace this copy in the cloud.
+void NoteKept(DataMgr& store, const UserData& copy);
 
 // The next two throw `JsonError`.
 std::optional<int64_t> LevelOf(const UserData& save);

@@ -94,13 +94,12 @@ void CloudArchiveService::UploadArchive(CodeDone onUploadCompleted) {
   const bool hadFlag = store.GetObjectData<bool>(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG);
   store.SaveObjectData(ProConst::DATA_CLOUD_ARCHIVE_UPLOADED_FLAG, true);
   store.SaveObjectData(ProConst::DATA_UPLOAD_DEVICE_ID, context.Get<SdkUtils>().GetDeviceUniqueID());
-  const std::string state = NoteState(store).Newest();
+  NoteState(store);
   const UserData save = store.GetCurrentUserData();
   const Upload upload{.userId = userId,
                       .set = store.GetUserId(),
                       .code = server.GetUploadCode(userId),
                       .save = save,
-                      .state = state,
                       .hadFlag = hadFlag,
                       .isFirst = std::exchange(hasComeBack, false)};
   if (!Pack(userId, save)) {
@@ -131,12 +130,7 @@ void CloudArchiveService::OnUploaded(const Upload& upload, int code) {
   Preferences& set = context.store.GetPreferences(upload.set);
   const bool isRepaired = set.GetObject<bool>(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG);
   if (isRepaired) set.SetObject(ProConst::DATA_FIX_ARCHIVE_UPLOAD_CODE_FLAG, false);
-  if (code == kServerOk) {
-    auto history = set.GetObject<SaveHistory>(SaveHistory::kKey);
-    history.arrived = upload.state;
-    set.SetObject(SaveHistory::kKey, history);
-    return context.scene.log.Info("云存档上传成功");
-  }
+  if (code == kServerOk) return context.scene.log.Info("云存档上传成功");
   hasComeBack |= upload.isFirst;
   if (code == kStaleUploadCode && !isRepaired) RepairUploadCode(upload);
   context.scene.log.Info("云存档上传失败");

@@ -68,9 +68,8 @@ class CloudArchiveService {
   struct Upload {
     std::string userId, set, code;
     UserData save;
-    std::string state;  // its newest
-    bool hadFlag;       // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
-    bool isFirst;       // since the player came back
+    bool hadFlag;  // the earlier value of `DATA_CLOUD_ARCHIVE_UPLOADED_FLAG`
+    bool isFirst;  // since the player came back
   };
   // Another phone's save, which waits until the current level is over, even if the app is killed. It is dropped if the
   // stored upload code is no longer `staleCode`.

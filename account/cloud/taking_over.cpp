@@ -62,6 +62,7 @@ void CloudArchiveService::SettleUploadCode(const Upload& upload, const UserData&
   auto& server = context.Get<ServerService>();
   if (server.GetUploadCode(upload.userId) != upload.code) return;  // Repaired meanwhile: the copy is this phone's own.
   if (!IsBetterSaveValid() && !ShouldTakeOver(upload.save, archive)) {
+    NoteKept(context.store, archive);
     AcceptUploadCode(upload.userId, server.NewestUploadCode());
     return server.FirstStartLaunch({});  // The player may have changed the team on the other phone.
   }

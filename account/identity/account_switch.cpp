@@ -190,9 +190,8 @@ int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const st
   auto& server = context.Get<ServerService>();
   if (!server.NewestUploadCode().empty()) server.SaveUploadCode(newUserid, server.NewestUploadCode());
   // A user who has never played needs a set, too. Without one, the next start would use the local set.
-  if (replace || goesAlong || store.GetPreferences().GetAllKeys().empty()) {
-    NoteTakenOver(store, server.GetUploadCode(newUserid));
-  }
+  if (replace || store.GetPreferences().GetAllKeys().empty()) NoteTakenOver(store, server.GetUploadCode(newUserid));
+  if (userData && !replace) NoteKept(store, *userData);
   store.SaveGlobalObjectData(ProConst::DATA_LAST_LOGIN_USER, m_user);
   transaction.Commit();
 

@@ -601,6 +601,21 @@ TEST_F(TwoPhones, NorIfAThirdPhoneHasGoneOnFromTheSecond) {
   ExpectDiceOnTheMap();
 }
 
+TEST_F(TwoPhones, NorIfTheOtherPhoneHasKeptItsOwnSave) {
+  ASSERT_EQ(other.SignIn(), 200);
+  other.Wait(1);
+  owner.Upload();
+  owner.Step(5);
+  owner.app.store.SaveObjectData("DataLevelDice", 98);
+  owner.Order("lose v1/uploadArchive");
+  owner.Upload();
+  other.app.store.SaveObjectData("DataLevelDice", 99);
+  EXPECT_EQ(other.Upload(), 1004);
+  other.Step(5);
+  EXPECT_EQ(owner.Upload(), 1004);
+  ExpectDiceOnTheMap();
+}
+
 // The app is closed before it hears that its last upload hasn't arrived.
 TEST_F(TwoPhones, AnotherPhoneThatWasOnlyOpenedDoesntOutweighWhatNeverWentUp) {
   ASSERT_EQ(owner.Upload(), 200);
