@@ -21,7 +21,7 @@ struct SaveHistory {
   static constexpr const char* kKey = "CloudArchiveHistory";
 
   std::string phone;                // tells this phone's copies from those of others; empty where the save began
-  std::vector<std::string> states;  // digests of what the cloud has held so far, and last of what the player has here
+  std::vector<std::string> states;  // digests of what the cloud has held; the last is of what the player has here
   std::string content;              // the newest's content, with the gifts that each phone has paid by itself since
 
   std::string Newest() const { return states.empty() ? "" : states.back(); }
