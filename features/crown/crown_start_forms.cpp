@@ -6,7 +6,14 @@
 
 namespace game {
 
+void CrownStartForm::Play() {
+  if (!firstTime) return context.hooks.offerNewestLevel(HandOver());
+  context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
+  CloseUIForm();
+}
+
 void IndividualCompetitionStartUIForm::Init(bool first, std::function<Action()> leave) {
+  firstTime = first;
   leaveRanking = std::move(leave);
   if (!first) continuation = nullptr;  // The other pop-ups wait for the ranking behind it.
   countdown->Until(context.Get<IndividualCompetitionServices>().Record().endDateTime);
@@ -14,19 +21,12 @@ void IndividualCompetitionStartUIForm::Init(bool first, std::function<Action()> 
 
 void IndividualCompetitionStartUIForm::Play() {
   if (leaveRanking) continuation = leaveRanking();
-  context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
-  CloseUIForm();
+  CrownStartForm::Play();
 }
 
 void DoublingIndividualCompetitionStartUIForm::Init(bool first) {
   firstTime = first;
   countdown->Until(context.Get<DoublingIndividualCompetitionServices>().Record().endDateTime);
-}
-
-void DoublingIndividualCompetitionStartUIForm::Play() {
-  if (!firstTime) return context.hooks.offerNewestLevel(HandOver());
-  context.hooks.offerNewestLevel(std::exchange(continuation, nullptr));
-  CloseUIForm();
 }
 
 }  // namespace game

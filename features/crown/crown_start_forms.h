@@ -4,12 +4,21 @@
 
 namespace game {
 
-// Both forms lead on to the pre-level form. With `first` they are the pop-up that opens a competition. Without it they
-// explain a running one.
-
-class IndividualCompetitionStartUIForm : public EventStartForm {
+// Leads on to the pre-level form. With `firstTime` it is the pop-up that opens a competition. Without it, it explains a
+// running one.
+class CrownStartForm : public EventStartForm {
  public:
   using EventStartForm::EventStartForm;
+
+ protected:
+  void Play() override;
+
+  bool firstTime = false;
+};
+
+class IndividualCompetitionStartUIForm : public CrownStartForm {
+ public:
+  using CrownStartForm::CrownStartForm;
 
   // `leave`, which may be empty, closes what is explained, and is called if the player goes on to play from here. What
   // it returns runs when the pre-level form is closed.
@@ -21,16 +30,11 @@ class IndividualCompetitionStartUIForm : public EventStartForm {
   std::function<Action()> leaveRanking;
 };
 
-class DoublingIndividualCompetitionStartUIForm : public EventStartForm {
+class DoublingIndividualCompetitionStartUIForm : public CrownStartForm {
  public:
-  using EventStartForm::EventStartForm;
+  using CrownStartForm::CrownStartForm;
 
   void Init(bool first);
-
- private:
-  void Play() override;
-
-  bool firstTime = false;
 };
 
 }  // namespace game
