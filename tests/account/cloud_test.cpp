@@ -210,6 +210,12 @@ struct TwoPhones : testing::Test {
     phone.app.store.SaveObjectData("DataLevelDice", 99);
     EXPECT_EQ(phone.Upload(), 200);
   }
+  void GetAheadOnTheOther() {
+    ASSERT_EQ(other.SignIn(), 200);
+    other.Wait(1);
+    other.Reach(20);
+    ASSERT_EQ(other.Upload(), 200);
+  }
   // No save can be replaced there.
   static engine::Hold FillDisk(OnlineGame& phone) {
     return phone.scene.log.written.On([](auto, std::string_view line) {
@@ -387,10 +393,7 @@ TEST_F(TwoPhones, AnOldPhoneTakesTheBetterSaveOverInsteadOfReplacingIt) {
 
 // The phone has heard of the better save, and asks for it once more.
 TEST_F(TwoPhones, ABetterSaveThatWaitsOutlastsABrokenConnection) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.Reach(20);
-  ASSERT_EQ(other.Upload(), 200);
+  GetAheadOnTheOther();
   EXPECT_EQ(owner.Upload(), 1004);
   owner.Step(5);
   owner.Get<CloudArchiveService>().UploadArchive(
@@ -403,10 +406,7 @@ TEST_F(TwoPhones, ABetterSaveThatWaitsOutlastsABrokenConnection) {
 }
 
 TEST_F(TwoPhones, ABetterSaveDoesntWaitUntilALostLevelIsWon) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.Reach(20);
-  ASSERT_EQ(other.Upload(), 200);
+  GetAheadOnTheOther();
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::LEVEL_RESTART_UI_FROMS);
@@ -454,10 +454,7 @@ TEST_F(TwoPhonesAndALevelInPlay, ATrophyIsKeptIfTheOtherPhoneHasOnlyWonAnOlderLe
 }
 
 TEST_F(TwoPhones, ABetterSaveReplacesAPageThatWasLeftOpenButNoPurchase) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.Reach(20);
-  ASSERT_EQ(other.Upload(), 200);
+  GetAheadOnTheOther();
   EXPECT_EQ(owner.Upload(), 1004);
   owner.SkipGuides();
   owner.app.ui.ShowUIForms(ProConst::MAIN_UI_FROMS);
@@ -838,10 +835,7 @@ TEST_F(TwoPhones, ATeamThatWasJoinedOnOnePhoneShowsOnTheOther) {
 }
 
 TEST_F(TwoPhones, AnUploadThatIsRefusedAfterTheTakeOverCostsNothing) {
-  ASSERT_EQ(other.SignIn(), 200);
-  other.Wait(1);
-  other.Reach(20);
-  ASSERT_EQ(other.Upload(), 200);
+  GetAheadOnTheOther();
 
   owner.Order("delay v1/uploadArchive 10");
   owner.Get<CloudArchiveService>().UploadArchive();
