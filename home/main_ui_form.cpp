@@ -56,6 +56,8 @@ void MainUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_SHOP, [this] { scrollRectBase->SetPage(HomePages::kShop); });
   ReceiveMessage(ProConst::MESSAGE_MAP_TEAM, [this] { scrollRectBase->SetPage(HomePages::kTeam); });
   ReceiveMessage(ProConst::MESSAGE_MAP_SETTING, [this] { scrollRectBase->SetPage(HomePages::kSettings); });
+  // A level may have been tapped while the pages turned, but its pop-ups and guides belong on the map.
+  ReceiveMessage(ProConst::MESSAGE_MAIN_EXITANIMATION, [this] { scrollRectBase->SetPage(HomePages::kMap); });
   ReceiveMessage(ProConst::MESSAGE_REVISE_SORT_ORDER, [this] { RebaseSortingOrders(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, this, &MainUIForm::TeamRedDot);
   TeamRedDot(context.Get<TeamServices>().GetRedDotNum());

@@ -7,6 +7,7 @@
 #include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pager/slider_control.h"
+#include "levelflow/way_back/home_screen_process_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -103,6 +104,14 @@ TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
   EXPECT_TRUE(Get<TeamServices>().is_club_activity_skip);
   Swipe({100, 640}, {12, 0}, 0, 50);
   EXPECT_FALSE(Get<TeamServices>().is_club_activity_skip);
+}
+
+// It may have been tapped while the pages turned.
+TEST_F(Pages, TheWayBackFromALevelLeadsToTheMap) {
+  Pager().SetPage(HomePages::kTeam);
+  Get<HomeScreenProcessServices>().StartProcess(/*ClearanceNewLevel=*/true, /*coinNum=*/0, /*pd=*/false);
+  Wait(0.5);
+  EXPECT_EQ(Pager().CurrentPage(), HomePages::kMap);
 }
 
 TEST_F(Pages, NoPopUpInterruptsAPlayerWhoIsTyping) {
