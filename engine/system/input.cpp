@@ -14,7 +14,7 @@ bool Input::KeyReleased(std::string_view key) const {
   return std::ranges::count(keyChanges, KeyChange{Keystroke::Released, std::string(key)}) > 0;
 }
 
-bool Input::KeyHeld(std::string_view key) const { return std::ranges::count(held, key) > 0; }
+bool Input::KeyHeld(std::string_view key) const { return KeyReleased(key) || std::ranges::count(held, key) > 0; }
 
 void Input::Press(Vec2 position, int finger) { nextTouches.push_back({finger, position, TouchPhase::Began}); }
 

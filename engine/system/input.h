@@ -30,6 +30,7 @@ class Input {
   std::span<const Touch> Touches() const { return touches; }
   bool KeyPressed(std::string_view key) const;
   bool KeyReleased(std::string_view key) const;
+  // Also if it was released in this step, or a slow frame would lose key combinations.
   bool KeyHeld(std::string_view key) const;
   // Text that was typed before any key of this step was pressed or released. What was typed after that waits for the
   // next step, so that the order is kept.

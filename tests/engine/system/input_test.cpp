@@ -51,6 +51,17 @@ TEST(InputTest, KeysAndTypedTextKeepTheirOrderEvenInASlowFrame) {
   EXPECT_EQ(seen, "bnlb b ur !  ");
 }
 
+TEST(InputTest, AKeyCombinationInOneSlowFrameCounts) {
+  tests::TestScene test;
+  Input& input = test.scene.input;
+  for (const char* key : {"left ctrl", "g"}) input.PressKey(key);
+  for (const char* key : {"left ctrl", "g"}) input.ReleaseKey(key);
+  test.Step();
+  EXPECT_TRUE(input.KeyPressed("g") && input.KeyHeld("left ctrl"));
+  test.Step();
+  EXPECT_FALSE(input.KeyHeld("left ctrl"));
+}
+
 TEST(PlatformTest, AgentsAnswerAtOnceOrInTheNextStepAndNeverThrow) {
   tests::TestScene test;
   std::string answers;
