@@ -9,7 +9,8 @@
 namespace game {
 
 // A form that may come as one of the map's pop-ups. When it closes, the next one comes, unless `Init` has set another
-// `continuation`. A form that only explains another one is a `BaseUIForm`, or its `continuation` leads back.
+// `continuation`, or none. A form that opens over such a pop-up must do that. One that opens over a form from the map
+// needn't, since no pop-ups wait there.
 class EventForm : public BaseUIForm {
  public:
   using Action = std::function<void()>;
