@@ -21,8 +21,7 @@ class CloudArchiveService {
  public:
   using Downloaded = std::function<void(int code, std::optional<UserData> archive)>;
 
-  // Whether a user's save has been compared with the cloud's copy: not yet; yes, and it was replaced; yes, and it was
-  // kept.
+  // What is noted of a user: nothing; that a copy has replaced the save; that a sign-in has kept the save.
   static constexpr int ArchiveVerifyState_None = 0, ArchiveVerifyState_Overrided = 1, ArchiveVerifyState_Verified = 2;
   // A download also hands on the codes of `ServerService`, so `kUnreadable` must be none of those.
   static constexpr int kNoUserId = -2, kZipFailed = -3, kUnreadable = -5;
@@ -44,7 +43,7 @@ class CloudArchiveService {
 
   bool NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                 const std::optional<UserData>& userData) const;
-  // Replaces the current user's save. These two are static because the save store needs them before there are services.
+  // Replaces the current user's save. It is static because the save store needs it before there are services.
   static bool OverrideLocalArchive(Context& context, const UserData& userData);
   // Moves all that another user's set holds into this user's, and opens it.
   static void MoveSet(Context& context, const std::string& from, const std::string& userId);

@@ -104,6 +104,8 @@ bool CloudArchiveService::ShouldTakeOver(const UserData& save, const UserData& a
   return isComingBack && Compare(context.store.GetCurrentUserData(), archive, now) <= 0;
 }
 
+// Whether the archive may replace the save at all. Its level decides only if the user stays the same. Without an
+// `oldUserId`, as for a copy that may be another phone's, it never does.
 bool CloudArchiveService::NeedOverrideLocalArchive(const std::string& oldUserId, const std::string& newUserId,
                                                    const std::optional<UserData>& userData) const {
   if (!userData) return false;
