@@ -48,7 +48,7 @@ class LevelUpdater {
 
   // Silently ends an earlier update. The first half of the progress is the download.
   void StartLevelUpdate(const std::vector<LevelUpdateHeader>& headers, Progress onUpdate, Finished onFinished);
-  // Both take effect with the next report of progress.
+  // A pause begins with the next report of progress. Then there are none, so its end waits for the network to change.
   void PauseDownload() { isPauseDownload = true; }
   void UnPauseDownload() { isPauseDownload = false; }
 
