@@ -20,8 +20,8 @@ namespace game {
 struct Hooks;
 struct SheetKind;
 
-// The tables of assets/tables, as typed rows; data/sheets has the row types. A sheet is whole or absent: one with a
-// wrong cell or a duplicate key is logged and left out.
+// The tables of assets/tables, as typed rows. Their types are in data/sheets and in the features' sheets.h. A sheet is
+// whole or absent: one with a wrong cell or a duplicate key is logged and left out.
 //
 // Pointers to rows stay valid for the whole run, except those into Level::Sheet1, which `PreloadResources` may move.
 class ExcelMgr {

@@ -38,7 +38,8 @@ class GiftConfigureData {
   void ReceiveGift(const GiftData& gift, std::string_view change_reason, bool sendMessage);
   void ReceiveGift(const GiftContent& items, std::string_view change_reason, bool sendMessage);
 
-  // Reads a text like {"1":150,"5":1}. At a mistake it logs, and returns the items before it.
+  // Reads a text like {"1":150,"5":1}, and logs mistakes. Returns the items before one that is unknown or repeated, and
+  // none if the text isn't such an object.
   GiftContent ParseContent(std::string_view text) const;
 
  private:
