@@ -9,7 +9,7 @@ namespace game {
 struct RunNotes {
   bool IsDebugMode = false;
 
-  // Kept from a visit to the shop until its analytics event.
+  // For the reports on a purchase.
   int CoinCountBeforePay = 0;
   std::string ShopEnter;
   std::string PurchaseProductId;

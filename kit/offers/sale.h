@@ -1,4 +1,4 @@
-// From the tap on a price to the reward form: the one way in which the shop and the offers sell.
+// How the shop's goods and the pop-up offers are sold, from the tap on a price to the reward form.
 #pragma once
 
 #include "engine/core/date_time.h"

@@ -5,7 +5,8 @@ namespace game {
 struct Context;
 struct EliminateGameFinishData;
 
-// At each won level, continue and lost level an interstitial may be due. Returns whether one was shown.
+// An interstitial may be due at each won or lost level. A continue only counts as an occasion. Returns whether one was
+// shown.
 bool OfferInterstitial(Context& context, const EliminateGameFinishData& end);
 
 }  // namespace game
