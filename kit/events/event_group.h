@@ -25,8 +25,8 @@ struct OwnProfile {
   engine::DateTime passCheckVip;
 };
 
-// One event's connection to its group on the server, whose members are known by their public ids. While nobody is
-// signed in, a join or a save never calls back.
+// One event's connection to its group on the server, whose members are known by their public ids. Without a user, a
+// join or a save never calls back.
 template <class Member>
 class EventGroup : public engine::Referable {
  public:
