@@ -192,7 +192,7 @@ void HotAirBalloonScervices::SendServicse(Action success, Action fail) {
   Query([this, success, fail] { Is(State::Open) ? SaveStreak(success, fail) : Call(success); }, fail);
 }
 
-// Tries again until the group has heard of the wins. During a level there is nothing to send, since the streak is 0.
+// Tries again until the group has heard of the wins, but stops during a level: the next new win then sends them.
 void HotAirBalloonScervices::SendLater() {
   if (!Is(State::Open)) return;
   group.PollLater([this] {

@@ -113,7 +113,7 @@ class HotAirBalloonScervices {
   void FollowClock();
   void Timing();
   void Enter(Group::Reply reply);
-  // An undecided stage can be joined again.
+  // An undecided stage can be joined again while its window is open.
   void LeaveGroup();
   void SendLater();
   void SaveStreak(Action success, Action fail);

@@ -14,8 +14,8 @@ struct DoublingIndividualCompetitionData : IndividualCompetitionData {
   void Fields(auto& f) { IndividualCompetitionData::Fields(f), f("doubling", doubling), f("joinRewards", joinRewards); }
 };
 
-// The crown competition in which new levels won in a row bring ever more crowns. It joins with the first crown and asks
-// its group only when a level ends.
+// The crown competition in which new levels won in a row bring ever more crowns. It joins with the first crown, and
+// doesn't poll its group while it runs.
 class DoublingIndividualCompetitionServices final : public CrownCompetition {
  public:
   explicit DoublingIndividualCompetitionServices(Context& context)
@@ -23,9 +23,9 @@ class DoublingIndividualCompetitionServices final : public CrownCompetition {
 
   void Init();
 
-  // Joins a group if crowns were won without a connection. Does nothing until the server's time is known.
+  // Joins a group if two crowns or more were won without a connection. Does nothing until the server's time is known.
   void JoinAtStart();
-  // Asks for the present ranking if the competition is running.
+  // Asks for the present ranking in the state `Open`.
   void UpDateGroup() override;
 
   bool IsOpenActivity() const;

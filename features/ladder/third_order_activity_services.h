@@ -39,7 +39,7 @@ class ThirdOrderActivityServices {
   // The current stage's props, each as often as it is given.
   std::vector<GameDataEnum> GetReward() const;
 
-  // Called on entering a level: the attempt is saved as lost until `Victory` takes that back.
+  // Called on entering a level: the attempt is saved as lost until `Secure` or `Victory` takes that back.
   void Fail();
   // Call it once the attempt can't be lost any more.
   void Secure();
