@@ -1,4 +1,3 @@
-// Running events keep copies of these rows in their saves, so the names of the columns must not change.
 #pragma once
 
 #include <string>
