@@ -12,8 +12,8 @@ namespace game {
 
 class ItemCell;
 
-// Shows gifts of the collect event, which have been granted, and at a tap flies each item to its counter. The action
-// runs once, after the last; the form then closes.
+// Shows gifts of the collect event, which have been granted, and at a tap flies each item to its counter. After the
+// last, the form closes and the action runs once.
 class CollectRewardUIForm : public BaseUIForm {
  public:
   using BaseUIForm::BaseUIForm;

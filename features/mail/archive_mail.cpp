@@ -49,7 +49,7 @@ void LogTrophies(Context& context, const std::string& text) {
     context.scene.log.Info(engine::Format("Archive-Competitiontrophy:{0}", *trophies));
 }
 
-// Lives and timed items can't be taken away, so there the amount is added.
+// Lives and timed items are added to what the player has.
 void SetItems(Context& context, const std::string& text) {
   const auto amounts = ReadForeign<engine::OrderedMap<int, int>>(text);
   if (!amounts) return context.scene.log.Error("修改玩家存档道具数据异常！");

@@ -13,8 +13,8 @@
 
 namespace game {
 
-// The mails with which support makes up for a lost order or changes the save. They are fetched, not polled, and never
-// saved.
+// The mails with which support makes up for a lost order or changes the save. They are fetched, not polled, and saved
+// only after a claim.
 class EmailServices {
  public:
   using OnCode = std::function<void(int code)>;

@@ -76,7 +76,7 @@ bool BeginnerPackServices::IsOpen() {
   return record.beginnerPackEnum != Cooling && PopUp == 0;
 }
 
-// If the pack is not on offer when a level of `kLevelPopUps` is reached, that pop-up is lost.
+// If the pack is cooling down when a level of `kLevelPopUps` is reached, that pop-up is lost.
 bool BeginnerPackServices::TakeLevelPopUp() {
   for (const auto& [level, taken] : kLevelPopUps) {
     if (context.Get<AllLevelData>().CurrentMaxLevel() < level || record.*taken) continue;

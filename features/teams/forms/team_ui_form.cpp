@@ -107,7 +107,7 @@ void TeamUIForm::Init() {
   if (teams.IsTeam()) return InitChat();
 
   if (searching) InitSeatch();
-  // Drops the messages together with their rows: a player who comes back to that team gets rows only for new messages.
+  // Drops the messages together with their rows, since a message that is still held would get no row again.
   teams.ClearChatRcth();
   teams.RefreshTeamMsgDic();
 }
