@@ -9,7 +9,7 @@ struct EliminateData;
 struct EliminateFailData;
 
 struct ResurrectionData {
-  int fail = 0;  // times that the moves ran out on the newest level
+  int fail = 0;  // how often the newest level was lost without moves left
 
   void Fields(auto& f) { f("fail", fail); }
 };

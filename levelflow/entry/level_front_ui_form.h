@@ -24,7 +24,7 @@ class LevelFrontUIForm : public PlayForm {
   static void ShowFrontUI(Context& context, Action endAction);
 
   void Init(int lv, Action action);
-  // `lv` counts the competition's stages.
+  // `lv` is the map's newest level: the competition knows its stage.
   void CompetitionInit(int lv, Action action);
 
  private:

@@ -9,7 +9,7 @@ struct Context;
 class LevelReport;
 
 // Records a win, from the counters and the progress to the result form and the analytics. All that the win saves is one
-// transaction, and so is what the listeners of its messages save.
+// transaction, with what the events save when they hear MESSAGE_UPDATE_VICTORY.
 class LevelWin {
  public:
   LevelWin(Context& context, WonLevel won);
