@@ -6,8 +6,8 @@ namespace game {
 
 struct Context;
 
-// Reports the end of each level, shows an advertisement if one is due, and leaves the level, for as long as the
-// subscription is held. It must hear the message before all other listeners, so call it first after each restart.
+// When a level is won or its moves run out, reports a loss, shows an advertisement if one is due, and leaves the level
+// unless it goes on. It must hear the message before all other listeners, so call it first after each restart.
 Subscription FollowLevelEnds(Context& context);
 
 }  // namespace game

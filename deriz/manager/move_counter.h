@@ -28,7 +28,7 @@ class MoveCounter {
   engine::Hold Reserve() { return reserved.Bar(); }
 
   void Use();
-  // These two change only what is reported.
+  // These two don't change how many moves the player has.
   void AddInteractionUsedCount(int count) { interactionUsedCount += count; }
   void SetInteractionLeftCount(int count) { interactionLeftCount = count; }
   // `count` may be negative, but never takes the only move of a level that hasn't begun.
