@@ -14,8 +14,8 @@ namespace engine {
 
 enum class Keep { World, Local };
 
-// What clips add to an object's own transform. Kept apart, so that a clip, a tween and a layout never fight over a
-// value.
+// What clips and buttons add to an object's own transform. Kept apart, so that a clip, a tween and a layout never fight
+// over a value.
 struct Pose {
   Vec2 offset;
   float angle = 0;
@@ -69,7 +69,7 @@ class Object final : public RoutineOwner {
   void SetActive(bool on);
 
   // Switches the branch off, takes it out of the tree and empties every reference to it, at once or after some seconds.
-  // Its memory stays until the end of the step. A second call does nothing.
+  // Its memory stays until the end of the step. Does nothing if it is destroyed already.
   void Destroy(float after = 0);
   bool IsDestroyed() const { return Retired(); }
 

@@ -15,14 +15,14 @@ namespace engine {
 class Task;
 
 // What a coroutine returns. Nothing of it runs until it is given to `Run` or awaited; then it runs up to its first
-// wait inside that call, and goes on at most once a step. It can wait for:
+// wait inside that call. It can wait for:
 //
 //   co_await NextStep{};            co_await Seconds(0.5);           co_await OtherRoutine();
 //   co_await AllOf(A(), B());       co_await handle;                 co_await signal.Wait();
 //
-// Stopping it stops the routines that it awaits and destroys its locals, so marks and locks belong there. Stopped from
-// inside, it runs on to its next wait first. An exception travels to whoever awaits it, and at the top into the log.
-// Reference parameters and a lambda's captures are not kept alive: take values, and `Ref`s.
+// Stopping it stops the routines that it awaits, except behind a handle, and destroys its locals, so marks and locks
+// belong there. Stopped from inside, it runs on to its next wait first. An exception travels to whoever awaits it, and
+// at the top into the log. Reference parameters and a lambda's captures are not kept alive: take values, and `Ref`s.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
