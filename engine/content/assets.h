@@ -93,7 +93,7 @@ struct SettingsFile : T {
   }
 };
 
-// Where the build leaves the content: "assets" and "content" beside the running program.
+// Where the build leaves the content: "content" and "assets" beside the running program.
 std::vector<std::string> BuiltAssetFolders();
 
 }  // namespace engine

@@ -67,7 +67,7 @@ ComponentKind KindOf(A&... arguments) {
     AttachWithSettings<C>(object, settings, arguments...);
   };
 }
-// Most components need no arguments, and for 200 of them a function compiles much faster than a lambda.
+// Most components need no arguments, and for 300 of them a function compiles much faster than a lambda.
 template <class C>
 ComponentKind KindOf() {
   return &AttachWithSettings<C>;

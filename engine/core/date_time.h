@@ -23,7 +23,7 @@ struct Calendar {
   bool operator==(const Calendar&) const = default;
 };
 
-// A count of 100 ns since the start of the year 1. Zero is a date like any other.
+// A count of 100 ns since the start of the year 1. In saves, zero is a date that isn't set.
 struct DateTime {
   int64_t ticks = 0;
 

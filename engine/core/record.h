@@ -27,9 +27,9 @@
 // `void WriteJson(Json&) const`. A date is written twice: as a text, and as a count of ticks under its name + "Ticks".
 // When it is read, a positive count wins. A list or map of dates has its counts there too, which win if there are any.
 //
-// Reading is lenient: what is missing or null keeps its default, and a text can stand for anything: "3", "1,2",
-// "#FF8A1F", a list "a,b,c" or, of things that have commas themselves, "0,0;1,2". An enumeration is written as its
-// number; it is also read by name if `EnumNames(E)`, beside it, returns the names of 0, 1, 2 ...
+// Reading is lenient: what is missing or null keeps its default, and a text can stand for anything but a record or a
+// map: "3", "1,2", "#FF8A1F", a list "a,b,c" or, of things that have commas themselves, "0,0;1,2". An enumeration is
+// written as its number; it is also read by name if `EnumNames(E)`, beside it, returns the names of 0, 1, 2 ...
 namespace engine {
 
 template <class T>
@@ -58,7 +58,7 @@ void Write(Json& out, Vec2 value);
 void Write(Json& out, Vec3 value);
 void Write(Json& out, Color value);
 void Write(Json& out, DateTime value);
-void Write(Json& out, UtcTime value);  // ends in "Z"
+void Write(Json& out, UtcTime value);  // ends in "Z", except for 0
 int64_t ReadEnum(const Json& in, std::span<const std::string_view> names);
 void ReadDateField(const Json& object, std::string_view name, DateTime& date);
 
