@@ -37,7 +37,7 @@ class Pictures {
   // A stand-in and one log line if there is none.
   PictureRef Get(std::string_view name);
 
-  // A new, clear texture as large as the screen, for a camera to draw into. It is freed with its last holder.
+  // A new texture as large as the screen, for a camera to draw into. It is freed with its last holder.
   PictureRef MakeTarget() const;
   PictureRef MakeTarget(int width, int height) const;
 

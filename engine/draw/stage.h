@@ -32,7 +32,7 @@ class Stage {
   Pictures pictures;
   Materials materials;
   Fonts fonts;
-  // A window has shown a frame, which took this many seconds of the wall clock. Headless, only the pilot raises it.
+  // A window has shown a frame, which took this many seconds of the wall clock. Headless, the pilot and tests raise it.
   Event<float> presented;
 
  private:

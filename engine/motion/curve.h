@@ -36,7 +36,7 @@ struct Gradient {
   Curve alphas;
 };
 
-// The `Back` ones swing a little beyond their end.
+// `InBack` first swings a little back, `OutBack` a little beyond its end.
 enum class Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InBack, OutBack, InOutSine };
 std::span<const std::string_view> EnumNames(Ease);
 

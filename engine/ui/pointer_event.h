@@ -33,7 +33,7 @@ class PressHandler {
   ~PressHandler() = default;
 };
 
-// A press becomes a drag after 10 canvas units; then `OnDrag` comes in each step with movement.
+// A press becomes a drag after `kTapSlip`; then `OnDrag` comes in each step with movement.
 class DragHandler {
  public:
   virtual void OnBeginDrag(const PointerEvent&) {}
