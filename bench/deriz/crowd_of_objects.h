@@ -4,7 +4,7 @@
 
 namespace deriz {
 
-// Lines for a full page: a belt, wind, a virus and six objects.
+// Lines for a full page: a belt, wind, viruses and six objects.
 inline constexpr std::string_view kCrowdOfObjects = R"(
 item ConveyerBelt at 6,0 path 6,1-8
 wind 8 left

@@ -1,8 +1,9 @@
 // Whole levels, headless, played by the hint. `realTime` is how many times faster than real time they run.
 //
-// Where the time goes (perf record -g build/benchmarks --benchmark_filter=BusyLevel): nearly a quarter into looking for
-// pieces that can fall, a sixth each into routines and into clips, a tenth into the turn loop's tests, 8 % into making
-// pieces and effects, 6 % into finding what lies under the finger. No single function takes more than 4 %.
+// Where the time goes (perf record --call-graph dwarf build/benchmarks --benchmark_filter=BusyLevel, then perf report
+// --no-inline): a fifth each into looking for pieces that can fall and into routines, a sixth into clips, a tenth each
+// into the turn loop's tests and into making pieces and effects, 6 % into finding what lies under the finger. No single
+// function takes more than 5 %.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 

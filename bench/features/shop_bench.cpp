@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// This happens at every change of the home form's tab. It includes the layout, and the step that frees the old rows.
+// This happens whenever another tab of the home form opens. It includes the layout and the freeing of the old rows.
 void ShopRebuildsItsRows(benchmark::State& state) {
   engine::Headless device;
   standins::Phone phone{device.scene};
