@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The templates that the match game asks for by a fixed name: "e_" is a thing on the board, "ef_" an effect.
+// Fixed names of templates: "e_" is a thing on the board, "ef_" an effect. Some aren't used yet.
 namespace deriz::EliminateConstant {
 
 // What a page is decorated with.

@@ -9,7 +9,7 @@ namespace deriz {
 // The layers of a cell, from the bottom up, one piece each. The piece that matches, swaps and falls is in Middle.
 enum class EliminateLayer : int { Bottom, Down3, Down2, Down1, Middle, Up1, Up2, Up3, Top };
 
-// Where a piece is drawn. Finer than the layers of a cell, and counted from Middle.
+// Where a piece is drawn: finer than the layers of a cell, and counted from Middle. Not used yet.
 enum class EliminateShowLayer : int {
   Bottom = -4,
   Down3,
@@ -33,7 +33,7 @@ enum class EliminateDirection : int { Up, Down, Left, Right, None };
 // How a collected piece flies to its goal's icon.
 enum class EliminateFlyType : int { None, TargetNormal, TargetShake, TargetPop };
 
-// What a flying copy is wanted for.
+// What a flying copy is wanted for. Not used yet.
 enum class FlyType : int { None, Target, Generate };
 
 enum class DevicePerformanceLevel : int { Low, Middle, High };

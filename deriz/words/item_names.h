@@ -9,7 +9,7 @@
 // empty for a type that has none.
 namespace deriz::EliminateConstant {
 
-// The piece's template. Colours that the baby asks for have a look of their own.
+// The piece's template, which need not exist. Colours that the baby asks for have another.
 std::string_view GetItemAssetName(EliminateItemType itemType, bool isBabyTarget = false);
 
 // The picture of its goal in the display.
@@ -61,7 +61,7 @@ struct SoundVariant {
   bool operator==(const SoundVariant&) const = default;
 };
 
-// What is heard when a piece with this life count (which may be -1) is hit. The type is None for silence.
+// What is heard when a piece is hit at this life index, which may be `kWholePiece`. The type is None for silence.
 SoundVariant SoundOfItem(EliminateItemType itemType, int lifeCount);
 
 }  // namespace deriz

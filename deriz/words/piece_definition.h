@@ -70,7 +70,7 @@ struct HitEffects {
   std::string_view alive, dying;          // for the life indices that have no stage
 };
 
-// The sounds of hits on a piece, by the life index that a hit leaves.
+// The sounds of hits on a piece, by its life index before the hit.
 struct HitSounds {
   constexpr EliminateSoundType operator[](int lifeIndex) const {
     return lifeIndex >= 0 && lifeIndex < std::ssize(stages) ? stages[lifeIndex] : otherwise;

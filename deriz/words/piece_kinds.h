@@ -50,7 +50,7 @@ struct PieceKind : PieceDefinition {
   constexpr PieceKind OnHit(PieceReaction reaction) const { return With(&PieceKind::onHit, reaction); }
   constexpr PieceKind OnDeath(PieceReaction reaction) const { return With(&PieceKind::onDeath, reaction); }
 
-  // What is seen and heard. Without `Flies`, nothing flies to the goal; without `Copy`, it is the piece's own picture.
+  // What is seen and heard. Without `Flies`, nothing flies to the goal; without `Copy`, it is the goal's icon.
   constexpr PieceKind Icon(std::string_view path) const { return With(&PieceKind::targetPath, path); }
   constexpr PieceKind Flies(EliminateFlyType way) const {
     return With(&PieceKind::flyType, {way, EliminateFlyType::None}).With(&PieceKind::playParticleWhenTargetFly, true);
