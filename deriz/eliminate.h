@@ -1,6 +1,6 @@
 // The public interface of the match game.
 //
-// The host calls `InitialEliminate` once and registers its callbacks; until then every other operation throws
+// The host calls `InitialEliminate` once and registers its callbacks; until then most other operations throw
 // `std::logic_error`. For each level it calls `Show`, then hands in props, boosters and settings, and after
 // `OnGameWinned` or `OnGameLosed` it reads the results and calls `Close` or `Retry`.
 //
@@ -81,11 +81,11 @@ class Eliminate {
   void SetMusicAndSound(bool shouldPlaySound, bool shouldPlayMusic);
   // Whether a tap skips the show of bonus time, and whether a prompt says so.
   void SetTapToContinue(bool enable, bool show);
-  // The types whose removal shows a counter, for events that collect them.
+  // The types that show a counter, for events that collect them: special pieces as they are made, others as they go.
   void SetPopShow(std::vector<EliminateItemType> types);
   void SetExchangeChargeCountPop(bool enable);
   void SetSuperExchangeMode(bool enable);
-  // The goals that are drawn with their other icon.
+  // The colours whose pieces use their other template, if it exists.
   void SetBabyTargets(std::vector<EliminateItemType> types);
   // For the next level. Unless `picture` is empty, it is shown instead of `backgroundName`.
   void SetBackground(std::string backgroundName, std::string picture = "");
@@ -95,8 +95,8 @@ class Eliminate {
   void DownSizeGrid(bool downSize);
   void SetSettingButtonShowLevel(int level);
 
-  // Call it after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt.
-  // `strategyData`, if given, replaces the module's own data for good; its types are in
+  // Call it after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt, unless
+  // `GetPreShowInfo` has loaded it. `strategyData`, if given, replaces the module's own data for good; its types are in
   // manager/strategy/dynamic_strategy.h. Always returns true.
   bool SetDynamicStrategy(DynamicStrategy type, int gear, const EliminateDynamicStrategy* strategyData = nullptr);
   void SetDynamicStrategyPropNumber(int number);

@@ -49,7 +49,7 @@ struct ScoreInfo {
   int star = 0;
 };
 
-// How many special pieces of each kind were put on the board.
+// How many special pieces of each kind came from matches, colour balls, spare moves and the player's own props.
 struct SyntheticInfo {
   int missleCount = 0;
   int horizonCount = 0;

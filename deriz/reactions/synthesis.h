@@ -18,7 +18,7 @@ class Synthesis : ReactionPart {
   void DestroyInfluenceItems(std::span<EliminateGrid* const> destroyGrids, EliminateReactType reactType,
                              float lockDelay, EliminateItemType reactItemType);
 
-  // Every special piece that comes onto the board is counted here.
+  // Call it for a special piece that counts as made.
   void CountAndShowSyntheticPop(EliminateItemType propType, engine::Vec3 position);
 
  private:
