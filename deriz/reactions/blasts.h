@@ -12,8 +12,8 @@ struct BombOptions {
   int reactionIndex = kNoReaction;
 };
 
-// The effects of lines and bombs at a position of the current page: sound, show, walls and hits. The caller has already
-// removed the piece that causes one.
+// The effects of lines and bombs at a position of the current page: sound, show, walls and hits. The caller removes,
+// locks or shields the piece that causes one.
 class Blasts : ReactionPart {
  public:
   using ReactionPart::ReactionPart;

@@ -11,7 +11,7 @@ class Hits : ReactionPart {
  public:
   using ReactionPart::ReactionPart;
 
-  // The hit of a special piece's effect, and that of a match next door. Both return whether a life was taken.
+  // The hit of a special piece's effect, and that of a match next door. Both return whether the item took it.
   bool PropDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex);
   bool NormalDestroyItem(EliminateItem& item, EliminateItemType destroyType, FlyList& flyList, int reactionIndex,
                          float delay);

@@ -20,8 +20,8 @@ class FlightHost;
 // that comes early because the object is gone. Only a flight that is stopped never reports its end.
 using OnFlight = std::function<void(bool isFinished, float rate, float speed)>;
 
-// In all flights, positions are in the world, a delay of 0 or less is none, and the object is switched on as it sets
-// off.
+// In all flights, positions are in the world, and a delay of 0 or less is none. Except for missiles and tokens, the
+// object is switched on as it sets off.
 
 struct BezierFlight {
   engine::Vec3 start, corner, end;
@@ -96,7 +96,7 @@ class Flights {
   engine::Routine SegmentMove(Flier go, SegmentFlight flight, OnFlight onComplete = {});
   engine::Routine ShakeFly(Flier go, FlourishFlight flight, OnFlight onComplete = {});
   engine::Routine PopFly(Flier go, FlourishFlight flight, OnFlight onComplete = {});
-  // The token for extra moves.
+  // The token for extra moves. It is shown while it waits.
   engine::Routine StepAddFly(Flier go, TokenFlight flight, OnFlight onComplete = {});
   // Spirals out from where it is, circles, and leaves along a tangent. `speed` multiplies its pace.
   engine::Routine RotateFly(Flier go, float startRadiunAngle, engine::Vec3 end, float speed, float delay,

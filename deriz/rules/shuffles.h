@@ -22,8 +22,8 @@ class Shuffles {
  public:
   Shuffles(RuleHost& level, const MissileAim& aim) : level(level), aim(aim) {}
 
-  // For a board without a move: three pieces of one colour are put one swap from a match, the others anywhere. False
-  // if no three cells allow that.
+  // For a board without a move: three pieces of one colour are put one swap from a match, or else in a line, the others
+  // anywhere. False if no three cells allow either.
   bool RefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos);
   // The booster: moves special pieces too, and lays ready matches where they do the most good.
   bool UIRefreshGrids(std::vector<EliminateRefreshInfo>& refreshInfos);
