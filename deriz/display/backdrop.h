@@ -17,7 +17,8 @@ class EliminatePage;
 class LevelRun;
 
 // What lies behind the pieces. Background, frame and cells are hundreds of sprites that never change, so they are baked
-// into one picture when a page starts; the live ones only come back while the board shakes or slides.
+// when a page starts: all into one picture, and the cells into another for shakes. The live cells only come back while
+// the board slides.
 class Backdrop {
  public:
   explicit Backdrop(LevelRun& run);

@@ -13,7 +13,7 @@ class PropBasket : public DisplayPart {
  public:
   PropBasket(LevelRun& run, engine::Object& root);
 
-  // A null cell gets nothing. The board takes no touches until the pieces stand.
+  // A null cell gets nothing. The board takes no touches until the pieces have landed.
   void ShowBasket(bool shoudDelay, EliminateGrid* missleGrid, EliminateGrid* bombGrid, EliminateGrid* exchangeGrid);
 
  private:

@@ -42,7 +42,8 @@ std::vector<Type> SpawnedColours(const Cells& cells) {
   return {};
 }
 
-// A panel of lights that all wear one colour, and the next after every move. Only a match of that colour puts one out.
+// A panel of lights that all wear one colour, and the next after every move. A match of that colour puts one out, and
+// so does a special piece.
 class Bulb : public BoardObject {
  public:
   Bulb(LevelRun& run, EliminateItem& item) : BoardObject(run, item), lights(Show().Need<BulbShow>()) {}

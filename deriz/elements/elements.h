@@ -27,7 +27,7 @@ class Elements {
   // While an object of the page is at work, the board doesn't count as resting.
   Busy& AtWork(const EliminatePage& page);
 
-  // Call it when grass, jam or the like has come, gone or moved. The areas are drawn again at the end of the step.
+  // Call it when grass, jam or the like has come, gone or moved. The areas follow at the level's next update.
   void OnAreaChanged() { shouldRefreshAreas = true; }
 
   const ElementSettings settings;

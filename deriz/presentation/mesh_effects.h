@@ -30,7 +30,7 @@ class OutlineExtension : public engine::Component, public engine::MeshEffect {
   static void ProcessVertices(std::span<engine::MeshVertex> vertexList, engine::Color outlineColor, float outlineWidth);
 
   engine::Color OutlineColor;
-  float OutlineWidth = 0;       // in reference pixels
+  float OutlineWidth = 0;       // in reference pixels; `FixOutlineWidth` applies a change
   float fixedOutlineWidth = 0;  // in the screen's
 };
 

@@ -46,7 +46,7 @@ class EliminateScreenShake : public engine::Component {
   void Create() override;
   void ClipEvent(std::string_view name) override;
 
-  // A shake that is already playing goes on undisturbed.
+  // A shake isn't begun again while it plays, but another takes its place.
   void ShakeScreen(ScreenShakeArea area, bool isScreenShake = true, bool isVibrate = true);
   // Returns the state that shakes the camera; empty if there is none, or `isScreenShake` is false. It also vibrates,
   // within the preset's limit.

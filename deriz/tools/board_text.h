@@ -16,7 +16,7 @@ enum class BoardDetail {
 // A line for each row, the top one first, as far as the page's cells reach. "." is no cell, "-" an empty one.
 std::vector<std::string> BoardText(const EliminatePage& page, BoardDetail detail = BoardDetail::Middle);
 
-// The living objects of a page, the highest first and then the leftmost, with cell and lives: "UFO 5,3 4".
+// The living objects of a page except belts, the highest first, then the leftmost, with cell and lives: "UFO 5,3 4".
 std::vector<std::string> ObjectsText(const PageElements& elements);
 
 }  // namespace deriz

@@ -7,7 +7,7 @@ class PageElement {
  public:
   virtual ~PageElement() = default;
 
-  // Called once a step. The board stays busy while it returns true.
+  // Called in steps in which the pieces rest. The board stays busy while it returns true.
   virtual bool IsSomethingFlying() { return false; }
   // Called once a step. Returns true if it has just turned the cells' fall directions.
   virtual bool WindWave() { return false; }

@@ -153,7 +153,7 @@ class EliminateItem : public engine::Component {
   void FromControllerDestroy();
   // Takes one life without checking whether it can be hit.
   void StartItemDestroy(bool isTarget, bool destroyDirectly, float delayTime);
-  // Takes a dying piece off the board. `shouldDelay` lets its skeleton finish first.
+  // Takes a dying piece off the board. With `shouldDelay` it stays in sight until its skeleton has finished.
   void DestroyItem(bool shouldDelay);
   void DyeItem(EliminateItemType colour);
   TargetFlyInfo GetTargetFlyInfo() const;

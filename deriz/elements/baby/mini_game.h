@@ -24,7 +24,7 @@ class EliminatePage;
 class LevelRun;
 
 // The baby above the board. When the player clears its things, they gather, fly up to it and are used, once in a level
-// for each kind. Its template has the skeleton "baby", and below "places", "effects" and "toys" what `Care` names.
+// for each kind. Its template has the skeleton "baby", below "places" and "toys" what `Care` names, and "effects".
 class EliminateMiniGame : public engine::Component {
  public:
   using Component::Component;

@@ -6,7 +6,7 @@
 
 namespace deriz {
 
-// A collector's blanket: "blanket1" with the roll "blanket2" along its foot, a seam "ant_line", and a "label" with the
+// A collector's blanket: "blanket1" with the roll "blanket2" along its top, a seam "ant_line", and a "label" with the
 // picture "item".
 class EliminateCollectorFold : public engine::Component {
  public:
