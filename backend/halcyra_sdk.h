@@ -106,10 +106,10 @@ class HalcyraSdk {
                                                            const std::vector<std::string>& transactionIdList);
   Pending<Res_WeChatQuerySession> QueryWeChatOpenId(const std::string& code);
 
-  // The file is `filePath` + `fileName`. Both fail with an error where the other operations give no record.
+  // The file is `filePath` + `fileName`. If it can't be read, this fails with an error; any later failure is code 100.
   Pending<Res_UploadArchive> UploadArchive(const std::string& userId, const std::string& filePath,
                                            const std::string& fileName, const std::string& uploadCode);
-  // If the file exists, the archive is appended to it.
+  // If the file exists, the archive is appended to it. Without a readable reply this fails with an error.
   Pending<Res_DownloadArchive> DownloadArchive(const std::string& userId, const std::string& downloadPath,
                                                const std::string& fileName);
 
