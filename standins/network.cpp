@@ -71,7 +71,7 @@ Server& Network::EmbeddedServer() {
                                       Surroundings{.date = [&clock] { return clock.Utc(); },
                                                    .stopwatch = [&clock] { return clock.Real(); },
                                                    .secret = engine::ToText(scene->seed)});
-    server->store.RelaxSync();  // It works inside the game's steps, and a win alone sends it five requests.
+    server->store.RelaxSync();  // It works inside the game's steps, and a win alone sends it several requests.
   }
   return *server;
 }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kStaleUploadCode = 1004, kNoArchive = 1004;
 
-// What is between `before` and `after`; `text` continues after them.
+// What is between `before` and `after`; `text` goes on with `after`.
 std::string_view TakeBetween(std::string_view& text, std::string_view before, std::string_view after) {
   const size_t start = text.find(before);
   Require(start != text.npos);

@@ -37,7 +37,7 @@ struct Routes {
   std::map<std::string, std::string (*)(World& world, Order& order), std::less<>> commands;
 };
 
-// These subjects have no header of their own, since the others need nothing else from them.
+// The subjects whose routes no other header declares.
 void AddUserRoutes(Routes& routes);
 void AddLaunchRoutes(Routes& routes);
 void AddTransactionRoutes(Routes& routes);
