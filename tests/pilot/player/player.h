@@ -25,7 +25,7 @@ class Player {
   enum class Mood {
     Easy,      // takes a loss or two before paying to go on
     Stubborn,  // never gives a level up
-    Careless,  // gives up the next level, and is easy again
+    Careless,  // may give up the next level, and is easy again
     Hurried,   // has the pilot win most levels
   };
 
@@ -43,7 +43,7 @@ class Player {
   void GoHome();
   // Plays level after level, and then goes home.
   void PlayUntil(const std::function<bool()>& done);
-  // Enters the next level and quits it; then goes home.
+  // Plays until a level is given up or lost, and may win some first; then goes home.
   void GiveUp();
   // Runs the errand, from the map and back to it. Returns the action that couldn't be done, if any.
   std::optional<std::string_view> Run(const Errand& errand);
