@@ -45,7 +45,7 @@ bool IsDrawing(std::string_view text) {
   return text.find('\n') != std::string_view::npos || text.find('$') == std::string_view::npos;
 }
 
-// Plays levels straight through the match game's public header: no lives, no props, no forms.
+// Plays levels by the match game alone: no lives, no forms.
 class LevelWords {
  public:
   explicit LevelWords(Pilot& pilot) : pilot(pilot), game(pilot.app.eliminate) {}

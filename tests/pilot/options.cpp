@@ -52,7 +52,7 @@ void AddAssets(Options& options, const std::string& folder) {
   options.run.assetFolders.insert(options.run.assetFolders.begin(), folder);
 }
 
-// All levels below it are passed with three stars. The guides are done, and have unlocked all boosters.
+// All levels below it are passed with three stars. The first six guides are done, and have unlocked all boosters.
 void BeginAtLevel(Options& options, const std::string& value) {
   using namespace game::ProConst;
   game::LevelDict levels;

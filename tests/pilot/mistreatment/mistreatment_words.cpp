@@ -21,8 +21,8 @@ constexpr double kWinsADay = 4.5;
 constexpr float kMaxLifeSeconds = 150;
 // A player who has not been free for longer than this may be stuck, and no kill must hide that.
 constexpr double kMaxSecondsOnForms = 30;
-// A silent store costs a minute. A player who has lost more than that to it buys nothing until the map is free again,
-// and neither does the monkey.
+// A silent store costs a minute. A player who has lost more than that to it isn't sent shopping until the map is free
+// again, nor disturbed by the monkey.
 constexpr double kPatienceWithTheStore = 90;
 constexpr int kUnluckyOneIn = 4;  // processes, in which levels are lost or continued and lives run short
 constexpr int kTeamLevel = 20;
@@ -186,7 +186,7 @@ class Mistreatment {
     pilot.Do("server forget");
   }
   bool IsSignedIn() const { return !pilot.app.context.Get<game::Account>().GetLoginChannelName().empty(); }
-  // The entrance is hidden from most players.
+  // The entrance is hidden.
   void SignInOrOut() {
     pilot.Do("tap SettingsTab");
     pilot.Wait(1);
@@ -200,7 +200,7 @@ class Mistreatment {
       pilot.Wait(0.5);
     }
   }
-  // Sends a mail and restarts the game, since only a start asks for new mails.
+  // Sends a mail and restarts the game, which then asks for new mails.
   void SendMail() {
     if (!ServerKnowsUser()) return;
     pilot.Do(AnyOf(kMails));
