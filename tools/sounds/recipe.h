@@ -57,7 +57,7 @@ struct Recipe {
 // The instruments and recipes of several files; assets/README.md has the format.
 class Cookbook {
  public:
-  // Throws `engine::ParseError`.
+  // Throws for a mistake.
   void Read(std::string_view text);
   const Recipe* Find(const std::string& name) const;
 

@@ -8,8 +8,8 @@
 
 namespace tools {
 
-// Plays like somebody in their first hour: any match in sight, preferably one that breaks something, and special pieces
-// as soon as there are any.
+// Plays like somebody in their first hour: any match in sight, preferably one that breaks something, and often a
+// special piece instead.
 class Newcomer {
  public:
   explicit Newcomer(uint64_t seed) : random(seed) {}
