@@ -19,6 +19,7 @@ using engine::Format;
 using Type = EliminateItemType;
 
 constexpr size_t kMinMagnetLength = 3;
+constexpr Type kOnPaths[] = {ConveyerBelt, Magnet, MilkConveyer};
 constexpr Type kRocketColours[] = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 bool Adjoin(Coord a, Coord b) { return std::abs(a.h - b.h) + std::abs(a.w - b.w) == 1; }
@@ -49,8 +50,9 @@ class ObjectCheck {
     for (const EliminateGridData& cell : page.grids) {
       cells(cell.hIndex, cell.wIndex) = &cell;
       for (const EliminateItemData& item : cell.items) {
-        if (PartTypeOf(item.itemType) != None && !LaysOutItself(item))
-          Report({&item, {cell.hIndex, cell.wIndex}, {}}, "has no parts");
+        const ObjectPlan missing{&item, {cell.hIndex, cell.wIndex}, {}};
+        if (PartTypeOf(item.itemType) != None && !LaysOutItself(item)) Report(missing, "has no parts");
+        if (std::ranges::count(kOnPaths, item.itemType) > 0 && item.pathH.empty()) Report(missing, "has no path");
       }
     }
     for (const ObjectPlan& object : PlanObjects(page)) {

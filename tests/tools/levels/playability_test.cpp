@@ -56,6 +56,7 @@ TEST(Playability, NamesWhatKeepsALevelFromBeingWon) {
       {"goals 1 5\n? ? ?\nitem GrassGenerator at 0,0 arm right 0,2",
        "page 1: GrassGenerator at 0,0 has a gap in its path"},
       {"goals 1 5\n? ? ?\nitem Magnet at 0,0 path 0,1", "page 1: Magnet at 0,0 needs three cells"},
+      {"goals 1 5\n? ? ?\nitem Magnet at 0,0", "page 1: Magnet at 0,0 has no path"},
       {"goals 1 5\n? ? JigsawBox\nitem Jigsaw at 0,0 size 2 1",
        "page 1: Jigsaw at 0,0 must be 2 x 2 at least; page 1: the jigsaws need 2 boxes"},
       {"goals 1 5\n? ?\nitem ChargeLightning at 0,0 parts ChargeLightningListener 0,0 collects ChargeLightningBattery "
