@@ -89,11 +89,13 @@ void SettingsUIForm::SetLauguageType(LanguageType type) {
 
 // A link without an address is not offered.
 void SettingsUIForm::InitLinks() {
-  for (const char* link : {"TermsOfService", "PrivacyPolicy"}) {
-    OnRowButton(link, [this] { context.Get<SdkUtils>().OpenURL(context.settings.termsPage); });
-  }
+  const std::string &terms = context.settings.termsPage, &privacy = context.settings.privacyPage;
+  OnRowButton("TermsOfService", [this, &terms] { context.Get<SdkUtils>().OpenURL(terms); });
+  // One page may serve for both.
+  OnRowButton("PrivacyPolicy",
+              [this, &page = privacy.empty() ? terms : privacy] { context.Get<SdkUtils>().OpenURL(page); });
   OnRowButton("contactUs", [this] { ContactUs(); });
-  Bind("Links").SetActive(!context.settings.termsPage.empty());
+  Bind("Links").SetActive(!terms.empty());
   Bind("contactUs").SetActive(!context.settings.supportAddress.empty());
 }
 

@@ -127,6 +127,7 @@ TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
     Settings settings;
     if (set) {
       settings.termsPage = "https://example.org/terms";
+      settings.privacyPage = "https://example.org/privacy";
       settings.supportAddress = "help@example.org";
     }
     tests::HomeApp game("", settings);
@@ -139,7 +140,7 @@ TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
       EXPECT_EQ(game.Sees(link), set);
       if (set) game.Tap(link);
     }
-    const std::vector<std::string> expected{settings.termsPage,
+    const std::vector<std::string> expected{settings.privacyPage,
                                             "mailto:help@example.org?subject=Help%20for%20player%20&body="};
     EXPECT_EQ(opened, set ? expected : std::vector<std::string>());
   }
