@@ -192,7 +192,8 @@ void HotAirBalloonScervices::SendServicse(Action success, Action fail) {
   Query([this, success, fail] { Is(State::Open) ? SaveStreak(success, fail) : Call(success); }, fail);
 }
 
-// Tries again until the group has heard of the wins, but stops during a level: the next new win then sends them.
+// Tries again until the group has heard of the streak. It stops while a level puts the streak at stake, and a win
+// begins it again.
 void HotAirBalloonScervices::SendLater() {
   if (!Is(State::Open)) return;
   group.PollLater([this] {
@@ -366,7 +367,11 @@ void HotAirBalloonScervices::Victory(const EliminateData& win) {
   crownNum = 0;
   if (!Is(State::Open)) return;
   SetStreak(HotAirBalloonLevel + (win.ClearanceNewLevel ? 1 : 0));
-  if (win.ClearanceNewLevel) SendServicse([this] { crownNum = 1; }, [this] { SendLater(); });
+  if (win.ClearanceNewLevel) {
+    SendServicse([this] { crownNum = 1; }, [this] { SendLater(); });
+  } else if (HasUnsentStreak()) {
+    SendServicse({}, [this] { SendLater(); });
+  }
 }
 
 void HotAirBalloonScervices::Fail() {

@@ -133,7 +133,6 @@ void HotAirBalloonUIForm::FillLanes() {
     lanes[i]->Init(keys[i], record.Stage, race.Target(), *shown,
                    {.leads = race.OldRanking(keys[i]) == 1, .wins = race.Winner() == keys[i]});
   }
-  race.RecordedData();
 }
 
 void HotAirBalloonUIForm::Animation() {
@@ -154,6 +153,7 @@ void HotAirBalloonUIForm::Animation() {
     const bool arrives = lanes[i]->Animation(known ? *known : PersonHotAirBalloonData(), standing);
     if (arrives && standing.wins && race.Result() == Outcome::Fail) Run(LoseOnArrival());
   }
+  race.RecordedData();
   race.EndPopUp();
 }
 

@@ -45,6 +45,7 @@ struct Balloons : EventTest {
     }
     return shown;
   }
+  int SentStreak() const { return Record().PersonHotAirBalloonData.Find(OwnPublicId(context))->HotAirBalloonLevel; }
   std::string PromptedText() const {
     return app.ui.CurrentShowUIFormsTop()->object.All<engine::Text>().at(0)->GetText();
   }
@@ -132,6 +133,16 @@ TEST_F(Balloons, ALaneShowsTheNameThatItsRacerHasNow) {
   EXPECT_THAT(texts, testing::Contains("Zelma"));
 }
 
+TEST_F(Balloons, ARivalRisesOnlyOnce) {
+  JoinTheRace();
+  RivalHas(2, "2026-12-28T12:00:01Z");
+  TapEntrance();
+  BackUpTo();
+  Order("delay v3/queryGroup 9");
+  TapEntrance();
+  EXPECT_EQ(Shown("_LevelObj").size(), 1u);
+}
+
 TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
   for (const bool playerFirst : {true, false}) {
     if (playerFirst) JoinTheRace();
@@ -161,20 +172,17 @@ TEST_F(Balloons, OfTwoAtTheTargetOnlyTheFirstCounts) {
 
 TEST_F(Balloons, ALossOrALevelLeftOpenSendsNoStreak) {
   JoinTheRace();
-  const auto inTheGroup = [&] {
-    return Record().PersonHotAirBalloonData.Find(OwnPublicId(context))->HotAirBalloonLevel;
-  };
   Win();
   BackUpTo();
-  EXPECT_EQ(inTheGroup(), 1);
+  EXPECT_EQ(SentStreak(), 1);
   Enter();
   GiveUp();
-  EXPECT_EQ(inTheGroup(), 0);
+  EXPECT_EQ(SentStreak(), 0);
   Win();
   BackUpTo();
   Enter();
   Restart();
-  EXPECT_EQ(inTheGroup(), 0);
+  EXPECT_EQ(SentStreak(), 0);
 }
 
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionOutlastsTheNextLoss) {
@@ -216,6 +224,19 @@ TEST_F(Balloons, AStreakIsSentAgainEvenIfTheGroupHasNotListedThePlayerYet) {
   Order("reply v3/queryGroup 500 0");
   Wait(21);
   EXPECT_FALSE(Record().PersonHotAirBalloonData.empty());
+}
+
+TEST_F(Balloons, AWonReplaySendsTheStreakThatTheGroupHasNotHeardOf) {
+  JoinTheRace();
+  SetOnline(false);
+  Win();
+  BackUpTo();
+  Enter(47);
+  SetOnline();
+  Wait(21);
+  EXPECT_EQ(SentStreak(), 0);
+  WinIt();
+  EXPECT_EQ(SentStreak(), 1);
 }
 
 TEST_F(Balloons, AStreakThatWinsWithoutAConnectionCountsEvenAfterTheWindow) {
