@@ -95,7 +95,9 @@ std::optional<int64_t> LevelOf(const UserData& save) {
     level = engine::json::AsWhole(**reported, INT64_MIN, INT64_MAX);
   }
   if (const auto* progress = save.Find(ProConst::ALL_LEVEL_DATA_NEW)) {
-    const int64_t reached = String2Dictionary(engine::json::AsText(**progress)).levels.Count();
+    std::string text;
+    engine::ReadJson(**progress, text);
+    const int64_t reached = String2Dictionary(text).levels.Count();
     level = std::max(level.value_or(reached), reached);
   }
   return level;

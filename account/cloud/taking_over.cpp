@@ -31,9 +31,9 @@ bool HasWonLevelInPlay(const UserData& archive, const Context& context) {
 
 // Its other fields may differ between two versions of the game. A test order has no id.
 std::string IdOf(const engine::JsonValue& order) {
-  const engine::Json* id = engine::json::Member(*order, "orderId");
-  const std::string text = id ? engine::json::AsText(*id) : "";
-  return text.empty() ? order.Dump() : text;
+  std::string id;
+  if (const engine::Json* member = engine::json::Member(*order, "orderId")) engine::ReadJson(*member, id);
+  return id.empty() ? order.Dump() : id;
 }
 
 // The orders that only the replaced save knows are delivered again, like late ones. An end of the advertisements is

@@ -134,7 +134,7 @@ double AsReal(const Json& value) {
 }
 
 std::string AsText(const Json& value) {
-  if (value.is_structured()) Fail("a text", value);
+  if (value.is_structured() || value.is_null()) Fail("a text", value);
   return value.is_string() ? TextOf(value) : value.dump();
 }
 

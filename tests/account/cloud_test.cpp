@@ -157,12 +157,14 @@ TEST(CloudArchive, OnlyAFailedFirstUploadClearsTheUploadedFlag) {
 TEST(CloudArchive, ReplacesASaveOnlyIfItIsCompleteAndAheadOrAnothers) {
   OnlineGame game;
   game.Begin(10);
-  const std::tuple<const char*, const char*, bool> kCases[] = {{R"({"PlayerLevel":11,"FLAG":true})", "me", true},
-                                                               {R"({"PlayerLevel":10,"FLAG":true})", "me", false},
-                                                               {R"({"PlayerLevel":2,"FLAG":true})", "other", true},
-                                                               {R"({"PlayerLevel":99})", "other", false},
-                                                               {R"({"FLAG":true})", "other", false},
-                                                               {R"({"PlayerLevel":"x","FLAG":true})", "other", false}};
+  const std::tuple<const char*, const char*, bool> kCases[] = {
+      {R"({"PlayerLevel":11,"FLAG":true})", "me", true},
+      {R"({"PlayerLevel":10,"FLAG":true})", "me", false},
+      {R"({"PlayerLevel":2,"FLAG":true})", "other", true},
+      {R"({"PlayerLevel":11,"AllLevelDataNew":null,"FLAG":true})", "me", true},
+      {R"({"PlayerLevel":99})", "other", false},
+      {R"({"FLAG":true})", "other", false},
+      {R"({"PlayerLevel":"x","FLAG":true})", "other", false}};
   for (const auto& [text, user, replaces] : kCases) {
     UserData archive = ReadUserData(text);
     if (archive.Contains("FLAG")) archive[kUploaded];

@@ -55,6 +55,7 @@ TEST(Record, RefusesMalformedAndUnsuitableValues) {
         std::string(R"({"due":"2026-02-30"})"), std::string(100'000, '['), ObjectOf(100'000)}) {
     EXPECT_THROW(FromJson<Order>(text), JsonError) << text.substr(0, 40);
   }
+  EXPECT_THROW(json::AsText(*JsonValue()), JsonError);
   EXPECT_NO_THROW(FromJson<Order>(ObjectOf(3'000)));
   std::string manyObjects = "[{}";
   for (int i = 0; i < 50'000; ++i) manyObjects += R"(,{"count":1})";
