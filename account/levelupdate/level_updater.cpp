@@ -143,10 +143,18 @@ bool LevelUpdater::IsFetched(const LevelUpdateHeader& header) const {
   return pack && DidorEzir::Utility::VerifyCrc32Hash(DidorEzir::Utility::GetCRC32Hash(pack), header.hash);
 }
 
+// Without a network, the download stays paused until that is back.
+void LevelUpdater::UnPauseDownload() {
+  isPauseDownload = false;
+  if (!downloader || !downloader->Paused() || !context.scene.devices.platform.IsOnline()) return;
+  Log("云更关卡已重启。");
+  downloader->UnPause();
+}
+
 void LevelUpdater::OnDownloadProgress(int64_t position, int64_t size) {
-  if (isPauseDownload != downloader->Paused()) {
-    Log(isPauseDownload ? "云更关卡已暂停。" : "云更关卡已重启。");
-    isPauseDownload ? downloader->Pause() : downloader->UnPause();
+  if (isPauseDownload) {
+    Log("云更关卡已暂停。");
+    downloader->Pause();
   }
   const double share = size > 0 ? std::clamp(static_cast<double>(position) / static_cast<double>(size), 0.0, 1.0) : 1;
   if (onDownloading) onDownloading(static_cast<float>(share / 2));

@@ -48,9 +48,9 @@ class LevelUpdater {
 
   // Silently ends an earlier update. The first half of the progress is the download.
   void StartLevelUpdate(const std::vector<LevelUpdateHeader>& headers, Progress onUpdate, Finished onFinished);
-  // A pause begins with the next report of progress. Then there are none, so its end waits for the network to change.
+  // Takes effect with the next report of progress.
   void PauseDownload() { isPauseDownload = true; }
-  void UnPauseDownload() { isPauseDownload = false; }
+  void UnPauseDownload();
 
   bool HasVersion(const std::string& version) const;
   bool AddVersion(const LevelUpdateHeader& header, const std::optional<LevelManifest>& levelManifest);

@@ -204,9 +204,6 @@ TEST_F(Downloading, OneThatEndsAfterSkipDoesNotLoadASecondTime) {
   Wait(3);
   EXPECT_THAT(logged, testing::Contains("LevelUpdate:云更关卡已暂停。"));
   Get<LevelUpdater>().UnPauseDownload();
-  SetOnline(false);
-  Wait(1);
-  SetOnline(true);
   Wait(3);
   EXPECT_THAT(TakeRequests(), testing::Contains("levelupdate/1.0.0/1.0.0.1.levels 404"));
   EXPECT_EQ(Saved("EnterGameNum"), "1");
