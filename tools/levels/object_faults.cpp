@@ -19,7 +19,6 @@ using engine::Format;
 using Type = EliminateItemType;
 
 constexpr size_t kMinMagnetLength = 3;
-constexpr Type kOnPaths[] = {ConveyerBelt, Magnet, MilkConveyer};
 constexpr Type kRocketColours[] = {Deriz1, Deriz2, Deriz3, Deriz4, Deriz5};
 
 bool Adjoin(Coord a, Coord b) { return std::abs(a.h - b.h) + std::abs(a.w - b.w) == 1; }
@@ -47,15 +46,20 @@ bool PathHasGap(const ObjectPlan& object) {
 class ObjectCheck {
  public:
   explicit ObjectCheck(const EliminatePageData& page) {
+    const std::vector<ObjectPlan> objects = PlanObjects(page);
+    const auto checkWhole = [&](const EliminateItemData& item, Coord at) {
+      if (std::ranges::count(objects, &item, &ObjectPlan::record) > 0) return;
+      Report({&item, at, {}}, "lacks its parts or its path");
+    };
     for (const EliminateGridData& cell : page.grids) {
       cells(cell.hIndex, cell.wIndex) = &cell;
       for (const EliminateItemData& item : cell.items) {
-        const ObjectPlan missing{&item, {cell.hIndex, cell.wIndex}, {}};
-        if (PartTypeOf(item.itemType) != None && !LaysOutItself(item)) Report(missing, "has no parts");
-        if (std::ranges::count(kOnPaths, item.itemType) > 0 && item.pathH.empty()) Report(missing, "has no path");
+        const bool isObject = item.itemType == ConveyerBelt || PartTypeOf(item.itemType) != None;
+        if (isObject) checkWhole(item, {cell.hIndex, cell.wIndex});
       }
     }
-    for (const ObjectPlan& object : PlanObjects(page)) {
+    for (const EliminateItemData& item : page.itemControllers) checkWhole(item, {item.gridH, item.gridW});
+    for (const ObjectPlan& object : objects) {
       CheckRoom(object);
       CheckShape(object);
     }
