@@ -89,11 +89,11 @@ void SettingsUIForm::SetLauguageType(LanguageType type) {
 
 // A link without an address is not offered.
 void SettingsUIForm::InitLinks() {
-  const std::string &terms = context.settings.termsPage, &privacy = context.settings.privacyPage;
-  OnRowButton("TermsOfService", [this, &terms] { context.Get<SdkUtils>().OpenURL(terms); });
+  const std::string& terms = context.settings.termsPage;
   // One page may serve for both.
-  OnRowButton("PrivacyPolicy",
-              [this, &page = privacy.empty() ? terms : privacy] { context.Get<SdkUtils>().OpenURL(page); });
+  const std::string& privacy = context.settings.privacyPage.empty() ? terms : context.settings.privacyPage;
+  OnRowButton("TermsOfService", [this, &terms] { context.Get<SdkUtils>().OpenURL(terms); });
+  OnRowButton("PrivacyPolicy", [this, &privacy] { context.Get<SdkUtils>().OpenURL(privacy); });
   OnRowButton("contactUs", [this] { ContactUs(); });
   Bind("Links").SetActive(!terms.empty());
   Bind("contactUs").SetActive(!context.settings.supportAddress.empty());
