@@ -46,9 +46,9 @@ int64_t CountIn(const UserData& save, const char* key);
 // The greater save is further on. What decides is the level, then the purchases, then the wins. If either can't be
 // read, `save` is less.
 std::strong_ordering CompareProgress(const UserData& save, const UserData& other);
-// Compares this phone's save with the cloud's copy. If their progress is equal, the save is further on where the copy
-// is an earlier state of it. Otherwise the one that has changed since the two parted is, and the save if both have. If
-// neither has, the one with the longer endless lives is.
+// Compares this phone's save with the cloud's copy. If their progress is equal, the save is further on than a copy of
+// it that this phone has uploaded. Otherwise the one that has changed since the two parted is, and the save if both
+// have. If neither has, the one with the longer endless lives is.
 std::strong_ordering Compare(const UserData& save, const UserData& copy, engine::LocalTime now);
 
 }  // namespace game

@@ -47,7 +47,7 @@ class Eliminate {
   // For tests and tools.
   EliminateManager& GetManager() const;
 
-  // A level. `times` counts the player's attempts at it, from 1.
+  // A level. `times` is 1 until the player has won it, and one more after each win.
   // Returns the level's goals, or nothing if it can't be loaded. A `Show` with the same numbers doesn't load it again.
   std::optional<std::vector<TargetInfo>> GetPreShowInfo(int level, int times);
   LoadingState Show(int level, int times, LevelDifficulty difficulty);
@@ -95,9 +95,9 @@ class Eliminate {
   void DownSizeGrid(bool downSize);
   void SetSettingButtonShowLevel(int level);
 
-  // Call it after `Show`. While a strategy is set, the next `Show` plays the level as at the first attempt, unless
-  // `GetPreShowInfo` has loaded it. `strategyData`, if given, replaces the module's own data for good; its types are in
-  // manager/strategy/dynamic_strategy.h. Always returns true.
+  // Call it after `Show`. While a strategy is set, the next `Show` plays the level as if `times` were 1, unless it uses
+  // what `GetPreShowInfo` has loaded. `strategyData`, if given, replaces the module's own data for good; its types are
+  // in manager/strategy/dynamic_strategy.h. Always returns true.
   bool SetDynamicStrategy(DynamicStrategy type, int gear, const EliminateDynamicStrategy* strategyData = nullptr);
   void SetDynamicStrategyPropNumber(int number);
   void SetDynamicStrategyPropNumber(std::vector<int> numbers);

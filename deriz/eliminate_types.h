@@ -49,7 +49,7 @@ struct ScoreInfo {
   int star = 0;
 };
 
-// How many special pieces of each kind came from matches, colour balls, spare moves and the player's own props.
+// How many special pieces of each kind came from matches, colour balls, spare moves and the host's `preProps`.
 struct SyntheticInfo {
   int missleCount = 0;
   int horizonCount = 0;

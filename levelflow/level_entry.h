@@ -17,7 +17,7 @@ struct Context;
 LevelBtnEnum KindOfMapLevel(const Context& context, int level);
 // The same for the stage that the competition has reached.
 LevelBtnEnum KindOfStage(const Context& context);
-// In the competition `level` is the map's trophy, so there it returns the kind of the stage that is played.
+// In the competition `level` is the map's newest level, so there it returns the kind of the stage that is played.
 LevelBtnEnum KindOfPlayedLevel(const Context& context, int level);
 // Whether the player can still win a new level: on the map or, beyond its end, in the running competition.
 bool HasNewLevels(const Context& context);

@@ -55,7 +55,7 @@ class Account {
   static void CopyUserInfo(const UserInfo& source, UserInfo& destination);
 
   // Changing the user: account_switch.cpp. After a sign-in the caller goes on with `OverrideCloudArchive`, and then
-  // restarts the game. If either fails, it calls `CancelSignIn`.
+  // restarts the game. If the sign-in or the archive fails, it calls `CancelSignIn`.
   void LoginWithChannel(const std::string& channel, LoginDone onCompleted);
   void LoginWithChannelInfo(const ChannelUserInfo& info, LoginDone onLoginFinished);
   void UserSaveChannelUserInfo(const ChannelUserInfo& channelUserInfo);

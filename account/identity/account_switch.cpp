@@ -151,7 +151,7 @@ void Account::OverrideCloudArchive(const std::optional<UserInfo>& oldUserInfo, c
   context.Get<CloudArchiveService>().DownloadArchive(newUserInfo.Userid, downloaded, /*saveUploadCodeOnSucceed=*/false);
 }
 
-// Here a sign-in changes the device's user. All of it reaches the disk, or nothing.
+// Changes the device's user after a sign-in. All of it reaches the disk, or nothing.
 int Account::InternalOverrideCloudArchive(const std::string& oldUserId, const std::string& newUserid,
                                           const std::optional<UserData>& userData) {
   if (!m_user || m_user->Userid != newUserid) return kRefusedHere;  // logged out while the archive was on its way

@@ -18,7 +18,7 @@ class EliminateSyntheticCounter {
   void AddExchangeChargeCount(int count) { exchangeChargeCount += count; }
 
   SyntheticInfo GetCounts() const;
-  // For a special piece, how many were put on the board; for any other type, how many were removed.
+  // For a special piece, how many were made, as in `SyntheticInfo`; for any other type, how many were removed.
   int GetCount(EliminateItemType itemType) const;
   // The same in either order.
   int GetCount(EliminateItemType propType1, EliminateItemType propType2) const;

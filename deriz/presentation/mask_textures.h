@@ -9,7 +9,7 @@ class Material;
 
 namespace deriz {
 
-// A clear texture of this many pixels for a camera to draw into.
+// A texture of this many pixels for a camera to draw into.
 engine::PictureRef CreateRenderTexture(engine::Scene& scene, int width, int height);
 
 // Each of the following functions draws one render layer into the picture that it is given. An empty one is replaced by

@@ -36,7 +36,7 @@ struct Resource {
   explicit operator bool() const { return made || text; }
 };
 
-// The module's templates and texts by name. It loads each name of its list once, even if it is missing.
+// The module's templates and texts by name. It keeps those of its list, and remembers which of them are missing.
 class EliminateResource {
  public:
   using Progress = std::function<void(float progress, bool done)>;

@@ -13,8 +13,8 @@ class Combinations {
  public:
   explicit Combinations(RuleHost& level) : level(level) {}
 
-  // Nothing fires if `toItem` is null or busy. A busy `fromItem` doesn't count. Of two special pieces, a colour ball
-  // fires; without a ball, the one with the lower type, or `fromItem` if they are equal.
+  // Nothing fires if `toItem` is null or busy. A busy `fromItem` doesn't count as special. Of two special pieces, a
+  // colour ball fires; without a ball, the one with the lower type, or `fromItem` if they are equal.
   EliminateReactInfo Combine(EliminateItem* toItem, EliminateItem* fromItem, bool isDoubleTap = false);
 
   // The colours that a ball takes: `firstType`, or for None the commonest, and in super mode a second one.

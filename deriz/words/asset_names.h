@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-// The templates that item types may have; piece_definition.cpp tells which type has which. A piece whose template
-// doesn't exist gets a shared one.
+// The templates that item types may have; item_names.h tells which type has which. A piece whose template doesn't exist
+// gets a shared one.
 namespace deriz::EliminateConstant {
 
 // Pieces.

@@ -9,7 +9,7 @@
 // empty for a type that has none.
 namespace deriz::EliminateConstant {
 
-// The piece's template, which need not exist. Colours that the baby asks for have another.
+// The piece's template, which need not exist. The colours of `SetBabyTargets` have another.
 std::string_view GetItemAssetName(EliminateItemType itemType, bool isBabyTarget = false);
 
 // The picture of its goal in the display.

@@ -24,7 +24,7 @@ struct SourceLine {
 };
 
 // Leaves out empty lines and comments, which begin with "# ". A word in double quotes may hold spaces, \n, \" and \\.
-// Between [ ] and { } everything stays as it is written. A line that ends in " \" goes on in the next.
+// Between [ ] and { } everything stays as it is written. A line whose last word is \ goes on in the next.
 std::vector<SourceLine> ReadLines(std::string_view text);
 
 }  // namespace engine

@@ -26,7 +26,7 @@ class Component : public Referable {
 
   // Runs inside the call that makes the object, once the whole template exists, children first; also if it is off.
   virtual void Create() {}
-  // These run at each change of `Object::ActiveInTree`, the first time after the last `Create` of the template.
+  // These run at each change of `Object::ActiveInTree`, the first time after `Create`.
   virtual void Enabled() {}
   virtual void Disabled() {}
   // Runs once, in the first start phase in which the component is on.

@@ -14,8 +14,8 @@ namespace engine {
 
 enum class Keep { World, Local };
 
-// What clips and buttons add to an object's own transform. Kept apart, so that a clip, a tween and a layout never fight
-// over a value.
+// What clips, buttons and the like add to an object's own transform. Kept apart, so that a clip, a tween and a layout
+// never fight over a value.
 struct Pose {
   Vec2 offset;
   float angle = 0;

@@ -30,7 +30,7 @@ class Jobs {
   void Deliver();
 
   // Whether a step waits for the open jobs and delivers them in the order of their start, so that runs repeat exactly.
-  // The window's program switches it off.
+  // A game in a window switches it off.
   bool lockstep = true;
 
  private:

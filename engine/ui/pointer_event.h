@@ -33,7 +33,7 @@ class PressHandler {
   ~PressHandler() = default;
 };
 
-// A press becomes a drag after `kTapSlip`; then `OnDrag` comes in each step with movement.
+// A press that has moved by `kTapSlip` becomes a drag; then `OnDrag` comes in each step with movement.
 class DragHandler {
  public:
   virtual void OnBeginDrag(const PointerEvent&) {}

@@ -14,7 +14,7 @@
 namespace game {
 
 // The mails with which support makes up for a lost order or changes the save. They are fetched, not polled, and saved
-// only after a claim.
+// only when they are claimed.
 class EmailServices {
  public:
   using OnCode = std::function<void(int code)>;
@@ -37,7 +37,7 @@ class EmailServices {
   void Handle(const EmailDetails& mail, OnDone action);
   // Whether something is due. It is delivered on the map.
   bool IsDue() const;
-  // The same for a claim that was made in this run.
+  // Whether something has become due since this last returned false.
   bool IsNewlyDue() { return claims.AreNewlyDue(); }
   // Does what the mails that are due say: grants and shows their items, or changes the save and restarts the game.
   void Deliver(std::function<void()> then);

@@ -60,8 +60,8 @@ void RacingActivityServices::Init() {
   points.AskUntilSent();
 }
 
-// Resumes a race that a wrong date ended too early. A change of team since then counts as one during the race. Drops
-// one that it began too early, so that this week's can open.
+// Resumes a race that a wrong date ended too early. A change of team since then counts as one during the race. Drops a
+// race that a wrong date began too early, so that this week's can open.
 void RacingActivityServices::FollowClock() {
   const bool runs = race.racingActivityEnum == Open || race.racingActivityEnum == PullStage;
   if (runs && BeganTooEarly(context.time, Week())) {

@@ -38,7 +38,7 @@ class RacingActivityServices {
 
   // Fetches the team's points. `callback`, which may be empty, never runs without a user.
   void QueryMessage(OnDone callback = {});
-  // Asks for the team's points, or for the result of a race that has ended.
+  // Asks for the team's points while a race runs, or for the result of one that has ended.
   void OnLaunchEnded();
   void QueryTeamTreasureInfo(OnDone callback);
   // `callback` gets a success only if the race has ended.

@@ -6,7 +6,7 @@ namespace game::ProConst {
 
 inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_STATE{"Message_Endless_Treasure_Change_State"};
 inline constexpr Topic<> MESSAGE_ENDLESS_TREASURE_CHANGE_REDDOTG{"Message_Endless_Treasure_Change_RedDotg"};
-// The list that the claimed node is on.
+// The number of the list from which the node was claimed.
 inline constexpr Topic<int> MESSAGE_ENDLESS_TREASURE_RECEIVE{"Message_Endless_Treasure_Receive"};
 
 // Stored in players' saves: never correct its spelling.

@@ -65,8 +65,8 @@ void War::Init() {
   points.AskUntilSent();
 }
 
-// Resumes a war that a wrong date ended too early. A change of team since then counts as one during the war. Drops one
-// that it began too early, so that this week's can open.
+// Resumes a war that a wrong date ended too early. A change of team since then counts as one during the war. Drops a
+// war that a wrong date began too early, so that this week's can open.
 void War::FollowClock() {
   const bool isEarly = BeganTooEarly(context.time, engine::AddSeconds(war.endTime, -kSecondsPerWeek));
   if (isEarly && war.regimentalWarfareEnum != State::None && war.regimentalWarfareEnum != State::Reward) {

@@ -43,7 +43,7 @@ class MailClaims {
 
   bool AreOpen() const { return !Load().empty(); }
   std::vector<ClaimedMail> Due() const;
-  // Whether any have become due since it last said no. Quick enough to be asked in every step.
+  // Whether any have become due since this last returned false. Quick enough to be asked in every step.
   bool AreNewlyDue() { return changed = changed && !Due().empty(); }
   // Whether this claim has worked, be its goods still due or not.
   bool IsSettled(const std::string& id) const;

@@ -9,8 +9,7 @@
 namespace game {
 
 // A form that may come as one of the map's pop-ups. When it closes, the next one comes, unless `Init` has set another
-// `continuation`, or none. A form that opens over such a pop-up must do that. One that opens over a form from the map
-// needn't, since no pop-ups wait there.
+// `continuation`, or none. It must do so in a form that opens over such a pop-up, or the next one would come too early.
 class EventForm : public BaseUIForm {
  public:
   using Action = std::function<void()>;

@@ -1,4 +1,4 @@
-// How the shop's goods and the pop-up offers are sold, from the tap on a price to the reward form.
+// How most of the shop's goods and most offers are sold, from the tap on a price to the reward form.
 #pragma once
 
 #include "engine/core/date_time.h"

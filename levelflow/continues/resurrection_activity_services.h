@@ -18,7 +18,7 @@ class ResurrectionActivityServices {
   // The pack's row of Shop::Sheet1, or 0 for none. `GetId` returns the last result again.
   int ResurrectionActivityShow();
   int GetId() const { return id; }
-  // The pack's price in the table; empty without a pack.
+  // The pack's price in dollars; empty without a pack.
   std::string Price() const;
 
  private:

@@ -5,8 +5,8 @@ namespace game {
 struct Context;
 struct EliminateGameFinishData;
 
-// An interstitial may be due at each won or lost level. A continue only counts as an occasion. Returns whether one was
-// shown.
+// Shows an interstitial if one is due after a won or lost level. A continue shows none, but counts towards the next.
+// Returns whether one was shown.
 bool OfferInterstitial(Context& context, const EliminateGameFinishData& end);
 
 }  // namespace game

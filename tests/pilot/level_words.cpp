@@ -45,7 +45,7 @@ bool IsDrawing(std::string_view text) {
   return text.find('\n') != std::string_view::npos || text.find('$') == std::string_view::npos;
 }
 
-// Plays levels by the match game alone: no lives, no forms.
+// Opens levels in the match game alone, without lives and forms, and plays whatever level is on the screen.
 class LevelWords {
  public:
   explicit LevelWords(Pilot& pilot) : pilot(pilot), game(pilot.app.eliminate) {}

@@ -24,7 +24,8 @@ class EliminatePage;
 class LevelRun;
 
 // The baby above the board. When the player clears its things, they gather, fly up to it and are used, once in a level
-// for each kind. Its template has the skeleton "baby", below "places" and "toys" what `Care` names, and "effects".
+// for each kind. Its template has the skeleton "baby", "effects", and below "places" and "toys" the parts that `Care`
+// names.
 class EliminateMiniGame : public engine::Component {
  public:
   using Component::Component;

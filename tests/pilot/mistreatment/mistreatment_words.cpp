@@ -21,8 +21,8 @@ constexpr double kWinsADay = 4.5;
 constexpr float kMaxLifeSeconds = 150;
 // A player who has not been free for longer than this may be stuck, and no kill must hide that.
 constexpr double kMaxSecondsOnForms = 30;
-// A silent store costs a minute. A player who has lost more than that to it isn't sent shopping until the map is free
-// again, nor disturbed by the monkey.
+// A silent store costs a minute. A player who has lost more than that to it is neither sent shopping nor disturbed by
+// the monkey until the map or the board is free again.
 constexpr double kPatienceWithTheStore = 90;
 constexpr int kUnluckyOneIn = 4;  // processes, in which levels are lost or continued and lives run short
 constexpr int kTeamLevel = 20;

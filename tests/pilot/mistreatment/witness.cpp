@@ -33,7 +33,7 @@ constexpr std::string_view kFlight = "RewardAnimationUIForm2";
 constexpr std::string_view kVideoEarned = R"("eventType":5)";
 constexpr int kOk = 200;
 
-// Those that the test store was paid for and has not closed yet.
+// Returns the orders that the test store was paid for and hasn't closed yet.
 Json OpenOrders(engine::Platform& platform) {
   return Parsed(engine::ReadFile(platform.DataFolder() + '/' + standins::Store::kFile)).value("open", Json::array());
 }

@@ -25,7 +25,7 @@ class Player {
   enum class Mood {
     Easy,      // takes a loss or two before paying to go on
     Stubborn,  // never gives a level up
-    Careless,  // may give up the next level, and is easy again
+    Careless,  // mostly gives up the next level that has no lesson, and is easy again
     Hurried,   // has the pilot win most levels
   };
 
