@@ -106,7 +106,8 @@ class HalcyraSdk {
                                                            const std::vector<std::string>& transactionIdList);
   Pending<Res_WeChatQuerySession> QueryWeChatOpenId(const std::string& code);
 
-  // The file is `filePath` + `fileName`. If it can't be read, this fails with an error; any later failure is code 100.
+  // The file is `filePath` + `fileName`. If it can't be read, this fails with an error. Without a readable reply, the
+  // code is 100.
   Pending<Res_UploadArchive> UploadArchive(const std::string& userId, const std::string& filePath,
                                            const std::string& fileName, const std::string& uploadCode);
   // If the file exists, the archive is appended to it. Without a readable reply this fails with an error.

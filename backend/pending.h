@@ -56,7 +56,7 @@ class [[nodiscard]] Pending {
     state->request = start(Answer(state));
   }
 
-  // Call it in the step of the request. A failure that would throw if it were awaited gives no record here.
+  // Call it in the step of the request. Where `co_await` would throw, `action` gets no record.
   engine::Hold Then(std::function<void(std::optional<Record>)> action) && {
     state->then = std::move(action);
     return engine::Hold([kept = std::move(state)] { kept->request.End(); });

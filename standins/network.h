@@ -32,8 +32,8 @@ struct Traffic {
   int64_t offset = 0;         // from which a download was asked for
 };
 
-// The network as the game sees it. While the shipped settings name 127.0.0.1, the embedded server answers for it, in a
-// later step; anything else goes out for real. While the platform is offline nothing does.
+// The network as the game sees it. If the shipped settings name 127.0.0.1, the embedded server answers what is sent
+// there, in a later step; anything else goes out for real. While the platform is offline, every request fails.
 class Network final : public engine::Http {
  public:
   explicit Network(NetworkSettings settings = {});
