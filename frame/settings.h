@@ -13,7 +13,7 @@ struct Settings {
   std::vector<std::string> unlockSequence;  // The presses that turn the test mode on. Empty: none do.
   std::string ntpHost;                      // Empty: the network time cannot be measured.
   int ntpPort = 123;
-  std::string termsPage, privacyPage, supportAddress;  // Where the game's links lead. Empty: nowhere.
+  std::string termsPage, privacyPage, supportAddress;  // Where the game's links lead.
 
   void Fields(auto& f) {
     f("testMode", testMode);

@@ -95,7 +95,8 @@ void SettingsUIForm::InitLinks() {
   OnRowButton("TermsOfService", [this, &terms] { context.Get<SdkUtils>().OpenURL(terms); });
   OnRowButton("PrivacyPolicy", [this, &privacy] { context.Get<SdkUtils>().OpenURL(privacy); });
   OnRowButton("contactUs", [this] { ContactUs(); });
-  Bind("Links").SetActive(!terms.empty());
+  Bind("TermsOfService").SetActive(!terms.empty());
+  Bind("Links").SetActive(!privacy.empty());
   Bind("contactUs").SetActive(!context.settings.supportAddress.empty());
 }
 

@@ -126,7 +126,6 @@ TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
   for (const bool set : {false, true}) {
     Settings settings;
     if (set) {
-      settings.termsPage = "https://example.org/terms";
       settings.privacyPage = "https://example.org/privacy";
       settings.supportAddress = "help@example.org";
     }
@@ -136,6 +135,7 @@ TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
     game.StartOnTheMap(6);
     game.Tap("SettingsTab");
     game.Wait(1);
+    EXPECT_FALSE(game.Sees("TermsOfService"));
     for (const char* link : {"PrivacyPolicy", "contactUs"}) {
       EXPECT_EQ(game.Sees(link), set);
       if (set) game.Tap(link);
