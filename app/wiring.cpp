@@ -80,7 +80,10 @@ void SetHooks(App& app) {
       .continueOfferPrice = [&] { return context.Get<ResurrectionActivityServices>().Price(); },
       .hasNewLevels = [&] { return HasNewLevels(context); },
       .offerNewestLevel = [&](auto closed) { LevelFrontUIForm::ShowFrontUI(context, std::move(closed)); },
-      .showHome = [&] { context.ui.ShowUIForms<MainUIForm>(); },
+      .showHome =
+          [&] {
+            if (auto* home = context.ui.ShowUIForms<MainUIForm>()) home->ShowMap();
+          },
       .playEntrances = [&] { context.Get<HomeScreenProcessServices>().IconAanimation(); },
   };
 }

@@ -56,8 +56,6 @@ void MainUIForm::Init() {
   ReceiveMessage(ProConst::MESSAGE_MAP_SHOP, [this] { scrollRectBase->SetPage(HomePages::kShop); });
   ReceiveMessage(ProConst::MESSAGE_MAP_TEAM, [this] { scrollRectBase->SetPage(HomePages::kTeam); });
   ReceiveMessage(ProConst::MESSAGE_MAP_SETTING, [this] { scrollRectBase->SetPage(HomePages::kSettings); });
-  // A level may have been tapped while the pages turned, but its pop-ups and guides belong on the map.
-  ReceiveMessage(ProConst::MESSAGE_MAIN_EXITANIMATION, [this] { scrollRectBase->SetPage(HomePages::kMap); });
   ReceiveMessage(ProConst::MESSAGE_REVISE_SORT_ORDER, [this] { RebaseSortingOrders(); });
   ReceiveMessage(ProConst::MESSAGE_UPDATE_TEAM_RED_DOT, this, &MainUIForm::TeamRedDot);
   TeamRedDot(context.Get<TeamServices>().GetRedDotNum());
@@ -85,6 +83,8 @@ void MainUIForm::Update() {
   popUps.InitPopUp(ProConst::UPDATE_LONG_MAP);
   if (popUps.IsPopUp()) popUps.NextPopUp();
 }
+
+void MainUIForm::ShowMap() { scrollRectBase->SetPage(HomePages::kMap); }
 
 void MainUIForm::OnClose() { context.ui.ShowUIForms<GameQuitUIForm>(); }
 

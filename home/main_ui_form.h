@@ -21,8 +21,10 @@ class MainUIForm : public BaseUIForm {
   void Update() override;
   void OnClose() override;
 
-  // The loading form calls it, once. All others only show the form.
+  // The loading form calls it, once.
   void Init();
+  // Call it after a level. That may have been tapped while the pages turned, but what follows it belongs on the map.
+  void ShowMap();
 
   int record = -1;  // the selected tab, from 0
 

@@ -2,12 +2,12 @@
 #include "engine/ui/slider.h"
 #include "features/teams/names.h"
 #include "features/teams/team_services.h"
+#include "frame/hooks.h"
 #include "home/main_ui_form.h"
 #include "kit/coins/cion_column.h"
 #include "kit/pager/home_pages.h"
 #include "kit/pager/scroll_rect_base.h"
 #include "kit/pager/slider_control.h"
-#include "levelflow/way_back/home_screen_process_services.h"
 #include "tests/home/home_app.h"
 
 namespace game {
@@ -109,7 +109,7 @@ TEST_F(Pages, AVisitToTheTeamPageLastsUntilTheMapIsBack) {
 // It may have been tapped while the pages turned.
 TEST_F(Pages, TheWayBackFromALevelLeadsToTheMap) {
   Pager().SetPage(HomePages::kTeam);
-  Get<HomeScreenProcessServices>().StartProcess(/*ClearanceNewLevel=*/true, /*coinNum=*/0, /*pd=*/false);
+  context.hooks.showHome();
   Wait(0.5);
   EXPECT_EQ(Pager().CurrentPage(), HomePages::kMap);
 }
