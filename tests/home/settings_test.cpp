@@ -123,26 +123,24 @@ TEST_F(SettingsPage, AnIPhoneOffersNoSignIn) {
 }
 
 TEST(SettingsLinks, ShowOnlyWhereTheirAddressesAreSet) {
-  for (const bool set : {false, true}) {
-    Settings settings;
-    if (set) {
-      settings.privacyPage = "https://example.org/privacy";
-      settings.supportAddress = "help@example.org";
-    }
+  const std::string terms = "https://example.org/terms", privacy = "https://example.org/privacy";
+  const std::pair<Settings, std::vector<std::string>> cases[] = {
+      {{}, {}},
+      {{.termsPage = terms}, {terms, terms}},
+      {{.privacyPage = privacy, .supportAddress = "help@example.org"},
+       {privacy, "mailto:help@example.org?subject=Help%20for%20player%20&body="}},
+  };
+  for (const auto& [settings, expected] : cases) {
     tests::HomeApp game("", settings);
     std::vector<std::string> opened;
     game.platform.opener = [&](const std::string& address) { opened.push_back(address); };
     game.StartOnTheMap(6);
     game.Tap("SettingsTab");
     game.Wait(1);
-    EXPECT_FALSE(game.Sees("TermsOfService"));
-    for (const char* link : {"PrivacyPolicy", "contactUs"}) {
-      EXPECT_EQ(game.Sees(link), set);
-      if (set) game.Tap(link);
+    for (const char* link : {"TermsOfService", "PrivacyPolicy", "contactUs"}) {
+      if (game.Sees(link)) game.Tap(link);
     }
-    const std::vector<std::string> expected{settings.privacyPage,
-                                            "mailto:help@example.org?subject=Help%20for%20player%20&body="};
-    EXPECT_EQ(opened, set ? expected : std::vector<std::string>());
+    EXPECT_EQ(opened, expected);
   }
 }
 
